@@ -6,7 +6,7 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
     public override IEnumerable<ScriptMessage> All =>
     [
         new(21, TimesLeft),
-        new(3701, _ => EventManager.Instance.OpenWindow()), new(3702, _ => PandoraManager.Instance.OpenWindow()),
+        new(3701, _ => EventManager.Instance.OpenWindow()), new(3702, _ => PandoraManager.Instance.OpenWindow()), new(3703, PointsBrought),
     ];
 
     /// <summary>"activity,times;activity,times"</summary>
@@ -14,5 +14,11 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
     {
         foreach (int[] entry in m.Pieces(';').Select(piece => Cells.Ints(piece))) ActivitysManager.Instance.AddActiveRemainTime(entry[0], entry[1]);
         EDispatcher.GetInstance().OnActiveNoticeChange();
+    }
+
+    /// <summary>"activity,points;activity,points"</summary>
+    static void PointsBrought(NotifyClientLuaMsg m)
+    {
+        foreach (int[] entry in m.Pieces(';').Select(piece => Cells.Ints(piece))) ActivitysManager.Instance.Points[entry[0]] = entry[1];
     }
 }

@@ -25,6 +25,8 @@ sealed partial class HomeSteadManager
     public bool _isMyHome;
     public int _homeSteadBaseLevel = 1;
     public HomeBuildVo? _selectHomeBuildVo;
+    /// <summary>What the console shows and raises; the workshops' windows select another building for themselves.</summary>
+    public Home_Build_Type ConsoleType { get; set; } = Type_Home;
     /// <summary>The field into which the list of crops plants.</summary>
     public int _selectFarmFiledId;
 
@@ -35,6 +37,7 @@ sealed partial class HomeSteadManager
     public Dictionary<int, HomeSteadFarmVo> XmlHomeFarm { get; } = [];
     public Dictionary<int, HomeSteadFarmCropVo> XmlHomeFarmCrop { get; } = [];
 
+    public HomeBuildVo? ConsoleBuilding => FindGuildVoById((int)GetEquipIdByType(ConsoleType));
     public int HomeSteadMaxLevel => XmlHomeBase.Count;
     public int HomeFarmMaxNum => XmlHomeFarm.Count;
 
@@ -85,10 +88,10 @@ sealed partial class HomeSteadManager
         AddEquipList(equipId, equipPos, _isMyHome);
         if (!_isMyHome) return; // a visitor sees the new building only
         Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
-        if (_selectHomeBuildVo is { } raised)
-            ViewHelper.DisplayMessageLanguage("HomeStead_LevelUp_HomeEquip_Succeed", GetSelectBuildName(raised.type));
         _selectHomeBuildVo = FindGuildVoById((int)equipId);
-        if (_selectHomeBuildVo is not null) Gate.Send(MSG_HOME_CONSOLE_SELECT_BUILD);
+        if (_selectHomeBuildVo is not { } raised) return;
+        ViewHelper.DisplayMessageLanguage("HomeStead_LevelUp_HomeEquip_Succeed", GetSelectBuildName(raised.type));
+        Gate.Send(MSG_HOME_CONSOLE_SELECT_BUILD);
     }
 
     public void ClearList()
@@ -99,6 +102,7 @@ sealed partial class HomeSteadManager
 
     public void openHomeConsoleWindow()
     {
+        ConsoleType = Type_Home;
         FastOpenManager.Open(HomeConsoleView.Window);
         Gate.Send(MSG_HOME_CONSOLE_DISPLAY_BUILDS);
         _selectHomeBuildVo = FindGuildVoById(_homeSteadBaseLevel);

@@ -16,7 +16,6 @@ sealed class BtnSettingMsg : Component
             case "effect_open": Send(MsgConstant.MSG_SETTING_EffectControl, true); break;
             case "effect_close": Send(MsgConstant.MSG_SETTING_EffectControl, false); break;
             case "quality_0": Send(MsgConstant.MSG_SETTING_Quality_New, 5); break;
-            case "quality_1": Send(MsgConstant.MSG_SETTING_Quality_New, 3); break;
             case "quality_2": Send(MsgConstant.MSG_SETTING_Quality_New, 1); break;
             case "Btn_Notice": Send(MsgConstant.MSG_SETTING_NOTICE); break;
             case "Button_ScreenLock": Send(MsgConstant.MSG_SETTING_LOCKING); break;

@@ -86,6 +86,7 @@ static class Forgetting
         [
             () => StrengThenManager.Instance.ClearBreach(),
             () => ActivitysManager.Instance.ActiveRMTimes.Clear(),
+            () => ActivitysManager.Instance.Points.Clear(),
             () => ItemManager.GetInstance().IsFristGetBagItems = false,
         ],
         [

@@ -9,7 +9,6 @@ sealed class SettingViewNew : UIBase
     [Child("setting/left/PeopleNum/PeopleSlider/slider")] Slider _peopleNumSlider = null!;
     [Child("setting/left/PeopleNum/PeopleSlider/slider/Label/num")] Label _peopleNumLabel = null!;
     [Child("setting/left/Pic_quality/quality_0")] Toggle best = null!;
-    [Child("setting/left/Pic_quality/quality_1")] Toggle middle = null!;
     [Child("setting/left/Pic_quality/quality_2")] Toggle low = null!;
     [Child("setting/right/ShowSet/NPC/npc_name")] Toggle _npcNameToggle = null!;
     [Child("setting/right/ShowSet/Monster/monster_name")] Toggle _monsterNameToggle = null!;
@@ -106,7 +105,7 @@ sealed class SettingViewNew : UIBase
         VolumeSlider.Value = AudioManager.Instance.Volume;
         SetPeopleNum(Settings._People_Num);
         if (Settings._Quality is not (1 or 3 or 5)) SetQuality(3);
-        (Settings._Quality switch { 5 => best, 1 => low, _ => middle }).On = true;
+        (Settings._Quality == 1 ? low : best).On = true;
         _npcNameToggle.On = Settings._Npc_Name_Show;
         _monsterNameToggle.On = Settings._Monster_Name_Show;
         _playerNameToggle.On = Settings._Player_Name_Show;

@@ -67,9 +67,9 @@ partial class SignInManager
     public EGiftState GetTotalRechargeAwardState(TotalRechargeVo vo) => StateOf(TotalRecharge >= vo.totalRecharge, IsInTotalRecharge(vo.id));
     public EGiftState GetTotalCostAwardState(TotalCostVo vo) => StateOf(TotalCost >= vo.cost, IsInTotalCost(vo.id));
 
-    public bool IsHaveNotify_SingleRechargeAward() => Any(SingleRechargeHash, row => GetSingleRechargeAwardState(row) == eGiftState_CanReceive);
-    public bool IsHaveNotify_TotalRechargeAward() => Any(TotalRechargeHash, row => GetTotalRechargeAwardState(row) == eGiftState_CanReceive);
-    public bool IsHaveNotify_TotalCostAward() => Any(TotalCostHash, row => GetTotalCostAwardState(row) == eGiftState_CanReceive);
+    public bool IsHaveNotify_SingleRechargeAward() => Any(SingleRechargeHash, static row => Instance.GetSingleRechargeAwardState(row) == eGiftState_CanReceive);
+    public bool IsHaveNotify_TotalRechargeAward() => Any(TotalRechargeHash, static row => Instance.GetTotalRechargeAwardState(row) == eGiftState_CanReceive);
+    public bool IsHaveNotify_TotalCostAward() => Any(TotalCostHash, static row => Instance.GetTotalCostAwardState(row) == eGiftState_CanReceive);
 
     /// <summary>The result of a claim.</summary>
     public void RefreshRecharge(int id, ERechargeActivityType type, EReceiveState state)

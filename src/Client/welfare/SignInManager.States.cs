@@ -10,7 +10,11 @@ partial class SignInManager
     public const int LuckyDialLevel = LotteryRules.WheelLevel;
     const int SignedInFlag = 17, LuckyDialSeconds = 5 * 24 * 3600;
 
-    static readonly EAwardType[] dotted = [eMonthAward, eLevelAward, eFightPoint, eOnLineAward, eExpGetBack, eWhiteOrPurpuse, eChengZhangJiJin];
+    static readonly EAwardType[] dotted =
+    [
+        eMonthAward, eLevelAward, eFightPoint, eOnLineAward, eExpGetBack, eWhiteOrPurpuse, eChengZhangJiJin,
+        eSevenDayAward, eSingleRecharge, eTotalRechargeAward, eTotalCostAward, eDoubleExp, eLuckyDial,
+    ];
 
     byte RetrieveFlag;
 
@@ -77,6 +81,12 @@ partial class SignInManager
         eExpGetBack => RetrieveFlag == 1,
         eWhiteOrPurpuse => S2C_453.Held.PackageWaits,
         eChengZhangJiJin => bGrowthFund && Any(GrowUpBonusHash, static step => Instance.FundPays(step)),
+        eSevenDayAward => Any(SevenDayHash, static row => Instance.FindGiftVoByDayAndType(row.day, eSevenDayAward) is { state: eGiftState_CanReceive }),
+        eSingleRecharge => IsOpen(ERechargeActivityType.eRAT_Single) && IsHaveNotify_SingleRechargeAward(),
+        eTotalRechargeAward => IsOpen(ERechargeActivityType.eRAT_Total) && IsHaveNotify_TotalRechargeAward(),
+        eTotalCostAward => IsOpen(ERechargeActivityType.eRAT_Cost) && IsHaveNotify_TotalCostAward(),
+        eDoubleExp => isGetDoubleExp && Level >= ActivityRules.FreeHourLevel,
+        eLuckyDial => IsLuckyDialThere && Any(LuckDialHash, static row => row.consume == 0 && !Global.getMask(row.mask)),
         _ => false,
     };
 
@@ -89,10 +99,7 @@ partial class SignInManager
 
     public void RefreshGiftNotify()
     {
-        foreach (var type in (EAwardType[])[eFightPoint, eMonthAward, eLevelAward, eOnLineAward, eMagicBox, eExpGetBack])
-            Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, type);
-        RedPointOfChengZhangJiJin();
-        RedPointOfWhiteOrPurpuse();
+        foreach (var type in dotted) Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, type);
     }
 
     public void RedPointOfChengZhangJiJin() => Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, eChengZhangJiJin);
@@ -102,11 +109,15 @@ partial class SignInManager
     /// <param name="time">When the role was created.</param>
     public void SetLuckyDialEndTime(uint time) => LuckyDialEndTime = time + LuckyDialSeconds;
 
-    public bool IsHaveNotify_LuckyDial() => Global.getServetTime() < LuckyDialEndTime && Level >= LuckyDialLevel && GetLuckyDialRmNum() > 0;
+    public bool IsHaveNotify_LuckyDial() => IsLuckyDialThere && GetLuckyDialRmNum() > 0;
 
     /// <summary>The draws that are left, and those that are done.</summary>
     public int GetLuckyDialRmNum() => LuckDialHash.Values.Count(row => !Global.getMask(row.mask));
     public int GetLuckyDialCurTime() => LuckDialHash.Count - GetLuckyDialRmNum();
+
+    bool IsLuckyDialThere => Global.getServetTime() < LuckyDialEndTime && Level >= LuckyDialLevel;
+
+    static bool IsOpen(ERechargeActivityType list) => ActivityManager.Instance.FindActivityStateByType(list) is { eState: ESwitchState.eSS_Open };
 
     static int QualityOf(ItemInfo award) => (int)ItemTemplate.Of(AwardCells.ItemOf(award.Id)).quality;
 

@@ -5,7 +5,11 @@ namespace Realm;
 /// <param name="Counter">Where the client reads how often it was done, if not from the reported counts.</param>
 [Table("richang")]
 sealed record ActivityRow(int Id, [Column("ChildType")] int Kind, int Level, [Column("Num")] int Limit,
-    [Column("Activity")] int[] Liveness, [Column("Time")] string Hours, DayCounter[] Counter = null!);
+    [Column("Activity")] int[] Liveness, [Column("Time")] string Hours, int[] Week, DayCounter[] Counter = null!)
+{
+    /// <summary>Sunday is written as 7.</summary>
+    public bool IsOn(DayOfWeek day) => Week.Contains(day == DayOfWeek.Sunday ? 7 : (int)day);
+}
 
 [Table("richanghuoyue")]
 sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
@@ -13,7 +17,7 @@ sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
 /// <summary>Counts the daily activities that features finish, and pays the liveness that they bring.</summary>
 static class Activities
 {
-    const uint CountsMessage = 21;
+    const uint CountsMessage = 21, PointsMessage = 3703;
     const Result TooLittleLiveness = (Result)(-99990370);
     /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
     const int Solo = 1;
@@ -74,11 +78,13 @@ static class Activities
     }
 
     /// <summary>The liveness comes last, because the main window looks at its red dot then.</summary>
-    static Result TellChanges(Player player)
+    public static Result TellChanges(Player player)
     {
         var counts = player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0 && reportedKinds.Contains(row.Kind))
-            .Select(row => $"{row.Id},{Math.Max(row.Limit - TimesDone(player, row.Id), 0)}");
+            .Select(row => $"{row.Id},{(row.Id == GoblinRules.Activity ? GoblinEntries.Left(player) : Math.Max(row.Limit - TimesDone(player, row.Id), 0))}");
         player.Send(ScriptMessages.Of(CountsMessage, text: string.Join(';', counts)));
+        var points = player.Server.Rows<ActivityRow>().Select(row => $"{row.Id},{Math.Min(TimesDone(player, row.Id) * row.Liveness[0], row.Liveness[1])}");
+        player.Send(ScriptMessages.Of(PointsMessage, text: string.Join(';', points)));
         player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveValueUpdate).U16((ushort)player.Counters[liveness]));
         return Result.Answered;
     }

@@ -79,5 +79,5 @@ sealed class Calendar(Server server)
 }
 
 [Table("Huodong")]
-sealed record EventRow([Column("huodong_name")] string Name, [Column("huodong_time")] string Schedule, uint Map,
+sealed record EventRow(int Id, [Column("huodong_name")] string Name, [Column("huodong_time")] string Schedule, uint Map,
     [Column("huodong_jiangli")] string Reward = "", [Column("double")] bool DoublesExperience = false);

@@ -10,7 +10,8 @@ sealed record GuildOfferRow(uint ItemId, [Column("getItemNum")] int Count, [Colu
 /// <summary>Contribution: how donations earn it, and what the guild's shop sells for it.</summary>
 static class GuildTreasury
 {
-    const int SpendingOfDay = 5000, Activity = 33;
+    public const int Activity = 33;
+    const int SpendingOfDay = 5000;
     const uint DonationMessage = 7, ShopMessage = 55;
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");

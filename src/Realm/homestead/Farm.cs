@@ -19,9 +19,6 @@ sealed record FarmBuildingRow(int[] GoldType, uint Item1, int Num1) : FarmLevel(
 sealed record CropRow(uint Id, [Column("Item")] uint Seed, [Column("Num")] int Seeds, [Column("Item1")] uint Harvest, [Column("Min")] int Minutes,
     int Yield, int Price, int Level);
 
-[Table("farm")]
-sealed record FieldRow(GridCell Cell);
-
 sealed record Crop(uint Kind, uint RipeAt);
 
 /// <summary>A role's homestead.</summary>

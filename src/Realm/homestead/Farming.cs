@@ -113,19 +113,9 @@ static class Farming
     }
 
     [Answers(eC2GType.G2C_GCHomePlantGetReq)]
-    public static Result HarvestField(Player player, ref FrameReader r) => Harvest(player, r.U16());
-
-    /// <summary>A tap on a crop names its kind only. The nearest ripe one is taken; without one the player hears of the nearest.</summary>
-    public static Result HarvestCrop(Player player, uint kind) => Harvest(player, (
-        from planted in player.Role.State<Farm>().Crops
-        where planted.Value.Kind == kind
-        let cell = player.Server.Row<FieldRow>(planted.Key)!.Cell
-        orderby planted.Value.RipeAt > player.Server.UnixTime, Terrain.Distance(player, cell.X, cell.Z)
-        select planted.Key).FirstOrDefault());
-
-    static Result Harvest(Player player, int field)
+    public static Result Harvest(Player player, ref FrameReader r)
     {
-        var farm = player.Role.State<Farm>();
+        var (field, farm) = (r.U16(), player.Role.State<Farm>());
         if (!IsAtHome(player)) return HomeInstance.NotOwn;
         if (!farm.Crops.TryGetValue(field, out var crop) || player.Server.Row<CropRow>(crop.Kind) is not { } row) return NoCrop;
         if (crop.RipeAt > player.Server.UnixTime)

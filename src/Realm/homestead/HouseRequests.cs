@@ -73,7 +73,8 @@ static class HouseRequests
         if (player.Server.Row<HouseRow>(id) is not { Type: HomeRules.Indoors, Resource: [var currency, var price] }) return Result.Invalid;
         if (player.Pay(Money.Of((eGoldType)currency, price)) is { Refused: true } refusal) return refusal;
         house.Found(player.Server, id);
-        return Report(player, "乔迁之喜！点击“家园”即可回家");
+        Report(player, "乔迁之喜！点击“家园”即可回家");
+        return HomeInstance.CheckWay(player) == Result.Done ? HouseInstance.Enter(player, player.Role, HomeRules.Indoors) : Result.Answered;
     }
 
     static Result Upgrade(Player player, House house, uint id)

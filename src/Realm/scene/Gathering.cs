@@ -40,7 +40,6 @@ sealed class Gathering
     public static Result Gather(Player player, ref FrameReader r)
     {
         uint shared = r.U32(), own = r.U32();
-        if (player.Instance is Farmstead) return Farming.HarvestCrop(player, own);
         if (player.Server.Row<CollectionRow>(shared != 0 ? shared : own) is not { } row || !player.Alive) return Result.Invalid;
         if (player.Instance is not { } instance || instance.Map.Id != row.MapId || Terrain.Distance(player, row.Cell.X, row.Cell.Z) > Reach)
             return Result.TooFar;

@@ -45,12 +45,15 @@ static class Retrieval
         if (state.Day != today.AddDays(-1)) state.Done.Clear();
         state.Missed.Clear();
         if (state.Day != default && player.Level >= WelfareRules.RetrievalLevel)
-            foreach (var row in player.Server.Rows<ActivityRow>().Where(row => row.Level <= player.Level && row.Liveness is [> 0, _]))
+            foreach (var row in player.Server.Rows<ActivityRow>().Where(row => CouldJoin(player, row, today.AddDays(-1)) && row.Liveness is [> 0, _]))
                 if (row.Limit - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
         state.Day = today;
         state.Done.Clear();
         Remind(player);
     }
+
+    static bool CouldJoin(Player player, ActivityRow row, DateOnly day) =>
+        row.Level <= player.Level && row.IsOn(day.DayOfWeek) && (row.Id != GuildTreasury.Activity || player.Guild is not null);
 
     [OnEnter]
     public static void Remind(Player player)

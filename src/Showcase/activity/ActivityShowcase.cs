@@ -52,9 +52,7 @@ static class ActivityShowcase
         game.Await(() => game.OnRealm.Instance is CaveTrial).Relogin();
 
         // Each activity brings no more than its most.
-        for (int i = 0; i < 12; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
-        for (int i = 0; i < 2; i++) game.OnRealm.Finish(Deed.Activity, Cave);
-        game.Await(() => Liveness.ActiveValue == 32).TapFunction("event");
+        game.Count(Treasure, 12).Count(Cave, 2).Await(() => Liveness.ActiveValue == 32).TapFunction("event");
         game.Check(game.Row(Cave).Find("FinisedSprite").Active).Tap("awards").Picture("can claim the first award");
         long before = game.OnRealm.Role.Owns(FirstAward);
         game.Tap("award/1/Texture").Await(() => Playing.Find("award/1/xz") is not null);
@@ -84,7 +82,7 @@ static class ActivityShowcase
     static void TheDotGoesOut(Playing game)
     {
         game.Enter(new(Level: 22, Date: Monday + "10:00")).Await(() => ActivitysManager.Instance.CheckActiveRMTime());
-        foreach (int activity in (int[])[TeamCave, Bonfire, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10]) game.OnRealm.Finish(Deed.Activity, activity);
+        foreach (int activity in (int[])[TeamCave, Bonfire, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10]) game.Count(activity);
         game.Await(() => !ActivitysManager.Instance.CheckActiveRMTime());
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_469).U8(2).U8(Wolves).U8(3).U8(Wolves).U8(1));
         game.OnRealm.Send(new FrameWriter(eG2CType.s2c_459).I32(3).I32(9));

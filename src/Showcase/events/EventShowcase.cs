@@ -15,7 +15,7 @@ static class EventShowcase
     static void Festival(Playing game) => game.Enter(new(Level: 30, Date: FestivalDay)).TapFunction("jieRiHuoDong");
 
     [Sample(HeFuHuoDongManager.Window)]
-    static void Merge(Playing game) => game.Enter(new(Level: 30, Date: MergeDay)).TapFunction("heFuHuoDong").See("btnGet");
+    static void Merge(Playing game) => game.Enter(new(Level: 30, Date: MergeDay, With: HasAnOldWorld)).TapFunction("heFuHuoDong").See("btnGet");
 
     [Sample(XinCunManager.Window)]
     static void Blessings(Playing game) => game.Enter(new(Level: 30, Items: [(FirstBlessing, 2)])).TalkTo("了尘").Answer("五福临门").See("Btn_he");
@@ -86,10 +86,9 @@ static class EventShowcase
     [Chapter]
     static void JoiningTheMergeEvents(Playing game)
     {
-        game.Enter(new(Level: 30, Diamonds: 300, Date: MergeDay)).TapFunction("heFuHuoDong").Tap("leftScroll/Grid/1").Read("还不能领取");
+        game.Enter(new(Level: 30, Diamonds: 300, Date: MergeDay, With: HasAnOldWorld)).TapFunction("heFuHuoDong").Tap("leftScroll/Grid/1").Read("还不能领取");
         game.Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/0/titlePic").Tap("left/Grid/2").Picture("reads of double experience");
-        for (int i = 0; i < 5; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
-        game.Tap("left/Grid/3").Read("50/1000").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward").Picture("has gathered points");
+        game.Count(Treasure, 5).Tap("left/Grid/3").Read("50/1000").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward").Picture("has gathered points");
         game.Tap("left/Grid/4");
         for (int i = 0; i < 4; i++) game.Tap("Grid/0/BuyAward").Tap("Sure");
         game.Read("3/3").Check(game.Owned(Diamonds) == 96).Picture("has bought a pack up to its limit");
@@ -149,11 +148,13 @@ static class EventShowcase
         new GCReportAchievementSchedule(TwentyActivities, 20, true).Send();
         new GCAskAchievementPrize(TwentyActivities).Send();
         game.Read("尚未达到领取条件");
-        for (int i = 0; i < 20; i++) game.OnRealm.Finish(Deed.Activity, Treasure);
+        game.Count(Treasure, 20);
         long before = game.Owned(BoundDiamonds);
         for (int i = 0; i < 2; i++) new GCAskAchievementPrize(TwentyActivities).Send();
         game.Wait(1).Check(game.Owned(BoundDiamonds) == before + 10);
     }
+
+    static void HasAnOldWorld(Player player) => player.Server.State<WorldDays>().Opened = new(2025, 12, 1);
 
     static Kill KillOfAMonster(Playing game) =>
         new(game.Server, game.OnRealm.Instance!, game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(), game.OnRealm);

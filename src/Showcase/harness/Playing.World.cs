@@ -22,6 +22,14 @@ partial class Playing
         return Wait(AfterTap);
     }
 
+    /// <summary>The realm counts an activity as if the player had done it.</summary>
+    public Playing Count(int activity, int times = 1)
+    {
+        for (int i = 0; i < times; i++) Realm.Events.Finish(OnRealm, Realm.Deed.Activity, activity);
+        Promises.Watch(OnRealm, excused: true);
+        return this;
+    }
+
     /// <summary>The realm raises the player to this level; what opens by it has been announced afterwards.</summary>
     public Playing RiseTo(int level)
     {

@@ -29,6 +29,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     public Host Host => host ?? throw new Trouble("The game has not started: begin with Enter or Start.");
     public Realm.Server Server { get; private set; } = null!;
     public Complaints Complaints { get; } = new();
+    Promises Promises => field ??= new(Complaints);
     /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
     public List<string> Texts { get; } = [];
 
@@ -121,6 +122,7 @@ sealed partial class Playing(Setup setup) : IDisposable
             setup.PlayFrame(Host, Frame);
             StepOther?.Invoke(Frame);
             Server.Step(Frame);
+            if (IsInWorld && Server.Players.TryGetValue(roleId, out var player)) Promises.Watch(player);
         }
         return this;
     }
@@ -196,6 +198,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <exception cref="Trouble">There are complaints.</exception>
     public void Dispose()
     {
+        if (host is not null && IsInWorld) Promises.End();
         Close();
         if (!setup.Lenient) Complaints.Judge();
     }

@@ -67,7 +67,9 @@ static class HomeChapters
         game.GoTo(FarmMap, (31, 66)).Wait(1).TapFigure(Home.GetHomeSteadBuild(1)!.Node).Tap("btnCloseProduce");
         game.TalkTo("阿禾").Answer("打理田庄").Tap("btnLevelUp").Await(() => Home.FindFarmFiledById(4) is { _isLock: false });
         game.Tap("btnLevelUp").Read("不足").Tap("center/gem").Tap("btnCloseProduce").Tap("btnLevelUp").Read("珠宝台升级成功");
-        game.Await(() => Home.GetHomeSteadBuild(1)?.level == 2).Restart().Check(Home._homeSteadBaseLevel == 2 && Home.GetNetBuildVoById(202) is not null);
+        game.Await(() => Home.GetHomeSteadBuild(1)?.level == 2).Give(Fir, 10).Tap("center/alchemy").Tap("btnCloseProduce").Tap("btnLevelUp").Read("炼金炉升级成功");
+        game.Await(() => Home.GetHomeSteadBuild(2)?.level == 2).Picture("has raised the furnace")
+            .Restart().Check(Home._homeSteadBaseLevel == 2 && Home.GetNetBuildVoById(202) is not null);
 
         game.TalkTo("田满仓").Answer("去邻家看看").AwaitMap(FarmMap).Check(!Home._isMyHome).Picture("visits a neighbour");
         game.TalkTo("阿禾").Answer("回城").Await(() => Home._isMyHome && Home._homeSteadBaseLevel == 2);
@@ -77,8 +79,7 @@ static class HomeChapters
     static void AHouse(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 5000, With: player => player.Give(Money.Crystals(1500))));
-        game.TapFunction("HomeBtn").Tap("house0/101").Picture("is asked before he buys").Tap("btn_sure").Await(() => game.Me.uHouseCfgID == 101);
-        game.GoHome().Picture("enters his house");
+        game.TapFunction("HomeBtn").Tap("house0/101").Picture("is asked before he buys").Tap("btn_sure").AwaitMap(PlainRooms).Picture("is led into his house");
         game.TapFunction("HomeBtn").Tap("HomeUpgradeBtn").Tap("house1/102").Tap("btn_sure").Await(() => game.Me.uHouseCfgID == 102);
         game.Tap("YuanZiUpgradeBtn").Tap("house1/202").Tap("btn_sure").Await(() => game.Me.uCourtCfgID == 202);
         game.Tap("HomeXiuLiBtn").Tap("FixedHomeUI/btn_sure").Read("一切如新");
@@ -118,6 +119,9 @@ static class HomeChapters
         game.DragTo(Chair, 18, 12).Tap("cha").Await(() => Piece(Chair) is null && game.HouseOf().Stored[Chair] == 1);
         game.Tap("HomeViewSwitch/2").Preview(kind: 5, cell: 0).Tap("btn_sure").AwaitMap(RedRooms);
 
+        // However he leaves, the furnishing ends.
+        game.See("ui_NewHomeHouseView");
+        game.GoTo(MapIds.City).Gone("ui_NewHomeHouseView").TapFunction("HomeBtn").Press(Key.Escape);
         game.Restart().TapFunction("HomeBtn").Tap("ui_NewHome/BackHomeBtn").AwaitMap(RedRooms).Check(game.Me.nEnvirPoints == 120);
         game.TapFigure(Piece(Bed)!._sceneNPC!).TapText("小憩片刻").Read("一觉醒来");
     }

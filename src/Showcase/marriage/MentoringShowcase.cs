@@ -36,7 +36,7 @@ static class MentoringShowcase
 
         game.Tap("btn_task").Tap("Btn_report").Read("三项功课都完成后才能汇报").Picture("has three tasks").Tap("0/btn_Go").See("ui_active");
         foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!))
-            for (int i = 0; i < Lessons.NeedOf(task); i++) game.OnRealm.Finish(Deed.Activity, task.Count);
+            game.Count(task.Count, Lessons.NeedOf(task));
         game.Restart().OpenMentoring().Tap("btn_task").Tap("Btn_report").Read("已向师父汇报").Picture("has reported");
         long gold = game.OnRealm.Role.Owns(eGoldType.gold);
         game.Tap("pupilAward").Read("奖励领取成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold && !Playing.CanTap(game.See("pupilAward")));

@@ -61,7 +61,7 @@ static class WelfareShowcase
     static void RetrievingMissedRewards(Playing game)
     {
         game.Enter(new(Level: 40, Gold: 10_000, Items: [(Ticket, 2)])).Gone("zhao");
-        game.OnRealm.Finish(Deed.Activity, Cave);
+        game.Count(Cave);
         game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").Sees($"rows/{DailyTasks}").Gone($"rows/{Cave}").Picture("sees what he has missed");
         game.Tap($"{DailyTasks}/bt_pFind").Read("2/4").Picture("lacks tickets").Tap("bt_sure").Read("不足").Tap("bt_cancel");
         ulong before = game.OnRealm.Role.Exp;

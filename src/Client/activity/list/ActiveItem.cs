@@ -40,26 +40,21 @@ sealed class ActiveItem : Component
     public void Redraw()
     {
         if (_data is not { } vo) return;
+        bool tooEarly = ActivitysManager.Level < vo.level;
         bool open = !vo.isTimeActive || Activities.IsActivityOpen(vo.id), passed = vo.isTimeActive && Activities.IsClose(vo);
         int left = ActivityCounts.LeftForRow(vo);
         bool limited = vo.MaxNum != 0, done = limited && left == 0;
-        int points = limited ? vo.activeValue - vo.xishu * left : vo.xishu * ActivityCounts.TimesDone(vo);
-        count.Text = limited ? $"{vo.MaxNum - left}/{vo.MaxNum}" : "无限";
-        liveness.Text = vo.activeValue == 0 ? "无" : $"{Math.Clamp(points, 0, vo.activeValue)}/{vo.activeValue}";
-        (join.Active, joinText.Text) = (open && !done, GetBtnName(vo));
-        openTime.Active = !open && !passed && !done;
-        openTime.Text = vo.time is "" or "0" ? "" : $"{vo.time.Split('-')[0]}开启";
-        (doneStamp.Active, passedStamp.Active) = (done, passed && !done);
+        int points = Activities.Points.GetValueOrDefault(vo.id);
+        // What was bought besides is left too.
+        count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : "不计";
+        liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";
+        (join.Active, joinText.Text) = (open && !done && !tooEarly, GetBtnName(vo));
+        openTime.Active = tooEarly || !open && !passed && !done;
+        openTime.Text = tooEarly ? $"{vo.level}级开启" : vo.time is "" or "0" ? "" : $"{vo.time.Split('-')[0]}开启";
+        (doneStamp.Active, passedStamp.Active) = (done, passed && !done && !tooEarly);
         Node.Get<Image>().Sprite = done || passed ? Over : Usual;
-        dot.Active = !limited ? InvitesWithoutLimit(vo, points)
-            : !done && (vo.childType == Active_Type_Guild_Task ? DuorenActiveManager.IsInGuild : open);
-    }
-
-    public void UpdateRmTime()
-    {
-        if (_data is null) return;
-        int left = Activities.GetActiveRemainTimeByID(_data.id);
-        (count.Text, dot.Active) = ($"{left}/{_data.MaxNum}", left > 0);
+        dot.Active = !tooEarly && (!limited ? InvitesWithoutLimit(vo, points)
+            : !done && (vo.childType == Active_Type_Guild_Task ? DuorenActiveManager.IsInGuild : open));
     }
 
     public void ShowSelected(bool selected) => mark.Active = selected;

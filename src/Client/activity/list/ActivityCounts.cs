@@ -8,31 +8,15 @@ static class ActivityCounts
 {
     const int GuildEscort = 31;
 
-    public static int LeftForOrder(ActivitysDataItem vo) => vo switch
-    {
-        { childType: Active_Type_Find_NPC, id: LifeTreeRules.Activity } => vo.MaxNum - Counter(28),
-        _ => Left(vo) ?? 0,
-    };
-
+    /// <summary>Of those with a limit.</summary>
     public static int LeftForRow(ActivitysDataItem vo) => Math.Max(0, vo switch
     {
-        { childType: Active_Type_Find_NPC, id: LifeTreeRules.Activity } => vo.MaxNum - Counter(24),
-        _ when ActivitysManager.Level < vo.level => vo.childType == Active_Type_Find_NPC ? vo.MaxNum : Reported(vo),
+        _ when ActivitysManager.Level < vo.level => vo.MaxNum,
         { childType: Active_Type_Find_NPC, id: 46 } => vo.MaxNum - Global.wdhConvoyCount,
         { childType: Active_Type_Find_NPC, id: 49 } => vo.MaxNum - Counter(20),
         { childType: Active_Type_Find_NPC } => Left(vo) ?? vo.MaxNum - Reported(vo),
         _ => Left(vo) ?? Reported(vo),
     });
-
-    /// <summary>For those without a limit.</summary>
-    public static int TimesDone(ActivitysDataItem vo) => vo switch
-    {
-        { childType: Active_Type_Find_NPC, id: 4 } => Counter(3),
-        { childType: Active_Type_Find_NPC, id: 14 } => Counter(14),
-        { childType: Active_Type_Find_NPC, id: 21 } => Counter(16),
-        { childType: Active_Type_Rongyao_ZhanChang } => Global.zConvoyCount,
-        _ => 0,
-    };
 
     static int? Left(ActivitysDataItem vo) => vo.childType switch
     {
@@ -43,7 +27,7 @@ static class ActivityCounts
         Active_Type_Find_TaoBao => TreasureMapManager.Instance.GetTreasurMapRMTime(),
         Active_Type_Daily_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Daily),
         Active_Type_Guild_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Guild),
-        Active_Type_Dati => Counter(9) < QuizRules.Questions ? 1 : 0,
+        Active_Type_Dati => LolManager.Instance.isQuestionOver() ? 0 : 1,
         Active_Type_Guild => vo.MaxNum - DoneForGuild(vo.id),
         Active_Type_Guild_Bless => vo.MaxNum - Counter(1),
         Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask => vo.MaxNum - Reported(vo),

@@ -19,13 +19,14 @@ sealed partial class ActivitysManager
     public static int Level => CharacterPlayer.character_property.getLevel();
 
     public Dictionary<int, ActiveRemainTime> ActiveRMTimes { get; set; } = [];
+    /// <summary>The liveness that each activity has brought today.</summary>
+    public Dictionary<int, int> Points { get; } = [];
     /// <summary>The group of each tab.</summary>
     public Dictionary<string, string> tName2fName { get; } = [];
     public int SelectActiveID { get; set; }
     /// <summary>The row that is chosen once the player has agreed to end his match.</summary>
     public ActiveItem? selectActiveItem { get; set; }
 
-    /// <summary>Its feature does not exist yet, so it must not invite the player.</summary>
     public void AddActiveRemainTime(int id, int time) => ActiveRMTimes[id] = new(id, time);
     public int GetActiveRemainTimeByID(int id) => ActiveRMTimes.GetValueOrDefault(id)?.Time ?? 0;
     public void SendLuaAskActiveRMTimes() => LuaAction.sendAction(LuaAction.ACTION_GET_ACTIVE_REMAIN_TIMES, 0, 0);
@@ -37,7 +38,7 @@ sealed partial class ActivitysManager
         .Select(count => Table.getActivitysData(count.Id)).Where(activity => activity.level <= Level);
 
     /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
-    public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForOrder(vo);
+    public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForRow(vo);
 
     /// <summary>From the minute after today's end.</summary>
     public bool IsClose(ActivitysDataItem vo) =>

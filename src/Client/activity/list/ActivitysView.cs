@@ -12,6 +12,7 @@ sealed class ActivitysView : UIBase
     [Child("list/Grid")] Node grid = null!;
     [Child("list/item")] Node item = null!;
     [Child("bg")] Node background = null!;
+    [Child("bg/nothing")] Label nothing = null!;
     [Child("Tables/Grid")] Node tabGrid = null!;
     [Child("Tables/item")] Node tab = null!;
     [Child("liveness/bar")] Slider livenessBar = null!;
@@ -87,7 +88,7 @@ sealed class ActivitysView : UIBase
         foreach (var row in Rows) row.ShowSelected(false);
     }
 
-    public void UpdateActiveItemRmTime(int activity) => RowOf(activity)?.UpdateRmTime();
+    public void UpdateActiveItemRmTime(int activity) => RowOf(activity)?.Redraw();
     public void SelectItemById(int activity) => RowOf(activity)?.OnClick();
 
     public void DragPos(int activity)
@@ -132,7 +133,9 @@ sealed class ActivitysView : UIBase
         list.Active = background.Active = isList;
         if (isList)
         {
-            DisplayActiveList(Listed(tabName, activities), Global.richangId);
+            var listed = Listed(tabName, activities);
+            nothing.Text = listed.Count > 0 ? "" : $"{activities.Min(vo => vo.level)}级起，这里会有活动";
+            DisplayActiveList(listed, Global.richangId);
             return true;
         }
         if (tabName == "Table4" && window == "ui_worldboss") WorldBossManager.Instance.isWorBosTr = true;

@@ -19,7 +19,7 @@ sealed class EventNoticeManager
     {
         if (ActivitysManager.Table.GetAllActivitys().FirstOrDefault(row => row.id == id) is not { } activity) return;
         bool isThere = activity.mapId != 0 && activity.mapId == CharacterPlayer.character_property.getServerMapID();
-        bool isUsedUp = activity.MaxNum != 0 && ActivitysManager.Instance.GetActiveRemainTimeByID(id) < 1;
+        bool isUsedUp = activity.MaxNum != 0 && ActivityCounts.LeftForRow(activity) == 0;
         if (ActivitysManager.Level < activity.level || isThere || isUsedUp) return;
         EventNoticeList[id] = new(id, Global.getServetTime() + Seconds, activity);
     }

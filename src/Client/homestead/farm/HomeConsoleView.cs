@@ -8,22 +8,20 @@ sealed class HomeConsoleView : UIBase
 {
     public const string Window = "ui_home";
 
-    static readonly Dictionary<Home_Build_Type, string> _buildItems =
-        new() { [Type_Forging] = "center/forging", [Type_Gem] = "center/gem", [Type_Alchemy] = "center/alchemy" };
-
-    HomeBuildVo? shown;
+    static readonly Dictionary<Home_Build_Type, string> _buildItems = new()
+    {
+        [Type_Forging] = "center/forging",
+        [Type_Gem] = "center/gem",
+        [Type_Alchemy] = "center/alchemy",
+        [Type_Cupola] = "center/cupola",
+        [Type_Depot] = "center/depot",
+    };
 
     static HomeSteadManager Home => HomeSteadManager.Instance;
 
     public override ViewMediator Register() => new HomeConsoleMediator(this);
 
     public override void OnOpneUI(object? args) => FollowWealth(SelectBuild);
-
-    /// <summary>Other windows change the selection without a word.</summary>
-    public override void Update()
-    {
-        if (shown != Home._selectHomeBuildVo) SelectBuild();
-    }
 
     public void DisplayBuilds()
     {
@@ -33,7 +31,7 @@ sealed class HomeConsoleView : UIBase
 
     public void SelectBuild()
     {
-        shown = Home._selectHomeBuildVo;
+        var shown = Home.ConsoleBuilding;
         F("selection").Active = shown is not null;
         if (shown is null) return;
         bool highest = shown.level >= Home.GetBuildMaxLevel(shown.type);
@@ -75,16 +73,15 @@ sealed class HomeBuildItem : Component
     public override void OnClick()
     {
         if (_buildVo is null) return;
-        var home = HomeSteadManager.Instance;
-        home._selectHomeBuildVo = _buildVo;
-        if (_buildVo.type == Type_Forging) home.OpenEquipProduceWindow();
-        else BtnHomeConsoleMsg.Produce(_buildVo, Node.Name == "gem" ? 4 : 1);
+        HomeSteadManager.Instance.ConsoleType = _buildVo.type;
+        Gate.Send(MSG_HOME_CONSOLE_SELECT_BUILD);
+        BtnHomeConsoleMsg.Produce(_buildVo);
     }
 }
 
 sealed class BtnHomeConsoleMsg : Buttons
 {
-    const string BtnClose = "Close", BtnBuildLevelUp = "btnLevelUp", BtnBuildProduce = "btnProduce", BtnEnter = "btnEnter";
+    const string BtnClose = "Close", BtnBuildLevelUp = "btnLevelUp", BtnBuildProduce = "btnProduce";
 
     static HomeSteadManager Home => HomeSteadManager.Instance;
 
@@ -93,27 +90,27 @@ sealed class BtnHomeConsoleMsg : Buttons
         [BtnClose] = () => Gate.Send(MSG_HOME_CONSOLE_CLOSE),
         [BtnBuildLevelUp] = LevelUp,
         [BtnBuildProduce] = ProduceAndClose,
-        [BtnEnter] = () => ViewHelper.DisplayMessageLanguage("Homestead_Is_Repair"),
     };
 
-    public static void Produce(HomeBuildVo building, int group)
+    public static void Produce(HomeBuildVo building)
     {
         UIManager.canOpenWindow = true;
         if (building.type == Type_Depot) BagManager.Instance.OpenDepot();
         else if (building.type == Type_Home) Home.GoToMakePlant();
-        else Home.openWindowHomeHeChengWindow(group);
+        else if (building.type == Type_Forging) Home.OpenEquipProduceWindow();
+        else Home.openWindowHomeHeChengWindow(building.type == Type_Gem ? (int)AlchemyType.eSymbol : (int)AlchemyType.eLiquid);
     }
 
     static void LevelUp()
     {
-        if (Home._selectHomeBuildVo is { type: Type_Home }) Home.SendAskHomeUpLev();
-        else if (Home._selectHomeBuildVo is { } building) Home.SendAskBuildLevelUp(building);
+        if (Home.ConsoleBuilding is { type: Type_Home } home) Home.SendAskHomeUpLev(home);
+        else if (Home.ConsoleBuilding is { } building) Home.SendAskBuildLevelUp(building);
     }
 
     static void ProduceAndClose()
     {
-        if (Home._selectHomeBuildVo is not { } building) return;
-        Produce(building, 0);
+        if (Home.ConsoleBuilding is not { } building) return;
+        Produce(building);
         Gate.Send(MSG_HOME_CONSOLE_CLOSE);
     }
 }

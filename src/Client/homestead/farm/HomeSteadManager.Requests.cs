@@ -17,9 +17,9 @@ partial class HomeSteadManager
         if (CanRaise(vo) && GetNetBuildVoById(vo.Id) is { } building) new GCAskHomeEquipSelfUp(building.equipId, (ushort)building.equipPos).Send();
     }
 
-    public void SendAskHomeUpLev()
+    public void SendAskHomeUpLev(HomeBuildVo home)
     {
-        if (_selectHomeBuildVo is { } home && CanRaise(home)) new GCAskHomeUpLev().Send();
+        if (CanRaise(home)) new GCAskHomeUpLev().Send();
     }
 
     bool CanRaise(HomeBuildVo vo)
@@ -38,6 +38,12 @@ partial class HomeSteadManager
     public void SendAskHomePlantGet(ushort fieldId)
     {
         if (CheckBagHasRoom()) new GCAskHomePlantGet(fieldId).Send();
+    }
+
+    public void Harvest(CharacterCollection crop)
+    {
+        foreach (var (field, grown) in _collectionItemList)
+            if (grown == crop) SendAskHomePlantGet((ushort)field);
     }
 
     public void SendAskHomeVisit(uint targetId, string targetName)

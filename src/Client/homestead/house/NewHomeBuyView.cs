@@ -54,7 +54,8 @@ sealed class NewHomeBuyView : NewHomeWindow
         cell.Find("houselabel1T").Active = row.Home_EnvironmentMax != 0;
         cell.Get<Image>("yuanbaoSpr").Sprite = currency == eGoldType.zuanshi ? "IMG_beibaolingyu" : "IMG_beibaoyuanbao";
         cell.Get<Label>("yuanbaoSpr/yuanbaoSprT").Text = $"{amount}";
-        cell.Get<Label>("1/houseBtnT").Text = LanguageManager.GetText($"uiFor_{Mode}");
+        cell.Find("yuanbaoSpr").Active = !owned;
+        cell.Get<Label>("1/houseBtnT").Text = owned ? "已拥有" : LanguageManager.GetText($"uiFor_{Mode}");
         var button = cell.Find("1");
         button.Get<Image>().Sprite = owned ? "BTN_tongyonganniu_4_dianjihousuoxiao" : "BTN_tishikuangtongyongquerenanniu_dianjihousuoxiao";
         button.Name = $"{row.XMLID}";

@@ -76,6 +76,11 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     public override void LateUpdate()
     {
+        if (HomeType == 0)
+        {
+            UIManager.Instance.closeWindow(UiNameConst.ui_NewHomeHouseView);
+            return;
+        }
         // A change between house and courtyard brings the buttons back.
         MoveHud(away: true);
         JiaJuTopUI.Active = nowSelectItem is not null;

@@ -19,7 +19,7 @@ sealed class HomeSteadShopView : UIBase
     {
         ViewHelper.FormatTemplate<HomeSteadShopVo>(F("ItemPanel/DoubleItem"), F("ItemPanel/Grid"), Home.HomeSteadShopList, ShopDisplayItem);
         F<ScrollView>("ItemPanel").Reset();
-        F<Label>("Buttom/Background/level").Text = Home._homeSteadBaseLevel >= Home.HomeSteadMaxLevel ? "商店等级已满"
+        F<Label>("Buttom/Background/level").Text = Home.getFarmCrops().TrueForAll(crop => crop.level <= Home._homeSteadBaseLevel) ? "商店等级已满"
             : ViewHelper.FormatLanguage("目前商店等级为{0}级，提升家园等级可以购买更多东西",
                 ColorConst.Format(ColorConst.Color_Green, Home._homeSteadBaseLevel));
     }

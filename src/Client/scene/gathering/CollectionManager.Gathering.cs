@@ -41,6 +41,11 @@ partial class CollectionManager
             return;
         }
         CollectionID = 0;
+        if (ChosenCrop.Exists)
+        {
+            HomeSteadManager.Instance.Harvest(ChosenCrop);
+            return;
+        }
         (GetCollection(id) is { } thing ? new GCAskMapDynNpcCollect((uint)id, (uint)thing.itemID) : new(0, (uint)id)).Send();
     }
 

@@ -9,6 +9,9 @@ sealed class FeedBackView : UIBase
     public const int NoChoice = -1;
     const int Suggestion = 0, Bug = 1;
 
+    /// <summary>As the service's page calls them.</summary>
+    static readonly string[] kinds = ["", "游戏故障", "投诉", "建议", "其他"];
+
     [Child("Content/Input")] TextInput Input = null!;
     [Child("Content/Input/Background/numLabel")] Label numLabel = null!;
     [Child("Content/toggleBug")] Toggle toggleBugSelect = null!;
@@ -20,7 +23,12 @@ sealed class FeedBackView : UIBase
 
     public override void OnOpneUI(object? args)
     {
-        if (args is REPORT_TYPE type) (type == REPORT_TYPE.eBug ? toggleBugSelect : toggleSegestSelect).On = true;
+        if (args is REPORT_TYPE type)
+        {
+            (type == REPORT_TYPE.eBug ? toggleBugSelect : toggleSegestSelect).On = true;
+            toggleBugSelect.Active = toggleSegestSelect.Active = false;
+            (F("Content/kind").Active, F<Label>("Content/kind").Text) = (true, kinds[(int)type]);
+        }
         Input.Changed = ShowLength;
         ShowLength(Input.Text);
     }

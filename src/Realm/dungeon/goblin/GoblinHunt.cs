@@ -26,6 +26,7 @@ static class GoblinEntries
     {
         if (player.Server.Row<GoblinPriceRow>(player.Counters[purchases] + 1) is not { } row) return Result.LimitReached;
         if (player.Claim(purchases, [], player.Vip.GoblinPurchases, [Money.Diamonds(row.Price)]) is { Refused: true } refusal) return refusal;
+        Activities.TellChanges(player);
         return Tell(player, Bought);
     }
 
@@ -40,7 +41,7 @@ static class GoblinEntries
         return Tell(player, Entered);
     }
 
-    static int Left(Player player) => Math.Max(0, (player.Server.Row<ActivityRow>(GoblinRules.Activity)?.Limit ?? 0)
+    public static int Left(Player player) => Math.Max(0, (player.Server.Row<ActivityRow>(GoblinRules.Activity)?.Limit ?? 0)
         + player.Counters[purchases] - Activities.TimesDone(player, GoblinRules.Activity));
 
     static Result Tell(Player player, int reason)

@@ -3,12 +3,22 @@ namespace Realm;
 /// <summary>The weeks between the festivals: a gift for each day, double experience, and points for kills and activities.</summary>
 sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
 {
-    const int SigningIn = 1, Gathering = 3, Packs = 4, Recharging = 5, PackLimit = 3, PointsOfActivity = 10;
+    const int SigningIn = 1, Gathering = 3, Packs = 4, Recharging = 5, PackLimit = 3, PointsOfActivity = 10, FirstDays = 14;
     const string Buttons = "1;合服签到|2;双倍经验|3;众志聚力|4;特惠礼包|5;充值回馈";
 
     static readonly Counter points = Counter.Weekly("merge.points"), daysSeen = Counter.Weekly("merge.days"), seenToday = Counter.Daily("merge.seen");
 
-    protected override (DateOnly First, DateOnly Last) Days => (MondayOfWeek(odd: true), MondayOfWeek(odd: true).AddDays(6));
+    /// <summary>A young world has nothing to celebrate yet.</summary>
+    protected override (DateOnly First, DateOnly Last) Days
+    {
+        get
+        {
+            var first = MondayOfWeek(odd: true);
+            while (Server.DaysOpen + first.DayNumber - Server.Today.DayNumber <= FirstDays) first = first.AddDays(2 * 7);
+            return (first, first.AddDays(6));
+        }
+    }
+
     protected override int FirstLine => 0;
 
     int MostPoints => RowsOf(Gathering).Select(row => row.Need).DefaultIfEmpty().Max();

@@ -150,4 +150,5 @@ enum EAwardType
     eWhiteOrPurpuse,
     eChengZhangJiJin,
     eSevenDayAward = 31,
+    eDoubleExp,
 }

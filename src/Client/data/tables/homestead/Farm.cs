@@ -27,6 +27,7 @@ sealed class DataReadHomeFarmCrop() :
         { "Mode2", (row, text) => row.grownUpModel = text },
         { "Item1", (row, text) => row.getItemID = Int(text) },
         { "Min", (row, text) => row.time = Int(text) * 60 },
+        { "Level", (row, text) => row.level = Int(text) },
     };
 }
 
@@ -42,6 +43,8 @@ sealed class HomeSteadFarmVo
 sealed class HomeSteadFarmCropVo
 {
     public int id, useNum;
+    /// <summary>The level of the home from which its seed is sold.</summary>
+    public int level;
     public string growModel = "", grownUpModel = "";
     /// <summary>Seconds until it is ripe.</summary>
     public int time;

@@ -15,7 +15,7 @@ sealed class ShieldView : HelperView
 
     public void DisplayOptions()
     {
-        foreach (var (i, accepted) in Accepted.Index()) changeCheck(F<Image>($"list/{i}/Select"), accepted);
+        foreach (var row in F("list").Children) changeCheck(row.Get<Image>("Select"), Accepted[row.Number()]);
     }
 
     public static void changeCheck(Image mark, bool on) => mark.Sprite = on ? Checked : "";
