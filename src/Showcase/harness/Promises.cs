@@ -11,6 +11,8 @@ sealed class Promises(Complaints complaints)
 
     /// <summary>They pay one of the things that they name, or less to who loses.</summary>
     static readonly int[] paysPart = [TreasureRules.Activity, HeroRules.TrialActivity, LifeTreeRules.Activity];
+    /// <summary>They count from their beginning on, and bring nothing to who gives up.</summary>
+    static readonly int[] mayPayNothing = [TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity];
     /// <summary>Stands for a gain of experience that has raised the level.</summary>
     const long Level = 1L << 40;
 
@@ -72,8 +74,9 @@ sealed class Promises(Complaints complaints)
     {
         due.Remove(activity);
         if (ActivitysManager.Table.Find(activity) is not { } row) return;
-        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain => gain.Item == award.Id && (award.Num == 1 || gain.Count == award.Num || gain.Count > Level / 2)));
-        if (missing.Count > (paysPart.Contains(activity) ? row.ConsumeItem.Count - 1 : 0))
+        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain =>
+            gain.Item == award.Id && (award.Num == 1 || gain.Count == award.Num || gain.Count > Level / 2)));
+        if (missing.Count > 0 && !(missing.Count == row.ConsumeItem.Count ? mayPayNothing : paysPart).Contains(activity))
             complaints.Add($"{row.name} promises what it has not paid: {string.Join(", ", missing.Select(award => $"{award.Num} {award.Item.name}"))}");
         if (ActivitysManager.Instance.Points.Values.Sum() is var sum && sum != ActiveValueManager.Instance.ActiveValue)
             complaints.Add($"The activities show {sum} points, and the day {ActiveValueManager.Instance.ActiveValue}");
