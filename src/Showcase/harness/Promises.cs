@@ -9,10 +9,16 @@ sealed class Promises(Complaints complaints)
     /// <summary>Seconds for which a reward may come later than the end.</summary>
     const double Patience = 5;
 
+    const int Escort = 8, TeamEscort = 9, GuildEscort = 31, Tournament = 50, Duels = 51;
+
     /// <summary>They pay one of the things that they name, or less to who loses.</summary>
-    static readonly int[] paysPart = [TreasureRules.Activity, HeroRules.TrialActivity, LifeTreeRules.Activity];
-    /// <summary>They count from their beginning on, and bring nothing to who gives up.</summary>
-    static readonly int[] mayPayNothing = [TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity];
+    static readonly int[] paysPart = [TreasureRules.Activity, HeroRules.TrialActivity, LifeTreeRules.Activity, Tournament, Duels];
+    /// <summary>They count from their beginning on: the reward comes much later, and not to who gives up.</summary>
+    static readonly int[] mayPayNothing =
+    [
+        TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity, GloryRules.Activity, PetRules.DreamlandActivity,
+        Escort, TeamEscort, GuildEscort, Tournament, Duels,
+    ];
     /// <summary>Stands for a gain of experience that has raised the level.</summary>
     const long Level = 1L << 40;
 
