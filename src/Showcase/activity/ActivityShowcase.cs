@@ -132,6 +132,14 @@ static class ActivityShowcase
     }
 
     [Chapter]
+    static void AnEventsNextDay(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Monday + "23:58")).TapFunction("event").Tap("Table3").Tap("schedule");
+        game.Check(game.TextOf("eventlist/1/btn/Label") == "已结束");
+        game.SkipTo("2026-01-06 00:01").Await(() => game.TextOf("eventlist/1/btn/Label") == "未开启");
+    }
+
+    [Chapter]
     static void MeetingBosses(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 30, Date: Monday + "15:58")).TapFunction("event").Tap("Table3").Tap("schedule");

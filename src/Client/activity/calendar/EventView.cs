@@ -10,10 +10,19 @@ sealed class EventView : UIBase
     [Child("eventlist")] Node list = null!;
     [Child("eventlist/temp")] Node _temp = null!;
 
+    DateTime shownOn;
+
     public override ViewMediator Register() => new EventMediator(this);
+
+    /// <summary>At midnight all events are to come again.</summary>
+    public override void LateUpdate()
+    {
+        if (shownOn != default && shownOn != Global.getServetDatime().Date) Gate.Send(MSG_EVENT_SHOW);
+    }
 
     public void Show(List<int> ids, Dictionary<int, EventVo> events)
     {
+        shownOn = Global.getServetDatime().Date;
         foreach (var (index, vo) in ids.Select(id => events[id]).Index())
         {
             var row = list.FindOrNull($"{vo.Id}") ?? ViewHelper.AddItemTemplateObject(_temp, list, vo.Id);
