@@ -33,7 +33,11 @@ static class GemChapters
         ChoosePiece(game, eRingRight).Tap("itemGrid/0").Await(() => Inlays.InlayInfo[eRingRight].Gems[0].Id == Flame);
         game.Check(Inlays.InlayInfo[eRing].Gems[0].Id == 0).Tap("middle/0/btn_remove").Await(() => Owned(Flame) == 2);
         game.Tap("btnFenShen").See("nullTip");
-        game.Picture("sees that the clone wears nothing");
+        game.Picture("sees that the clone wears nothing").CloseWindows();
+
+        // A gem of the bag leads to a piece that takes it, here to the hand whose socket is empty.
+        game.Open("ui_bag").Use(Flame).Await(() => Inlays.SelectVo is { } piece && InlayManager.WornPart(piece) == eRing);
+        game.Picture("is led to a ring");
         game.Restart().Check(Inlays.InlayInfo[eGreatSword].Gems[0].Id == Flame && game.OnRealm.Role.Value(eFPC_PAttackUL) == attack + 4);
     }
 

@@ -29,7 +29,7 @@ static class ItemUses
     {
         eExpend when kind.param7 == ForFurniture => new(_ => FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true), false),
         eExpend => OfExpendable(kind.id),
-        eGem => OpensFunction(FunctionName.Inlay),
+        eGem => new(Inlay),
         ePacks => new(OpenOne, false) { AsksServer = true },
         eMaterial => new(_ => CloseAll()),
         ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false) { AsksServer = true },
@@ -128,6 +128,13 @@ static class ItemUses
         Gate.Send(MsgConstant.MSG_CLOSE_UI);
         NPCManager.Instance.createCamera(false);
         LoudManager.Instance.OpenLoud(horn.Id);
+    }
+
+    static void Inlay(ItemInfo gem)
+    {
+        if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Inlay, true)) return;
+        FastOpenManager.Instance.OpenWindow(FunctionName.Inlay, closeAllUi: true);
+        InlayManager.Instance.SelectPieceFor((int)gem.Id);
     }
 
     static void RaiseStars(ItemInfo stone)

@@ -102,6 +102,18 @@ sealed class InlayManager
         SelectVo = ShownPieces.ElementAtOrDefault(index) ?? SelectVo;
     }
 
+    /// <summary>The first piece on show that takes the gem, if possible one with an open socket.</summary>
+    public void SelectPieceFor(int gem)
+    {
+        SortGems();
+        var parts = MergeManager.Instance.GetGemVoById(gem)?.Equips ?? [];
+        var fitting = ShownPieces.Index().Where(piece => parts.Contains(piece.Item.EquipType)).ToList();
+        if (fitting.Count == 0) return;
+        SelectPiece(fitting.Find(piece => CheckCanAddGemByPart(WornPart(piece.Item))) is { Item: not null } free ? free.Index : fitting[0].Index);
+        Gate.Send(MSG_INLAY_EQUIP_SHOW);
+        Gate.Send(MSG_INLAY_SELECT_GEM_INFO, true);
+    }
+
     public void ResetData()
     {
         SortGems();
