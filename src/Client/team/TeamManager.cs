@@ -99,11 +99,7 @@ sealed partial class TeamManager
     public void applyTeam(uint playerID, byte tmpTargetID, byte flag, byte Team)
     {
         if (OnTeamlessMap) ViewHelper.DisplayMessage("当前场景不能进行匹配");
-        else
-        {
-            new GCTeamApplyReq(playerID, tmpTargetID, flag, Team).Send();
-            ViewHelper.DisplayMessageLanguage("eTeam_applyeTeam");
-        }
+        else new GCTeamApplyReq(playerID, tmpTargetID, flag, Team).Send();
     }
 
     public void responsesTeamInvite(uint roleId, uint guildId, uint inviter, string name)

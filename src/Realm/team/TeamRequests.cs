@@ -58,7 +58,9 @@ static class TeamRequests
     {
         r.Skip(1);
         if (player.Server.Roles.PlayerOf(r.U32()) is not { } other) return Offline;
-        return other.Team is { } team ? Apply(player, team) : Invite(player, other);
+        if (other.Team is { } team) return Apply(player, team);
+        // Unlike an invitation, an application is only confirmed by its result.
+        return Invite(player, other) is var result && result == Result.Answered ? Result.Done : result;
     }
 
     public static Result Apply(Player player, Team team)
