@@ -43,7 +43,7 @@ static class FriendShowcase
         game.Picture("finds her application").Tap("All_Agree").Read("柳如烟成为了您的好友");
         game.Tap("Shenqing_Close").Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Read("已经是您的好友");
         game.Restart().OpenFriends().Read("好友:3/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);
-        game.Picture("has three friends");
+        game.Picture("has three friends").Tap("tab/tab1").Gone("Grid/friend/Grid/0").Tap("tab/tab2").See("Grid/friend/Grid/2");
     }
 
     [Chapter]

@@ -89,10 +89,13 @@ sealed partial class FriendView : UIBase
 
     public void DisplayMain() => DisplayFriendHaoYouPanel();
 
+    /// <summary>Whoever comes back from the messages finds his friends as when he opened the page.</summary>
     public void DisplayFriendHaoYouPanel()
     {
+        isDefault = messages.Active && ShowsFriends;
         ShowLists(ofMessages: false);
-        RedrawRows();
+        if (isDefault) HaoYouClickBack(friendHeader);
+        else RedrawRows();
     }
 
     public void DisplayFriendMessagePanel()
