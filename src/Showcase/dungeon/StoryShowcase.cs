@@ -19,7 +19,7 @@ static class StoryShowcase
     [Chapter]
     static void LivingThroughTales(Playing game)
     {
-        game.Enter(new(Level: 28));
+        game.Enter(OrdinaryPlayer.Of(28));
         foreach (var (index, map) in ((uint[])[Shrine, Robbery]).Index())
         {
             game.Ask("江湖旧事").Read("32级解锁").Tap($"grid/{index}/state1").Await(() => Playing.IsIn(map)).FightToTheAward();

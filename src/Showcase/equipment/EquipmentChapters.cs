@@ -118,7 +118,7 @@ static class EquipmentChapters
     static void BuyingAMissingStone(Playing game)
     {
         game.Enter(new(Level: 14, Gold: 50_000, Diamonds: 100)).TapFunction("equip").Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
-        game.Tap("Button_Advance").Tap("ui_quickbuy/Button_Add").Tap("ui_quickbuy/Button_Add").Tap("ui_quickbuy/Button_Add");
+        game.Tap("Button_Advance");
         game.Picture("is offered the stones that he lacks").Tap("Button_BuyItem").Await(() => ItemSteps.Owned(AdvanceStone) == 4);
         game.Gone(FeebView.Window);
         Advance(game);

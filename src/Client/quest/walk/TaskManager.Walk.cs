@@ -103,6 +103,8 @@ partial class TaskManager
         }
         IsTaskFollow = true;
         Pursuit?.ResetData();
+        // Whoever fights by himself would turn back to his enemy.
+        if (Global.AutoFight) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
         if (map != CurrentMap)
         {
             FolllowPath.Add(point);
