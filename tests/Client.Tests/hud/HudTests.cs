@@ -149,6 +149,8 @@ public sealed class HudTests : IDisposable
         FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
         SignInManager.Instance.FightPointAwardHash.Clear();
+        SignInManager.Instance.SevenDayHash.Clear();
+        SignInManager.Instance.LuckDialHash.Clear();
         SignInManager.Instance.AskMonthAward();
         stage.Wait(0.5f);
         Assert.Equal([true, true, true, false], Lit());
