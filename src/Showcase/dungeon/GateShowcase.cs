@@ -31,7 +31,8 @@ static class GateShowcase
         if (!Global.AutoFight) game.TapText("挂机");
         var run = (RoomInstance)game.OnRealm.Instance!;
         game.Await(() => run.RoomIndex == 1 || run.Ending is not null, 120).Unlock();
-        game.Await(() => run.Ending is not null, 150).Check(run.Ending == Ending.Won, $"won: {run.Ending} in room {run.RoomIndex}, health {game.OnRealm.Hp}").Unlock();
+        game.Await(() => run.Ending is not null, 150);
+        game.Check(run.Ending == Ending.Won, $"won: {run.Ending} in room {run.RoomIndex}, health {game.OnRealm.Hp}").Unlock();
         return game.Await(() => Playing.Find("ui_award/Info") is not null, 20);
     }
 

@@ -122,7 +122,7 @@ static class FriendShowcase
     static void CallingOnAFriend(Playing game)
     {
         game.Enter(new(Level: 40, With: player => PreparedGuild.Lead(player)));
-        var guest = game.Join(new(Name: "小李", Level: 40));
+        var guest = game.Join(new(Name: "小李", Level: 25));
         var host = game.Residents(1)[0];
         game.Server.Residents.RaiseLevel(host, 90);
         game.Befriend([guest.OnRealm.Role, host]).OpenFriends();

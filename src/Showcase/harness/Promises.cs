@@ -13,9 +13,11 @@ sealed class Promises(Complaints complaints)
 
     /// <summary>They pay one of the things that they name, or less to who loses.</summary>
     static readonly int[] paysPart = [TreasureRules.Activity, HeroRules.TrialActivity, LifeTreeRules.Activity, Tournament, Duels];
-    /// <summary>They count from their beginning on: the reward comes much later, and not to who gives up.</summary>
+    /// <summary>They count from their beginning on: the reward comes much later, and not to who gives up. Who digs may also find
+    /// something that the row does not name.</summary>
     static readonly int[] mayPayNothing =
     [
+        TreasureRules.Activity,
         TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity, GloryRules.Activity, PetRules.DreamlandActivity,
         Escort, TeamEscort, GuildEscort, Tournament, Duels,
     ];

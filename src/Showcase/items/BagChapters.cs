@@ -77,7 +77,7 @@ static class BagChapters
     static void FindingSources(Playing game)
     {
         game.Enter(new(Level: 5, Items: [(Chest, 1)])).Tap("package").TapItem(Chest).Read("获取途径").Picture("reads where chests come from");
-        game.Tap("path_活动_13").Read("6级");
+        game.Tap("path_活动_13").Read("8级");
 
         const uint pill = 2100001;
         game.Give(pill).OnRealm.Give(Realm.Money.Gold(15));
