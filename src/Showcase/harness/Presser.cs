@@ -175,7 +175,9 @@ sealed class Presser(Sample sample, bool rich)
     }
 
     /// <summary>A grey one says enough by its look.</summary>
-    static bool IsReadyButton(Node control) => control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false };
+    /// <summary>Less than one and more than all can be pressed in vain.</summary>
+    static bool IsReadyButton(Node control) =>
+        control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false } && control.GetOrNull<HoldRepeat>() is null;
 
     void WatchRequests()
     {

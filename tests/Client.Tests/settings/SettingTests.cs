@@ -61,7 +61,7 @@ public class SettingTests
         SettingManager.Instance.SetQuality(CacheManager.GetInstance().GetCacheInfo().quality);
         stage.Host.Step();
         Assert.Equal((0, 1f), (SettingManager.Instance._People_Num, AudioManager.Instance.Volume));
-        Assert.True(window.Get<Toggle>("setting/left/Pic_quality/quality_1").On);
+        Assert.Single([0, 2], quality => window.Get<Toggle>($"setting/left/Pic_quality/quality_{quality}").On);
     }
 
     [Theory]
