@@ -26,8 +26,13 @@ static class UsedUpDay
         foreach (var counter in counters) player.Counters[counter] = Often;
         foreach (var counter in Enum.GetValues<DayCounter>())
             if (MaskBits.Of(counter) is { IsInRange: true }) player.Counters[counter] = Often;
-        foreach (var activity in player.Server.Rows<ActivityRow>())
-            if (activity.Limit > 0) player.Counters[Counter.Daily("activity.done").For(activity.Id)] = activity.Limit;
+        int liveness = 0;
+        foreach (var activity in player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0))
+        {
+            player.Counters[Counter.Daily("activity.done").For(activity.Id)] = activity.Limit;
+            liveness += Math.Min(activity.Limit * activity.Liveness[0], activity.Liveness[1]);
+        }
+        player.Counters[Counter.Daily("activity.liveness")] = liveness;
         game.Relogin();
     }
 }
