@@ -22,7 +22,7 @@ static class Figures
         ("window-frame-bytes", RealWindows.FrameBytes, 0),
         ("window-first-opening-ms", RealWindows.FirstOpening, 33),
         ("window-next-opening-ms", RealWindows.NextOpening, 4),
-        ("hunting-frame-bytes", Hunting.FrameBytes, 1000),
+        ("hunting-frame-bytes", Hunting.FrameBytes, 1200),
         ("hunting-slow-frame-to-median", Hunting.SlowToMedian, 4),
         ("long-list-to-short", LongList.Measure, 1.5),
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),

@@ -30,7 +30,7 @@ sealed class Promises(Complaints complaints)
     readonly Dictionary<int, int> done = [];
     readonly Dictionary<uint, long> owned = [];
     Player? watched;
-    (object, long, ulong) lastWealth;
+    (object? Bag, long Money, ulong Exp) lastWealth;
 
     static IEnumerable<uint> Promised => ActivitysManager.Table.GetAllActivitys().SelectMany(row => row.ConsumeItem).Select(award => award.Id).Distinct();
 
@@ -46,10 +46,12 @@ sealed class Promises(Complaints complaints)
             due.Clear();
             owned.Clear();
         }
-        // PERF: nothing is counted while bag and purse are as they were.
-        var wealth = (player.Role.Bag.Stacks, player.Role.Purse.Amounts.Values.Sum(amount => (long)amount), player.Role.Exp);
-        if (isNew || wealth != lastWealth) CountGains(player.Role);
-        lastWealth = wealth;
+        // PERF: nothing is counted while bag and purse are as they were, and nothing allocated to find that out.
+        long money = 0;
+        foreach (int amount in player.Role.Purse.Amounts.Values) money += amount;
+        var (bag, lastMoney, exp) = lastWealth;
+        if (isNew || !ReferenceEquals(bag, player.Role.Bag.Stacks) || lastMoney != money || exp != player.Role.Exp) CountGains(player.Role);
+        lastWealth = (player.Role.Bag.Stacks, money, player.Role.Exp);
         if (counts.Count == 0) done.Clear();
         foreach (var (activity, times) in counts)
         {
