@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A program that draws the surface of meshes, with the places of its values.</summary>
 sealed class FigureProgram
 {
+    /// <summary>With a rim of light the outline is so many times as wide, so that one sees it from afar.</summary>
+    const float RimWidth = 2;
+
     readonly ShaderProgram program;
     readonly int bones, toClip, figure, look, sun, eye, lit, shade;
 
@@ -53,7 +56,7 @@ sealed class FigureProgram
             }
             if (outline > 0)
             {
-                ShaderProgram.Set(figure, shape);
+                ShaderProgram.Set(figure, material.Rim.A > 0 ? shape with { Y = outline * RimWidth } : shape);
                 Rlgl.SetCullFace(1);
                 mesh.OnCard.Draw(first, count);
             }

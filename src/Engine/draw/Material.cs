@@ -13,7 +13,7 @@ public sealed class Material
     /// <summary>Shifts the texture, which then repeats.</summary>
     public Vector2 Offset { get; set; }
     public Color Tint { get; set; } = Color.White;
-    /// <summary>Light along the edges, as strong as its alpha.</summary>
+    /// <summary>Light along the edges and in the outline, as strong as its alpha.</summary>
     public Color Rim { get; set; } = Color.Clear;
     /// <summary>Mixed into everything, as strong as its alpha.</summary>
     public Color Flash { get; set; } = Color.Clear;

@@ -17,6 +17,8 @@ static class ReadableFights
         game.Insist(() => game.Press(Key.Space), () => king.Hp < king.Spot.Hp);
         game.Check(Ring(BattleManager.Instance.Skill_Target_Flag!.Node, "foe"));
         game.Check(TargetInfoView.instance!._icon.Texture == Portraits.Round("canglang"));
+        var edge = game.Me.FightPropert!.m_kLockedEnemy!.Node.All<MeshPart>().First().Material.Rim;
+        game.Check(edge.A > 0, "the king has a golden edge");
         game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 3).Picture("fights the king of wolves", settle: 0.3f);
     }
 

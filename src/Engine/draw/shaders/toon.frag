@@ -33,7 +33,7 @@ void main()
     vec3 own = dyed(texture(picture, at).rgb);
     vec3 colour;
     if (figure.y > 0.0)
-        colour = own * own * vec3(0.50, 0.36, 0.42) + vec3(0.03, 0.01, 0.04);
+        colour = look[2].rgb == vec3(0.0) ? own * own * vec3(0.50, 0.36, 0.42) + vec3(0.03, 0.01, 0.04) : look[2].rgb;
     else
     {
         vec3 n = normalize(facing);
