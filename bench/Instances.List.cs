@@ -6,6 +6,7 @@ namespace Bench;
 static partial class Instances
 {
     const string Evening = "2026-01-05 19:35";
+    const int TreeBattles = 6;
     const int Captain = 10000001, Abbot = 10000013, Hermit = 10000032, TaleMaps = 6, Duels = 10, TowerGates = 10, AtFlag = 6;
     const uint Warrant = 34000002, GoblinCave = 300100010;
 
@@ -69,8 +70,9 @@ static partial class Instances
                 new("tournament", level, game => BeginBout(game, TournamentMode.Teams)) { Times = Duels },
                 new("race", level, game => BeginBout(game, TournamentMode.Race)) { Times = Duels },
                 new("field of glory", level, BeginGlory) { Times = 3 },
-                new("life trees", level, GoToTheOtherTree) { Date = Evening, Times = 2 },
             }),
+            .. new[] { server.Row<ActivityRow>(LifeTreeRules.Activity)!.Level, 30, 60, 90 }.Select(level =>
+                new Contest("life trees", level, GoToTheOtherTree) { Date = Evening, Times = TreeBattles }),
             .. new[] { 40, 60, 80 }.Select(level => new Contest("guild war", level, game => GuildWarField.Join(game.OnRealm, 0, 0))
                 { Date = "2026-01-06 20:29", With = PreparedGuild.Lead, Longest = 2000, Go = FightAtTheFlag }),
             .. new[] { 40, 60, 80 }.Select(level => new Contest("siege", level, game => SiegeField.Join(game.OnRealm, SiegeField.Outside))
@@ -165,6 +167,9 @@ static partial class Instances
 
     static void GoToTheOtherTree(Playing game)
     {
+        // So many are admitted each day.
+        if (Activities.Refusal(game.OnRealm, LifeTreeRules.Activity) is not null)
+            game.SkipTo($"{game.Server.Clock.AddDays(1):yyyy-MM-dd} {Evening[^5..]}");
         new GCLifeTreeMatchTeamReq().Send();
         var player = game.Await(() => game.OnRealm.Instance is LifeTreeBattle { IsFighting: true }, 60).OnRealm;
         var tree = player.Instance!.Monsters.First(tree => tree.Spot.Faction != player.Faction);

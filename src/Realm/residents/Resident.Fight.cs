@@ -15,8 +15,10 @@ sealed partial class Resident
     int stepsLeft;
 
     public bool Fights => target is not null;
-    /// <summary>His companions join in once the target is hurt.</summary>
-    public IFighter? HurtTarget => target is { } one && one.Hp < one.Value(eFighintPropertyCate.eFPC_MaxHP) ? one : null;
+    /// <summary>His companions join in once the target is hurt. Around the life trees they don't: only some residents have a pet,
+    /// and the camp with more of them would win.</summary>
+    public IFighter? HurtTarget =>
+        player.Instance is not LifeTreeBattle && target is { } one && one.Hp < one.Value(eFighintPropertyCate.eFPC_MaxHP) ? one : null;
 
     /// <summary>He fights it until it is dead or out of reach, then goes on with his order. Without one he stays there.</summary>
     public void Attack(IFighter enemy)

@@ -55,7 +55,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
     const int DamagePerBlow = 1, LastCurrency = 10;
     /// <summary>Residents never pause, so some of their blows miss: a player must matter.</summary>
-    const int PercentMissed = 40;
+    const int PercentMissed = 50;
     const uint FirstTree = 7201;
 
     readonly Dictionary<Camp, Monster> trees = [];
