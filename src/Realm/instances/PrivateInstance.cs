@@ -71,6 +71,18 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         return monster;
     }
 
+    /// <summary>Whoever sees the boss watches it rise and hears its words. Players cannot move meanwhile, so it waits too.</summary>
+    protected void Introduce(Monster boss)
+    {
+        const double waits = 3.5;
+        boss.Sleep(waits);
+        foreach (var player in Players)
+        {
+            UpdateSight(player);
+            if (player.Seen.Contains(boss)) player.Send(LevelMessages.BossComes(boss));
+        }
+    }
+
     /// <summary>Each wave comes a pause after the last monster of the one before has died.</summary>
     /// <param name="begun">Hears the number of each wave, from 1.</param>
     public void SpawnWaves(IReadOnlyList<IReadOnlyList<Spot>> waves, double pause, Action cleared, Action<int>? begun = null)

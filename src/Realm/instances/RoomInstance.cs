@@ -18,8 +18,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 {
     /// <summary>Cells from a room's middle: within which a player starts its fight, monsters rise, and they see him.</summary>
     const int StartRange = 4, SpawnRange = 3, Sight = 12;
-    /// <summary>Seconds. Players cannot move while the camera shows a boss, so he waits too.</summary>
-    const double CheckInterval = 0.2, BetweenWaves = 1.2, BossWaits = 3.5;
+    /// <summary>Seconds.</summary>
+    const double CheckInterval = 0.2, BetweenWaves = 1.2;
 
     /// <summary>The roles who have not opened their chest yet.</summary>
     readonly HashSet<uint> chestOwners = [];
@@ -146,12 +146,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     void RaiseBoss()
     {
         boss = Raise(Room.Boss, Room.Middle);
-        boss.Sleep(BossWaits);
-        foreach (var player in Players)
-        {
-            UpdateSight(player);
-            if (player.Seen.Contains(boss)) player.Send(LevelMessages.BossComes(boss));
-        }
+        Introduce(boss);
     }
 
     Monster Raise(uint kind, GridCell cell)

@@ -109,7 +109,7 @@ static class MarriageShowcase
         game.Enter(new(Level: 50)).Marry().Visit("礼官").Answer("抢亲").Read("金刚正在休息").Press(Key.Escape);
         game.Server.Service<Robbery>().Begin();
         game.Visit("礼官").Answer("抢亲").Await(() => Playing.IsIn(MarriageRules.RobberyMap)).Wait(1).Picture("faces the giant");
-        game.DefeatAll().Read("金刚已退去").Check(!Marriage.isStartRoboMarry && Marriage.enaizhi == 30).Confirm();
+        game.Read("新娘子，跟我走").DefeatAll().Read("金刚已退去").Check(!Marriage.isStartRoboMarry && Marriage.enaizhi == 30).Confirm();
         game.Await(() => Playing.IsIn(PreparedRole.City));
     }
 

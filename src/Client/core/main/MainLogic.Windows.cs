@@ -15,6 +15,7 @@ partial class MainLogic
         CreatePoolName();
         firstInGame = false;
         if (!bSameScene) ShowNewMap(map);
+        else if (!SceneManager.Instance.StaysInCopy) ShowOverlay();
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
@@ -69,8 +70,7 @@ partial class MainLogic
         else windows.openCommonUI("ui_main_new");
         LuaHelper.GetInstance().Reload("MainLogic/StartGame");
         LuaHelper.GetInstance().Reload("Global/SysDefine");
-        windows.closeCommonUI(FightView.Window);
-        if (FightView.IsWanted) windows.openWindowUI(FightView.Window, null);
+        ShowOverlay();
         windows.openCommonUI("ui_miniMap");
         // It may have stood there since the last map.
         MiniMap.Instance?.DisPlayMiniMap();
@@ -81,6 +81,12 @@ partial class MainLogic
         WudaohuiManager.CloseWindowsOfOtherMaps();
         windows.ReopenUIChangeScene();
         bRelogin = false;
+    }
+
+    static void ShowOverlay()
+    {
+        UIManager.Instance.closeCommonUI(FightView.Window);
+        if (FightView.IsWanted) UIManager.Instance.openWindowUI(FightView.Window, null);
     }
 
     static void ShowHome()

@@ -68,11 +68,14 @@ sealed class Robbery(Server server)
     sealed class Stage(Server server, Map map, RoomRow room) : PrivateInstance(server, map)
     {
         const int Aside = 5;
+        /// <summary>Seconds in which the first who enter find their feet.</summary>
+        const double GiantComesAfter = 2;
 
         public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
 
-        protected override void OnStarted() =>
-            SpawnWaves([[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won));
+        protected override void OnStarted() => After(GiantComesAfter, () => SpawnWaves(
+            [[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won),
+            begun: _ => Introduce(Monsters.First())));
 
         protected override void OnEntered(Player player) =>
             player.Send(HudMessages.EndsAt(Server.UnixTime + Server.Service<Robbery>().SecondsLeft));
