@@ -21,9 +21,14 @@ static class AbsenceChapters
             ("阿礼", sender => new GiveItemReq(me.Id, "", sender.OnRealm.Role.Bag.Stacks.First(at => at.Value.Item == FriendRules.Flower).Key, 1)),
             ("阿力", _ => new GCAskAddFriend(FriendSendType.SendAward, (int)me.Id)),
             ("阿店", _ => new ReqShopFriendSong(me.Id, (uint)offer.Id, 1)),
+            ("阿拒", _ => new GCAskAddFriend(FriendSendType.Not, (int)me.Id)),
+            ("阿允", _ => new GCAskAddFriend(FriendSendType.Ok, (int)me.Id)),
+            ("阿辞", _ => new GSMasterARequest(eMasterABaseOptType.eRecruit_Reject, me.Name)),
         ];
         var senders = deeds.Select(deed => game.Join(new(Name: deed.Sender, Level: 20, Diamonds: 9999, Items: [(FriendRules.Flower, 1)]))).ToList();
-        game.Befriend(senders[4..].Select(one => one.OnRealm.Role));
+        game.Befriend(senders[4..7].Select(one => one.OnRealm.Role));
+        foreach (var asked in senders[7..9]) asked.OnRealm.Role.Contacts.Applicants.Add(me.Id);
+        senders[9].OnRealm.Role.Mentorship.Applications[me.Id] = eMasterABaseOptType.eRecruit;
         Mentoring.Join(game.Server, me, senders[3].OnRealm.Role);
         game.Relogin(meanwhile: () =>
         {

@@ -9,19 +9,33 @@ sealed class TalkHubble : Component
     /// <summary>Longer texts are broken into lines.</summary>
     const int LineLength = 13;
 
+    /// <summary>Units between two bubbles, with room for the tail of the upper one; and by how many one moves in a second.</summary>
+    const float Gap = 10, MoveSpeed = 160;
+
     static readonly Vector2 margin = new(24, 14);
+    /// <summary>Whose bubbles are up. The latest comes first and keeps his place; the others rise above him.</summary>
+    static readonly List<TalkHubble> speakers = [];
 
     Overhead? bubble;
     LableToFace? faces;
     Image? paper;
     float height;
+    float? lift;
+    /// <summary>Null while it cannot be read.</summary>
+    (Vector2 Middle, Vector2 Size)? area;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
 
     /// <param name="isPet">Pets, and people at their work, take their time.</param>
     public void initChatHubble(string content, EChatChanel type, bool isPet)
     {
-        if (!bubble.Exists && (bubble = Make()) is null) return;
+        if (!bubble.Exists)
+        {
+            if ((bubble = Make()) is null) return;
+            (lift, area) = (null, null);
+        }
+        speakers.Remove(this);
+        speakers.Insert(0, this);
         var label = bubble.Node.Get<Label>("chat/Label");
         label.Text = content;
         faces = label.Node.Get<LableToFace>();
@@ -40,16 +54,45 @@ sealed class TalkHubble : Component
 
     public override void LateUpdate()
     {
-        if (!bubble.Exists) return;
+        if (!bubble.Exists)
+        {
+            speakers.Remove(this);
+            return;
+        }
         bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
         // A bubble is laid out only once it is in sight.
         faces!.PlaceFaces();
+        var (middle, size) = KeepClear();
         // Nobody could read it under the buttons, nor them.
-        var place = bubble.Node.LocalPosition + paper!.Node.LocalPosition;
-        paper.Alpha = CoversNames.Cover(new(place.X, place.Y), paper.Size) ? 0 : 1;
+        bool legible = bubble.Node.Active && !CoversNames.Cover(middle, size);
+        (paper!.Alpha, area) = (legible ? 1 : 0, legible ? (middle, size) : null);
     }
 
-    public override void OnDisable() => headPanel?.Destroy();
+    public override void OnDisable()
+    {
+        speakers.Remove(this);
+        headPanel?.Destroy();
+    }
+
+    /// <summary>Of the bubbles of those who have spoken later and stand close by.</summary>
+    (Vector2 Middle, Vector2 Size) KeepClear()
+    {
+        var at = bubble!.Node.LocalPosition + paper!.Node.LocalPosition;
+        var (size, middle) = (paper.Size, new Vector2(at.X, at.Y) + (new Vector2(0.5f) - paper.Pivot) * paper.Size);
+        float goal = 0;
+        for (int i = 0; speakers[i] != this; i++)
+        {
+            if (speakers[i].area is not var (other, its)) continue;
+            var room = (its + size) / 2 + new Vector2(0, Gap);
+            float above = other.Y + room.Y - middle.Y;
+            if (above <= goal || !Vector2.LessThanAll(Vector2.Abs(other - middle - new Vector2(0, goal)), room)) continue;
+            (goal, i) = (above, -1);
+        }
+        float step = MoveSpeed * Time.Delta, now = lift ?? goal;
+        lift = now += Math.Clamp(goal - now, -step, step);
+        if (now > 0) bubble.Node.LocalPosition += new Vector3(0, now, 0);
+        return (middle + new Vector2(0, now), size);
+    }
 
     Overhead? Make() => Overhead.Make(Bubble, "hubble_" + Node.GetOrNull<Character>()?.GetProperty()?.GetInstanceID());
 }

@@ -9,6 +9,7 @@ static class FriendRequests
         OtherTooYoung = (Result)(-99992206), NoApplication = (Result)(-99992207), ListFull = (Result)(-99992208),
         AlreadyListed = (Result)(-99992209);
     const int MostApplications = 30, MostListed = 50, MostFound = 6;
+    const string Answer = "好友回音";
 
     enum Operation { Apply = 1, Refuse, Accept, Delete, SendStamina, TakeStamina }
 
@@ -103,13 +104,16 @@ static class FriendRequests
         if (!role.Contacts.Applicants.Contains(applicant.Id)) return NoApplication;
         if (Obstacle(server, role, applicant) is { } obstacle) return obstacle;
         server.Befriend(role, applicant);
+        if (server.Roles.PlayerOf(applicant.Id) is null) server.SendMail(applicant, Answer, $"{role.Name}已与你结为好友。");
         return Result.Answered;
     }
 
     public static Result Refuse(Server server, Role role, Role applicant)
     {
         if (!role.Contacts.Applicants.Remove(applicant.Id)) return NoApplication;
-        server.Roles.PlayerOf(applicant.Id)?.Send(new FrameWriter(eG2CType.G2C_NotifyRefuseFriendApply).Text(role.Name, Role.NameLength));
+        if (server.Roles.PlayerOf(applicant.Id) is { } online)
+            online.Send(new FrameWriter(eG2CType.G2C_NotifyRefuseFriendApply).Text(role.Name, Role.NameLength));
+        else server.SendMail(applicant, Answer, $"{role.Name}婉拒了你的好友申请。");
         return Result.Answered;
     }
 

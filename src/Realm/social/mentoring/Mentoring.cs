@@ -87,7 +87,9 @@ static class Mentoring
         if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
         asked.Mentorship.Applications.Remove(applicant.Id);
         if (yes) Join(server, master, apprentice);
-        else server.Roles.PlayerOf(applicant.Id)?.Send(ScriptMessages.Notice($"{asked.Name}婉拒了您的请求"));
+        if (server.Roles.PlayerOf(applicant.Id) is not { } online)
+            server.SendMail(applicant, "师徒回音", !yes ? $"{asked.Name}婉拒了你的请求。" : asked == master ? $"{asked.Name}已收你为徒。" : $"{asked.Name}已拜你为师。");
+        else if (!yes) online.Send(ScriptMessages.Notice($"{asked.Name}婉拒了您的请求"));
         return Result.Answered;
     }
 
