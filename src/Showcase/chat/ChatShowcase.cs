@@ -65,6 +65,22 @@ static class ChatShowcase
         game.Type(Input, "没说完的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");
     }
 
+    /// <summary>Both can be read, although they stand side by side.</summary>
+    [Chapter]
+    static void TalkingAtOnce(Playing game)
+    {
+        var other = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        game.Await(() => PlayerManager.Instance.getPlayerOther((int)other.Id) is not null);
+        foreach (var one in (Realm.Player[])[other.OnRealm, game.OnRealm]) one.Say(ChatChannel.Nearby, "今晚东门集合，别忘了带药");
+        game.Picture("talks at once with somebody beside him");
+        Image[] bubbles = [.. from panel in World.Roots.SelectMany(static root => root.All<TalkHubble>()).Select(one => one.headPanel).OfType<Node>()
+                              where panel.Get<Label>("chat/Label").Text.StartsWith("今晚", StringComparison.Ordinal)
+                              select panel.Get<Image>("chat")];
+        game.Check(bubbles is [{ Alpha: 1 }, { Alpha: 1 }]);
+        float apart = MathF.Abs(bubbles[0].Node.Parent!.LocalPosition.Y - bubbles[1].Node.Parent!.LocalPosition.Y);
+        game.Check(apart >= bubbles[0].Size.Y, $"{apart} is enough for {bubbles[0].Size.Y}");
+    }
+
     [Chapter]
     static void CallingAnEnemy(Playing game)
     {
