@@ -8,6 +8,7 @@ interface IBeing
     int X { get; }
     int Z { get; }
     FrameWriter Appearance();
+    void AppearTo(Player player) => player.Send(Appearance());
     /// <summary>What those are told who see it no more.</summary>
     FrameWriter Vanishing(bool dead) => BeingMessages.Vanish(Key, dead);
     /// <summary>Does what is due by now; called only while players are in the map.</summary>

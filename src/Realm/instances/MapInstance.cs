@@ -155,7 +155,7 @@ class MapInstance(Server server, Map map)
             if (being == player) continue;
             int distance = Distance(player, being);
             if (being is Companion companion) ShareMastersVisibility(player, companion);
-            else if (distance <= AppearRange && player.Seen.Add(being)) player.Send(being.Appearance());
+            else if (distance <= AppearRange && player.Seen.Add(being)) being.AppearTo(player);
             else if (distance > VanishRange && player.Seen.Remove(being)) player.Send(being.Vanishing(dead: false));
         }
     }

@@ -50,6 +50,24 @@ static class FairFights
         }
     }
 
+    /// <summary>A monster that is stronger or weaker than its kind, and hurt before he sees it.</summary>
+    [Chapter]
+    static void TheBarOfWhoeverIsHurtAlready(Playing game)
+    {
+        const uint wolf = 1009;
+        var (here, at) = (game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm.Instance!, game.OnRealm.Role.Place);
+        var kind = Spots.At(game.Server, wolf, at.X + 2, at.Z);
+        foreach (int health in (int[])[kind.Hp * 6, kind.Hp / 2])
+        {
+            var monster = new Monster(game.Server, here, kind with { Hp = health, Wounds = health / 2 });
+            here.Add(monster);
+            game.Await(() => MonsterManager.Instance.isMonsterExist((uint)monster.Key));
+            var shown = MonsterManager.Instance.GetMonster((int)(uint)monster.Key)!.monster_property;
+            game.Check(shown.getHPMax() == health, $"a bar shows {shown.getHP()} of {shown.getHPMax()} for {monster.Hp} of {health}");
+            here.Remove(monster, dead: true);
+        }
+    }
+
     /// <summary>A button that still rests for a while, on its own account, stands for a skill that the realm has counted.</summary>
     static void CompareButtons(Playing game)
     {

@@ -50,7 +50,9 @@ static class TeamShowcase
         game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
         game.Picture("sees the teams").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
         game.Await(() => Team.LeaderInFightState(), 120).Picture("fights beside his leader");
-        game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count).Press(Key.Space).Read("请先取消跟随");
+        game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
+        // On his way to the leader's map he has done nothing that could be refused.
+        game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随"))).Press(Key.Space).Read("请先取消跟随");
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }

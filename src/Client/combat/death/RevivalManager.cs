@@ -43,13 +43,13 @@ sealed class RevivalManager
         if (Map is { AllowRevival: true }) MainLogic.sMainLogic?.After(Falling, Ask);
     }
 
-    /// <summary>Duels and the tower end with a death, and nobody rises for a battle that is over.</summary>
+    /// <summary>Duels, the tower and the dreamland end with a death, and nobody rises for a battle that is over.</summary>
     static bool IsFinal => (MapCate)RevivalIndex switch
     {
         MapCate.Arena or MapCate.WudaohuiFight => true,
         MapCate.GuildWar => !GuildWarManager.Instance.IsNotDefeat,
         MapCate.Glory_Field => GloryFieldManager.Instance.uGameStarts == GloryIsOver,
-        _ => Global.inTowerMap(),
+        _ => Global.inTowerMap() || Global.inPetDreamLand(),
     };
 
     /// <summary>Somebody may have helped him up meanwhile, or the battle may be over.</summary>

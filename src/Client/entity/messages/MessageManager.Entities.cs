@@ -36,7 +36,7 @@ partial class MessageManager
     public void receiveMessageUpdateUp(GSUpdateObjectHp message)
     {
         PlayerManager.Instance.getPlayerOther((int)message.u32ObjID)?.GetProperty()?.setHP(message.n32CurHP);
-        MonsterManager.Instance.GetMonster((int)message.u32ObjID)?.GetProperty()?.setHP(message.n32CurHP);
+        MonsterManager.Instance.UpdateHealth(message.u32ObjID, message.n32CurHP);
     }
 
     public void receiveCittaDataUpdateUp() { }

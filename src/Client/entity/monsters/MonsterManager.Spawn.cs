@@ -117,11 +117,11 @@ partial class MonsterManager
         return monster;
     }
 
-    /// <summary>The server strengthens the monsters of many fights, and tells only what is left of them. So the most that was ever
-    /// told is all that one has, also for who falls and comes back.</summary>
+    /// <summary>The monsters of many fights are stronger or weaker than their kind, and a hurt one appears with what is left of it.
+    /// So the most that was ever told is all that one has, also for who falls and comes back.</summary>
     int MostHealth(uint id, int now, int usual)
     {
-        int most = Math.Max(Math.Max(now, usual), greatestHealth.GetValueOrDefault(id));
+        int most = Math.Max(now, greatestHealth.GetValueOrDefault(id, usual));
         if (most > 0) greatestHealth[id] = most;
         return most;
     }

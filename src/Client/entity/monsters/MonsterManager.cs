@@ -19,7 +19,7 @@ sealed partial class MonsterManager
     readonly List<CharacterMonster> m_kMonsterList = [], m_kMonsterListNearest = [];
     /// <summary>The kind of each monster that the server has told, whether its model is there or not.</summary>
     readonly Dictionary<uint, uint> m_kMonsterDic = [];
-    /// <summary>The most health that each has been seen with.</summary>
+    /// <summary>All the health that each can have, as far as it is known.</summary>
     readonly Dictionary<uint, int> greatestHealth = [];
     readonly Dictionary<int, Vector3> monsterPos = [];
     int current_monster_id = FirstOwnId;
@@ -38,6 +38,13 @@ sealed partial class MonsterManager
 
     /// <summary>The server tells anew who lives in the next map.</summary>
     public void ForgetTold() => m_kMonsterDic.Clear();
+
+    /// <summary>What is told of a monster before it appears is all the health that it can have.</summary>
+    public void UpdateHealth(uint id, int health)
+    {
+        if (GetMonster((int)id) is { } monster) monster.monster_property.setHP(health);
+        else if (!m_kMonsterDic.ContainsKey(id)) greatestHealth[id] = health;
+    }
 
     /// <summary>The next server counts its monsters anew.</summary>
     public void ForgetHealth() => greatestHealth.Clear();

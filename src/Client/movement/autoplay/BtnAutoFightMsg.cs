@@ -56,7 +56,8 @@ sealed class BtnAutoFightMsg : Component
 
     public static void ChangeFightState(AutoFightState currentFightState, bool isChangeScene)
     {
-        if (TeamManager.Instance.BFollowState(true)) return;
+        // With a new map the game ends the fight by itself: then there is nothing to refuse.
+        if (TeamManager.Instance.BFollowState(!isChangeScene)) return;
         if (currentFightState == AutoFightState.Auto) Begin();
         else End(isChangeScene);
     }

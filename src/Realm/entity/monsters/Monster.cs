@@ -24,6 +24,13 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
         .U32(id).U32(spot.Kind).I32(X).I32(Z).F32(0).F32(facing).F32(0)
         .I32(Hp).U32(spot.Faction == 0 ? Wild : spot.Faction).U32(0 /* team */).U32(0 /* master */).U8(Buffs.Count).U8(0 /* looks like a player */));
 
+    /// <summary>Its appearance tells only what is left of its health. Where the whole is not what its kind has, that comes first.</summary>
+    public void AppearTo(Player player)
+    {
+        if (spot.Hp != server.Row<MonsterRow>(spot.Kind)!.Hp) player.Send(BeingMessages.Health(this, spot.Hp));
+        player.Send(Appearance());
+    }
+
     /// <summary>It does nothing for so long, whoever strikes it.</summary>
     public void Sleep(double seconds) => wakesAt = server.Timers.Now + seconds;
 
