@@ -79,7 +79,7 @@ sealed class SevenAwardView : UIBase
     {
         var model = row.model_item[CharacterPlayer.character_property.sex == Constant.SEX_MALE ? 0 : 1];
         var stand = F<FigureStand>("award/leftModel");
-        stand.Angle = model.rotation.Y;
+        (stand.Angle, stand.Lift) = (model.rotation.Y, model.modelXYZ.Y);
         stand.Load(model.path, model.Anim_Path is "" or "null" ? null : Path.GetDirectoryName(model.Anim_Path),
             row.showModelType == FashionBody ? SevenAwardManager.ShowFashionModelType : null);
     }

@@ -17,6 +17,8 @@ sealed class FigureStand : Component
 
     /// <summary>Degrees at which a new figure stands; 180 looks at the player.</summary>
     public float Angle = 160;
+    /// <summary>How high above the ground the next figure floats, as wings do.</summary>
+    public float Lift;
 
     [Child("touch")] Image touch = null!;
     [Child("foot")] Node foot = null!;
@@ -28,7 +30,7 @@ sealed class FigureStand : Component
     public Node? Figure { get; private set; }
 
     /// <summary>Width and height above the feet.</summary>
-    Vector2 Room => new(touch.Size.X, touch.Size.Y / 2 - foot.LocalPosition.Y);
+    Vector2 Room => new(touch.Size.X, touch.Size.Y / 2 - foot.LocalPosition.Y - Lift);
 
     public override void Wake() => touch.Node.Events.Drag = (_, delta) => Turn(delta);
 
@@ -103,7 +105,7 @@ sealed class FigureStand : Component
     {
         Figure = figure;
         foot.LocalAngles = new(-Lean, 0, 0);
-        figure.Attach(foot);
+        figure.Attach(foot, new(0, Lift, 0));
         figure.LocalScale = new(scale);
         figure.LocalAngles = new(0, angle, 0);
         figure.SetLayer(foot.Layer);
