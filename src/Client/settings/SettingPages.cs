@@ -77,7 +77,7 @@ sealed class SettingPages : HelperView
     static void ShowNotice()
     {
         if (Settings.GetSystemPostVo() is { } post)
-            Service.setData(new() { msgType = SERVICE_TYPE.eNotice, msgTime = post.MsgTime, title = post.Title, content = post.Content });
+            Service.setData(new() { msgType = SERVICE_TYPE.eNotice, msgTime = post.MsgTime, title = post.Title, content = post.Content, author = post.Author });
         Service.setNotice(true);
     }
 

@@ -58,7 +58,7 @@ static class SettingChapters
     [Chapter]
     static void ReadingPostsAndHelp(Playing game)
     {
-        game.Enter(new(Level: 20)).Open("ui_setting").Tap("Table1").Read("青岚城告示").Picture("the notice");
+        game.Enter(new(Level: 20)).Open("ui_setting").Tap("Table1").Read("青岚城告示").Read("青岚城主府").Picture("the notice");
         game.Tap("Table3").Read("谨防受骗").Picture("the posts");
         game.Tap("Table4").TapText("怎样战斗").Read("点一下怪物选中它").Picture("the help");
         game.Tap("Table2").Picture("the service").Tap("Checkbox3").Tap("Submit").Read("建议").Gone("toggleBug").Picture("writes to the service");

@@ -49,7 +49,7 @@ sealed class ActiveItem : Component
         count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : "不计";
         liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";
         (join.Active, joinText.Text) = (open && !done && !tooEarly, GetBtnName(vo));
-        openTime.Active = tooEarly || !open && !passed && !done;
+        openTime.Active = tooEarly || !open && !done && ActivitysManager.BeginsLaterToday(vo);
         openTime.Text = tooEarly ? $"{vo.level}级开启" : vo.time is "" or "0" ? "" : $"{vo.time.Split('-')[0]}开启";
         (doneStamp.Active, passedStamp.Active) = (done, passed && !done && !tooEarly);
         Node.Get<Image>().Sprite = done || passed ? Over : Usual;

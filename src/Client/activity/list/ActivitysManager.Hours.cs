@@ -20,6 +20,7 @@ partial class ActivitysManager
     static bool MayInvite => SceneManager.Instance.GetCurMapData() is not { panelRestriction: 1 };
 
     public bool IsActivityOpen(int activeId) => _tAcGoing?.Exists(vo => vo.id == activeId) == true;
+    public static bool BeginsLaterToday(ActivitysDataItem vo) => HoursOf(vo) is var (begin, _) && Global.getServetDatime().TimeOfDay < begin;
     public void ClearActivity(int activityID) => _tAcGoing?.RemoveAll(vo => vo.id == activityID);
     public void ClearTimeLimitActiveData() => (_tAcWait, _tAcGoing, postponed) = (null, null, null);
 
