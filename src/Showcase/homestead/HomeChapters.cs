@@ -79,7 +79,8 @@ static class HomeChapters
     static void AHouse(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 5000, With: player => player.Give(Money.Crystals(1500))));
-        game.TapFunction("HomeBtn").Tap("house0/101").Picture("is asked before he buys").Tap("btn_sure").AwaitMap(PlainRooms).Picture("is led into his house");
+        game.TapFunction("HomeBtn").Tap("house2/103").Read("元宝不足").Check(game.TextOf("gain/cost") == "1500").Press(Key.Escape);
+        game.Tap("house0/101").Picture("is asked before he buys").Tap("btn_sure").AwaitMap(PlainRooms).Picture("is led into his house");
         game.TapFunction("HomeBtn").Tap("HomeUpgradeBtn").Tap("house1/102").Tap("btn_sure").Await(() => game.Me.uHouseCfgID == 102);
         game.Tap("YuanZiUpgradeBtn").Tap("house1/202").Tap("btn_sure").Await(() => game.Me.uCourtCfgID == 202);
         game.Tap("HomeXiuLiBtn").Tap("FixedHomeUI/btn_sure").Read("一切如新");

@@ -45,7 +45,7 @@ partial class FenShenView
         if (SelectedSkill is not { } entry) return;
         CloneSkillItems.ShowDetails(skillInfo, entry);
         bool rises = Clones.GetNextFenShenSkillXmlInfoByID(entry.ID + 1) is not null;
-        material.Active = upgradeButton.Active = skillInfo.Find("description/nextLevel").Active = rises;
+        material.Active = upgradeButton.Active = rises;
         skillInfo.Find("fullLvlLabel").Active = !rises;
         if (entry.LevelItem is not { } cost) return;
         long owned = ItemManager.GetInstance().GetItemNumById((uint)cost.Id);

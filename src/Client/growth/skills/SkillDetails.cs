@@ -17,6 +17,11 @@ static class SkillDetails
 
     public static void Show(Node description, SkillDataItem skill)
     {
+        // A passive skill is never cast: it has neither range, rest nor cost.
+        bool passive = IsPassive(skill);
+        description.Find("currentLevel/passive").Active = passive;
+        foreach (string ofCasts in (string[])["currentLevel/releaseDis", "currentLevel/coolTime", "currentLevel/powerConsume"])
+            description.Find(ofCasts).Active = !passive;
         Write("currentLevel/name", skill.name);
         Write("currentLevel/releaseDis/Label", $"{skill.attack_range}格");
         Write("currentLevel/coolTime/Label", Cooldown(skill));
@@ -26,7 +31,9 @@ static class SkillDetails
         if (description.FindOrNull("nextLevel") is not { } coming) return;
         var next = Row(skill.id + 1);
         bool rises = next.id != 0;
-        coming.Active = rises;
+        // What is not learned yet is described as its first level, which is then no news.
+        coming.Active = rises && (skill.szDesc, Cooldown(skill), Cost(skill)) != (next.szDesc, Cooldown(next), Cost(next));
+        coming.Find("coolTime").Active = coming.Find("powerConsume").Active = !passive;
         Write("nextLevel/coolTime/Label", rises ? Cooldown(next) : "");
         Write("nextLevel/powerConsume/Label", rises ? Cost(next) : "");
         Write("nextLevel/skillEffect/Label", next.szDesc);

@@ -77,10 +77,12 @@ sealed class NewHomeBuyView : NewHomeWindow
         UIManager.canOpenWindow = true;
         if (currency == eGoldType.zuanshi && Cost.BalanceOf(currency) < amount)
         {
+            ViewHelper.DisplayMessageLanguage("msg_diamond_not_enough");
             ShopManager.Instance.AskData();
             ShopManager.Instance.OpenShopWindow(ShopManager.RechargePage, 0);
         }
-        else if (currency == eGoldType.shuijing && Cost.BalanceOf(currency) < amount) FastOpenManager.Open("ui_yuanbaoChange");
+        else if (currency == eGoldType.shuijing && !ViewHelper.CheckIsHava(currency, amount, true))
+            CoinChangeManager.Instance.OfferCrystal(amount - (int)Cost.BalanceOf(currency));
         else
         {
             string deed = LanguageManager.GetText($"uiFor_{Mode}");

@@ -16,6 +16,14 @@ sealed class CoinChangeManager
         if (WindowOf(goldType) is { } window) UIManager.Instance.openWindowUI(window, null);
     }
 
+    /// <summary>For a purchase that lacks so much crystal: the exchange begins with what it takes.</summary>
+    public void OfferCrystal(int missing)
+    {
+        OpenWindow(eGoldType.shuijing);
+        int perDiamond = ExchangeRate.Between(eGoldType.zuanshi, eGoldType.shuijing)!.PerUnit;
+        Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_YUANBAO_DATA, (missing + perDiamond - 1) / perDiamond);
+    }
+
     public void CloseWindow(eGoldType goldType)
     {
         if (WindowOf(goldType) is { } window) UIManager.Instance.closeWindow(window);

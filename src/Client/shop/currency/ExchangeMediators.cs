@@ -19,7 +19,7 @@ sealed class YuanBaoChangeMediator(YuanBaoChangeView view) : ViewMediator<YuanBa
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_ASK_EXCHANGE_YUANBAO] = _ => View.SendAskExchangeYuanBao(),
-        [MSG_REFRESH_YUANBAO_DATA] = _ => View.UpdateExchangeNumber(1),
+        [MSG_REFRESH_YUANBAO_DATA] = amount => View.UpdateExchangeNumber(amount as int? ?? 1),
         [MSG_REFRESH_YUANBAO_NUMBER] = digit => View.SetExchangeNumber((int)digit!),
         [MSG_YUANBAO_NUMBER_BACK] = _ => View.NumberBack(),
     };
