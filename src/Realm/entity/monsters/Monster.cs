@@ -27,7 +27,7 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
     /// <summary>Its appearance tells only what is left of its health. Where the whole is not what its kind has, that comes first.</summary>
     public void AppearTo(Player player)
     {
-        if (spot.Hp != server.Row<MonsterRow>(spot.Kind)!.Hp) player.Send(BeingMessages.Health(this, spot.Hp));
+        if (spot.Hp != server.Row<MonsterRow>(spot.Kind)?.Hp) player.Send(BeingMessages.Health(this, spot.Hp));
         player.Send(Appearance());
     }
 
