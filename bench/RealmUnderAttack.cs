@@ -11,7 +11,7 @@ namespace Bench;
 /// <summary>How long a player waits for an answer at worst, in milliseconds, while others do all they can to keep the realm busy.</summary>
 static class RealmUnderAttack
 {
-    const int Registrations = 300, LoggingIn = 4, VoiceLinks = 2, Seconds = 10;
+    const int Registrations = 300, LoggingIn = 4, VoiceLinks = 2, Strangers = 2, Seconds = 10;
     /// <summary>The realm sends a link away that has more requests waiting.</summary>
     const int Flood = 900;
     const string Password = "secret";
@@ -19,6 +19,9 @@ static class RealmUnderAttack
     /// <summary>The races of the opening week, and a shop's list of goods.</summary>
     static readonly FrameWriter[] dearest =
         [new FrameWriter(eC2GType.C2G_GCAction).U32(38000010).U32(0).U32(0).U32(0).U32(0), new FrameWriter(eC2GType.C2G_AskShopTemp).U32(1).U32(0)];
+
+    /// <summary>Of no known kind, and one that unpacks to the largest size.</summary>
+    static readonly byte[] smallest = VoiceFrames.Of(0, new byte[60]), largest = Guest.Pack(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]), 0);
 
     public static double Measure()
     {
@@ -51,7 +54,8 @@ static class RealmUnderAttack
         List<Task> others =
         [
             .. attackers.Zip(dearest, (attacker, request) => Run(() => attacker.Flood(request, end.Token))),
-            .. Enumerable.Range(0, VoiceLinks).Select(_ => Run(() => FloodVoice(server, end.Token))),
+            .. Enumerable.Range(0, VoiceLinks).Select(_ => Run(() => Press(server, server.VoicePort, smallest, end.Token))),
+            .. Enumerable.Range(0, Strangers).Select(_ => Run(() => Press(server, server.GamePort, largest, end.Token))),
             .. Enumerable.Range(0, Registrations).Select(_ => Register()),
             Repeat(Register),
             .. Enumerable.Range(0, LoggingIn).Select(i => Repeat(() => LogIn($"player{i}"))),
@@ -90,16 +94,16 @@ static class RealmUnderAttack
         async Task<string> Post(string path, HttpContent form) => await (await web.PostAsync(path, form, end.Token)).Content.ReadAsStringAsync(end.Token);
     }
 
-    /// <summary>Frames of no known kind, as many as the link takes, and a new link whenever the realm ends it.</summary>
-    static void FloodVoice(Server server, CancellationToken end)
+    /// <summary>Somebody without an account: as many frames as the link takes, and a new link whenever the realm ends it.</summary>
+    static void Press(Server server, int port, byte[] frame, CancellationToken end)
     {
-        var junk = Enumerable.Repeat(VoiceFrames.Of(0, new byte[60]), 16).SelectMany(frame => frame).ToArray();
+        var junk = Enumerable.Repeat(frame, 16).SelectMany(one => one).ToArray();
         while (!end.IsCancellationRequested)
         {
             using var socket = new System.Net.Sockets.Socket(System.Net.Sockets.SocketType.Stream, System.Net.Sockets.ProtocolType.Tcp);
             try
             {
-                socket.Connect(server.Host, server.VoicePort);
+                socket.Connect(server.Host, port);
                 while (!end.IsCancellationRequested) socket.Send(junk);
             }
             catch (System.Net.Sockets.SocketException) { }
@@ -157,7 +161,7 @@ static class RealmUnderAttack
         /// <summary>It costs next to nothing, and always has one answer.</summary>
         byte[] Question => field ??= Pack(new FrameWriter(eC2GType.C2G_AskCreateRoleCheckName).Text("青岚", 20), seed);
 
-        static byte[] Pack(FrameWriter request, uint number)
+        public static byte[] Pack(FrameWriter request, uint number)
         {
             byte[] frame = request.ToFrame(number);
             NetHead.CompressObject(ref frame);

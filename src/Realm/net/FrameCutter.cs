@@ -9,20 +9,25 @@ namespace Realm;
 /// </summary>
 sealed class FrameCutter(bool packed)
 {
-    byte[] rest = [];
+    /// <summary>The begun frame. It is copied only when it outgrows its place: a large one comes in many parts.</summary>
+    byte[] held = [];
+    int count;
 
     /// <summary>Throws if the bytes can be no frames: then nothing that follows can be understood.</summary>
     public List<byte[]> Cut(ReadOnlySpan<byte> received)
     {
-        byte[] bytes = [.. rest, .. received];
+        if (held.Length < count + received.Length) Array.Resize(ref held, Math.Max(2 * held.Length, count + received.Length));
+        received.CopyTo(held.AsSpan(count));
+        count += received.Length;
         var frames = new List<byte[]>(1);
         int taken = 0;
-        while (Size(bytes.AsSpan(taken)) is { } size && bytes.Length - taken >= size)
+        while (Size(held.AsSpan(taken..count)) is { } size && count - taken >= size)
         {
-            frames.Add(packed ? Unpack(new(bytes, taken + 2, size - 2)) : bytes[taken..(taken + size)]);
+            frames.Add(packed ? Unpack(new(held, taken + 2, size - 2)) : held[taken..(taken + size)]);
             taken += size;
         }
-        rest = bytes[taken..];
+        if (taken > 0) held.AsSpan(taken..count).CopyTo(held);
+        count -= taken;
         return frames;
     }
 

@@ -5,11 +5,11 @@ sealed class Session(Server server, Link link)
 {
     const double PingSeconds = 5, SecondsToLogIn = 60;
     /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
-    const int MostWaiting = 1000;
+    const int MostWaiting = 1000, MostBytesWaiting = 1 << 20;
 
     readonly Arrivals.Line line = new();
     uint? expected;
-    int waiting;
+    int waiting, bytesWaiting;
 
     public Server Server => server;
     public Account? Account { get; set; }
@@ -37,7 +37,8 @@ sealed class Session(Server server, Link link)
             {
                 foreach (var frame in cutter.Cut(bytes))
                 {
-                    if (Interlocked.Increment(ref waiting) > MostWaiting) throw new InvalidDataException("a flood");
+                    if (Interlocked.Increment(ref waiting) > MostWaiting || Interlocked.Add(ref bytesWaiting, frame.Length) > MostBytesWaiting)
+                        throw new InvalidDataException("a flood");
                     server.Post(() => Take(frame), line);
                 }
             }
@@ -83,6 +84,7 @@ sealed class Session(Server server, Link link)
     void Take(byte[] frame)
     {
         Interlocked.Decrement(ref waiting);
+        Interlocked.Add(ref bytesWaiting, -frame.Length);
         if (!link.Open) return;
         uint number = Frame.Sequence(frame);
         if (expected is not null && number != expected && number != Seed)

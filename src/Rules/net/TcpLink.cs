@@ -68,12 +68,19 @@ public sealed class TcpLink : Link
         var buffer = new byte[ReadSize];
         try
         {
-            while (await socket.ReceiveAsync(buffer) is > 0 and int count)
+            while (true)
+            {
+                // Others come between, also where more lies ready: whoever sends without end keeps neither the caller's thread nor
+                // another one to himself.
+                await Task.Yield();
+                int count = await socket.ReceiveAsync(buffer);
+                if (count == 0) break;
                 lock (telling)
                 {
                     if (closed) return;
                     received(buffer.AsSpan(0, count));
                 }
+            }
         }
         catch (Exception e) when (IsEnd(e)) { }
         lock (telling)

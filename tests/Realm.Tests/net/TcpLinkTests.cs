@@ -70,6 +70,22 @@ public class TcpLinkTests
         }
     }
 
+    /// <summary>The world listens to new links itself: one that keeps sending must not keep it.</summary>
+    [Fact]
+    public void What_lies_ready_is_read_on_another_thread()
+    {
+        var (near, far) = Pair();
+        using (far)
+        {
+            far.Send(new byte[5000]);
+            Assert.True(SpinWait.SpinUntil(() => near.Available == 5000, Limit));
+            var readers = new BlockingCollection<int>();
+            new TcpLink(near).Listen(_ => readers.Add(Environment.CurrentManagedThreadId), _ => { });
+            Assert.True(readers.TryTake(out int reader, Limit));
+            Assert.NotEqual(Environment.CurrentManagedThreadId, reader);
+        }
+    }
+
     [Fact]
     public void Nobody_there_is_no_link()
     {

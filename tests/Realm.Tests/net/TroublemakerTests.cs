@@ -21,6 +21,7 @@ public sealed class TroublemakerTests : IDisposable
     [InlineData("garbage on the login link", true)]
     [InlineData("random requests", false)]
     [InlineData("a flood", true)]
+    [InlineData("a few that unpack to much", true)]
     [InlineData("half a frame and a cut", false)]
     public void Others_play_on(string trouble, bool sentAway)
     {
@@ -41,6 +42,9 @@ public sealed class TroublemakerTests : IDisposable
                 break;
             case "a flood":
                 bad.SendMany(new FrameWriter(eC2GType.C2G_Ping), 5000);
+                break;
+            case "a few that unpack to much":
+                bad.SendMany(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]), 50);
                 break;
             case "half a frame and a cut":
                 bad.SendBytes([200, 0, 120]);
