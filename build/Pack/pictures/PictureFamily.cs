@@ -7,8 +7,8 @@ namespace Pack.Pictures;
 /// <summary>Pictures that fill the screen, such as those of the loading screen.</summary>
 sealed class PictureFamily : Family
 {
-    /// <summary>That of the title, and one for the first loading screen.</summary>
-    static readonly string[] first = ["lake", "gate"];
+    /// <summary>Those of the title, of the first loading screen, and of the story before a new role.</summary>
+    static readonly string[] first = ["lake", "gate", "cave"];
 
     public override string Name => "pictures";
     public override string ReadByJobs => PropSources.Folder;
