@@ -198,9 +198,10 @@ is_coming() {
 }
 
 # finish_content PROCESS: makes the rest beside the game, which goes first, and ends with it. The next start goes on from there.
+# Only what goes wrong, such as a full disk, is told here.
 finish_content() {
     is_coming || return 0
-    nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 2>&1 9>&- &
+    nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 9>&- &
 }
 
 # pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.

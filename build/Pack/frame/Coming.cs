@@ -5,6 +5,7 @@ namespace Pack;
 sealed class Coming
 {
     readonly Repository repository;
+    int taken;
 
     /// <param name="all">Of these, the ones that a note stands for.</param>
     public Coming(Repository repository, List<Piece> all)
@@ -24,12 +25,28 @@ sealed class Coming
         return note;
     }
 
+    /// <summary>The one to be made next; null after the last.</summary>
+    public Piece? Take()
+    {
+        lock (Pieces)
+        {
+            Order();
+            return taken < Pieces.Count ? Pieces[taken++] : null;
+        }
+    }
+
     /// <summary>They are made in their order, so whoever waits for one also waits for those before it.</summary>
     public void TellProgress()
     {
         using var mine = repository.LockResult();
+        Piece[] order;
+        lock (Pieces)
+        {
+            Order();
+            order = [.. Pieces];
+        }
         float all = 0, done = 0;
-        foreach (var piece in Pieces)
+        foreach (var piece in order)
         {
             all += piece.Job.Effort;
             done += piece.Job.Effort * piece.Part;
@@ -44,6 +61,15 @@ sealed class Coming
         if (!IsAwaited(piece)) return;
         piece.CopyTo(repository.Result);
         File.Delete(NoteOf(repository, piece));
+        File.Delete(MarkOf(repository, piece));
+    }
+
+    /// <summary>What a player waits for comes before the others. The game lays a mark beside its note.</summary>
+    void Order()
+    {
+        Piece[] rest = [.. Pieces.Skip(taken).OrderBy(piece => !File.Exists(MarkOf(repository, piece)))];
+        Pieces.RemoveRange(taken, rest.Length);
+        Pieces.AddRange(rest);
     }
 
     /// <summary>False once other content has been put together, such as that of the tests.</summary>
@@ -53,4 +79,5 @@ sealed class Coming
     static void Write(string note, Piece piece, int percent) => File.WriteAllText(note, $"{IdOf(piece)} {percent}");
     static string IdOf(Piece piece) => Path.GetFileName(piece.Folder);
     static string NoteOf(Repository repository, Piece piece) => Path.Combine(repository.Result, Output.PlaceOf(piece.Job.Later!) + ".coming");
+    static string MarkOf(Repository repository, Piece piece) => Path.ChangeExtension(NoteOf(repository, piece), ".awaited");
 }

@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Pack;
 
 /// <summary>Makes many pieces at a time. The heavy ones have workers of their own, so that no other waits for their turn.</summary>
-sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, Action<Piece>? made = null, int? heavyAtOnce = null)
+sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, Action<Piece>? made = null)
 {
     readonly ConcurrentQueue<Piece> heavy = new(pieces.Where(static piece => piece.Job.Heavy)),
         others = new(pieces.Where(static piece => !piece.Job.Heavy).OrderByDescending(static piece => piece.Job.Long));
@@ -21,7 +21,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         ThreadPool.SetMinThreads(2 * cores, cores);
         Task[] workers =
         [
-            .. Enumerable.Range(0, heavyAtOnce ?? Cache.HeavyAtOnce).Select(_ => Start(heavy)),
+            .. Enumerable.Range(0, Cache.HeavyAtOnce).Select(_ => Start(heavy)),
             .. Enumerable.Range(0, cores).Select(_ => Start(others)),
         ];
         try

@@ -29,10 +29,17 @@ static class Workshop
         {
             // Whatever is half done is begun anew by the next start.
             if (!Runs(game)) Environment.Exit(0);
-            coming.TellProgress();
+            try
+            {
+                coming.TellProgress();
+            }
+            catch (Exception e) when (Cache.IsUnusable(e))
+            {
+                // The piece itself will say that the disk is full.
+            }
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
         // One at a time: the game needs memory too, and the nearest map comes sooner.
-        new Queue(coming.Pieces, faults, made: coming.Place, heavyAtOnce: 1).Run();
+        while (coming.Take() is { } piece) new Queue([piece], faults, made: coming.Place).Run();
     });
 
     static bool Guarded(Action<List<string>> build)

@@ -68,6 +68,19 @@ public sealed class Pack : EngineObject
         }
     }
 
+    /// <summary>Asks that a part which is still being made comes before the others.</summary>
+    public static void Hurry(string path)
+    {
+        try
+        {
+            File.Create(PackFolder.MarkOf(Host.Options.Content, path)).Dispose();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Then it comes in its turn.
+        }
+    }
+
     /// <summary>Whether there is such an asset; nothing is loaded or logged.</summary>
     public bool Has<T>(string path) where T : Asset => !Gone && Has(typeof(T), path);
 

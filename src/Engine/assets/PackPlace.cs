@@ -57,6 +57,8 @@ sealed class PackFolder(string content, bool updatable = true) : PackPlace
 
     /// <summary>What lies in the place of an archive that is still being made.</summary>
     public static string NoteOf(string folder, string path) => Below(folder) + path.ToLowerInvariant() + ".coming";
+    /// <summary>What lies beside it while somebody waits.</summary>
+    public static string MarkOf(string folder, string path) => Path.ChangeExtension(NoteOf(folder, path), ".awaited");
 
     public override (string File, string? Name)? Find(string path)
     {

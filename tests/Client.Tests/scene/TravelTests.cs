@@ -56,6 +56,7 @@ public sealed class TravelTests : IDisposable
         var there = world.Server.Players.Values.Single();
         there.Travel(world.Server.Maps.EntranceOf(Forest)!);
         Assert.True(world.Until(() => LoadingProgress._instance is { _bar.Value: > 0.35f }));
+        Assert.True(File.Exists(Path.ChangeExtension(ground, ".awaited")));
         // Both waits together are longer than the screen's patience with a map that does not come on.
         Assert.False(world.Until(() => Global.m_bInGame, 40));
         File.WriteAllText(note, "forest 80");

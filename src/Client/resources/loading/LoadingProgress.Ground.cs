@@ -7,7 +7,7 @@ partial class LoadingProgress
     /// <summary>The part of the bar that this takes.</summary>
     const float PaintedPart = 0.9f;
 
-    bool begun;
+    bool begun, hurried;
     /// <summary>Where the bar stands when the ground has come.</summary>
     float painted;
 
@@ -20,6 +20,8 @@ partial class LoadingProgress
             begun = true;
             return false;
         }
+        if (!hurried) Map.Hurry(map);
+        hurried = true;
         if (percent != lastPercent) (lastPercent, lastMove) = (percent, Time.RealNow);
         painted = Math.Max(painted, percent / 100f * PaintedPart);
         SetProgressBarPos(painted, "");

@@ -69,6 +69,7 @@ sealed partial class Map : MapBase
 
     /// <summary>How many per cent are done of a ground that is still being painted; null if it is there.</summary>
     public static int? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
+    public static void Hurry(MapDataItem record) => Pack.Hurry($"Maps/{record.clientNO}");
 
     /// <summary>The map goes, and with it everything that lies in it.</summary>
     public void Destroy()
