@@ -73,11 +73,11 @@ public sealed class Toggle : Component
     }
 }
 
-/// <summary>Tells that a toggle turns, also where its window turns it and has disabled it therefore.</summary>
-sealed class TogglePress : Component
+/// <summary>Tells that a toggle turns, also where its window turns it and has disabled it therefore, or has only a picture of one.</summary>
+public sealed class TogglePress : Component
 {
     public override void OnPress(bool down)
     {
-        if (down && Node.Get<Toggle>() is not { On: true, OneOfSeveral: true }) UiRoot.TellButtonPressed(Node);
+        if (down && Node.GetOrNull<Toggle>() is not { On: true, OneOfSeveral: true }) UiRoot.TellButtonPressed(Node);
     }
 }

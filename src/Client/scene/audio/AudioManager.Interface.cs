@@ -49,10 +49,9 @@ partial class AudioManager
         if (button.GetOrNull<PlayUIAudio>() is not null || button.GetOrNull<MouseAction>() is { audioClip.Exists: true }) return;
         PlayAudio(button, button.GetOrNull<Toggle>() switch
         {
-            null => "Sound/ui/putonganniu",
             { Tab: true } => "Sound/ui/Turn",
-            { Group: 0 } => "Sound/ui/xuanzhongxiao",
-            _ => "Sound/ui/xuanzhong",
+            { Group: not 0 } => "Sound/ui/xuanzhong",
+            _ => button.GetOrNull<TogglePress>() is null ? "Sound/ui/putonganniu" : "Sound/ui/xuanzhongxiao",
         });
     }
 

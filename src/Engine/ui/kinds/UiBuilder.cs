@@ -11,13 +11,20 @@ static partial class UiBuilder
             node.Add<Panel>(p => (p.Depth, p.Whole) = (part.Whole("panel", 0), part.IsTop));
         if (part.Has("modal")) node.Add<Dimmer>(d => d.Sizes = false);
         if (kind.Button) AddButtonLook(node, part, kind);
-        if (kind.Touch || part.Has("touch")) node.Add<HitBox>();
+        if (kind.Touch || part.Has("touch"))
+        {
+            node.Add<HitBox>();
+            if (!kind.Button && HasTick(part)) node.Add<TogglePress>();
+        }
         if (part.Get("skin") is { } skin) AddImage(node, part, skin);
         else if (kind.Skin is not null) AddImage(node, part, kind.Skin);
         kind.More?.Invoke(node, part);
         if (part.Text is not null || kind.Role == Role.Text) AddText(node, part, kind);
         if (part.Get("tween") is { } tween) TweenText.Add(node, part, tween);
     }
+
+    /// <summary>A box that the window itself ticks, or the row that holds it.</summary>
+    static bool HasTick(LayoutPart part) => part.Get("pic") == "chk" || part.Children.Exists(static child => child.Get("pic") == "chk");
 
     static void AddButtonLook(Node node, LayoutPart part, UiKind kind) => node.Add<ButtonLook>(look =>
     {
