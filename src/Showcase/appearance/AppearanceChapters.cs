@@ -109,7 +109,8 @@ static class AppearanceChapters
         var wolf = game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == WolfKing);
         Events.Killed(new(game.Server, game.OnRealm.Instance, wolf, game.OnRealm));
         game.Read("狼口夺路").Picture("has earned a title", settle: 3);
-        game.TapRoleMenu("MedalBtn").Tap("hasgetSelect").Gone("table/0").Tap("attributeSelect").Tap("table/1/equip").Read("卸下称号");
+        game.TapRoleMenu("MedalBtn").Tap("hasgetSelect").Check(game.See("hasgetSelect").GetOrNull<Sound>() is not null);
+        game.Gone("table/0").Tap("attributeSelect").Tap("table/1/equip").Read("卸下称号");
         game.Tap("left/grid/1/leftSprite").See("right/tip");
         game.Tap("recents/recent").See("table/1/equip");
         game.Restart().Check(Me.currentChenghao == WolfTitle).Picture("wears it");
