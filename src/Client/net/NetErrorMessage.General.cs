@@ -37,7 +37,7 @@ partial class NetErrorMessage
         return true;
     }
 
-    [ResultCode(-99999567)]
+    [ResultCode(ResultCodes.NameRefused)]
     public static bool NameRefused(int code)
     {
         TellRoleCreation(code.ToString());

@@ -9,7 +9,9 @@ static class Renaming
     public static Result Rename(Player player, ref FrameReader r)
     {
         string name = r.Text(Role.NameLength);
-        bool isFree = Names.CheckForRole(player.Server, name) == Result.Done;
+        var verdict = Names.CheckForRole(player.Server, name);
+        if (verdict == Result.NameRefused) return verdict;
+        bool isFree = verdict == Result.Done;
         if (isFree)
         {
             if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;

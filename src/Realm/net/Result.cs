@@ -12,6 +12,7 @@ enum Result
     /// <summary>For what no window of the client would ask.</summary>
     Invalid = -99999999,
     NameTaken = ResultCodes.NameTaken,
+    NameRefused = ResultCodes.NameRefused,
     BagFull = ResultCodes.BagFull,
     NotEnoughExperience = -99999952,
     NotEnoughSkillPoints = -99999956,

@@ -14,7 +14,7 @@ static class Names
         && !name.AsSpan().ContainsAny(Reserved) && name.EnumerateRunes().All(PlayerText.IsVisible);
 
     public static Result CheckForRole(Server server, string name) =>
-        !IsValid(name) ? Result.Failed : server.Roles.Find(name) is not null ? Result.NameTaken : Result.Done;
+        !IsValid(name) ? Result.NameRefused : server.Roles.Find(name) is not null ? Result.NameTaken : Result.Done;
 
     /// <summary>Clients show the lines of these senders as the system's.</summary>
     static bool StandsForSystem(string name) => name is "1" or "2";

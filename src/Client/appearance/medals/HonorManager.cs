@@ -12,8 +12,6 @@ sealed class HonorManager
 /// <summary>Runs the tabs of the honour window. Each tab shows the page of its own name.</summary>
 sealed class HonorView : UIBase
 {
-    const int FirstDayOfContests = 2;
-
     [Child("FunctionTag")] Node _tags = null!;
 
     string _currentTag = "";
@@ -38,12 +36,12 @@ sealed class HonorView : UIBase
         }
     }
 
-    /// <summary>Leads to the activities that give honour.</summary>
+    /// <summary>Leads to the arena, which gives honour.</summary>
     static void ShowActive()
     {
-        if (Global.openServerDays < FirstDayOfContests)
+        if (Global.openServerDays < ArenaRules.FirstDay)
         {
-            ViewHelper.DisplayMessageLanguage("openSeverDayNoEnouch", FirstDayOfContests - Global.openServerDays);
+            ViewHelper.DisplayMessageLanguage("openSeverDayNoEnouch", ArenaRules.FirstDay - Global.openServerDays);
             return;
         }
         FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);

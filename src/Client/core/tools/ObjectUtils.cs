@@ -37,7 +37,7 @@ static partial class ObjectUtils
     public static bool ComponentIsEnabled(Component? component) => component is { Enabled: true } && component.Node.ActiveInTree;
 
     /// <summary>The node's component of that kind, or null.</summary>
-    public static T? AS<T>(Node node) where T : Component => node.GetOrNull<T>();
+    public static T? AS<T>(Node? node) where T : Component => node?.GetOrNull<T>();
 
     /// <summary>Gives a component the values that another of its class has under these names.</summary>
     public static Component CopyComponent(Component source, Component target, List<string> names)

@@ -22,7 +22,7 @@ partial class NetErrorMessage
     public static bool NameChecked(int code)
     {
         if (code == Success) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_CALLBACK);
-        else TellRoleCreation(code.ToString());
+        else if (code != ResultCodes.NameRefused) TellRoleCreation(code.ToString());   // that one has been told
         return true;
     }
 }
