@@ -205,8 +205,10 @@ partial class LuaBridge
         return Fitted(method.GetParameters(), given) is { } arguments ? (method, arguments) : null;
     }
 
-    static int Taken(MethodInfo method) =>
-        method.GetParameters().Count(p => !p.IsOut) + (method.IsGenericMethodDefinition ? 1 : 0);
+    static int Taken(MethodInfo method) => method.GetParameters() is [.., var last] && TakesRest(last)
+        ? int.MaxValue : method.GetParameters().Count(p => !p.IsOut) + (method.IsGenericMethodDefinition ? 1 : 0);
+
+    static bool TakesRest(ParameterInfo parameter) => parameter.IsDefined(typeof(ParamArrayAttribute));
 
     /// <summary>Nothing is given for out parameters.</summary>
     static object?[]? Fitted(ParameterInfo[] parameters, object?[] given)
@@ -218,6 +220,11 @@ partial class LuaBridge
             ref object? argument = ref arguments[parameter.Position];
             var type = parameter.ParameterType is { IsByRef: true } reference ? reference.GetElementType()! : parameter.ParameterType;
             if (parameter.IsOut) argument = null;
+            else if (TakesRest(parameter))
+            {
+                if (!FitRest(given[next..], type, out argument)) return null;
+                next = given.Length;
+            }
             else if (next < given.Length)
             {
                 if (!ScriptValues.Fit(given[next++], type, out argument)) return null;
@@ -227,6 +234,10 @@ partial class LuaBridge
         }
         return next == given.Length ? arguments : null;
     }
+
+    /// <summary>The last values of a call may come one by one or as one list.</summary>
+    static bool FitRest(object?[] rest, Type type, out object? list) =>
+        rest is [{ } whole] && ScriptValues.Fit(whole, type, out list) || ScriptValues.Fit(rest.ToList(), type, out list);
 
     static object? Fitted(object? value, Type type) => ScriptValues.Fit(value, type, out object? fitted)
         ? fitted

@@ -36,13 +36,13 @@ public class LoginTests : IDisposable
     }
 
     [Theory]
-    [InlineData("", 1)]
-    [InlineData("七个汉字太长了", 1)]
-    [InlineData("[ff0000]gm", 1)]
-    [InlineData("1", 1)]
-    [InlineData("mei\u200B", 1)]
-    [InlineData("mei\u3164", 1)]
-    [InlineData("3_90200001", 1)]
+    [InlineData("", -99999567)]
+    [InlineData("七个汉字太长了", -99999567)]
+    [InlineData("[ff0000]gm", -99999567)]
+    [InlineData("1", -99999567)]
+    [InlineData("mei\u200B", -99999567)]
+    [InlineData("mei\u3164", -99999567)]
+    [InlineData("3_90200001", -99999567)]
     [InlineData("mei", -99999662)]
     [InlineData("lan", 0)]
     public void Names_are_judged(string name, int verdict)
