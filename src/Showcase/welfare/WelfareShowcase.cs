@@ -33,6 +33,7 @@ static class WelfareShowcase
         game.Restart().Await(() => Welfare.havedSignDay == 3).Check(!Welfare.isHaveGiftNotify() && Welfare.GetTotalOnLineTime() >= 180);
         game.SkipTo("2026-02-01 00:01").Await(() => Welfare.havedSignDay == 0 && Welfare.isHaveGiftNotify());
         game.TapFunction("Month").Gone("bottom/1/monthaward/haveSigned").Tap("btnGetMonthAward").Read("1天").Gone("btnResign");
+        game.SkipTo("2026-02-02 00:01").Wait(1).Tap("btnGetMonthAward").Read("2天");
     }
 
     [Chapter]

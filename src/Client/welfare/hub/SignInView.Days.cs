@@ -8,6 +8,7 @@ partial class SignInView
     /// <summary>By the day of the month.</summary>
     readonly Dictionary<int, MonthAwardItemView> dayCells = [];
     readonly Dictionary<GiftVo, SevenDayAwardItemView> sevenDayCells = [];
+    int shownDay;
     [Child("monthaward/resigntip")] Node _reSign = null!;
     [Child("monthaward/resigntip/Label1/value")] Label _reSignCount = null!;
     [Child("monthaward/resigntip/Label2/value")] Label _reSignCost = null!;
@@ -57,7 +58,7 @@ partial class SignInView
         (button.Active, F("monthaward/btnResign").Active) = (!missing, missing);
         button.Get<HitBox>().Enabled = !signed;
         button.Get<Label>("title").Text = signed ? "补签" : "签到";
-        if (signed) button.Get<Image>().Sprite = "BTN_tongyonganniu_4_dianjihousuoxiao";
+        button.Get<Image>().Sprite = signed ? "BTN_tongyonganniu_4_dianjihousuoxiao" : "btn";
     }
 
     public void ShowReSignView()
@@ -77,6 +78,17 @@ partial class SignInView
             sevenDayCells[record].Init(record);
         }
     });
+
+    /// <summary>Whoever waits in the hub for the new day can sign it, and buy its packs.</summary>
+    void FollowDay()
+    {
+        if (shownDay == Welfare.GetDateTime()) return;
+        shownDay = Welfare.GetDateTime();
+        foreach (var (day, cell) in dayCells) cell.SetState(Welfare.GetMonthAwardState(Welfare.FindGiftVoByDayInMonthHash(day)!));
+        if (dayCells.Count > 0) ShowToday();
+        UpdateDailyBuy();
+        Welfare.RefreshGiftNotify();
+    }
 
     void RefreshMonthAward(int day)
     {

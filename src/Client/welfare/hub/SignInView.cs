@@ -77,6 +77,14 @@ sealed partial class SignInView : UIBase
     {
         base.OnEnable();
         FollowWealth(() => RefreshRecharge(ERechargeActivityType.eRAT_Cost));
+        shownDay = Welfare.GetDateTime();
+        Every(1, 1, FollowDay);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Cancel(FollowDay);
     }
 
     public void OpenActivity()
