@@ -82,6 +82,26 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));
     }
 
+    /// <summary>On the first day of a world, each task that a master may set leads to where it is done.</summary>
+    [Chapter]
+    static void FollowingEachLesson(Playing game)
+    {
+        var master = game.Enter(new(Level: 20)).Join(new(Name: "阿甲", Level: 40)).OnRealm.Role;
+        var server = game.Server;
+        Mentoring.Join(server, master, game.OnRealm.Role);
+        foreach (var task in Lessons.Choices(server).DistinctBy(static task => task.Count).ToList())
+        {
+            game.OnRealm.Role.Mentorship.Lesson = new() { Progress = { [task.Id] = 0 }, Day = server.Today, SetAt = server.UnixTime };
+            game.OpenMentoring().Tap("btn_task").Tap("0/btn_Go").Wait(0.3f);
+            var (windows, tasks) = (Playing.OpenWindows.ToArray(), game.OnRealm.Tasks.State.Held.Count);
+            if (Playing.Find($"{DuorenActiveManager.Window}/btn_matching") is { } begin) game.Tap(begin);
+            else if (Playing.Find(DuorenActiveManager.Window) is not null) game.Press(Key.Escape).Join(task.Count);
+            else game.Check(windows[^1] != ActivitysManager.Window, $"task {task.Id} leads on");
+            game.Await(() => game.OnRealm.Tasks.State.Held.Count > tasks || Playing.OpenWindows.Except(windows).Any(), 40, $"the beginning of task {task.Id}");
+            game.Relogin();
+        }
+    }
+
     /// <summary>The other's role is deleted: all ties end, and the award that the master has not taken comes by mail.</summary>
     [Chapter]
     static void LosingAnApprentice(Playing game)
