@@ -41,6 +41,8 @@ static class ReopeningChapters
                 foreach (var contact in (ContactVo[])[.. Friends.MyFriendList, .. Friends.MyRecentChatList, .. Friends.MyChatList])
                     game.Check(contact.IsOnline == game.Server.Players.ContainsKey((uint)contact.RoleId), $"{contact.Name} is shown as he is");
             }, deeds);
+        PreparedRole.RaiseLevel(friend.OnRealm, 25);
+        game.Tap("bottom/friend").Await(() => Friends.MyChatList.Find(one => one.Name == "小李") is { Level: 25 });
     }
 
     [Chapter]

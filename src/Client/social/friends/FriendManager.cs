@@ -90,7 +90,11 @@ sealed partial class FriendManager
             same.isShowNotify = recent.isShowNotify;
             MyRecentChatList[i] = same;
         }
-        foreach (var friend in friends) SetState(friend.RoleId, friend.IsOnline);
+        foreach (var friend in friends)
+        {
+            SetState(friend.RoleId, friend.IsOnline);
+            MyChatList.Find(partner => partner.RoleId == friend.RoleId)?.Level = friend.Level;
+        }
         SortFriendList();
         Gate.Send(MSG_REFRESH_FRIEND_LIST);
         Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
