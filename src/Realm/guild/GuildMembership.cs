@@ -134,6 +134,7 @@ static class GuildMembership
 
         void Decide(Reply reply)
         {
+            if (reply == Reply.No) from.Send(ScriptMessages.Notice($"{to.Role.Name}婉拒了入帮邀请"));
             if (reply != Reply.Yes || from.Guild != guild) return;
             if (from.GuildRights is { DecidesApplications: true } && to.Guild is null && !guilds.IsFull(guild)) guilds.Admit(guild, to.Role);
             else to.Answer(eG2CType.G2C_NotifyGuildApplyRes, Apply(server, guild, to.Role));

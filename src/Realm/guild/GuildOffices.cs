@@ -34,15 +34,13 @@ static class GuildOffices
         player.Answer(eG2CType.G2S_NotifyGuildApplyAgreeRes, result);
         // The client has dropped the applicant already.
         if (result != Result.Done) return Send(player, GuildMessages.Applicants);
-        bool away = player.Server.Roles.PlayerOf(role!.Id) is null;
-        if (away) player.Server.SendMail(role, "帮派回音", accepts ? $"帮派“{guild.Name}”已收你入帮，欢迎！" : $"帮派“{guild.Name}”婉拒了你的申请。");
-        if (accepts) guilds.Admit(guild, role);
+        TellApplicant(player.Server, guild, role!, accepts);
+        if (accepts) guilds.Admit(guild, role!);
         else
         {
-            guild.Applicants.Remove(role.Id);
+            guild.Applicants.Remove(role!.Id);
             guilds.Log(guild, GuildEvent.Refused, player.Role.Name, role.Name);
             guilds.TellApplicants(guild);
-            player.Server.Roles.PlayerOf(role.Id)?.Tell($"帮派“{guild.Name}”婉拒了您的申请。");
         }
         return Result.Answered;
     }
@@ -51,9 +49,18 @@ static class GuildOffices
     public static Result ClearApplicants(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild || player.GuildRights is not { DecidesApplications: true }) return OfficeTooLow;
+        foreach (var role in player.Server.RolesOf(guild.Applicants)) TellApplicant(player.Server, guild, role, accepted: false);
         guild.Applicants.Clear();
         player.Server.Guilds.TellApplicants(guild);
         return Result.Answered;
+    }
+
+    /// <summary>Who is online sees by himself that he is a member.</summary>
+    static void TellApplicant(Server server, Guild guild, Role role, bool accepted)
+    {
+        if (server.Roles.PlayerOf(role.Id) is not { } online)
+            server.SendMail(role, "帮派回音", accepted ? $"帮派“{guild.Name}”已收你入帮，欢迎！" : $"帮派“{guild.Name}”婉拒了你的申请。");
+        else if (!accepted) online.Tell($"帮派“{guild.Name}”婉拒了您的申请。");
     }
 
     [Answers(eC2GType.ToGSFromGC_GCGuildSetStatus)]
