@@ -82,16 +82,21 @@ sealed class Skills(Tables tables)
     const double Millisecond = 0.001;
 
     readonly Dictionary<uint, Skill> read = [];
-    List<Skill>? beginnings;
+    List<Skill>? taught;
 
     /// <summary>Null if there is no such skill.</summary>
     public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
         : tables.Row<SkillRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
     /// <summary>The first levels of all that a career learns by its level.</summary>
-    public IEnumerable<Skill> Beginnings(int career) => (beginnings ??= [.. tables.Rows<SkillRow>().Keys
-        .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill is { Taught: true, Tree: 0 })])
-        .Where(skill => skill.Career == career);
+    public IEnumerable<Skill> Beginnings(int career) => FirstLevels(career, tree: 0);
+
+    /// <summary>The first levels of its passive skills, which its points can buy.</summary>
+    public IEnumerable<Skill> Talents(int career) => FirstLevels(career, tree: 1);
+
+    IEnumerable<Skill> FirstLevels(int career, uint tree) => (taught ??= [.. tables.Rows<SkillRow>().Keys
+        .Where(id => id % 100 == 1).Order().Select(id => this[(uint)id]!).Where(skill => skill.Taught)])
+        .Where(skill => skill.Career == career && skill.Tree == tree);
 
     Skill Read(uint id, SkillRow row)
     {

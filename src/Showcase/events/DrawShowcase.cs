@@ -62,11 +62,20 @@ static class DrawShowcase
     static void DiggingWithFullLuck(Playing game)
     {
         var luck = Counter.Lifetime("turntable.luck");
-        game.Enter(new(Level: 40, Items: [(Spade, 1)], With: player => player.Counters[luck] = 100)).TapFunction("Month").Tap("duobaoturntable");
+        game.Enter(new(Level: 40, Items: [(Spade, 1)], With: player =>
+        {
+            player.Counters[luck] = 100;
+            MountSteps.Owning(MountSteps.Kylin)(player);
+        }));
+        game.TapFunction("Month").Tap("duobaoturntable");
 
         // The window is closed before the landing: the realm hands the prize over by itself.
         game.Sees("treasureWnd/grid/13").Tap("startOne").Await(() => game.Owned(Spade) == 0).Press(Engine.Key.Escape);
         game.Check(!HasRarePrize()).Skip(TimeSpan.FromMinutes(1)).Await(HasRarePrize, patience: 35).Check(game.OnRealm.Counters[luck] == 0);
+
+        // Nobody wins the reins of a mount that he has.
+        game.Check(Enumerable.Range(0, 100).All(_ => game.OnRealm.DrawOne(DrawKind.Turntable, rare: true).Item != MountSteps.KylinReins));
+        game.OnRealm.Role.State<PendingPrizes>().Goods.Clear();
 
         bool HasRarePrize() => game.Server.PrizesOf(DrawKind.Turntable).Any(prize => prize.Rare && game.Owned(prize.Item) > 0);
     }

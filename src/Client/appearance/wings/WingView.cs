@@ -89,8 +89,12 @@ sealed class WingView : UIBase
         stand.ShowModel(look.wingModle, look.anim_path);
     }
 
-    public void updateChangeBtnState() => left.Get<Label>("change/Label").Text =
-        tempModelID == Wings.CurrentWingModelId ? "取消幻化" : Wings.ModelUnLock(tempModelID) ? "幻化" : "解锁";
+    public void updateChangeBtnState()
+    {
+        bool unlocked = Wings.ModelUnLock(tempModelID);
+        left.Find("unlockCondition").Active = !unlocked;
+        left.Get<Label>("change/Label").Text = tempModelID == Wings.CurrentWingModelId ? "取消幻化" : unlocked ? "幻化" : "解锁";
+    }
 
     /// <param name="isNull">No model follows the shown one.</param>
     public void hiddenArrow(bool isNull) => (F("background/upArrow").Active, F("background/downArrow").Active) = (Wings.previewLadder > 1, !isNull);

@@ -25,8 +25,20 @@ static class Draws
     public static PrizeRow[] PrizesOf(this Server server, DrawKind kind) =>
         [.. server.Rows<PrizeRow>().Where(row => row.Draw == kind).OrderBy(row => row.Id)];
 
-    public static PrizeRow[] Draw(this Server server, DrawKind kind, int times = 1) =>
-        [.. Enumerable.Range(0, times).Select(_ => Prizes.Draw(server.PrizesOf(kind), row => row.Weight))];
+    /// <summary>Draws prizes, and keeps them until the wheel has landed.</summary>
+    public static PrizeRow[] Draw(this Player player, DrawKind kind, int times) => [.. Enumerable.Range(0, times).Select(_ => player.DrawOne(kind))];
+
+    /// <summary>What he could not use, as the reins of a mount that he has, is passed over.</summary>
+    public static PrizeRow DrawOne(this Player player, DrawKind kind, bool rare = false)
+    {
+        var server = player.Server;
+        var prize = Prizes.Draw(server.PrizesOf(kind),
+            row => rare && !row.Rare || Ownership.WhyUseless(server, player.Role, row.Item) != Result.Done ? 0 : row.Weight);
+        var pending = player.Role.State<PendingPrizes>();
+        pending.Goods.Add(prize.Goods);
+        pending.Due = server.UnixTime + LongestSpin;
+        return prize;
+    }
 
     public static string Ids(this IEnumerable<PrizeRow> prizes) => string.Join(',', prizes.Select(prize => prize.Item));
 
@@ -35,14 +47,6 @@ static class Draws
         player.Role.Bag.Size - player.Role.Bag.Stacks.Count() < draws ? Result.BagFull
         : cost is not null && player.Pay(cost) is { Refused: true } refusal ? (Result)refusal
         : null;
-
-    /// <summary>Keeps the prizes until the wheel has landed.</summary>
-    public static void Hold(Player player, IEnumerable<PrizeRow> prizes)
-    {
-        var pending = player.Role.State<PendingPrizes>();
-        pending.Goods.AddRange(prizes.Select(prize => prize.Goods));
-        pending.Due = player.Server.UnixTime + LongestSpin;
-    }
 
     [Performs(EventActions.LuckyWheelLanded), Performs(EventActions.BossWheelLanded)]
     [Performs(EventActions.MirrorWheelLanded), Performs(EventActions.TurntableLanded)]

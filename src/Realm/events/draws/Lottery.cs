@@ -42,8 +42,8 @@ static class Lottery
             state.GoldDue = server.UnixTime + GoldWait;
             player.Counters.Add(freeGoldDraws);
         }
-        var won = server.Draw(currency == eGoldType.gold ? DrawKind.GoldChest : DrawKind.DiamondChest, times);
-        player.Grant(won.Select(prize => prize.Goods));
+        var won = player.Draw(currency == eGoldType.gold ? DrawKind.GoldChest : DrawKind.DiamondChest, times);
+        Draws.HandOver(player);
         player.Send(new FrameWriter(eG2CType.G2C_LotteryGetItem).I32(won.Length).All(won, (w, prize) => w.U32(prize.Item).I32(prize.Count)));
         return TellTimers(player);
     }
@@ -65,8 +65,8 @@ static class Lottery
     {
         if (player.Level < LotteryRules.BoxLevel) return Result.LevelTooLow;
         if (player.PayForDraws(Money.Diamonds(price), times) is { } refusal) return refusal;
-        var won = player.Server.Draw(DrawKind.MagicBox, times);
-        player.Grant(won.Select(prize => prize.Goods));
+        var won = player.Draw(DrawKind.MagicBox, times);
+        Draws.HandOver(player);
         player.Send(ScriptMessages.Of(BoxResultMessage, text: won.Ids()));
         return Result.Answered;
     }

@@ -35,13 +35,11 @@ static class Turntable
     static Result Draw(Player player, int times)
     {
         if (player.PayForDraws(new(EventItems.Spade, times), times) is { } refusal) return refusal;
-        var (counters, prizes) = (player.Counters, player.Server.PrizesOf(DrawKind.Turntable));
+        var counters = player.Counters;
         for (int i = 0; i < times; i++)
         {
-            bool certain = counters[luck] >= LotteryRules.FullLuck;
-            var prize = Prizes.Draw(prizes, row => certain && !row.Rare ? 0 : row.Weight);
+            var prize = player.DrawOne(DrawKind.Turntable, rare: counters[luck] >= LotteryRules.FullLuck);
             counters[luck] = prize.Rare ? 0 : counters[luck] + 1;
-            Draws.Hold(player, [prize]);
             player.Send(ScriptMessages.Of(ResultMessage, (uint)times, prize.Item, third: (uint)counters[luck]));
         }
         return Result.Answered;

@@ -61,9 +61,7 @@ static class Wheels
     static Result Spin(Player player, DrawKind wheel, Goods cost)
     {
         if (player.PayForDraws(cost, 1) is { } refusal) return refusal;
-        var won = player.Server.Draw(wheel);
-        Draws.Hold(player, won);
-        player.Send(ScriptMessages.Of(PrizeMessage, text: won.Ids()));
+        player.Send(ScriptMessages.Of(PrizeMessage, text: player.Draw(wheel, 1).Ids()));
         return Result.Answered;
     }
 }

@@ -41,6 +41,16 @@ static class InnerArts
         foreach (var (kind, value) in ambitAttributes.Zip(values)) sum.Add(kind, value);
     }
 
+    /// <summary>He has practised a little of each, but has reached no ambit.</summary>
+    [FurnishesResidents]
+    public static void TeachResident(Server server, Role role, Random dice)
+    {
+        const int rolesLevelsForOne = 12, most = SkillRules.LevelsOfAmbit / 6 - 1;
+        ushort[] arts = role.State<InnerArtsState>().Arts;
+        foreach (var (art, level) in arts.Index())
+            arts[art] = (ushort)Math.Max(level, Math.Min((int)role.Level / rolesLevelsForOne + dice.Next(3) - 1, most));
+    }
+
     [Answers(eC2GType.ToGSFromGC_GCAskCittaData)]
     public static Result Show(Player player, ref FrameReader r)
     {

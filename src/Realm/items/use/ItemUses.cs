@@ -31,8 +31,6 @@ sealed record ItemUse(Item Item, ushort Place, int Count)
 /// <summary>Finds the effect of an item, by whichever of its three requests the client asks for it.</summary>
 static class ItemUses
 {
-    /// <summary>For the column Action of items that the client would else take for medicine.</summary>
-
     static readonly Dictionary<(uint Item, eItemType Type), Func<Player, ItemUse, Result>> effects = Marked.Methods<UsesAttribute>()
         .ToDictionary(found => (found.Mark.Item, found.Mark.Type), found => Marked.Bind<Func<Player, ItemUse, Result>>(found.Method));
 

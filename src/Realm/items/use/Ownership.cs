@@ -20,6 +20,7 @@ static class Ownership
         if (Item.Of(server, id) is not { } item || judges.Select(judge => judge(server, role, item)).FirstOrDefault(found => found is not null)
             is not { } answer) return Result.Done;
         bool addsTime = server.Row<TermRow>(id) is { Seconds: > 0 };
-        return answer == Result.Done && !addsTime && role.Bag.CountOf(id) > 0 ? InBag : answer;
+        bool waits = role.Bag.CountOf(id) > 0 || role.State<PendingPrizes>().Goods.Exists(prize => prize.Item == id);
+        return answer == Result.Done && !addsTime && waits ? InBag : answer;
     }
 }
