@@ -52,12 +52,22 @@ static class Dressing
         Put(server, role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
     }
 
-    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better.</summary>
+    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better. From the middle levels on
+    /// he has strengthened them a little.</summary>
     [FurnishesResidents]
     public static void DressResident(Server server, Role role, Random dice)
     {
+        const int begins = 40, levelsForOne = 10;
         int usual = dice.Next(1, 4);
         DressWhole(server, role, _ => usual + dice.Next(2));
+        var outfits = role.State<Outfits>();
+        foreach (var part in EquipmentRules.Parts)
+        {
+            ushort place = Outfits.PlaceOf(EquipmentRules.RolePlaces, part);
+            int strengthened = ((int)role.Level - begins) / levelsForOne + dice.Next(-1, 2);
+            if (strengthened > 0 && outfits[place] is { Equipment: { } record } piece)
+                outfits[place] = piece with { Equipment = record with { StrengthenLevel = (ushort)strengthened } };
+        }
     }
 
     /// <summary>All ten pieces of the role's tier.</summary>

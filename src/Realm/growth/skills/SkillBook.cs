@@ -25,12 +25,13 @@ static class SkillBook
         else TellPoints(player);
     }
 
-    /// <summary>He has spent a good part of his points on his skills, and on the first layers of talents.</summary>
+    /// <summary>He has spent some of his points on his skills, and on the first layers of talents: the higher he is, the more.</summary>
     [FurnishesResidents]
     public static void TrainResident(Server server, Role role, Random dice)
     {
         const int layersOfTalents = 2;
-        const double least = 0.3, most = 0.7;
+        const double least = 0.4, most = 0.8;
+        double share = Math.Min(role.Level / 100.0, 1);
         var (all, learned) = (server.Skills, role.Learned);
         learned.Skills.AddRange(all.Talents(role.Career)
             .Where(talent => talent.Layer <= layersOfTalents && talent.FromLevel <= role.Level && !learned.HasAnyLevelOf(talent)).Select(talent => talent.Id));
@@ -38,7 +39,7 @@ static class SkillBook
         {
             uint first = known / 100 * 100 + 1, highest = known;
             while (all[highest + 1] is { } next && next.FromLevel <= role.Level) highest++;
-            uint reached = first + (uint)((highest - first) * (least + (most - least) * dice.NextDouble()));
+            uint reached = first + (uint)((highest - first) * share * (least + (most - least) * dice.NextDouble()));
             if (reached > known) learned.Replace(known, reached);
         }
     }
