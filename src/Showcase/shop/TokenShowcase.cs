@@ -63,6 +63,8 @@ static class TokenShowcase
         game.Restart().Open(LingChenShopView.Window).See("Btn_buyed");
         game.Tap("bt_ShuaXin").Confirm().Gone("Btn_buyed");
         game.Check(game.OnRealm.Role.Owns(zuanshi) == 10 && game.OnRealm.Role.Owns(spiritDust) < 45);
+        game.Tap("Btn_buy").Confirm().See("Btn_buyed");
+        game.Skip(TimeSpan.FromDays(1)).Gone("Btn_buyed");
     }
 
     public static string Row(int place) => Playing.Find($"itemList/Grid/{place}")!.Children[0].Name;
