@@ -62,7 +62,9 @@ static class ActivityShowcase
         game.Read("活跃度还不够").Check(game.OnRealm.Role.Owns(FirstAward) == before + 1);
 
         game.Restart().Await(() => Liveness is { ActiveValue: 32, ActiveAward: 1 } && Global.getDayByteMask(5) == 2);
-        game.SkipTo("2026-01-06 00:01").Await(() => Liveness is { ActiveValue: 0, ActiveAward: 0 } && Global.getDayByteMask(5) == 0);
+        game.TapFunction("event").Tap("awards").Check(game.TextOf("ui_act_award/now/label") == "32");
+        game.SkipTo("2026-01-06 00:01").Await(() => game.TextOf("ui_act_award/now/label") == "0");
+        game.Await(() => Liveness is { ActiveValue: 0, ActiveAward: 0 } && Global.getDayByteMask(5) == 0);
     }
 
     [Chapter]

@@ -28,6 +28,8 @@ sealed class NotifyActiveValueUpdate : ServerMessage
     protected override void Apply()
     {
         ActiveValueManager.Instance.ActiveValue = value;
+        Gate.Send(MSG_UPDATE_ACTIVE_VALUE);
+        Gate.Send(MSG_UPDATE_AWARDS);
         EDispatcher.GetInstance().OnActiveNoticeChange();
         Gate.Send(MSG_MAIN_SHOW_ACTIVE_NOTIFY);
     }
