@@ -34,11 +34,11 @@ static class GuildOffices
         player.Answer(eG2CType.G2S_NotifyGuildApplyAgreeRes, result);
         // The client has dropped the applicant already.
         if (result != Result.Done) return Send(player, GuildMessages.Applicants);
-        TellApplicant(player.Server, guild, role!, accepts);
         if (accepts) guilds.Admit(guild, role!);
         else
         {
             guild.Applicants.Remove(role!.Id);
+            TellRefusal(player.Server, guild, role);
             guilds.Log(guild, GuildEvent.Refused, player.Role.Name, role.Name);
             guilds.TellApplicants(guild);
         }
@@ -49,18 +49,16 @@ static class GuildOffices
     public static Result ClearApplicants(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild || player.GuildRights is not { DecidesApplications: true }) return OfficeTooLow;
-        foreach (var role in player.Server.RolesOf(guild.Applicants)) TellApplicant(player.Server, guild, role, accepted: false);
+        foreach (var role in player.Server.RolesOf(guild.Applicants)) TellRefusal(player.Server, guild, role);
         guild.Applicants.Clear();
         player.Server.Guilds.TellApplicants(guild);
         return Result.Answered;
     }
 
-    /// <summary>Who is online sees by himself that he is a member.</summary>
-    static void TellApplicant(Server server, Guild guild, Role role, bool accepted)
+    static void TellRefusal(Server server, Guild guild, Role role)
     {
-        if (server.Roles.PlayerOf(role.Id) is not { } online)
-            server.SendMail(role, "帮派回音", accepted ? $"帮派“{guild.Name}”已收你入帮，欢迎！" : $"帮派“{guild.Name}”婉拒了你的申请。");
-        else if (!accepted) online.Tell($"帮派“{guild.Name}”婉拒了您的申请。");
+        if (server.Roles.PlayerOf(role.Id) is { } online) online.Tell($"帮派“{guild.Name}”婉拒了您的申请。");
+        else server.SendMail(role, Guilds.Answer, $"帮派“{guild.Name}”婉拒了你的申请。");
     }
 
     [Answers(eC2GType.ToGSFromGC_GCGuildSetStatus)]

@@ -3,6 +3,8 @@ namespace Realm;
 /// <summary>All guilds, and the changes of one that its members must hear of. Rights are checked by the callers.</summary>
 sealed class Guilds(Server server)
 {
+    /// <summary>The title of a letter to an applicant who is away.</summary>
+    public const string Answer = "帮派回音";
     const int LinesOfLog = 50;
 
     public List<Guild> All => server.State<GuildRegister>().Guilds;
@@ -33,6 +35,7 @@ sealed class Guilds(Server server)
         guild.Members.Add(new() { Role = role.Id, Office = office });
         foreach (var other in All.Where(other => other.Applicants.Remove(role.Id))) TellApplicants(other);
         if (office != Office.Leader) Log(guild, GuildEvent.Joined, role.Name);
+        if (server.Roles.PlayerOf(role.Id) is null) server.SendMail(role, Answer, $"帮派“{guild.Name}”已收你入帮，欢迎！");
         ShowMembership(role, guild);
         Tell(guild, $"欢迎{role.Name}加入帮派！");
         TellMembers(guild);

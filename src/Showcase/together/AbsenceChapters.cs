@@ -24,11 +24,15 @@ static class AbsenceChapters
             ("阿拒", _ => new GCAskAddFriend(FriendSendType.Not, (int)me.Id)),
             ("阿允", _ => new GCAskAddFriend(FriendSendType.Ok, (int)me.Id)),
             ("阿辞", _ => new GSMasterARequest(eMasterABaseOptType.eRecruit_Reject, me.Name)),
+            ("阿帮", _ => new GCAskGuildApplyAgree(me.Id, GuildApplyAgree.AGREE)),
         ];
         var senders = deeds.Select(deed => game.Join(new(Name: deed.Sender, Level: 20, Diamonds: 9999, Items: [(FriendRules.Flower, 1)]))).ToList();
         game.Befriend(senders[4..7].Select(one => one.OnRealm.Role));
         foreach (var asked in senders[7..9]) asked.OnRealm.Role.Contacts.Applicants.Add(me.Id);
         senders[9].OnRealm.Role.Mentorship.Applications[me.Id] = eMasterABaseOptType.eRecruit;
+        var guild = game.Server.Guilds.Found(senders[10].OnRealm.Role, "阿帮");
+        game.Server.Guilds.Admit(guild, senders[10].OnRealm.Role, Office.Leader);
+        guild.Applicants.Add(me.Id);
         Mentoring.Join(game.Server, me, senders[3].OnRealm.Role);
         game.Relogin(meanwhile: () =>
         {
