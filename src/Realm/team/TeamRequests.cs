@@ -97,6 +97,7 @@ static class TeamRequests
     public static Result ClearApplicants(Player player, ref FrameReader r)
     {
         if (!player.LeadsTeam) return NotLeader;
+        foreach (var applicant in Waiting(player.Team!)) TellRefusal(player, applicant);
         player.Team!.Applicants.Clear();
         player.Send(new FrameWriter(eG2CType.G2C_TeamAppleClrRes).I32(0));
         return Result.Answered;
@@ -151,7 +152,9 @@ static class TeamRequests
         team.Leader.Send(TeamMessages.Applicants(team));
         if (applicant is null) return Lapsed;
         if (yes) team.Admit(applicant);
-        else applicant.Send(ScriptMessages.Notice($"{team.Leader.Role.Name}婉拒了入队申请"));
+        else TellRefusal(team.Leader, applicant);
         return Result.Answered;
     }
+
+    static void TellRefusal(Player leader, Player applicant) => applicant.Send(ScriptMessages.Notice($"{leader.Role.Name}婉拒了入队申请"));
 }
