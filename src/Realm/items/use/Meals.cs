@@ -25,10 +25,11 @@ static class Meals
         if (player.Server.Row<FoodRow>(use.Item.Id) is not { Raises.Length: > 0 }) return Result.NotOpen;
         if (player.Pay(Goods.At(use.Place)) is { Refused: true } refusal) return refusal;
         var meal = player.Role.State<Meal>();
+        string? replaced = player.Server.UnixTime < meal.Until && meal.Food != use.Item.Id ? Item.Of(player.Server, meal.Food)?.Name : null;
         (meal.Food, meal.Until) = (use.Item.Id, player.Server.UnixTime + Seconds);
         player.UpdateAttributes();
         Show(player);
-        player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续一小时"));
+        player.Send(ScriptMessages.Notice($"享用了{use.Item.Name}，效果持续一小时{(replaced is null ? "" : $"，取代了{replaced}的效果")}"));
         return Result.Answered;
     }
 
