@@ -72,7 +72,8 @@ sealed partial class TeamManager
     /// <summary>Applies to the other's team, or invites him if he has none.</summary>
     public void selectPlayerToTeam(uint playerID, uint teamId, string name)
     {
-        if (!CheckCanBuildOrJoinTeam(true)) return;
+        if (playerID == MyId) ViewHelper.DisplayMessageLanguage("eTeam_CanNotInvite");
+        if (playerID == MyId || !CheckCanBuildOrJoinTeam(true)) return;
         if (teamId == 0) invitePlayer(playerID, name);
         else if (InTeam) LanguageManager.showFloatMessage("eTeam_HasTeam");
         else applyTeam(playerID, TeamPlatformManager.Instance.tmpTargetID, 0, 0);

@@ -6,8 +6,8 @@ namespace Qinglan;
 /// <summary>The bosses' page of the activities: one boss at a time with what it leaves, and when bosses come.</summary>
 sealed class WorldBossView : UIBase
 {
-    const int TimesRow = 1003024, TimeHeight = 30, FramesBetweenDrawings = 5;
-    static readonly TimeSpan stays = TimeSpan.FromMinutes(30);
+    const int TimeHeight = 30, FramesBetweenDrawings = 5;
+    static readonly TimeSpan stays = TimeSpan.FromMinutes(WorldBossRules.Minutes);
     static readonly Color past = new(0.5f, 0.5f, 0.5f);
 
     [Child("left/left_bg/name")] Label _name = null!;
@@ -31,7 +31,7 @@ sealed class WorldBossView : UIBase
     public override void Start()
     {
         RegistUIButton("right/schedule", EventManager.Instance.OpenWindow);
-        foreach (var (i, time) in Tables.GetPublicDataConfig().getPublicData(TimesRow).type9List.Index())
+        foreach (var (i, time) in Tables.GetPublicDataConfig().getPublicData(WorldBossRules.HoursSetting).type9List.Index())
         {
             var row = ViewHelper.AddItemTemplateObject(timeTemplate.Node.Parent!, shuaxinTime, i);
             row.LocalPosition = new(0, -TimeHeight * i, 0);
