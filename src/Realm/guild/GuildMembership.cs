@@ -40,7 +40,8 @@ static class GuildMembership
     /// <summary>Each guild stands in the ranking by its leader.</summary>
     [Ranks(6)]
     public static IEnumerable<RankLine> Richest(Server server) =>
-        server.Guilds.All.OrderByDescending(guild => guild.Treasury).Select(guild => new RankLine(server.Guilds.LeaderOf(guild)!, guild.Treasury));
+        server.Guilds.All.OrderByDescending(guild => guild.Treasury)
+            .Select(guild => new RankLine(server.Guilds.LeaderOf(guild)!, guild.Treasury) { Guild = guild });
 
     [Answers(eC2GType.C2G_GCAskGuildList)]
     public static Result SendPage(Player player, ref FrameReader r)

@@ -12,6 +12,10 @@ sealed record RankLine(Role Role, int Value, int SecondValue = 0)
 {
     /// <summary>In a ranking of pets: the one that is ranked.</summary>
     public OwnedPet? Pet { get; init; }
+    /// <summary>In a ranking of guilds: the one whose leader stands here. Its members share the place.</summary>
+    public Guild? Guild { get; init; }
+
+    public bool IsOf(Player player) => Role == player.Role || (Guild is not null && Guild == player.Guild);
 }
 
 /// <summary>Sends the pages of the rankings that features offer.</summary>
@@ -41,7 +45,7 @@ static class Rankings
         var lines = all.Skip(page * LinesOfPage).Take(LinesOfPage).ToList();
         player.Send(new FrameWriter(eG2CType.GS_GSNewRankList)
             .U8(category).U8((byte)lines.Count).U8((byte)((all.Count + LinesOfPage - 1) / LinesOfPage))
-            .I32(all.FindIndex(line => line.Role == player.Role))
+            .I32(all.FindIndex(line => line.IsOf(player)))
             .All(lines, (w, line) => Write(w, player.Server, line)));
         return Result.Answered;
     }
