@@ -80,7 +80,7 @@ sealed class TalkHubble : Component
         var at = bubble!.Node.LocalPosition + paper!.Node.LocalPosition;
         var (size, middle) = (paper.Size, new Vector2(at.X, at.Y) + (new Vector2(0.5f) - paper.Pivot) * paper.Size);
         float goal = 0;
-        for (int i = 0; speakers[i] != this; i++)
+        for (int i = 0; i < speakers.Count && speakers[i] != this; i++)
         {
             if (speakers[i].area is not var (other, its)) continue;
             var room = (its + size) / 2 + new Vector2(0, Gap);
