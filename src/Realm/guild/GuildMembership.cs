@@ -126,6 +126,7 @@ static class GuildMembership
         if (from.Guild is not { } guild) return NoGuild;
         if (server.Roles.PlayerOf(guest) is not { } to) return NoSuchMember;
         if (to.Guild is not null) return OtherHasGuild;
+        if (to.Role.Ignores(from.Role)) return Friendships.IsIgnored;
         if (to.Level < guilds.LeastLevel) return OtherTooLow;
         if (guilds.IsFull(guild)) return Full;
         if (!from.MaySpeak() || !server.Asks.Put(new(Invitation, from, to, Decide) { Seconds = 40 })) return Result.TooFast;

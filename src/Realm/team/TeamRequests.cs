@@ -36,6 +36,7 @@ static class TeamRequests
         if (host.Team is not null && !host.LeadsTeam) return NotLeader;
         if (host.Team is { IsFull: true }) return Full;
         if (guest.Team is not null) return OtherHasTeam;
+        if (guest.Role.Ignores(host.Role)) return Friendships.IsIgnored;
         var ask = new Ask(Invitation, host, guest, reply => HearGuest(host, guest, reply))
         {
             ResidentAgrees = () => guest.Resident is { IsFree: true, IsSociable: true },

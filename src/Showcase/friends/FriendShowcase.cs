@@ -107,8 +107,12 @@ static class FriendShowcase
         game.Check(game.TextOf("btn_blackList/count") == "1");
         foreach (var channel in (ChatChannel[])[ChatChannel.Nearby, ChatChannel.Loudspeaker]) lin.OnRealm.Say(channel, "听得见吗");
         game.Wait(1).Check(!Playing.Shows("听得见吗"));
-        game.Check(lin.Send(new GiveItemReq(game.OnRealm.Role.Id, "", 0, 1)) == Friendships.IsIgnored);
-        game.Check(lin.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_One, "")) == Friendships.IsIgnored);
+        uint me = game.OnRealm.Role.Id;
+        var whisper = new GCAskChat(EChatChanel.eChatChannel_Person, "听得见吗");
+        whisper.SetWhisperName(game.OnRealm.Role.Name);
+        foreach (ClientRequest request in (ClientRequest[])[whisper, new GCTeamInviteReq(me, ""), new GiveItemReq(me, "", 0, 1),
+                     new GCGiveFlowerReq(me, true, EFlowerSendType.eType_One, "")])
+            game.Check(lin.Send(request) == Friendships.IsIgnored, $"{request} is refused");
 
         (Friends.currentKillMeId, Friends.currentKillMeName) = (li.Id, "小李");
         RevivalView.RememberAsEnemy();

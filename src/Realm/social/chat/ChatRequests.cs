@@ -56,6 +56,7 @@ static class ChatRequests
         if (player.Level < LevelFor(server, channel)) return Result.LevelTooLow;
         var whisperedTo = channel == ChatChannel.Whisper ? Partner(player, partner) : null;
         if (channel == ChatChannel.Whisper && whisperedTo is null) return NotOnline;
+        if (whisperedTo?.Role.Ignores(player.Role) == true) return Friendships.IsIgnored;
         if (whisperedTo is null && Chat.Listeners(player, channel) is null) return NoListeners;
 
         var pace = player.Transient<Paces>().Of(channel, (int)player.Level);
