@@ -51,7 +51,7 @@ static class HomeChapters
     static void AFarm(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 20000, Items: [(Fir, 20)])).GoToFarm().Picture("arrives at his farm");
-        game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Button_Add").Picture("buys seeds").Tap("Button_BuyItem");
+        game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Count/InputCount").Press(Key.D2).Picture("buys seeds").Tap("Button_BuyItem");
         game.Await(() => game.Owned(HerbSeed) == 2).Tap("BtnCloseHomeShop").Wait(1);
         game.TalkTo("阿禾").Answer("打理田庄").Tap("btnProduce").Tap("closeFarmList").Check(Home._selectFarmFiledId == 1);
         game.GoTo(FarmMap, (26, 62)).Wait(1).TapField(5).Read("尚未开垦");

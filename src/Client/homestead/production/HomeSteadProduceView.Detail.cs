@@ -39,6 +39,7 @@ partial class HomeSteadProduceView
         detail.Find("Center/Itembaoshichui/buy").Events.Click = _ => OpenBuyWindow();
         buyPanel.Find("Count/Button_Add").Events.Click = _ => BuyCount++;
         buyPanel.Find("Count/Button_Minus").Events.Click = _ => BuyCount--;
+        buyPanel.Find("Count/InputCount").Events.Click = field => Keypad.Open(field, MAXBUYCOUNT, typed => BuyCount = typed);
         buyPanel.Find("Button_close").Events.Click = _ => CloseBuyWindow();
         buyPanel.Find("Button_buy").Events.Click = _ => OnClickBuyBtn();
     }

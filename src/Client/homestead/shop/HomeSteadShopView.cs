@@ -70,6 +70,9 @@ sealed class HomeSteadShopDisplayBuy : Component
 {
     int Price;
 
+    public override void Wake() => Node.Find("Count/InputCount").Events.Click =
+        static field => Keypad.Open(field, ShopRules.MostAtOnce, HomeSteadManager.Instance.ShopSetBuyCount);
+
     public void DisplayPanel(bool show) => Active = show;
 
     public void DisplayInfo(HomeSteadShopVo offer)

@@ -22,6 +22,7 @@ abstract class MergePage(string body, int rowChosen) : HelperView
         F($"{body}/ItemPanel/Item").GetOrAdd<TButtons>();
         foreach (string button in (string[])["Top/Button_Select", "Buttom/minus", "Buttom/add", "Buttom/max", "Buttom/Button"])
             F($"{body}/Description/{button}").GetOrAdd<TButtons>();
+        F($"{body}/Description/Buttom/Input").Events.Click = field => Keypad.Open(field, Merging.MAXCOUNT, Manager.SetMergeNum);
     }
 
     protected void ShowList<TEntry>(List<TEntry> entries, Action<TEntry, MergeDisplayItem> show)
