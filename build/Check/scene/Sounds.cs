@@ -45,6 +45,6 @@ sealed partial class Sounds : Rule
     private static partial Regex Kind();
 
     /// <summary>What buttons sound like.</summary>
-    [GeneratedRegex("""=> "(Sound/[^"]+)",""")]
+    [GeneratedRegex("(?:=>|\\?|:) \"(Sound/[^\"]+)\"")]
     private static partial Regex Clicked();
 }
