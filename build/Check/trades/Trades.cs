@@ -30,7 +30,7 @@ abstract class Trades
     public abstract IEnumerable<Trade> All { get; }
 
     public static IEnumerable<T> Rows<T>() where T : class => tables.Rows<T>().Values;
-    protected static IReadOnlyDictionary<int, T> ById<T>() where T : class => tables.Rows<T>();
+    public static IReadOnlyDictionary<int, T> ById<T>() where T : class => tables.Rows<T>();
 
     /// <summary>What one draw gives on average.</summary>
     protected static Lot[] Average<T>(IEnumerable<T> prizes, Func<T, Lot> prize, Func<T, double> weight) =>

@@ -1,0 +1,22 @@
+using Realm;
+using Rules;
+
+namespace Check;
+
+/// <summary>Whoever buys a pack reads before what is in it.</summary>
+sealed class PackWords : Rule
+{
+    public override void Check(Report report)
+    {
+        var items = Trades.Rows<Item>().ToDictionary(item => item.Id);
+        var words = GameTables.Table("Item").Rows.ToLookup(row => row.Id, row => row.Cells.Attribute("FunctionDis")?.Value ?? "");
+        foreach (uint pack in Trades.Rows<ShopRow>().Select(offer => offer.ItemId).Distinct())
+        {
+            if (items[pack].Type != eItemType.ePacks || !Trades.ById<LootRow>().TryGetValue(items[pack].Loot, out var loot)) continue;
+            string told = words[$"{pack}"].Last();
+            foreach (var goods in loot.Goods)
+                if (!told.Contains(items[goods.Item].Name) || !told.Contains($"{goods.Count}"))
+                    report.Add($"Item.xml: {pack} is sold, and does not tell of {goods.Count} {items[goods.Item].Name} in it");
+        }
+    }
+}
