@@ -18,6 +18,15 @@ static class RisingFreely
     }
 
     [Chapter]
+    static void RememberingAKillerAtHome(Playing game)
+    {
+        var player = game.Enter(new(Level: 40, Map: PreparedRole.Forest)).OnRealm;
+        var killer = game.Join(new(Level: 40, Name: "乙", Map: PreparedRole.Forest)).OnRealm;
+        game.Fell(killer, player).Tap("Function/btnObj/Btn_GoCity").Await(() => Playing.IsIn(PreparedRole.City));
+        game.Read("是否将乙加入仇人名单").Picture("is asked at home about his killer").Confirm().Await(() => FriendManager.Instance.CheckIsMyEnemy("乙"));
+    }
+
+    [Chapter]
     static void TheCharmLastsWhereAFallEndsTheFight(Playing game)
     {
         var player = game.Enter(new(Level: 30, Items: [(SoulCharm, 1)])).Tap("package").Use(SoulCharm).Press(Key.Escape).OnRealm;

@@ -5,6 +5,7 @@ namespace Qinglan;
 sealed class RevivalView : UIBase
 {
     const int MostWays = 6;
+    const float Arriving = 0.5f;
 
     [Child("Function")] public Node _normal = null!;
     [Child("Function_king")] public Node _king = null!;
@@ -113,7 +114,7 @@ sealed class RevivalView : UIBase
         if (atWar) GuildWarManager.Instance.AskGuildWarRelive();
         else if (!waits) DeathManager.Instance.ToCity();
         if (waits || atWar) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
-        if (!waits) RememberAsEnemy();
+        if (!waits) MainLogic.sMainLogic?.Run(RememberOnceRisen());
     }
 
     public void OnRevival(Node clicked)
@@ -122,7 +123,7 @@ sealed class RevivalView : UIBase
         {
             case BtnDeathMsg.toCity:
                 DeathManager.Instance.ToCity();
-                RememberAsEnemy();
+                MainLogic.sMainLogic?.Run(RememberOnceRisen());
                 if (CharacterPlayer.character_property.getHP() > 0) UIManager.Instance.closeWindow(UiNameConst.ui_revival);
                 break;
             case BtnDeathMsg.revive:
@@ -140,6 +141,14 @@ sealed class RevivalView : UIBase
     public void OnBeStrong(Node clicked)
     {
         if (StrongerWays.Remember(clicked)) DeathManager.Instance.ToCity();
+    }
+
+    /// <summary>The way home closes all windows, so he is asked when he has arrived.</summary>
+    static IEnumerator RememberOnceRisen()
+    {
+        do yield return Wait.Seconds(Arriving);
+        while (!Global.m_bInGame || CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE));
+        RememberAsEnemy();
     }
 
     /// <summary>Offers it for a killer who is a player with a name, and not on the list yet.</summary>
