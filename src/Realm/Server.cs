@@ -160,7 +160,7 @@ public sealed class Server(ServerOptions options) : IDisposable
             var now = DateTime.UtcNow;
             Pass((now - last).TotalSeconds);
             last = now;
-            lock (world) sleep = arrivals.Any ? 0 : Timers.Until(LongestSleep);
+            lock (world) sleep = Timers.Until(arrivals.Rest(LongestSleep));
         }
     }
 
