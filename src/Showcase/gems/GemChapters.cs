@@ -62,7 +62,8 @@ static class GemChapters
         game.Tap("Button_Select").Tap("Grid/0/CheckBox").Picture("picks a luck stone").Tap("Button_Ok").Check(game.TextOf("prenum") == "90%(10%)");
         game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Flame + 1) == 1 && Owned(LuckStone) == 0);
         game.Tap("max").Check(game.TextOf("Input/Label") == "2").Tap("Buttom/Button").Read("灵玉都不够");
-        game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Picture("pays diamonds for the stone").Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2).Check(Diamonds == 8);
+        game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Picture("pays diamonds for the stone");
+        game.Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2).Check(Diamonds == 8);
 
         // Luck decides, so gems are handed in until a merge has failed.
         game.Give(Rare, 99).Tap("TableFormula").Tap("TableGem").Check(LuckStoneManager.Instance.SelectedStone is null);
