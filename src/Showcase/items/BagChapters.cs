@@ -157,7 +157,8 @@ static class BagChapters
         game.Gone("ui_tempPackage").Gone("tempPackage").Tap("btnCloseQuick");
 
         game.Tap("package").Use(ChoiceChest).Tap("Btn_buy").Read("请先选择");
-        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/add").Picture("chooses stones out of two chests").Tap("Btn_buy");
+        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/count").Press(Key.D2).Picture("chooses stones out of two chests");
+        game.Tap("keys/btnSure").Tap("Btn_buy");
         game.Await(() => Owned(Stone) == 4 && Owned(ChoiceChest) == 1);
 
         game.Use(ChoiceChest).Tap("ui_chest/5/HSicon").Tap("Btn_buy").Tap("btnUse").Await(() => Owned(Purse) == 0 && Gold >= 9 * 500);

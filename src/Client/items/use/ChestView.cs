@@ -15,6 +15,7 @@ sealed class ChestView : UIBase
     public override void Wake()
     {
         foreach (var (button, step) in steps) RegistUIButton("changeNum/" + button, () => OnChangeSelectNum(step));
+        F("changeNum/count").Events.Click = field => Keypad.Open(field, Chest.useNumMax, typed => OnChangeSelectNum(typed - Chest.useNum));
         RegistUIButton("Btn_buy", RequestOpenChest);
         RegistUIButton("Btn_Close", CloseWindow);
         DisplayChestContent();

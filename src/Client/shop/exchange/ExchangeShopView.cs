@@ -17,6 +17,7 @@ abstract class ExchangeShopView<TButtons> : UIBase where TButtons : Component
     protected abstract ExchangeVo? Selected { get; }
     protected abstract int Count { get; }
 
+    protected abstract void ChooseCount(int typed);
     /// <summary>With a count of 1.</summary>
     protected abstract void Select(ExchangeVo row);
     protected abstract void ShowCurrency(Image icon, ExchangeVo row);
@@ -27,6 +28,7 @@ abstract class ExchangeShopView<TButtons> : UIBase where TButtons : Component
     {
         string[] buttons = ["close_active", "Count/btn_min", "Count/btn_add", "Count/Btn_Max", "Count/Btn_Exchange"];
         foreach (string path in buttons) F(path).GetOrAdd<TButtons>();
+        F("Count/num").Events.Click = field => Keypad.Open(field, ShopActiveManager.MAX_NUM, ChooseCount);
     }
 
     public override void OnEnable()

@@ -75,9 +75,11 @@ sealed class ShopActiveManager
     public void ItemMinus() => SetCount(_ => Math.Max(1, CurrentNum - 1));
     public void ItemAdd() => SetCount(row => Math.Min(CurrentNum + 1, LimitOf(row)));
     public void ItemMax() => SetCount(row => MostOf(row, OwnGoldNum));
+    public void ItemTyped(int count) => SetCount(row => StillPossible(row, count));
     public void ItemNewMinus() => SetNewCount(_ => Math.Max(1, CurrentNewNum - 1));
     public void ItemNewAdd() => SetNewCount(row => Math.Min(CurrentNewNum + 1, LimitOf(row)));
     public void ItemNewMax() => SetNewCount(row => Math.Max(1, MostOf(row, OwnGoldNewNum)));
+    public void ItemNewTyped(int count) => SetNewCount(row => StillPossible(row, count));
     public void UpdateGoldInfo() => Gate.Send(MSG_UPDATE_COSTPRICE);
     public void UpdateGoldInfoNew() => Gate.Send(MSG_UPDATE_NEW_COSTPRICE);
 

@@ -11,6 +11,7 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
 
     protected override ExchangeVo? Selected => Shop._selectNewItem;
     protected override int Count => Shop.CurrentNewNum;
+    protected override void ChooseCount(int typed) => Shop.ItemNewTyped(typed);
 
     public override ViewMediator Register() => new ShopActiveNewMediator(this);
 

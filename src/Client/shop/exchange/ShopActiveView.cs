@@ -7,6 +7,7 @@ sealed class ShopActiveView : ExchangeShopView<BtnShopActive>
 
     protected override ExchangeVo? Selected => Shop._selectItem;
     protected override int Count => Shop.CurrentNum;
+    protected override void ChooseCount(int typed) => Shop.ItemTyped(typed);
 
     public override ViewMediator Register() => new ShopActiveMediator(this);
 
