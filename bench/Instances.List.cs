@@ -69,7 +69,7 @@ static partial class Instances
             {
                 new("tournament", level, game => BeginBout(game, TournamentMode.Teams)) { Times = Duels },
                 new("race", level, game => BeginBout(game, TournamentMode.Race)) { Times = Duels },
-                new("field of glory", level, BeginGlory) { Times = 3 },
+                new("field of glory", level, BeginGlory) { Times = 3 * GloryRules.Teams, Sides = GloryRules.Teams },
             }),
             .. new[] { server.Row<ActivityRow>(LifeTreeRules.Activity)!.Level, 30, 60, 90 }.Select(level =>
                 new Contest("life trees", level, GoToTheOtherTree) { Date = Evening, Times = TreeBattles }),
@@ -91,7 +91,7 @@ static partial class Instances
                     GuildLand.Visit(game.OnRealm, GuildLand.MapId);
                     game.Wait(3).OnRealm.Travel(game.OnRealm.Instance!.PlaceNear(12, 20));
                 }) { With = PreparedGuild.Join, EndingOf = EndOfGuildFight },
-                new("guild's elf", level, game => GuildActivities.ProtectElf(game.OnRealm, 0, 0)) { With = PreparedGuild.Join },
+                new("guild's elf", Math.Max(level, server.Row<GuildActivityRow>(GuildActivities.Elf)!.Level), game => GuildActivities.ProtectElf(game.OnRealm, 0, 0)) { With = PreparedGuild.Join },
                 .. new uint[] { 0, 1, 2 }.Select(place =>
                     new Contest($"expedition {place}", level, game => GuildActivities.EnterExpedition(game.OnRealm, place, 0))
                     {
@@ -200,7 +200,11 @@ static partial class Instances
 
     static void BeginGlory(Playing game)
     {
-        Player[] all = [game.OnRealm, .. Residents(game, GloryRules.Teams * GloryRules.TeamSize - 1)];
-        new GloryBattle(game.Server, [.. all.Chunk(GloryRules.TeamSize)]).Begin();
+        // It opens three evenings a week, for half an hour.
+        while (ContestHours.Refusal(game.OnRealm, GloryRules.Activity) is not null)
+            game.SkipTo($"{game.Server.Clock.AddDays(1):yyyy-MM-dd} 20:01");
+        new ReqJoinMatch().Send();
+        game.Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
+        new ReqMatchConfirm().Send();
     }
 }

@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>
 /// An ordinary player fights through the instances and contests by himself, at the lowest level that each admits and five levels above.
 /// Printed are the end, the minutes, the least of his health and what is left at the end, in percent, and his potions and defeats.
-/// It fails if he wins one of them less than half the time.
+/// It fails if he wins one of them less often than the other sides.
 /// </summary>
 static partial class Instances
 {
@@ -22,6 +22,8 @@ static partial class Instances
         public Action<Player>? With { get; init; }
         /// <summary>So often it is fought, and his victories are counted.</summary>
         public int Times { get; init; } = 1;
+        /// <summary>That fight each other, or his own and the monsters'.</summary>
+        public int Sides { get; init; } = 2;
         /// <summary>What he does when no monster is left.</summary>
         public Action<Playing>? Go { get; init; }
         /// <summary>For a fight after which the instance goes on.</summary>
@@ -41,7 +43,7 @@ static partial class Instances
             {
                 var (line, won) = Play(contest, level);
                 Console.WriteLine($"{contest.Name,-22} {level,5} {line}");
-                if (contest.HasVictory && 2 * won < contest.Times) unfair.Add($"{contest.Name} at {level}");
+                if (contest.HasVictory && contest.Sides * won < contest.Times) unfair.Add($"{contest.Name} at {level}");
             }
         if (unfair.Count > 0) Console.WriteLine($"Lost more often than won: {string.Join(", ", unfair)}");
         return unfair.Count > 0 ? 1 : 0;

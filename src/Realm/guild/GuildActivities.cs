@@ -12,7 +12,8 @@ sealed record ExpeditionRow(int Id, uint MapId, [Column("MapName")] string Name,
 /// <summary>The demon, the expeditions and the elf. A member can win each once a day, and then claims its award.</summary>
 static class GuildActivities
 {
-    const int Demon = 1, Expeditions = 2, Elf = 3, DailyActivity = 15, Seconds = 600;
+    public const int Elf = 3;
+    const int Demon = 1, Expeditions = 2, DailyActivity = 15, Seconds = 600;
     const uint ElfMap = 9994, ExpeditionMessage = 9, StateMessage = 3301;
     const uint EndMessage = 4, EndOfDemon = 4;
 
