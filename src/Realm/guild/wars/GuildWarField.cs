@@ -66,9 +66,13 @@ sealed class GuildWarField : WarField
         base.OnStarted();
         Add(new Collectable(Flag));
         int level = Players[0].Level;
+        var own = CampOf(GuildOf(Players[0]));
+        var rival = Camps.First(camp => camp != own);
         After(1, () =>
         {
-            foreach (var camp in Camps) CallResidents(GuildOf(camp), level);
+            // Few members are near any level. The player's side must not be the weaker one for that.
+            CallResidents(GuildOf(rival), level);
+            CallResidents(GuildOf(own), level, StrengthOf(rival) - StrengthOf(own));
         });
         Every(1, () =>
         {
@@ -94,6 +98,8 @@ sealed class GuildWarField : WarField
         if (player.Resident is null && Players.Count == 0 && HasBegun && Ending is null && Pairing is { } pairing)
             Hand(pairing, pairing.RivalOf(GuildOf(player)).Guild);
     }
+
+    int StrengthOf(Camp camp) => Members.Where(member => member.Faction == camp.Faction).Sum(member => member.Level);
 
     void Hand(Pairing pairing, uint guild)
     {

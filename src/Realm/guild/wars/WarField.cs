@@ -47,14 +47,20 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     });
 
     /// <summary>Those members who are nearest to the level come to fight, until there are three with the players.</summary>
-    protected void CallResidents(uint guild, int level)
+    /// <param name="strength">The sum of their levels that shall be reached: if need be by members of a higher level.</param>
+    protected void CallResidents(uint guild, int level, int strength = 0)
     {
         int missing = Math.Max(FightersOfGuild - Players.Count(player => GuildOf(player) == guild), 0);
-        foreach (var resident in Server.Residents.Pick(missing, level, role => role.Looks.Guild == guild && role.Level >= PkRules.LeastLevel))
+        while (level < strength && StrengthAt(level) < strength) level++;
+        foreach (var resident in Server.Residents.Pick(missing, level, MayCome))
         {
             Enter(resident, CampOf(guild));
             resident.Resident!.Stay();
         }
+
+        bool MayCome(Role role) => role.Looks.Guild == guild && role.Level >= PkRules.LeastLevel;
+        int StrengthAt(int level) => Server.Residents.All.Where(role => MayCome(role) && Resident.IsSociableRole(role))
+            .OrderBy(role => Math.Abs((int)role.Level - level)).Take(missing).Sum(role => (int)role.Level);
     }
 
     void Direct(Resident resident)
