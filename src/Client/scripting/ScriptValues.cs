@@ -53,14 +53,16 @@ static class ScriptValues
     {
         if (type.IsAssignableTo(typeof(ITuple))) return Tuple(items, type.GetGenericArguments()) is { } parts ? Activator.CreateInstance(type, parts) : null;
         var itemType = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
-        if (itemType is null || (!type.IsArray && type != typeof(List<>).MakeGenericType(itemType))) return null;
+        if (itemType is null) return null;
+        var list = typeof(List<>).MakeGenericType(itemType);
+        if (!type.IsArray && !type.IsAssignableFrom(list)) return null;
         var array = Array.CreateInstance(itemType, items.Count);
         for (int i = 0; i < items.Count; i++)
         {
             if (!Fit(items[i], itemType, out object? item)) return null;
             array.SetValue(item, i);
         }
-        return type.IsArray ? array : Activator.CreateInstance(type, array);
+        return type.IsArray ? array : Activator.CreateInstance(list, array);
     }
 
     static object?[]? Tuple(List<object?> items, Type[] types)

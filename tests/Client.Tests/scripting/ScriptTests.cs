@@ -23,6 +23,7 @@ public class ScriptTests
     [InlineData("local order = game.MonsterRewardVo() order.NumList = { 7, 9 } return order:Item(game.MonsterRewardNumType.Item, nil)", 7L)]
     [InlineData("return game.ToolFunc.GetDateTime(0):AddDays(1).Day", 2L)]
     [InlineData("local f = game.Global.stringBuilder return f('a') .. f('b{0}', 7) .. f('{1}{0}', 'c', 2) .. f('{0}{1}', { 3, 'd' })", "ab72c3d")]
+    [InlineData("return game.GloryEndView.PlaceOf({ 1, 3, 2 }, 2)", 1L)]
     [InlineData("return game.FunctionName.Star", 900406L)]
     [InlineData("return game.Cells.Numbered('box7')[2]", 7L)]
     // An event lets go of the function that it was given.
