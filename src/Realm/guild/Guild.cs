@@ -123,7 +123,7 @@ static class GuildRefusal
         LowPoints = (Result)(-99999324), StockChanged = (Result)ResultCodes.GuildStoreChanged, OnlyLeaderCleans = (Result)(-99999318);
 
     public const Result NoSuchGuild = (Result)(-99993300), NoSuchMember = (Result)(-99993301), OfficeFull = (Result)(-99993302),
-        LowTreasury = (Result)(-99993303), LowGuildLevel = (Result)(-99993304),
+        LowTreasury = (Result)(-99993303), LowGuildLevel = (Result)(-99993304), NothingToClean = (Result)(-99993305),
         StockFull = (Result)(-99993306), NotAccepted = (Result)(-99993307), NotSummoned = (Result)(-99993308),
         AlreadySummoned = (Result)(-99993309), NotWonYet = (Result)(-99993310), DoneForToday = (Result)(-99993311),
         NotFromHere = (Result)(-99993312), LowVigour = (Result)(-99993313), NotLearned = (Result)(-99993314),

@@ -80,7 +80,7 @@ static class GuildStore
         // The request names no version, and he must not destroy what he has not seen.
         if (player.Transient<SeenStock>().Serial != stock.Version) return StockChanged;
         List<(int Index, Goods Item)> chosen = [.. stock.Goods.Index().Where(entry => single ? entry.Index == position : Fits(entry.Item))];
-        if (chosen.Count == 0) return Result.NoSuchItem;
+        if (chosen.Count == 0) return NothingToClean;
         foreach (var (index, goods) in Enumerable.Reverse(chosen))
         {
             stock.Goods.RemoveAt(index);

@@ -106,7 +106,8 @@ static class GuildChapters
         game.Tap(Cell(game, "ui_CangKu", 2100002)).Tap("ui_DuiHuanSure/btnQingLi").Read("无法清理").Tap("ui_DuiHuanSure/btnQuXiao");
         int before = game.OnRealm.Guild!.Stock.Goods.Count;
         game.Tap("btnPiLiang").Tap("btnPinZhi").Picture("cleans up").Tap("quality5").Tap("ui_PiLiang/btnQingLi");
-        game.Check(game.OnRealm.Guild!.Stock.Goods.Count == before - 2).Restart().TapFunction("guild").Tap("cangku").Read("清理了");
+        game.Check(game.OnRealm.Guild!.Stock.Goods.Count == before - 2).Tap("btnPiLiang").Tap("ui_PiLiang/btnQingLi").Read("没有符合条件的装备");
+        game.Restart().TapFunction("guild").Tap("cangku").Read("清理了");
         game.Check(MessageManager.Instance.message.p442!.m_JiLuList.Count == game.OnRealm.Guild!.Stock.Records.Count);
     }
 
