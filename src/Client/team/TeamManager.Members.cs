@@ -130,6 +130,7 @@ partial class TeamManager
         Me.setHostComputer(false);
         (Me.teamID, leaderID) = (0, 0);
         SetFollowState(MyId, TeamFollowState.TFS_NONE, false);
+        DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);
         if (TaskManager.Instance.clearAllTaskByType(TaskType.TaskType_QuMo)) TaskFollowListView.Instance?.updateTask(true);
         Platform.clearAllPlatformMatch();
         Gate.Send(MSG_TEAM_MATCH_SELECT_TARGE, true);

@@ -41,7 +41,7 @@ static class TeamShowcase
         game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否同意").Tap("btn_cancel").Check(!Team.BSelfLeader());
         game.Tap("grid/0/tips").Tap("askLeader").Await(Team.BSelfLeader).Picture("has won the vote");
         game.Tap("grid/0/tips").Tap("popup/quit").See("创建");
-        game.Check(mate.Team is null && mate.Resident!.IsFree);
+        game.Wait(0.5f).Check(!Playing.Shows("是否同意")).Check(mate.Team is null && mate.Resident!.IsFree);
     }
 
     [Chapter]

@@ -58,6 +58,12 @@ sealed class DialogManager
         End(purpose, question);
     }
 
+    /// <summary>The question no longer matters. Nothing happens if another one is open.</summary>
+    public void Withdraw(eDialogSureType purpose)
+    {
+        if (SureType == purpose) End(purpose, asked);
+    }
+
     /// <summary>Closes the dialog, unless somebody who heard the answer has asked the next question in it.</summary>
     void End(eDialogSureType purpose, int question)
     {
