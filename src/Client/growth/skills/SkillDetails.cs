@@ -8,9 +8,6 @@ static class SkillDetails
     /// <summary>In the order of a skill's costs.</summary>
     static readonly string[] strs = ["点法力", "点气血", "点怒气"];
 
-    static readonly string[] costRows =
-        ["currentLevel/releaseDis", "currentLevel/coolTime", "currentLevel/powerConsume", "nextLevel/coolTime", "nextLevel/powerConsume"];
-
     /// <summary>The record has id 0 if there is no such skill.</summary>
     public static SkillDataItem Row(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
 
@@ -30,9 +27,6 @@ static class SkillDetails
         Write("currentLevel/coolTime/Label", Cooldown(skill));
         Write("currentLevel/powerConsume/Label", Cost(skill));
         Write("skillEffect/Label", skill.szDesc);
-        // A passive one is never cast.
-        foreach (string row in costRows)
-            if (description.FindOrNull(row) is { } cost) cost.Active = !IsPassive(skill);
 
         if (description.FindOrNull("nextLevel") is not { } coming) return;
         var next = Row(skill.id + 1);
