@@ -57,7 +57,7 @@ static class Dressing
     [FurnishesResidents]
     public static void DressResident(Server server, Role role, Random dice)
     {
-        const int begins = 40, levelsForOne = 15;
+        const int begins = 40, levelsForOne = 25;
         int usual = dice.Next(1, 4);
         DressWhole(server, role, _ => usual + dice.Next(2));
         var outfits = role.State<Outfits>();

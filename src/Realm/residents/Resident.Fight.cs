@@ -4,7 +4,7 @@ namespace Realm;
 sealed partial class Resident
 {
     /// <summary>Seconds between two blows: when he hunts for himself, and when the fight matters to a player.</summary>
-    const double HuntingInterval = 1.4, FightingInterval = 0.8;
+    const double HuntingInterval = 1.4, FightingInterval = 0.92;
     const double SkillShare = 0.3;
     /// <summary>Cells: how near he goes to strike, and how far from his leader he fights.</summary>
     const int Reach = 2, LeaderRange = 12;

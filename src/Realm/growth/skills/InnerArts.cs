@@ -45,7 +45,7 @@ static class InnerArts
     [FurnishesResidents]
     public static void TeachResident(Server server, Role role, Random dice)
     {
-        const int rolesLevelsForOne = 12, most = SkillRules.LevelsOfAmbit / 6 - 1;
+        const int rolesLevelsForOne = 20, most = SkillRules.LevelsOfAmbit / 6 - 1;
         ushort[] arts = role.State<InnerArtsState>().Arts;
         foreach (var (art, level) in arts.Index())
             arts[art] = (ushort)Math.Max(level, Math.Min((int)role.Level / rolesLevelsForOne + dice.Next(3) - 1, most));

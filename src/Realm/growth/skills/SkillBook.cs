@@ -25,11 +25,11 @@ static class SkillBook
         else TellPoints(player);
     }
 
-    /// <summary>He has spent some of his points on his skills, and on the first layers of talents: the higher he is, the more.</summary>
+    /// <summary>He has spent some of his points on his skills, and on the first talents: the higher he is, the more.</summary>
     [FurnishesResidents]
     public static void TrainResident(Server server, Role role, Random dice)
     {
-        const int layersOfTalents = 2;
+        const int layersOfTalents = 1;
         const double least = 0.4, most = 0.8;
         double share = Math.Min(role.Level / 100.0, 1);
         var (all, learned) = (server.Skills, role.Learned);
