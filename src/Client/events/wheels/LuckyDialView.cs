@@ -44,11 +44,12 @@ sealed class LuckyDialView : UIBase
         F<Label>("bottom/sheng/Label").Text = $"{Welfare.GetLuckyDialRmNum()}";
         F<Label>("left/Label").Text = TimeText(SecondsLeft);
         F<Label>("left").Enabled = SecondsLeft > 0;
-        var turn = Turn;
+        var turn = SecondsLeft > 0 ? Turn : null;
         bool paid = turn is { consume: > 0 };
         F("bottom/need/title").Active = F("bottom/need/Sprite").Active = paid;
         price.Node.LocalPosition = price.Node.LocalPosition with { X = paid ? PriceX : 0 };
-        price.Text = turn is null ? LanguageManager.GetText("eLucky_dial_remain_time_is_null") : paid ? $"{turn.consume}" : "本次免费";
+        price.Text = turn is null ? LanguageManager.GetText(SecondsLeft > 0 ? "eLucky_dial_remain_time_is_null" : "eLucky_dial_is_end")
+            : paid ? $"{turn.consume}" : "本次免费";
         if (turn is null) EnableStart(false);
         int[] awards = (turn ?? Welfare.LuckDialHash.Values.LastOrDefault())?.awards ?? [];
         foreach (var (cell, award) in awards.Index()) F<Label>($"bg/award{cell}/Label").Text = $"{award}";
