@@ -151,7 +151,7 @@ sealed class WingManager
     {
         if (evolved)
         {
-            Gate.Send(MSG_WING_STOP_AUTO);
+            Gate.Send(MSG_WING_STOP_AUTO, true);
             ShowEffect(LanguageManager.GetText("wing_evo_success"));
             Gate.Send(MSG_WING_SHOW_SUCCESS);
             AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);

@@ -22,7 +22,7 @@ sealed class WingMediator(WingView view) : ViewMediator<WingView>(view, Mediator
         [MSG_WING_UPDATE_MODEL_LADDER] = _ => previewWing(Wings.previewLadder),
         [MSG_WING_SHOW_EFFECT] = With<List<string>>(words => WingView.showEffect(words[0], words[1])),
         [MSG_WING_NOT_ENOUGH_MSG] = With<string>(ViewHelper.DisplayMessageLanguage),
-        [MSG_WING_STOP_AUTO] = _ => StopAutomatic(),
+        [MSG_WING_STOP_AUTO] = evolved => StopAutomatic(evolved is true),
         [MSG_WING_DRAG_NEXT] = _ => Step(1),
         [MSG_WING_DRAG_PREV] = _ => Step(-1),
         [MSG_WING_SHOW_RETURN] = _ => previewWing(Wings.CurrentModelIndex),
@@ -67,12 +67,13 @@ sealed class WingMediator(WingView view) : ViewMediator<WingView>(view, Mediator
         _autoEvolution = View.autoCultureEvo();
     }
 
-    void StopAutomatic()
+    void StopAutomatic(bool evolved)
     {
         View.StopRoutines();
         _autoEvolution = false;
         View.changeBtn(false);
-        AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
+        // Success has a sound of its own.
+        if (!evolved) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
     }
 }
 
