@@ -132,7 +132,10 @@ sealed class CardEffectDisplay : Component
         Tween.Turn(Node, Step, -edgeOn, default);
         ShowFace(true);
         face.Show(ItemId, ItemCount);
+        // Words are never drawn narrower, so they would stand beside the card.
+        foreach (var words in face.Node.All<Label>()) words.Enabled = false;
         yield return Wait.Seconds(Step);
+        foreach (var words in face.Node.All<Label>()) words.Enabled = true;
         isOk = true;
         if (isSelectCard) Tween.Move(Node, Step / 2, Node.LocalPosition, origin + raised);
     }
