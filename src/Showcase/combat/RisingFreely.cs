@@ -29,10 +29,18 @@ static class RisingFreely
     [Chapter]
     static void TheCharmLastsWhereAFallEndsTheFight(Playing game)
     {
-        var player = game.Enter(new(Level: 30, Items: [(SoulCharm, 1)])).Tap("package").Use(SoulCharm).Press(Key.Escape).OnRealm;
-        Realm.PetDreamland.Begin(player, 0, 0);
-        game.Await(() => Playing.IsIn(MapIds.PetDreamland)).Slay().Read("挑战失败");
-        game.Wait(2).Check(Playing.Find("ui_revival") is null).Picture("has lost, and is not asked how to rise").Await(() => Playing.IsIn(PreparedRole.City));
-        game.Check(player.Alive && Realm.SoulCharm.Guards(player));
+        var player = game.Enter(new(Level: 30, Items: [(SoulCharm, 1)])).OnRealm;
+        LoseInTheDreamland();
+        game.Tap("package").Use(SoulCharm).Press(Key.Escape);
+        LoseInTheDreamland();
+        game.Check(Realm.SoulCharm.Guards(player));
+
+        void LoseInTheDreamland()
+        {
+            Realm.PetDreamland.Begin(player, 0, 0);
+            game.Await(() => Playing.IsIn(MapIds.PetDreamland)).Slay().Read("挑战失败");
+            game.Wait(2).Check(Playing.Find("ui_revival") is null).Picture("has lost, and is not asked how to rise");
+            game.Await(() => Playing.IsIn(PreparedRole.City)).Wait(1).Check(player.Alive);
+        }
     }
 }
