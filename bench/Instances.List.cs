@@ -91,7 +91,8 @@ static partial class Instances
                     GuildLand.Visit(game.OnRealm, GuildLand.MapId);
                     game.Wait(3).OnRealm.Travel(game.OnRealm.Instance!.PlaceNear(12, 20));
                 }) { With = PreparedGuild.Join, EndingOf = EndOfGuildFight },
-                new("guild's elf", Math.Max(level, server.Row<GuildActivityRow>(GuildActivities.Elf)!.Level), game => GuildActivities.ProtectElf(game.OnRealm, 0, 0)) { With = PreparedGuild.Join },
+                new("guild's elf", Math.Max(level, server.Row<GuildActivityRow>(GuildActivities.Elf)!.Level),
+                    game => GuildActivities.ProtectElf(game.OnRealm, 0, 0)) { With = PreparedGuild.Join },
                 .. new uint[] { 0, 1, 2 }.Select(place =>
                     new Contest($"expedition {place}", level, game => GuildActivities.EnterExpedition(game.OnRealm, place, 0))
                     {
