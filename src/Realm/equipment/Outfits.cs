@@ -52,8 +52,8 @@ static class Dressing
         Put(server, role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
     }
 
-    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better. From the middle levels on
-    /// he has strengthened them a little.</summary>
+    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better. The
+    /// higher he is, the more he has strengthened them, but never much.</summary>
     [FurnishesResidents]
     public static void DressResident(Server server, Role role, Random dice)
     {
