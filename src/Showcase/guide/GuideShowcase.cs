@@ -20,7 +20,7 @@ static class GuideShowcase
         game.Enter(new(Map: PreparedRole.Meadow, With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
         game.Read("去见她").Picture("is shown where to begin").Tap("taskAndTeam/task/empty").Gone("Tip_1");
         game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
-        game.Read("自动带路").RiseTo(3).Read("开关自动战斗").Gone("Tip_2").Picture("is shown how to fight");
+        game.Read("自动带路").RiseTo(3).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
     }
 
     [Chapter]

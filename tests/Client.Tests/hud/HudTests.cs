@@ -210,7 +210,7 @@ public sealed class HudTests : IDisposable
         Assert.Equal(4, Lines().Length);
         Assert.EndsWith("第30句话[-]", Lines()[0]);
         Send(MsgConstant.MSG_MAIN_CHAT_SHOW_MORE);
-        Assert.InRange(Lines().Length, 10, 16);
+        Assert.InRange(Lines().Length, 8, 16);
 
         static string[] Lines() => [.. Find("ui_main_new/bottom/func/chat/TalkPanel/Grid").All<Label>()
             .OrderBy(line => line.Node.WorldPosition.Y).Select(line => line.Text)];

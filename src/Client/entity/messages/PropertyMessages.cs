@@ -21,7 +21,12 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
     {
         var record = CharacterPlayer.character_property;
         var fight = record.fightProperty;
-        for (int i = 0; i < Values; i++) fight.SetBaseValue((eFighintPropertyCate)(i + 1), values[i], report: true);
+        for (int i = 0; i < Values; i++)
+        {
+            var type = (eFighintPropertyCate)(i + 1);
+            // The attack speed only changes for the seconds of a buff, and its unit says nothing to a player.
+            fight.SetBaseValue(type, values[i], report: type != eFighintPropertyCate.eFPC_AttackSpeed);
+        }
         record.m_nFightPower = power;
         EDispatcher.GetInstance().OnPlayerProperty();
         var gains = PowerManager.Instance;

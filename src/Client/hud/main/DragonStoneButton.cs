@@ -45,11 +45,11 @@ sealed class DragonStoneButton : Component
         if (isBeginCD && Gathered() != _leftTime) Count();
     }
 
-    /// <summary>The stone's level or its seconds have arrived.</summary>
+    /// <summary>The stone's level or its seconds have arrived, or the chat has changed its height.</summary>
     public void RefreshDragonStoneEffect()
     {
         dragonStoneLevel = (int)Global.getByteMask(LevelMask);
-        Active = dragonStoneLevel > 0;
+        Active = dragonStoneLevel > 0 && MainView.mainView is not { Exists: true, ChatIsLong: true };
         if (!Active)
         {
             CDTipsClose(Node);

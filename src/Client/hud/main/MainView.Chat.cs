@@ -5,7 +5,9 @@ namespace Qinglan;
 // The latest lines of the chat, at the lower left.
 partial class MainView
 {
-    const float ShortHeight = 96, LongHeight = 280, ChatBorder = 5, LineHeight = 20;
+    const float ShortHeight = 96, LongHeight = 222, ChatBorder = 5, LineHeight = 20;
+    /// <summary>Of the buttons above the strip, which lie within the long one.</summary>
+    const float HeadHeight = 22;
 
     /// <summary>The channels that the strip shows: the flag that can hide each, and the form of its lines.</summary>
     static readonly Dictionary<EChatChanel, (ChannelGroup? Group, Func<TalkVo, string> Format)> channels = new()
@@ -29,6 +31,8 @@ partial class MainView
     [Child("bottom/func/chat/TalkPanel/item")] Node _talkListPre = null!;
     [Child("bottom/func/chat/TalkPanel/Grid")] Node _chatTran = null!;
     [Child("bottom/func/show")] Node _talkShowMore = null!;
+    [Child("bottom/func/key")] Node _chatKey = null!;
+    [Child("bottom/func/pingbi")] Node _shield = null!;
     [Child("bottom/say")] Node _speak = null!;
     [Child("bottom/say/speak")] Node _speaking = null!;
     [Child("bottom/say/cancle")] Node _cancel = null!;
@@ -39,7 +43,7 @@ partial class MainView
     /// <summary>Below the pointer when it went down on the strip. The key that opens the chat follows none.</summary>
     string? pressedLink;
 
-    /// <summary>The long strip reaches over the place of the joystick.</summary>
+    /// <summary>The long strip reaches over the places of the joystick and the dragon stone.</summary>
     public bool ChatIsLong => isShowMore && _chatObj.Active;
 
     public void DisplayChat(bool show)
@@ -57,6 +61,10 @@ partial class MainView
         isShowMore = !isShowMore;
         _talkShowMore.LocalAngles = new(0, 0, isShowMore ? 180 : 0);
         _talkBg.Size = _talkBg.Size with { Y = isShowMore ? LongHeight : ShortHeight };
+        var raised = new Vector3(0, (LongHeight - ShortHeight - HeadHeight) * (isShowMore ? 1 : -1), 0);
+        _chatKey.LocalPosition += raised;
+        _shield.LocalPosition += raised;
+        _btnDragonStone.RefreshDragonStoneEffect();
         UpdateTalkMsg();
     }
 
@@ -65,7 +73,7 @@ partial class MainView
     {
         if (!_chatObj.Active) return;
         var said = TalkManager.Instance.Contents;
-        float room = (isShowMore ? LongHeight : ShortHeight) - ChatBorder, filled = ChatBorder;
+        float room = (isShowMore ? LongHeight - HeadHeight : ShortHeight) - ChatBorder, filled = ChatBorder;
         int shown = 0;
         for (int i = said.Count - 1; i >= 0; i--)
         {
