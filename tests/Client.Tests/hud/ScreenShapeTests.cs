@@ -14,6 +14,7 @@ public sealed class ScreenShapeTests : IDisposable
     static readonly string[] plates =
     [
         "top_left/monsterBossInfo", "top_left/wealth", "left/taskAndTeam/task", "top_right/OpenFun", "top_right/UI_FuBenMuBiao",
+        "bottom/tip_fast",
     ];
 
     /// <summary>What is there only at times, and may be there together.</summary>
@@ -42,7 +43,10 @@ public sealed class ScreenShapeTests : IDisposable
         OpenEverything();
         Look("everything");
         Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
+        var card = Find("ui_main_new/bottom/tip_fast");
+        card.Active = true;
         Look("the features");
+        card.Active = false;
         Send(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_CHOICE_PANEL, false);
         foreach (string path in occasional) Find("ui_main_new/" + path).Active = true;
         stage.OnRealm.Send(Realm.HudMessages.Goals("目标", new("区域", 0, 3), new("敌人", 0, 5)));

@@ -6,6 +6,8 @@ partial class MainView
     const int rightRowCount = 8;
     const float PanelSpring = 35, OpenDelay = 0.05f, CloseDelay = 0.2f, TurnSeconds = 0.1f;
     static readonly Vector3 panelOpen = new(93, 170, 0), panelClosed = new(430, 170, 0), cross = new(0, 0, 45);
+    /// <summary>How far the card of hints steps aside from the open panel, which reaches to the middle of a narrow screen.</summary>
+    static readonly Vector3 besidePanel = new(0, 37, 0);
     static readonly Vector3 _rightTopBaseLocation = new(-110, 10, 0), _rightTopStepValue = new(-80, -80, 0);
     static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, 95, 0);
 
@@ -61,6 +63,7 @@ partial class MainView
         }
         visb = !visb;
         BtnBottomRightRotate(visb);
+        _guideInfo.Node.LocalPosition += visb ? besidePanel : -besidePanel;
         skills.ShowOrHideSkillPanel(!visb);
         Cancel(InvokeShowCPanel);
         Cancel(InvokeHideCPanel);
