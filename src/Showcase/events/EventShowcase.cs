@@ -127,7 +127,7 @@ static class EventShowcase
     [Chapter]
     static void SolvingTheStarPuzzle(Playing game)
     {
-        game.Open(DailyManager.Window);
+        game.Open(DailyManager.Window).CloseWindows().TalkTo("了尘").Answer("星移斗转").Tap("npcDialog").See(DailyManager.Window);
         foreach (int block in Solution(DailyManager.Instance)) game.Tap($"button{block}");
         game.Gone(DailyManager.Window).Await(() => game.OnRealm.Tasks.IsFinished(Puzzle)).Restart().Do(Puzzle);
     }

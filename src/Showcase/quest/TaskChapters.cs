@@ -59,6 +59,7 @@ static class TaskChapters
             if (index > 0) game.Tap($"ui_task/tab{index + 1}");
             game.Read(tab.Words).Picture($"reads his {tab.Kind} tasks");
         }
+        game.Check(Tasks.followTask?.taskLine != TaskType.TaskType_Epic);
 
         game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
         game.Wait(0.3f).Tap("ui_task/all").Tap($"ui_task_all/{Lamp}").Read("可接取").Picture("sees who else has work for him");

@@ -49,7 +49,8 @@ partial class NPC
         }
     }
 
-    /// <summary>Whoever comes for a task's sake hears of that task first. An epic under way goes on by itself.</summary>
+    /// <summary>Whoever comes for a task's sake hears of that task first. An epic under way goes on by itself, and what is done in a
+    /// window hides nothing else that is offered.</summary>
     bool Converse()
     {
         var tasks = TaskManager.Instance;
@@ -57,6 +58,7 @@ partial class NPC
         var dialogue = NPCTaskDialogView.Open(this);
         if (tasks.followTask is not { } task) return true;
         if (task is { taskLine: TaskType.TaskType_Epic, taskState: eTaskState.eInProgress }) return false;
+        if (task is { taskState: eTaskState.eInProgress, functionId: not 0 }) return true;
         if (task.submitNPCID == npcID || task.acceptNPCID == npcID) dialogue?.showTask(task);
         return true;
     }

@@ -64,8 +64,14 @@ sealed class BtnClickTask : Component
     {
         var page = UIManager.Instance.ViewOf<TaskPage>(TaskPage.Window);
         page?.CancleInvokeTime();
+        // Whoever says that he will do it now stands where its window opens.
+        var begun = Tasks.CurrentTask is { taskState: eTaskState.eInProgress, functionId: not 0 } task ? task : null;
         if (Tasks.isTaskDialogNotOver()) page?.ShowNextLine();
-        else if (UIManager.Instance.isWindowOpen(TaskPage.Window)) UIManager.Instance.closeWindow(TaskPage.Window);
+        else if (UIManager.Instance.isWindowOpen(TaskPage.Window))
+        {
+            UIManager.Instance.closeWindow(TaskPage.Window);
+            if (begun is not null) Tasks.DoTask(begun.taskID);
+        }
         if (Tasks.followTask is { } followed) Tasks.AutoTheTypeTask(followed, false);
     }
 }

@@ -9,7 +9,8 @@ sealed class TaskFollow : Component
 
     public static TaskFollow? Instance;
 
-    public Task? RelateTask { set => Tasks.followTask = _relateTask = value; }
+    /// <summary>Who only reads about a task does not follow it: people would speak of nothing else to him.</summary>
+    public Task? RelateTask { set => _relateTask = value; }
 
     static TaskManager Tasks => TaskManager.Instance;
     bool IsRow => Node.Name is not (FOLLOW_BTN or GIVE_UP);
@@ -32,7 +33,7 @@ sealed class TaskFollow : Component
     public override void OnClick()
     {
         Tasks.IsTaskFollow = true;
-        if (IsRow) RelateTask = Tasks.MainTask;
+        if (IsRow) Tasks.followTask = _relateTask = Tasks.MainTask;
         if (_relateTask is not { } task) return;
         if (IsRow) ViewHelper.DisplayMessageLanguage("task_following", task.taskName);
         else if (Node.Name == GIVE_UP)
