@@ -19,6 +19,11 @@ partial class MainView
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
 
+    Vector3 cardAside;
+
+    /// <summary>The buttons of an escort, or of a match that is awaited, stand where the card would go.</summary>
+    bool AsksAboveCard => _yabiao.Active || _BangPaiGroup.Active || Node.Find("bottom/GloryMatching").Active;
+
     /// <summary>The panel of features stands where the skills were.</summary>
     public bool visb;
 
@@ -63,7 +68,9 @@ partial class MainView
         }
         visb = !visb;
         BtnBottomRightRotate(visb);
-        _guideInfo.Node.LocalPosition += visb ? besidePanel : -besidePanel;
+        var way = visb && !AsksAboveCard ? besidePanel : default;
+        _guideInfo.Node.LocalPosition += way - cardAside;
+        cardAside = way;
         skills.ShowOrHideSkillPanel(!visb);
         Cancel(InvokeShowCPanel);
         Cancel(InvokeHideCPanel);
