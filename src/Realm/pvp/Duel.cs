@@ -35,7 +35,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
     public static void TellOfLostDuel(Player player)
     {
         if (player.Resident is not null || player.Role.State<ArenaState>() is not { LeftBehind: not "" } state) return;
-        player.Send(ScriptMessages.Notice($"你中途离开了试剑台，与{state.LeftBehind}的比试按落败计"));
+        player.Send(ScriptMessages.Notice($"您中途离开了试剑台，与{state.LeftBehind}的比试按落败计"));
         state.LeftBehind = "";
     }
 

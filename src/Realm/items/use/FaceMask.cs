@@ -10,10 +10,10 @@ static class FaceMask
     public static bool IsWorn(Player player) => player.Buffs.Has(BUFF_TYPE.BT_HideFace);
 
     [Uses(Cloth)]
-    public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked, "已蒙上面巾，一刻钟内旁人认不出你");
+    public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked, "已蒙上面巾，一刻钟内旁人认不出您");
 
     [Uses(HidingCharm)]
-    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友看得见你");
+    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友看得见您");
 
     /// <summary>Nobody is a cart and a fox at once, nor does a fox ride.</summary>
     [Uses(ShapePill)]
