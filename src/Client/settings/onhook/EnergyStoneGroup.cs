@@ -10,7 +10,8 @@ sealed class EnergyStoneGroup(Node group, uint stone, Action<bool> switched)
         onOff.Show(on);
         group.Get<Label>("num").Text = $"{pool}/{EnergyStoneRules.LargestPool}";
         group.Get<Slider>("slider").Value = (float)pool / EnergyStoneRules.LargestPool;
-        group.Get<Label>("num/Label").Text = $"每秒最多回复{EnergyStoneRules.PerSecond(CharacterPlayer.character_property.getLevel())}点血/蓝";
+        group.Get<Label>("num/Label").Text =
+            ViewHelper.FormatLanguage("每秒最多回复{0}点血/蓝", EnergyStoneRules.PerSecond(CharacterPlayer.character_property.getLevel()));
     }
 
     public void ShowStock()

@@ -24,7 +24,7 @@ sealed partial class PetEquipView : UIBase
 
     static PetManager Pets => PetManager.Instance;
     PetEquipTab Tab => tabs.Current;
-    string curPetEquipPanelName => "宠物" + TitleOf(Tab);
+    string curPetEquipPanelName => (Tab == PetEquipTab.Equip ? "宠物" : "装备") + TitleOf(Tab);
     Node Panel => right.Find(panels[(int)Tab]);
 
     public override ViewMediator Register() => new PetEquipMediator(this);
