@@ -21,6 +21,7 @@ static partial class ViewHelper
     /// <summary>What every fight brings is told at the side, where it hides nobody.</summary>
     public static void DisplayRoutine(string message)
     {
+        message = LanguageManager.GetText(message);
         DisMesManager.Instance.Routine.Add(message);
         DisplayMessage(message);
     }
