@@ -7,8 +7,8 @@ namespace Qinglan;
 sealed record AccountForm(string Title, (int Phone, int Mail) Send, (int Phone, int Mail) Submit, bool HasPassword = true)
 {
     public static readonly AccountForm
-        Join = new("手机或邮箱注册", (1, 2), (3, 4)),
+        Join = new("注册账号", (1, 2), (3, 4)),
         Reset = new("找回密码", (5, 5), (6, 6)),
         Upgrade = new("升级账号", (1, 2), (9, 9)),
-        Bind = new("绑定手机或邮箱", (1, 2), (13, 13), HasPassword: false);
+        Bind = new("绑定账号", (1, 2), (13, 13), HasPassword: false);
 }
