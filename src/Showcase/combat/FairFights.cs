@@ -96,7 +96,7 @@ static class FairFights
     {
         var (fight, fights) = ((PrivateInstance)game.OnRealm.Instance!, Global.AutoFight);
         var player = game.OnRealm;
-        game.Fell(player, player).Read($"秒后自动回{place}").Check(game.TextOf($"{Home}/LabelBack") == $"{place}复活");
+        game.Fell(player, player).Read($"秒后自动回到{place}").Check(game.TextOf($"{Home}/LabelBack") == $"{place}复活");
         game.Picture($"has fallen, and reads of the way back ({fight.Map.Id})");
         if (!waits) game.Tap(Home);
         game.Await(() => player.Alive, 70).Wait(1).Gone("ui_revival");

@@ -84,8 +84,9 @@ sealed class Promises(Complaints complaints)
     {
         due.Remove(activity);
         if (ActivitysManager.Table.Find(activity) is not { } row) return;
-        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain =>
-            gain.Item == award.Id && (award.Num == 1 || gain.Count == award.Num || gain.Count > Level / 2)));
+        // The last enemy's loot may come in the same moment.
+        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain => gain.Item == award.Id
+            && (award.Num == 1 || gain.Count >= award.Num && gain.Count < award.Num * 2 || gain.Count > Level / 2)));
         if (missing.Count > 0 && !(missing.Count == row.ConsumeItem.Count ? mayPayNothing : paysPart).Contains(activity))
             complaints.Add($"{row.name} promises what it has not paid: {string.Join(", ", missing.Select(award => $"{award.Num} {award.Item.name}"))}");
         if (ActivitysManager.Instance.Points.Values.Sum() is var sum && sum != ActiveValueManager.Instance.ActiveValue)
