@@ -6,7 +6,11 @@ sealed class HudStage : IDisposable
     public static readonly string[] HudWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap"];
 
     /// <summary>Those in sight appear one by one, and what comes after them waits.</summary>
-    public HudStage() => Assert.True(World.Until(() => MessageManager.Instance.Waiting().Length == 0));
+    public HudStage()
+    {
+        Wait(0.5f);
+        Assert.True(World.Until(() => MessageManager.Instance.Waiting().Length == 0));
+    }
 
     public FightStage Fight { get; } = new();
     public World World => Fight.World;

@@ -142,6 +142,10 @@ public sealed class HudTests : IDisposable
     public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
+        // The letter that welcomes a newcomer lights the third.
+        Assert.Equal([false, false, true, true], Lit());
+        EmailManager.Instance.Emails.Clear();
+        Send(MsgConstant.MSG_FRIEND_NOTIFY);
         Assert.Equal([false, false, false, true], Lit());
         TeamManager.Instance.teamApplyFlag = true;
         Send(MsgConstant.MSG_TEAM_APPLY_NOTICE);
