@@ -23,7 +23,6 @@ sealed record TitleRow(
 /// <summary>Gives and takes titles for all features, also those of offline roles. Every held title adds its attributes; one is worn.</summary>
 static class Titles
 {
-    /// <summary>The titles that name somebody.</summary>
     const int CheckSeconds = 5;
     const Result NotHeld = (Result)(-99992660);
 

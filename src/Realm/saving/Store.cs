@@ -28,7 +28,6 @@ sealed class Store : IDisposable
         var database = Database.Open(folder, Warn, out var rows);
         writer = new(database, Warn);
         if (rows.Count > 0) Load(database, rows);
-        else OldAccountsFile.TakeOver(folder, this);
         // PERF: else the first saves would build the serializers while players wait.
         foreach (var type in SavedAttribute.Types.Values) SavedJson.Options.GetTypeInfo(type);
     }

@@ -1,10 +1,9 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using Xunit.Abstractions;
 
 namespace Client.Tests;
 
-public class MessageTableTests(ITestOutputHelper output)
+public class MessageTableTests
 {
     /// <summary>The list was written down with the wire, apart from the classes: id and class name.</summary>
     [Fact]
@@ -19,10 +18,6 @@ public class MessageTableTests(ITestOutputHelper output)
         var wrong = found.Where(f => f.Count() > 1 || f.First() != wanted.GetValueOrDefault(f.Key))
             .Select(f => $"{(int)f.Key}: {string.Join(", ", f)}, should be {wanted.GetValueOrDefault(f.Key, "none")}");
         Assert.Empty(wrong);
-
-        var missing = wanted.Where(w => !found.Contains(w.Key)).ToList();
-        output.WriteLine($"{missing.Count} of {wanted.Count} messages have no class yet:");
-        foreach (var (id, name) in missing) output.WriteLine($"{(int)id} {name}");
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;

@@ -201,26 +201,6 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((0L, id + 1), (Sql($"SELECT count(*) FROM state WHERE owner = 'role/{id}'"), server.Accounts.NewRoleId()));
     }
 
-    [Fact]
-    public void The_old_accounts_file_is_taken_over_once()
-    {
-        server.Dispose();
-        System.IO.File.Delete(File);
-        System.IO.File.WriteAllText(Path.Combine(folder, "accounts.json"), """
-            [{ "Id": 1, "Name": "old", "Password": null, "Roles": [{
-                "Id": 10007, "Name": "梅", "Career": 2, "Sex": 1, "Level": 12, "Weapon": 10120510, "Power": 5, "Ambit": 0, "Dose": null,
-                "Bag": { "4": { "Item": 2100001, "Count": 7 } }, "Purse": { "gold": 321 }, "SkillPoints": 3, "Arts": [1, 2, 0, 0, 0, 0],
-                "Skills": [201001001], "Place": { "Map": 100000002, "Client": 100, "X": 3, "Z": 4 } }] }]
-            """);
-        server = Open();
-        Restart();
-        var role = Assert.Single(server.Accounts.Roles);
-        Assert.Equal((12u, 10120510u, 7, 321, 3, 2, 201001001u, 4), (role.Level, role.Looks.Weapon, role.Owns(2100001), role.Owns(eGoldType.gold),
-            role.Owns(eGoldType.fushi), role.State<InnerArtsState>().Arts[1], role.Learned.Skills.Single(), role.Place.Z));
-        Assert.Equal(10008u, server.Accounts.NewRoleId());
-        Assert.False(Path.Exists(Path.Combine(folder, "accounts.json")));
-    }
-
     Server Open() => new(new(Data: folder) { Log = log.Add });
     Role Named(string name) => server.Accounts.Roles.Single(role => role.Name == name);
     object? Sql(string sql) => server.Store.Writer!.Database.Execute(sql);

@@ -6,7 +6,6 @@ namespace Qinglan;
 sealed class GloryEndView : UIBase
 {
     public const string Window = "ui_glory_end";
-    /// <summary>The settings after this one hold the crystals for each rank.</summary>
     static readonly string[] places = ["NumOne", "NumTwo", "NumThree"], titles = ["img_diyiming", "img_dierming", "img_dishanming"];
 
     [Child("Bonus")] Image bonusTexture = null!;

@@ -5,7 +5,6 @@ namespace Qinglan;
 /// <summary>The left half of both windows: a dungeon with its boss, its level and what it gives.</summary>
 abstract class DungeonWindow : UIBase
 {
-    /// <summary>The members of a full team, and the passes of a day.</summary>
     const int ItemSlots = 4;
 
     [Child("left/left_top/monName")] Label _bossName = null!;

@@ -29,7 +29,6 @@ sealed class CityWarShopView : UIBase
 
 sealed class CityWarShopItem : Component
 {
-
     public void FillInfo(CityBattleShopData data, ItemTemplate item)
     {
         Node.SetLabel("Title", data.Name.Length > 0 ? data.Name : item.name);

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The guild's main window. This file holds its frame and the tabs of information, activities, buildings and log.</summary>
 sealed partial class GuildView : UIBase
 {
-        const string LightRow = "IMG_bangpai_hengtiao_qian", DarkRow = "IMG_bangpai_hengtiao_shen";
+    const string LightRow = "IMG_bangpai_hengtiao_qian", DarkRow = "IMG_bangpai_hengtiao_shen";
     const string OwnContribution = "info/myinfo/up/info/contribution/info", Treasury = "info/guildbuild/info/money/content";
     const int NoticeWidth = 64, LogLinesInFrame = 11;
 

@@ -14,22 +14,14 @@ sealed class HudKeys : Component
         (Key.R, static bar => bar.PressMedicine(eItemType.eAngerMedicine)),
     ];
 
-    /// <summary>One was pressed in this frame.</summary>
-    public static bool Used { get; private set; }
-
     /// <summary>The buttons around the world are there and not locked.</summary>
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
     public override void Update()
     {
-        Used = false;
         if (!Listens || Keypad.IsOpen || UiRoot.Dimmed || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
-        {
-            if (!Input.Down(key)) continue;
-            Used = true;
-            press(bar);
-        }
+            if (Input.Down(key)) press(bar);
     }
 }

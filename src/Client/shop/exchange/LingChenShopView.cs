@@ -102,7 +102,6 @@ sealed class LingChenShopView : UIBase
 
 sealed class LingChenShopAnswers : Entries<DialogAnswer>
 {
-
     public override IEnumerable<DialogAnswer> All =>
         [new(eDialogSureType.eAskDuiHuan, Buy), new(eDialogSureType.eAskShuXinlingShop, static () => LuaAction.sendAction(ShopActions.RestockDustShop, 0, 0))];
 

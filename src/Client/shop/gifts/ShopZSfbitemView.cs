@@ -7,7 +7,6 @@ sealed record SearchZSVo(uint friendId, string name, zsSearchType type, uint tim
 /// <summary>One who could receive the gift.</summary>
 sealed class ShopZSfbitemView : Component
 {
-
     SearchZSVo? receiver;
 
     public void SetZSPlayerInfo(uint id, string name, int level, int power, CHARACTER_CAREER career, eUseSex sex, zsSearchType type,

@@ -6,6 +6,7 @@ namespace Qinglan;
 sealed partial class QuickBuy : UIBase
 {
     public const string Window = "ui_quick_buy";
+
     /// <param name="isLimite">It is sold one at a time, after a question.</param>
     public readonly record struct SItemTemp(uint id, eGoldType _resType, uint _resNum, bool isLimite);
 

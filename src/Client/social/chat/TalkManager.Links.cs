@@ -5,7 +5,6 @@ namespace Qinglan;
 // What a tap on a link does. Other players write links, so a field that is no number counts as 0, and 0 does nothing.
 partial class TalkManager
 {
-    /// <summary>Where the action of a script's link leads.</summary>
     const int FewestEquipmentFields = 13, MostEquipmentFields = 40;
 
     /// <param name="url">The kind, then its fields, parted by underscores.</param>

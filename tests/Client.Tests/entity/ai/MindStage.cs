@@ -7,7 +7,6 @@ sealed class MindStage : IDisposable
 {
     const int Rabbit = 1001, Wild = 1, Fox = 6001, Meadow = 100000010;
 
-
     readonly PlayerStage stage = new();
 
     public MindStage()

@@ -8,7 +8,6 @@ enum InheritType { Type_Strength, Type_Refine }
 sealed class InheritManager
 {
     const byte StrengthenBit = 1, RefineBit = 2;
-    /// <summary>Other pages send the same request with other meanings and prices; this action tells the server whose the next one is.</summary>
 
     public static InheritManager Instance => One<InheritManager>.Instance;
 
@@ -67,6 +66,7 @@ sealed class InheritManager
         else if (kinds == 0) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Type");
         else if (ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
         {
+            // Other pages send the same request with other meanings and prices; this action says whose the next one is.
             LuaAction.sendAction(EquipmentActions.AnnounceInheritance, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
             new GCAskEquipInherit().Send(kinds, SelectVo.InstanceId, InheritVo.InstanceId);
         }

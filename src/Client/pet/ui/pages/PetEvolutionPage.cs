@@ -5,6 +5,8 @@ namespace Qinglan;
 /// <summary>An evolution raises a pet's aptitudes and the level up to which it can grow.</summary>
 sealed class PetEvolutionPage : PetPage
 {
+    const string TooFewStars = "幸运星不足";
+
     [Child("evolution")] Node _evolution = null!;
     [Child("evolutionNumber/number")] Label number = null!;
     [Child("aptitudes")] Node evolutionAptitude = null!;
@@ -16,7 +18,6 @@ sealed class PetEvolutionPage : PetPage
     [Child("luckyStarUse/check/Sprite")] Node luckySprite = null!;
     [Child("luckyStarUse/LuckyStar")] ItemCell luckyStar = null!;
     [Child("evolution/evolution/petJP")] ItemCell angerRock = null!;
-    const string TooFewStars = "幸运星不足";
 
     /// <summary>Stays when the stars run out: the next attempt must not be a riskier one.</summary>
     bool isUseLuckyStar;
