@@ -27,11 +27,23 @@ static class SettingChapters
     [Chapter]
     static void TheCloneDrinks(Playing game)
     {
-        game.Enter(new(Level: 60, Items: [(ClonePill, 3)])).Await(() => game.Me.m_kFenShen.Exists);
+        game.Enter(new(Level: 60, Items: [(ClonePill, 3), (ItemSteps.Ginseng, 1)])).Await(() => game.Me.m_kFenShen.Exists);
         var clone = game.OnRealm.Retinue.Clone!;
-        clone.Suffer(clone.MaxHp * 8 / 10, game.OnRealm);
-        clone.Restore(health: 1, mana: 0);
+        Hurt();
         game.Await(() => game.OnRealm.Role.Owns(ClonePill) == 2);
+
+        // What lasts serves both, also when he himself is unhurt. So soon after a blow the clone would not recover by itself.
+        Habits.IsOpenFenShenHp = false;
+        game.Tap("package").TapItem(ItemSteps.Ginseng).Picture("reads whom the ginseng heals");
+        int health = Hurt();
+        game.TapText("使用").Await(() => clone.Hp > health, patience: 5.5f).Check(game.OnRealm.Role.Owns(ItemSteps.Ginseng) == 0);
+
+        int Hurt()
+        {
+            clone.Suffer(clone.Hp * 8 / 10, game.OnRealm);
+            clone.Restore(health: 1, mana: 0);
+            return clone.Hp;
+        }
     }
 
     [Chapter]

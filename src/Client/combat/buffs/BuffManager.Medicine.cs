@@ -5,7 +5,7 @@ namespace Qinglan;
 // What the player drinks: whether he may, and what still works.
 partial class BuffManager
 {
-    const string Dead = "-99999672", Resting = "-99999718";
+    const string Dead = "-99999672", Resting = "-99999718", Whole = "HP_Is_Full";
 
     readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
 
@@ -82,14 +82,19 @@ partial class BuffManager
         if (IsMedicineCDByType(item.param6)) return Resting;
         var kind = item.itemType;
         string? refusal = null;
-        if (kind is eHPMedicine or eAbidanceHPMedicine) refusal = Needs(Me, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
-        if (kind is eFenShenHPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getHP() >= p.getHPMax(), "HP_Is_Full");
+        if (kind is eHPMedicine or eAbidanceHPMedicine) refusal = Needs(Me, IsWhole, Whole);
+        // It serves his clone as well: one of them who needs it is enough.
+        if (kind is eAbidanceHPMedicine && refusal == Whole && Me?.m_kFenShen is { Exists: true } clone && Needs(clone, IsWhole, Whole) is null)
+            refusal = null;
+        if (kind is eFenShenHPMedicine) refusal ??= Needs(Me?.m_kFenShen, IsWhole, Whole);
         if (kind is eMPMedicine) refusal ??= Needs(Me, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
         if (kind is eFenShenMPMedicine) refusal ??= Needs(Me?.m_kFenShen, static p => p.getMP() >= p.getMPMax(), "MP_Is_Full");
         if (kind is eAngerMedicine)
             refusal ??= Needs(Me, static p => p is CharacterProperty own && own.GetAngerValue() >= own.GetMaxAngerValue(), "ANGER_Is_Full");
         return refusal ?? (kind != eAbidanceHPMedicine && IsHaveBuffByType(item.param6) ? "Already_useItem" : null);
     }
+
+    static bool IsWhole(CharacterBaseProperty record) => record.getHP() >= record.getHPMax();
 
     static string? Needs(Character? who, Func<CharacterBaseProperty, bool> full, string text) =>
         !who.Exists || who.GetProperty() is not { } record ? null

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A lasting medicine at work: the health of each of its steps, until a time of the server's clock.</summary>
+/// <summary>A lasting medicine at work, for the player and his clone: the health of each of its steps, until a time of the server's clock.</summary>
 sealed record Dose(byte Group, int Health, uint Until);
 
 /// <summary>It outlasts a logout, which would else be a way to drink sooner.</summary>
@@ -51,7 +51,8 @@ sealed partial class Player
     /// <summary>How much a medicine of this type could give; 0 for all other items.</summary>
     public int Missing(eItemType type) => type switch
     {
-        eItemType.eHPMedicine or eItemType.eAbidanceHPMedicine => MaxHp - Hp,
+        eItemType.eHPMedicine => MaxHp - Hp,
+        eItemType.eAbidanceHPMedicine => Missing(eItemType.eHPMedicine) + Missing(eItemType.eFenShenHPMedicine),
         eItemType.eMPMedicine => MaxMp - Mp,
         eItemType.eAngerMedicine when !IsTransformed => FightGains.MostAnger - Anger,
         eItemType.eFenShenHPMedicine when Retinue.Clone is { IsOut: true, Alive: true } clone => clone.MaxHp - clone.Hp,
@@ -75,7 +76,8 @@ sealed partial class Player
     void StartDose(Dose dose) => Server.Timers.Every(DoseStep, () =>
     {
         if (!ReferenceEquals(dose, Medicines.Dose) || !IsOnline) return false;
-        if (Alive && Hp < MaxHp) Restore(eItemType.eHPMedicine, dose.Health);
+        foreach (var whose in (ReadOnlySpan<eItemType>)[eItemType.eHPMedicine, eItemType.eFenShenHPMedicine])
+            if (Alive && Missing(whose) > 0) Restore(whose, dose.Health);
         if (Server.UnixTime < dose.Until) return true;
         Medicines.Dose = null;
         Send(MedicineMessages.WornOff(dose));
