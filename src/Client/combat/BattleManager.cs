@@ -95,10 +95,9 @@ sealed partial class BattleManager
         return Mine.FightMode switch
         {
             BATTLE_MODE.BM_PEASE => HasAttackedMe(player) || Refuse("CanNotAttack_1", isShowMsg),
-            BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player)
-                || Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg),
+            BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player),
             BATTLE_MODE.BM_UNION => !Mine.BInSameGuild(player, isShowMsg),
-            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, isShowMsg),
+            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, showMessage: false),
             BATTLE_MODE.BM_CAMP => Mine.faction != their.faction,
             _ => true,
         };
