@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>One side of a match.</summary>
-/// <param name="faction">The number by which clients tell friend from foe. Wild monsters have 1.</param>
+/// <param name="faction">The number by which clients tell friend from foe.</param>
 /// <param name="x">The cell at which its members arrive and revive; z beside it.</param>
 sealed class Camp(uint faction, int x, int z)
 {
@@ -42,7 +42,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     public int PointsPerKill { get; init; } = 1;
     public int WinningScore { get; init; } = int.MaxValue;
     /// <summary>The PK mode that clients are put in, so that they let the player aim at the other camps.</summary>
-    public BATTLE_MODE Mode { get; init; } = BATTLE_MODE.BM_CAMP;
+    public virtual BATTLE_MODE Mode => BATTLE_MODE.BM_CAMP;
 
     /// <summary>Null before the end, and after a draw.</summary>
     public Camp? Winner { get; private set; }
@@ -60,10 +60,12 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
         return Enter(player);
     }
 
-    /// <summary>For one who will travel in at another place than his gate.</summary>
+    /// <summary>For one who will travel in at another place than his gate. His client looks at the mode as soon as it has the map.</summary>
     public void Enlist(Player player, Camp camp)
     {
-        if (Ending is null) contestants.TryAdd(player.Role.Id, new(player.Role, camp));
+        if (Ending is not null) return;
+        contestants.TryAdd(player.Role.Id, new(player.Role, camp));
+        player.ChangeMode(Mode);
     }
 
     public void AddScore(Camp camp, int points)
@@ -104,7 +106,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     protected override void OnLeft(Player player)
     {
-        TellSide(player, BATTLE_MODE.BM_PEASE);
+        // Whoever goes on to another one has been given its mode.
+        if (player.Instance is not Match) TellSide(player, BATTLE_MODE.BM_PEASE);
         LetLastCampWin();
     }
 
@@ -141,6 +144,6 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     static void TellSide(Player player, BATTLE_MODE mode)
     {
         player.Send(new FrameWriter(eG2CType.GS_NotifyRoleFaction).U32(player.Faction));
-        player.SetMode(mode);
+        player.ChangeMode(mode);
     }
 }

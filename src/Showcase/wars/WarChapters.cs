@@ -34,11 +34,11 @@ static class WarChapters
         game.Check(guild.Treasury == funds - GuildWarRules.SiegeFee).Tap("close_Bid").Tap("btnJoin").Wait(12);
         game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
 
-        game.Restart(Saturday + " 20:00").TalkTo("温酌言").Answer("参加城战").Await(() => IsIn(SiegeField.Outside));
+        game.Restart(Saturday + " 20:00").TalkTo("温酌言").Answer("参加城战").Await(() => IsIn(SiegeField.Outside)).FightsForGuild();
         Take(game, "fore", FlagType.EFlagTypeVice0, "stands at the front flag");
         Take(game, "back", FlagType.EFlagTypeVice1);
         Take(game, "city", FlagType.EFlagTypeMain, "stands before the palace");
-        game.Check(War.IsTempOccupy && IsIn(SiegeField.Palace)).Tap("btnCount/count").Picture("sees how the battle stands").Tap("_close");
+        game.Check(War.IsTempOccupy && IsIn(SiegeField.Palace)).FightsForGuild().Tap("btnCount/count").Picture("sees how the battle stands").Tap("_close");
         game.Slay().See("Function_king");
         game.Picture("chooses where to rise").Tap("Btn_bornleft").Await(() => IsIn(SiegeField.Outside) && game.OnRealm.X < 20).Wait(1);
         game.Tap("btnCount/grades").Tap("ui_king_list/Table2").Read(game.OnRealm.Role.Name).Picture("sees the scores").Press(Key.Escape);
@@ -106,7 +106,7 @@ static class WarChapters
     static void HoldingTheWarFlag(Playing game)
     {
         game.Enter(Leader(Tuesday + " 20:00")).TapFunction("guild").Tap("tabs/tab7").Tap("page/left").Read("1/1");
-        game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28").JoinGuildWar().Read("距帮战开始");
+        game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28").JoinGuildWar().FightsForGuild().Read("距帮战开始");
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
         game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag");
         game.Tap("itemBase").Read("开战之后才能夺旗");
@@ -137,6 +137,10 @@ static class WarChapters
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
 
+    /// <summary>The realm has chosen the mode of fighting before his client asks for it, which would have to wait ten seconds.</summary>
+    static Playing FightsForGuild(this Playing game) =>
+        game.Wait(1).Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && !Shows("秒后才能切换"));
+
     /// <summary>He walks there by the panel's button; the realm strikes for him.</summary>
     static void Take(Playing game, string button, FlagType flag, string? picture = null)
     {
@@ -146,7 +150,9 @@ static class WarChapters
         game.Await(() => Unopposed(game).Instance!.Monsters.Any(monster => (monster.X, monster.Z) == (x, z)));
         var standard = game.OnRealm.Instance!.Monsters.Single(monster => (monster.X, monster.Z) == (x, z));
         game.Server.Hits.Deal(game.OnRealm, standard, Blow.Of(standard.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
-        game.Await(() => War.CanUsingFlagByType(flag));
+        game.Await(() => War.CanUsingFlagByType(flag)).Await(() => Own() is not null).Check(!BattleManager.Instance.CanBeAttackByMe(Own(), false));
+
+        CharacterMonster? Own() => MonsterManager.Instance.getAllMonsterList().Find(monster => monster.monster_property.faction == game.OnRealm.Faction);
     }
 
     /// <summary>Sends the residents of other guilds home: whether they would stop him is up to the dice.</summary>

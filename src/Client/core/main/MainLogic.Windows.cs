@@ -47,6 +47,9 @@ partial class MainLogic
             if (kind is not (MapCate.Dungeon or MapCate.Single)) gate.sendNotification(MsgConstant.MSG_OPEN_BTN_RENWU);
         }
         else if (!GuildWarManager.Instance.isAskRelive) gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, true);
+        // Guilds fight guilds there.
+        if (kind is MapCate.InKingCity or MapCate.OutKingCity or MapCate.GuildWar)
+            gate.sendNotification(MsgConstant.MSG_CHANGE_FIGHT_STATE, (int)BATTLE_MODE.BM_GUILD);
     }
 
     public void displayUI()

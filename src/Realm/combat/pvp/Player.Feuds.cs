@@ -91,6 +91,12 @@ sealed partial class Player
         return Result.Answered;
     }
 
+    /// <summary>Says nothing about a mode that he is in already.</summary>
+    public void ChangeMode(BATTLE_MODE mode)
+    {
+        if (mode != Mode) SetMode(mode);
+    }
+
     public void SetMode(BATTLE_MODE mode)
     {
         Mode = mode;

@@ -5,7 +5,8 @@ sealed partial class Monster(Server server, MapInstance instance, Spot spot) : I
 {
     /// <summary>Those of players are lower.</summary>
     const uint FirstNumber = 1 << 30;
-    const uint Wild = 1;
+    /// <summary>The side of a monster that fights for nobody. No guild and no camp has this number.</summary>
+    const uint Wild = int.MaxValue;
 
     static uint numbers = FirstNumber;
 

@@ -13,7 +13,7 @@ sealed class GuildWarField : WarField
     int secondsAtFlag;
 
     GuildWarField(Server server, WarDay day, Pairing pairing)
-        : base(server, server.Maps[MapId]!, [.. pairing.Sides.Zip(gates, (side, gate) => new Camp(FactionOf(side.Guild), gate.X, gate.Z))]) =>
+        : base(server, server.Maps[MapId]!, [.. pairing.Sides.Zip(gates, (side, gate) => new Camp(side.Guild, gate.X, gate.Z))]) =>
         (this.day, firstGuild) = (day, pairing.Sides[0].Guild);
 
     protected override bool HasBegun => Server.Clock >= day.Begin;

@@ -110,7 +110,7 @@ sealed class SiegeField : WarField
             (_, true) => (52, 45),
             _ => (x, z),
         };
-        return new(FactionOf(guild), gate.X, gate.Z);
+        return new(guild, gate.X, gate.Z);
     }
 
     static SiegeField Of(Server server, uint map) => server.Instances.OwnedBy<SiegeField>(map)
@@ -128,7 +128,7 @@ sealed class SiegeField : WarField
         if (Ending is not null) return;
         var (_, x, z) = flagPlaces[flag];
         var spot = GuildLand.Matched(Spots.At(Server, FirstFlagKind + (uint)flag, x, z), level);
-        var monster = Spawn(spot with { Faction = FactionOf(Siege.Flags[flag].Guild) });
+        var monster = Spawn(spot with { Faction = Siege.Flags[flag].Guild });
         monster.Sleep(double.PositiveInfinity);
         flags[monster] = flag;
     }

@@ -10,10 +10,9 @@ static class WarRefusal
 }
 
 /// <summary>A map in which guilds fight for flags. It runs only while a player is in it, so the war itself is kept elsewhere.</summary>
-/// <param name="camps">One for each guild, with <see cref="FactionOf"/> it.</param>
+/// <param name="camps">One for each guild, with its number, by which clients know the flags of their own.</param>
 abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, map, camps)
 {
-    const uint FirstFaction = 100;
     const int FightersOfGuild = 3;
     /// <summary>Cells: within which a resident attacks, and how near his post he stands.</summary>
     const int Sight = 6, AtPost = 3;
@@ -21,9 +20,9 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     /// <summary>Goes by the world's clock, so that players can gather before.</summary>
     protected abstract bool HasBegun { get; }
     protected override bool LastCampWins => false;
+    public override BATTLE_MODE Mode => BATTLE_MODE.BM_GUILD;
 
-    public static uint FactionOf(uint guild) => FirstFaction + guild;
-    public static uint GuildOf(Camp camp) => camp.Faction - FirstFaction;
+    public static uint GuildOf(Camp camp) => camp.Faction;
 
     /// <summary>Why he cannot go to a war now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
