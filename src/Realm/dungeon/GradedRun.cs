@@ -18,7 +18,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     public override Place EntranceFor(Player player) =>
         Server.Row<DungeonRow>(Map.Id)?.EnterPos is { X: > 0 } cell ? PlaceNear(cell.X, cell.Z) : base.EntranceFor(player);
 
-    /// <summary>For each real player who is there at the victory.</summary>
+    /// <summary>For each real player who shares in the victory.</summary>
     protected abstract void NoteVictory(Player player);
 
     protected override void OnEntered(Player player) => RunResults.Begin(player);
@@ -31,7 +31,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
 
     protected override void OnFinished(Ending ending)
     {
-        foreach (var player in Players.ToList())
+        foreach (var player in Participants)
         {
             TellLifetime(player, SecondsAfterResult);
             if (ending != Realm.Ending.Won) continue;

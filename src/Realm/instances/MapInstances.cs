@@ -20,6 +20,9 @@ sealed class MapInstances(Server server)
     /// <summary>The private instance of an owner that is still being played.</summary>
     public T? OwnedBy<T>(uint owner) where T : PrivateInstance => all.OfType<T>().FirstOrDefault(one => one.Owner == owner && one.Ending is null);
 
+    /// <summary>The one into which he comes back when he enters the world.</summary>
+    public PrivateInstance? KeepingPlaceOf(Role role) => all.OfType<PrivateInstance>().FirstOrDefault(one => one.KeepsPlaceOf(role));
+
     public MapInstance? Around(IBeing being) => being is Player player ? player.Instance : all.Find(one => one.Beings.Contains(being));
 
     /// <summary>Makes the line if it does not run yet. Null if there is no such map.</summary>

@@ -11,7 +11,11 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 {
     /// <summary>Cells within which its monsters attack anybody.</summary>
     const int MonsterSight = 6;
+    /// <summary>How long it keeps a place.</summary>
+    const double AbsenceSeconds = 120;
 
+    /// <summary>Those whose places it keeps, as they left the world.</summary>
+    readonly List<Player> absent = [];
     double startedAt;
     double? finishedAt;
 
@@ -29,12 +33,44 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public double SecondsLeft => Math.Max(TimeLimit - SecondsPlayed, 0);
     public override bool IsStepped => true;
 
+    /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
+    protected virtual bool KeepsPlaces => false;
+    protected IReadOnlyList<Player> Absent => absent;
+    /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
+    protected IReadOnlyList<Player> Participants => [.. Players, .. absent];
+
     /// <summary>False once it has finished. He comes back to where he stands now.</summary>
     public bool Enter(Player player)
     {
         if (Ending is not null) return false;
         player.Travel(EntranceFor(player), this);
         return true;
+    }
+
+    /// <summary>For a real player who is about to leave the world.</summary>
+    public void KeepPlace(Player player)
+    {
+        if (!KeepsPlaces || Ending is not null) return;
+        absent.Add(player);
+        After(AbsenceSeconds, () =>
+        {
+            if (absent.Contains(player)) GiveUpPlace(player.Role);
+        });
+    }
+
+    public bool KeepsPlaceOf(Role role) => absent.Exists(one => one.Role == role);
+
+    /// <summary>He is in the world again. His revivals cost no less than before.</summary>
+    public void NoteReturn(Player player)
+    {
+        if (player.Instance == this) player.Revivals = absent.Find(one => one.Role == player.Role)!.Revivals;
+        GiveUpPlace(player.Role);
+    }
+
+    public void GiveUpPlace(Role role)
+    {
+        absent.RemoveAll(one => one.Role == role);
+        if (Players.Count + absent.Count == 0) Close();
     }
 
     /// <summary>Only the first ending counts.</summary>
@@ -45,6 +81,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         foreach (var monster in Monsters.ToList()) Remove(monster);
         After(SecondsAfterResult, Close);
         OnFinished(ending);
+        absent.Clear();
     }
 
     /// <summary>Sends everybody home at once, and ends its timers.</summary>
@@ -111,7 +148,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteDeparture(Player player)
     {
         OnLeft(player);
-        if (player.Resident is null ? Players.Count == 0 : Members.Count == 0) Close();
+        if (absent.Count == 0 && (player.Resident is null ? Players.Count == 0 : Members.Count == 0)) Close();
     }
 
     [OnKill]

@@ -178,6 +178,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
             var place = PlaceNear(cleared.Middle.X, cleared.Middle.Z);
             player.Send(LevelMessages.At(LevelCue.Chest, new(place.X, place.Z), cleared.Id));
         }
+        foreach (var player in Absent.Where(player => ChestFor(player).Any()))
+            Server.SendMail(player.Role, "同伴捎来的奖励", "你离开时，同伴们已经通关。这是你应得的一份。", ChestFor(player));
         if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         Finish(Realm.Ending.Won);
     }

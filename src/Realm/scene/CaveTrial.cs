@@ -9,6 +9,8 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
     /// <summary>Rows of the daily activities.</summary>
     const int Alone = 6, AsTeam = 1;
 
+    protected override bool KeepsPlaces => activity == AsTeam;
+
     [Performs(SceneActions.TryCave)]
     public static Result Begin(Player player, uint first, uint second)
     {
@@ -49,7 +51,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
     protected override void OnRoomCleared(int index)
     {
         if (index < Rooms.Count - 1) return;
-        foreach (var player in Players)
+        foreach (var player in Participants)
         {
             player.Finish(Deed.Activity, activity);
             player.Finish(Deed.Dungeon, (int)MapId);

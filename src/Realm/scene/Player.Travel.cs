@@ -75,20 +75,26 @@ sealed partial class Player
     }
 
     /// <summary>Where the player left the world may have become a wall since, or its map may be gone.</summary>
-    void FindPlace()
+    /// <param name="kept">The instance that has kept his place.</param>
+    void FindPlace(PrivateInstance? kept)
     {
         TakeWayHome();
         var at = Role.Place;
-        if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) == true) return;
-        Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
+        if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) != true) Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
+        if (kept is not null) (Role.State<WayHome>().Place, Role.Place) = (Role.Place, kept.EntranceFor(this));
     }
 
-    void EnterMap()
+    void EnterMap(PrivateInstance? kept)
     {
         // A feature may have sent him somewhere at his login already.
-        if (Instance is not null) return;
-        Instance = Server.Instances.Open(Role.Place.Map);
-        Instance?.Admit(this);
+        if (Instance is null)
+        {
+            Instance = kept ?? Server.Instances.Open(Role.Place.Map);
+            Instance?.Admit(this);
+            Instance?.ShowScenery(this);
+            Instance?.NoteArrival(this);
+        }
+        kept?.NoteReturn(this);
     }
 
     void LeaveMap()

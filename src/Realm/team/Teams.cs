@@ -7,10 +7,19 @@ sealed class Teams
     public Dictionary<uint, Team> ByRole { get; } = [];
 
     [OnEnter]
-    public static void Return(Player player) => player.Team?.NoteLogin(player.Team.SeatOf(player.Role.Id)!, player);
+    public static void Return(Player player)
+    {
+        if (player.Team is { } team) team.NoteLogin(team.SeatOf(player.Role.Id)!, player);
+        else if (player.Server.Instances.KeepingPlaceOf(player.Role) is { } dungeon) Reunite(player, dungeon);
+    }
 
     [OnLeave]
-    public static void Absent(Player player) => player.Team?.NoteLogout(player.Team.SeatOf(player.Role.Id)!);
+    public static void Absent(Player player)
+    {
+        if (player.Team is not { } team) return;
+        if (player.Resident is null) (player.Instance as PrivateInstance)?.KeepPlace(player);
+        team.NoteLogout(team.SeatOf(player.Role.Id)!);
+    }
 
     [OnLevelUp]
     public static void TellLevel(Player player, int before) => player.Team?.Tell(() => TeamMessages.Level(player), but: player);
@@ -19,6 +28,16 @@ sealed class Teams
     public static void Forget(Server server, Role role)
     {
         if (server.Service<Teams>().ByRole.GetValueOrDefault(role.Id) is { } team) team.Remove(team.SeatOf(role.Id)!);
+    }
+
+    /// <summary>With him the last real player had left his team, and so it ended. It is formed again by those who are still in its
+    /// dungeon; a friend who comes back after him joins it.</summary>
+    static void Reunite(Player player, PrivateInstance dungeon)
+    {
+        if (dungeon.Players.Select(mate => mate.Team).FirstOrDefault(team => team is not null)?.Admit(player) == true) return;
+        var team = new Team(player);
+        team.SendWhole(player);
+        foreach (var resident in dungeon.Residents.Where(resident => resident.Player.Team is null).ToList()) team.Admit(resident.Player);
     }
 
     [Hears(ChatChannel.Team)]

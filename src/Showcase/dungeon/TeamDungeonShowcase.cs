@@ -6,7 +6,10 @@ namespace Showcase;
 static class TeamDungeonShowcase
 {
     const uint DragonPool = 200500010;
+    /// <summary>Seconds after which nobody's place is kept.</summary>
+    const int TooLong = 125;
 
+    static TeamManager Team => TeamManager.Instance;
     static DungeonManager Dungeons => DungeonManager.Instance;
 
     [Sample("ui_duoren")]
@@ -56,6 +59,79 @@ static class TeamDungeonShowcase
         game.Read("挑战失败").Picture("has run out of time").Tap("btnRet").Await(() => Playing.IsIn(PreparedRole.City));
         game.Wait(1).TapFunction("dragonTreasure").Read("0/3");
     }
+
+    /// <summary>Who loses his link in a dungeon, or logs out there, finds his place in it and his team again.</summary>
+    [Chapter]
+    static void ComingBackIntoADungeon(Playing game)
+    {
+        game.Open("ui_duoren").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3);
+        var run = game.Tap("start_battle").Await(() => Playing.IsIn(DragonPool)).OnRealm.Instance!;
+        game.Wait(1);
+        NetBase.GetInstance().ReConnect();
+        game.Wait(1).AwaitPlaceIn(run).Picture("is back in the dungeon", settle: 3).Check(Team.BSelfLeader());
+        game.Await(() => game.OnRealm.Team!.Seats.Skip(1).All(seat => seat.Follows), 20);
+
+        // A friend and he are away at the same time. The first to come back leads, the other joins him.
+        var friend = game.Join(new(Name: "乙", Level: 47));
+        game.Check(game.OnRealm.Team!.Admit(friend.OnRealm) && ((PrivateInstance)run).Enter(friend.OnRealm));
+        game.Relogin(() =>
+        {
+            friend.Leave();
+            game.Server.Step(100);
+            friend = game.Join(new(Name: "乙"));
+        });
+        game.AwaitPlaceIn(run, 4).Check(Team.leaderID == friend.Id && friend.OnRealm.Instance == run);
+
+        // The friend clears it without him.
+        game.Relogin(() => Clear((TeamRun)run, friend.OnRealm));
+        game.Check(Playing.IsIn(PreparedRole.City)).Read("是否跟随队长").Tap("btn_cancel").Tap("bottom/friend").Tap("EmailList/Grid/0");
+        game.Read("同伴捎来的奖励").Picture("is paid for the victory that he has missed").Tap("Descrption/Button").Read("附件领取成功");
+        game.Tap("btn_close").TapFunction("dragonTreasure").Read("1/3");
+    }
+
+    /// <summary>Whoever stays away too long, or is sent away, comes back to where he had set out.</summary>
+    [Chapter]
+    static void LosingAPlaceInADungeon(Playing game)
+    {
+        var friend = game.Enter(new(Level: 40)).Join(new(Name: "乙", Level: 40));
+        var (server, team) = (game.Server, new Team(game.OnRealm));
+        game.Check(team.Admit(friend.OnRealm));
+        var run = SetOut();
+        friend.Leave();
+        server.Step(TooLong);
+        friend = game.Join(new(Name: "乙"));
+        game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team && !run.IsClosed);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Check(run.IsClosed);
+
+        run = SetOut();
+        friend.Leave();
+        new GCTeamKickOutReq(friend.Id).Send();
+        friend = game.Wait(1).Join(new(Name: "乙"));
+        game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team is null);
+        game.Relogin(() => server.Step(TooLong)).Check(Playing.IsIn(PreparedRole.City) && run.IsClosed && game.OnRealm.Team is null);
+
+        MapInstance SetOut()
+        {
+            TeamRun.Begin(team, server.Maps[DragonPool]!, Counter.Daily("passes"), _ => true);
+            return game.Await(() => Playing.IsIn(DragonPool)).Wait(1).OnRealm.Instance!;
+        }
+    }
+
+    static void Clear(TeamRun run, Realm.Player fighter)
+    {
+        var rooms = run.Server.Rows<RoomRow>().Where(room => room.MapId == run.Map.Id).OrderBy(room => room.Id).ToArray();
+        for (int seconds = 0; run.Ending is null; seconds++)
+        {
+            if (seconds > 100) throw new Trouble($"The dungeon is not cleared: room {run.RoomIndex}");
+            if (!run.IsFighting) fighter.Travel(run.PlaceNear(rooms[run.RoomIndex].Middle.X, rooms[run.RoomIndex].Middle.Z));
+            foreach (var monster in run.Monsters.ToList()) run.Server.Hits.Deal(fighter, monster, Blow.Of(monster.Hp, DAMAGE_TYPE.CSR_Buff));
+            run.Server.Step(1);
+        }
+    }
+
+    static Playing AwaitPlaceIn(this Playing game, MapInstance run, int members = 3) =>
+        game.Await(() => game.OnRealm.Instance == run && Playing.IsIn(run.Map.Id) && Team.TeamMemList.Count == members, 20);
 
     [Chapter]
     static void TheReadyCheck(Playing game)

@@ -26,15 +26,16 @@ sealed partial class Player
         session.Player?.Leave();
         session.Server.Residents.Start();
         var player = session.Player = session.Server.Players[role.Id] = new(session.Server, session, role);
-        player.FindPlace();
+        var kept = session.Server.Instances.KeepingPlaceOf(role);
+        player.FindPlace(kept);
         Dressing.GiveFirstPieces(player.Server, role);
         role.RecomputeAttributes(player.Server);
         player.RestoreAfterLogin();
         player.Send(LoginMessages.Entered(session.Account, session.Server));
         player.Send(RoleMessages.Info(player));
-        player.Send(SceneMessages.Change(role.Place));
+        player.Send(SceneMessages.Change(role.Place, kept));
         Events.Entered(player);
-        player.EnterMap();
+        player.EnterMap(kept);
     }
 
     public static Player EnterAsResident(Server server, Role role)
