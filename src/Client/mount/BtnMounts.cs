@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The HUD's button that mounts and dismounts.</summary>
-sealed class BtnMounts : Component
+sealed class BtnMounts : HelperView
 {
     const float CD_TIME = 5;
 
@@ -22,11 +22,11 @@ sealed class BtnMounts : Component
 
     public override void Start() => initMount();
 
-    public override void OnEnable() => EDispatcher.GetInstance().MountChange += UpdateMountBtnState;
+    public override void OnEnable() => WhileShown(() => Dispatcher.MountChange += UpdateMountBtnState, () => Dispatcher.MountChange -= UpdateMountBtnState);
 
     public override void OnDisable()
     {
-        EDispatcher.GetInstance().MountChange -= UpdateMountBtnState;
+        base.OnDisable();
         EndCoolDown();
     }
 

@@ -38,17 +38,9 @@ sealed class SettingPages : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
-        Service.eventSelectService += Show;
-        Service.eventSelectReport += ChooseReport;
-        Settings.PostAdded += ShowPosts;
-    }
-
-    public override void OnDisable()
-    {
-        Service.eventSelectService -= Show;
-        Service.eventSelectReport -= ChooseReport;
-        Settings.PostAdded -= ShowPosts;
-        base.OnDisable();
+        WhileShown(() => Service.eventSelectService += Show, () => Service.eventSelectService -= Show);
+        WhileShown(() => Service.eventSelectReport += ChooseReport, () => Service.eventSelectReport -= ChooseReport);
+        WhileShown(() => Settings.PostAdded += ShowPosts, () => Settings.PostAdded -= ShowPosts);
     }
 
     public void OpenReport() => UIManager.Instance.openWindowUI(FeedBackView.Window, report);

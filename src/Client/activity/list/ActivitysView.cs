@@ -50,7 +50,7 @@ sealed class ActivitysView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().ActiveNotiveChange += Refresh;
+        WhileShown(() => Dispatcher.ActiveNotiveChange += Refresh, () => Dispatcher.ActiveNotiveChange -= Refresh);
         Activities.SelectActiveID = 0;
         // Activities begin and end, and some counts come without a notification.
         Every(1, 1, Refresh);
@@ -59,7 +59,6 @@ sealed class ActivitysView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().ActiveNotiveChange -= Refresh;
         Cancel(Refresh);
     }
 

@@ -49,14 +49,13 @@ sealed class FashionView : ModelView
         base.OnEnable();
         _view = this;
         FollowWealth(Dyes.ShowCosts);
-        EDispatcher.GetInstance().PlayerProperty += ShowPower;
+        WhileShown(() => Dispatcher.PlayerProperty += ShowPower, () => Dispatcher.PlayerProperty -= ShowPower);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
         _view = null;
-        EDispatcher.GetInstance().PlayerProperty -= ShowPower;
         (Fashions._activeFashionId, Fashions.curSelectClothID, Fashions.curSelectHairID) = (0, 0, 0);
         Fashions.isInTheFashionModel = Fashions.isReceiveDressNet = false;
     }

@@ -34,7 +34,7 @@ sealed partial class FenShenYuanShenView : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().FenShenExp += RefreshExp;
+        WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
         FollowWealth(() =>
         {
             RefreshCostPlayerAssetNum();
@@ -45,7 +45,6 @@ sealed partial class FenShenYuanShenView : HelperView
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().FenShenExp -= RefreshExp;
         openedPanel = null;
     }
 

@@ -34,15 +34,8 @@ sealed class FenShenAttributeView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().FenShenExp += RefreshExp;
-        EDispatcher.GetInstance().FenShenPropertyChange += RefreshVitals;
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        EDispatcher.GetInstance().FenShenExp -= RefreshExp;
-        EDispatcher.GetInstance().FenShenPropertyChange -= RefreshVitals;
+        WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
+        WhileShown(() => Dispatcher.FenShenPropertyChange += RefreshVitals, () => Dispatcher.FenShenPropertyChange -= RefreshVitals);
     }
 
     public override void OnLoadUI(bool closeTouchStick, object? args)

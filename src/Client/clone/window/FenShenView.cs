@@ -23,13 +23,12 @@ sealed partial class FenShenView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().PlayerProperty += ChangeFightPower;
+        WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().PlayerProperty -= ChangeFightPower;
         RequestChangeSkillSetting();
     }
 

@@ -42,23 +42,16 @@ sealed partial class EquipView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        var events = EDispatcher.GetInstance();
-        events.BagItemChange += OnPlayerAssetNotify;
-        events.EquipItemChange += OnPlayerAssetNotify;
-        events.PlayerAsset += OnPlayerAssetNotify;
-        events.EquipStoneChange += OnPlayerAssetNotify;
-        events.PlayerProperty += ChangeFightPower;
+        WhileShown(() => Dispatcher.BagItemChange += OnPlayerAssetNotify, () => Dispatcher.BagItemChange -= OnPlayerAssetNotify);
+        WhileShown(() => Dispatcher.EquipItemChange += OnPlayerAssetNotify, () => Dispatcher.EquipItemChange -= OnPlayerAssetNotify);
+        WhileShown(() => Dispatcher.PlayerAsset += OnPlayerAssetNotify, () => Dispatcher.PlayerAsset -= OnPlayerAssetNotify);
+        WhileShown(() => Dispatcher.EquipStoneChange += OnPlayerAssetNotify, () => Dispatcher.EquipStoneChange -= OnPlayerAssetNotify);
+        WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        var events = EDispatcher.GetInstance();
-        events.BagItemChange -= OnPlayerAssetNotify;
-        events.EquipItemChange -= OnPlayerAssetNotify;
-        events.PlayerAsset -= OnPlayerAssetNotify;
-        events.EquipStoneChange -= OnPlayerAssetNotify;
-        events.PlayerProperty -= ChangeFightPower;
         InheritManager.Instance.InheritVo = null;
     }
 

@@ -24,18 +24,15 @@ sealed class LuckDrawView : UIBase
 
     public override void OnEnable()
     {
-        Lottery.refreshLotteryInfo += initLotteryInfo;
-        Lottery.getItems += getItems;
-        Lottery.reInitUI += reInitUI;
-        Lottery.hideAnimi += hideAnimi;
+        WhileShown(() => Lottery.refreshLotteryInfo += initLotteryInfo, () => Lottery.refreshLotteryInfo -= initLotteryInfo);
+        WhileShown(() => Lottery.getItems += getItems, () => Lottery.getItems -= getItems);
+        WhileShown(() => Lottery.reInitUI += reInitUI, () => Lottery.reInitUI -= reInitUI);
+        WhileShown(() => Lottery.hideAnimi += hideAnimi, () => Lottery.hideAnimi -= hideAnimi);
     }
 
     public override void OnDisable()
     {
-        Lottery.refreshLotteryInfo -= initLotteryInfo;
-        Lottery.getItems -= getItems;
-        Lottery.reInitUI -= reInitUI;
-        Lottery.hideAnimi -= hideAnimi;
+        base.OnDisable();
         cdGoldTimer.Stop();
         cdDiamondTimer.Stop();
     }

@@ -25,7 +25,7 @@ sealed class LuckyDialView : UIBase
 
     public override void OnEnable()
     {
-        EDispatcher.GetInstance().updateMask += CheckNotify;
+        WhileShown(() => Dispatcher.updateMask += CheckNotify, () => Dispatcher.updateMask -= CheckNotify);
         FollowWealth(() => F<Label>("bottom/have/Label").Text = $"{Cost.BalanceOf(eGoldType.zuanshi)}");
         CheckButtonState();
         if (SecondsLeft > 0) Every(Minute, Minute, CheckTime);
@@ -34,7 +34,6 @@ sealed class LuckyDialView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().updateMask -= CheckNotify;
         Cancel(CheckTime);
         bStart = false;
     }

@@ -18,24 +18,12 @@ sealed class PersonaeAttributeView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        var events = EDispatcher.GetInstance();
-        events.FenShenExp += RefreshExp;
-        events.PlayerHpChange += RefreshHp;
-        events.PlayerMpChange += RefreshMp;
-        events.PlayerAngerChange += RefreshAnger;
-        events.PlayerProperty += RefreshAllPropertyInfo;
+        WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
+        WhileShown(() => Dispatcher.PlayerHpChange += RefreshHp, () => Dispatcher.PlayerHpChange -= RefreshHp);
+        WhileShown(() => Dispatcher.PlayerMpChange += RefreshMp, () => Dispatcher.PlayerMpChange -= RefreshMp);
+        WhileShown(() => Dispatcher.PlayerAngerChange += RefreshAnger, () => Dispatcher.PlayerAngerChange -= RefreshAnger);
+        WhileShown(() => Dispatcher.PlayerProperty += RefreshAllPropertyInfo, () => Dispatcher.PlayerProperty -= RefreshAllPropertyInfo);
         RefreshAllPropertyInfo();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        var events = EDispatcher.GetInstance();
-        events.FenShenExp -= RefreshExp;
-        events.PlayerHpChange -= RefreshHp;
-        events.PlayerMpChange -= RefreshMp;
-        events.PlayerAngerChange -= RefreshAnger;
-        events.PlayerProperty -= RefreshAllPropertyInfo;
     }
 
     public override void OnLoadUI(bool closeTouchStick, object? args)

@@ -34,13 +34,12 @@ sealed class PersonaeView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().PlayerProperty += ChangeFightPower;
+        WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().PlayerProperty -= ChangeFightPower;
         FenShenManager.Instance.isFenShen = false;
         IsOpenBagPanel = false;
     }

@@ -31,7 +31,7 @@ sealed class CityWarAdoreView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().updateCityWarHistory += RefreshList;
+        WhileShown(() => Dispatcher.updateCityWarHistory += RefreshList, () => Dispatcher.updateCityWarHistory -= RefreshList);
         ShowCityOwnerModel(true);
         LuaAction.sendAction(LuaAction.ACTION_GET_ADORE, 0, 0);
     }
@@ -39,7 +39,6 @@ sealed class CityWarAdoreView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().updateCityWarHistory -= RefreshList;
         ShowCityOwnerModel(false);
     }
 

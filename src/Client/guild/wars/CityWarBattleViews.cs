@@ -15,8 +15,7 @@ sealed class CityWarGradeView : UIBase
         tabs.Select(Table.Table1);
     }
 
-    public override void OnEnable() => EDispatcher.GetInstance().updateCityWarList += RefreshAll;
-    public override void OnDisable() => EDispatcher.GetInstance().updateCityWarList -= RefreshAll;
+    public override void OnEnable() => WhileShown(() => Dispatcher.updateCityWarList += RefreshAll, () => Dispatcher.updateCityWarList -= RefreshAll);
 
     public void RefreshAll()
     {

@@ -49,15 +49,9 @@ sealed class CityWarView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().updateCityWarHistory += kingStele_Update;
+        WhileShown(() => Dispatcher.updateCityWarHistory += kingStele_Update, () => Dispatcher.updateCityWarHistory -= kingStele_Update);
         RefreshView();
         if (time is not null) Run(StartTime(time));
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        EDispatcher.GetInstance().updateCityWarHistory -= kingStele_Update;
     }
 
     public void OpenUI(string name)

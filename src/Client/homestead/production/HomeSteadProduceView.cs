@@ -28,7 +28,7 @@ sealed partial class HomeSteadProduceView : UIBase
     {
         base.OnEnable();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
-        EDispatcher.GetInstance().BagItemChange += UpdateLeftBtnList;
+        WhileShown(() => Dispatcher.BagItemChange += UpdateLeftBtnList, () => Dispatcher.BagItemChange -= UpdateLeftBtnList);
     }
 
     public override void OnDisable()
@@ -37,7 +37,6 @@ sealed partial class HomeSteadProduceView : UIBase
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
         Home.ClearPresList();
         Home.IsAutoMakingItem = false;
-        EDispatcher.GetInstance().BagItemChange -= UpdateLeftBtnList;
     }
 
     /// <summary>Begins at the recipe that takes the item whose tips were seen last.</summary>

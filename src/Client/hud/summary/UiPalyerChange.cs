@@ -3,7 +3,7 @@ using static Rules.eFighintPropertyCate;
 namespace Qinglan;
 
 /// <summary>A block that sums the player up and follows his changes. A layout has those of its widgets that it wants.</summary>
-sealed class UiPalyerChange : Component
+sealed class UiPalyerChange : HelperView
 {
     const int CareerLevels = 10000;
 
@@ -16,20 +16,15 @@ sealed class UiPalyerChange : Component
 
     public override void OnEnable()
     {
-        var events = EDispatcher.GetInstance();
-        events.PlayerProperty += ChangeFightProperty;
-        events.PlayerProperty += ChangeProperty;
-        events.PlayerLevel += ChangeLevel;
-        events.PlayerAsset += ChangeAsset;
+        WhileShown(() => Dispatcher.PlayerProperty += ChangeFightProperty, () => Dispatcher.PlayerProperty -= ChangeFightProperty);
+        WhileShown(() => Dispatcher.PlayerProperty += ChangeProperty, () => Dispatcher.PlayerProperty -= ChangeProperty);
+        WhileShown(() => Dispatcher.PlayerLevel += ChangeLevel, () => Dispatcher.PlayerLevel -= ChangeLevel);
+        WhileShown(() => Dispatcher.PlayerAsset += ChangeAsset, () => Dispatcher.PlayerAsset -= ChangeAsset);
     }
 
     public override void OnDisable()
     {
-        var events = EDispatcher.GetInstance();
-        events.PlayerProperty -= ChangeFightProperty;
-        events.PlayerProperty -= ChangeProperty;
-        events.PlayerLevel -= ChangeLevel;
-        events.PlayerAsset -= ChangeAsset;
+        base.OnDisable();
         started = false;
     }
 

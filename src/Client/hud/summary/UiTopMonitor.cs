@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>Gold and diamonds at the top of a window. A counter blinks when it changes, and what was spent is told.</summary>
-sealed class UiTopMonitor : Component
+sealed class UiTopMonitor : HelperView
 {
     static readonly (string Key, string Sprite)[] titles =
         [("lbl_pack_window_name", "beibao"), ("lbl_window_name_mission", "chengjiu"), ("lbl_rol_window_name", "juese")];
@@ -11,24 +11,20 @@ sealed class UiTopMonitor : Component
 
     bool started;
 
+    static DataChangeNotifyer Purse => DataChangeNotifyer.GetInstance();
+
     public override void OnEnable()
     {
-        var (events, purse) = (EDispatcher.GetInstance(), DataChangeNotifyer.GetInstance());
-        events.PlayerLevel += ChangeLevel;
-        events.PlayerAsset += ChangeAsset;
-        events.EventWindowName += OnSetWindowName;
-        purse.EventChangeCurrency += OnCurrencyChange;
-        purse.EventChangeMoney += OnMoneyChange;
+        WhileShown(() => Dispatcher.PlayerLevel += ChangeLevel, () => Dispatcher.PlayerLevel -= ChangeLevel);
+        WhileShown(() => Dispatcher.PlayerAsset += ChangeAsset, () => Dispatcher.PlayerAsset -= ChangeAsset);
+        WhileShown(() => Dispatcher.EventWindowName += OnSetWindowName, () => Dispatcher.EventWindowName -= OnSetWindowName);
+        WhileShown(() => Purse.EventChangeCurrency += OnCurrencyChange, () => Purse.EventChangeCurrency -= OnCurrencyChange);
+        WhileShown(() => Purse.EventChangeMoney += OnMoneyChange, () => Purse.EventChangeMoney -= OnMoneyChange);
     }
 
     public override void OnDisable()
     {
-        var (events, purse) = (EDispatcher.GetInstance(), DataChangeNotifyer.GetInstance());
-        events.PlayerLevel -= ChangeLevel;
-        events.PlayerAsset -= ChangeAsset;
-        events.EventWindowName -= OnSetWindowName;
-        purse.EventChangeCurrency -= OnCurrencyChange;
-        purse.EventChangeMoney -= OnMoneyChange;
+        base.OnDisable();
         started = false;
     }
 

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>Who the player is, how strong and how rich. A panel has what it wants to show of it; gold and diamonds blink when
 /// they change.</summary>
-sealed class PlayerChange : Component
+sealed class PlayerChange : HelperView
 {
     const float BlinkSeconds = 1, BlinkStep = 0.1f;
 
@@ -22,22 +22,19 @@ sealed class PlayerChange : Component
         powerSps = [.. (info.FindOrNull("fightPower")?.Children ?? []).Select(static digit => digit.Get<Image>())];
     }
 
+    static DataChangeNotifyer Purse => DataChangeNotifyer.GetInstance();
+
     public override void OnEnable()
     {
-        var events = EDispatcher.GetInstance();
-        events.PlayerAsset += OnPlayerAsset;
-        events.PlayerProperty += OnPlayerProperty;
-        DataChangeNotifyer.GetInstance().EventChangeCurrency += OnCurrencyChange;
-        DataChangeNotifyer.GetInstance().EventChangeMoney += OnMoneyChange;
+        WhileShown(() => Dispatcher.PlayerAsset += OnPlayerAsset, () => Dispatcher.PlayerAsset -= OnPlayerAsset);
+        WhileShown(() => Dispatcher.PlayerProperty += OnPlayerProperty, () => Dispatcher.PlayerProperty -= OnPlayerProperty);
+        WhileShown(() => Purse.EventChangeCurrency += OnCurrencyChange, () => Purse.EventChangeCurrency -= OnCurrencyChange);
+        WhileShown(() => Purse.EventChangeMoney += OnMoneyChange, () => Purse.EventChangeMoney -= OnMoneyChange);
     }
 
     public override void OnDisable()
     {
-        var events = EDispatcher.GetInstance();
-        events.PlayerAsset -= OnPlayerAsset;
-        events.PlayerProperty -= OnPlayerProperty;
-        DataChangeNotifyer.GetInstance().EventChangeCurrency -= OnCurrencyChange;
-        DataChangeNotifyer.GetInstance().EventChangeMoney -= OnMoneyChange;
+        base.OnDisable();
         lblGold?.Color = Color.White;
         lblDiamond?.Color = Color.White;
     }

@@ -22,8 +22,8 @@ sealed class BagView : ModelView
     {
         base.OnEnable();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.BagWindow;
-        EDispatcher.GetInstance().PlayerProperty += ShowEquip;
-        BuffManager.Instance.MedicineRests += DisplayBagList;
+        WhileShown(() => Dispatcher.PlayerProperty += ShowEquip, () => Dispatcher.PlayerProperty -= ShowEquip);
+        WhileShown(() => BuffManager.Instance.MedicineRests += DisplayBagList, () => BuffManager.Instance.MedicineRests -= DisplayBagList);
         FollowWealth(DisplayBagList);
         ShowEquip();
     }
@@ -31,8 +31,6 @@ sealed class BagView : ModelView
     public override void OnDisable()
     {
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
-        EDispatcher.GetInstance().PlayerProperty -= ShowEquip;
-        BuffManager.Instance.MedicineRests -= DisplayBagList;
         base.OnDisable();
     }
 

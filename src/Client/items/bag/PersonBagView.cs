@@ -38,17 +38,13 @@ sealed partial class PersonBagView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        ItemEvent.GetInstance().EventItemchange += ChangeBagItem;
+        WhileShown(
+            () => ItemEvent.GetInstance().EventItemchange += ChangeBagItem,
+            () => ItemEvent.GetInstance().EventItemchange -= ChangeBagItem);
         FollowWealth(OnPlayerAsset);
         Gate.Send(MSG_BAG_SHOWEQUIPDATA);
         RushBagLocks();
         ShowList(Bag.TitleTabel);
-    }
-
-    public override void OnDisable()
-    {
-        ItemEvent.GetInstance().EventItemchange -= ChangeBagItem;
-        base.OnDisable();
     }
 
     // ---- items

@@ -42,7 +42,9 @@ sealed class DepotView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        ItemEvent.GetInstance().EventDepotItemchange += ChangeBankItem;
+        WhileShown(
+            () => ItemEvent.GetInstance().EventDepotItemchange += ChangeBankItem,
+            () => ItemEvent.GetInstance().EventDepotItemchange -= ChangeBankItem);
         Depot.BISInDepotPanel = true;
         Gate.Send(MSG_EQUIP_PART_SELECT, eEquipPart.eNone);
         changeBankLabel(0);
@@ -50,7 +52,6 @@ sealed class DepotView : UIBase
 
     public override void OnDisable()
     {
-        ItemEvent.GetInstance().EventDepotItemchange -= ChangeBankItem;
         Depot.Leave();
         HideUnlockOffer();
         base.OnDisable();

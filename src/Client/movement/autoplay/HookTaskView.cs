@@ -46,15 +46,13 @@ sealed class HookTaskView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().BagItemChange += UpdateDoubleExpNum;
-        EDispatcher.GetInstance().BuffDisappear += UpdateExpEfficiency;
+        WhileShown(() => Dispatcher.BagItemChange += UpdateDoubleExpNum, () => Dispatcher.BagItemChange -= UpdateDoubleExpNum);
+        WhileShown(() => Dispatcher.BuffDisappear += UpdateExpEfficiency, () => Dispatcher.BuffDisappear -= UpdateExpEfficiency);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().BagItemChange -= UpdateDoubleExpNum;
-        EDispatcher.GetInstance().BuffDisappear -= UpdateExpEfficiency;
         Hook.isOpenHookWindow = false;
     }
 

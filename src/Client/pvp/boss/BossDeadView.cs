@@ -19,13 +19,7 @@ sealed class BossDeadView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        Boss.BossDeadRegisterEvent();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Boss.BossDeadCancelEvent();
+        WhileShown(Boss.BossDeadRegisterEvent, Boss.BossDeadCancelEvent);
     }
 
     public override void Update()

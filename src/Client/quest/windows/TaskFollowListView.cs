@@ -3,7 +3,7 @@ using static Rules.TaskType;
 namespace Qinglan;
 
 /// <summary>The tracker at the left of the screen: a row for each task that the player holds.</summary>
-sealed class TaskFollowListView : Component
+sealed class TaskFollowListView : HelperView
 {
     const int StarTasks = 200, PromptDelay = 3, PromptSeconds = 10;
     const uint GuidedTask = 701010101;
@@ -33,8 +33,8 @@ sealed class TaskFollowListView : Component
 
     public override void OnEnable()
     {
-        EDispatcher.GetInstance().PlayerLevel += updateTaskByLvUp;
-        EDispatcher.GetInstance().ttu += OnTaskTimeUpdate;
+        WhileShown(() => Dispatcher.PlayerLevel += updateTaskByLvUp, () => Dispatcher.PlayerLevel -= updateTaskByLvUp);
+        WhileShown(() => Dispatcher.ttu += OnTaskTimeUpdate, () => Dispatcher.ttu -= OnTaskTimeUpdate);
         Every(0, 1, TickTime);
         OfferNextRound();
     }
@@ -48,8 +48,7 @@ sealed class TaskFollowListView : Component
 
     public override void OnDisable()
     {
-        EDispatcher.GetInstance().PlayerLevel -= updateTaskByLvUp;
-        EDispatcher.GetInstance().ttu -= OnTaskTimeUpdate;
+        base.OnDisable();
         Cancel(TickTime);
         Cancel(IsGetQuMoTask);
     }

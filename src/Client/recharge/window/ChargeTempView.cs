@@ -36,11 +36,9 @@ sealed class ChargeTempView : UIBase
 
     public override void OnEnable()
     {
-        EDispatcher.GetInstance().ChargeSuccess += ShowPacks;
+        WhileShown(() => Dispatcher.ChargeSuccess += ShowPacks, () => Dispatcher.ChargeSuccess -= ShowPacks);
         ShowPacks();
     }
-
-    public override void OnDisable() => EDispatcher.GetInstance().ChargeSuccess -= ShowPacks;
 
     public void OpenCharge() => tabs.Select(Page.Packs);
     public void OpenChargeBackAward() => tabs.Select(Page.Gifts);

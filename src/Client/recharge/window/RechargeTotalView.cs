@@ -35,19 +35,13 @@ sealed class RechargeTotalView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().ChargeSuccess += updateMonth;
+        WhileShown(() => Dispatcher.ChargeSuccess += updateMonth, () => Dispatcher.ChargeSuccess -= updateMonth);
         // The level may have risen since the dots were last worked out.
         Manager.newDayCome();
         PlaceTabs();
         updateLabPoint();
         Manager.RechargeCurLab = RechargeLabs_none;
         SelectLab(RechargeLabs1);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        EDispatcher.GetInstance().ChargeSuccess -= updateMonth;
     }
 
     public void SelectLab(RechargeLabs lab)

@@ -37,7 +37,7 @@ sealed class RechargeView : Component
 }
 
 /// <summary>Two products side by side.</summary>
-sealed class RechargeDouItem : Component
+sealed class RechargeDouItem : HelperView
 {
     const float SCALE_SIZE = 1.05f;
 
@@ -56,8 +56,7 @@ sealed class RechargeDouItem : Component
         Bind(rightContent, clickRight);
     }
 
-    public override void OnEnable() => EDispatcher.GetInstance().ChargeSuccess += changeChargeItem;
-    public override void OnDisable() => EDispatcher.GetInstance().ChargeSuccess -= changeChargeItem;
+    public override void OnEnable() => WhileShown(() => Dispatcher.ChargeSuccess += changeChargeItem, () => Dispatcher.ChargeSuccess -= changeChargeItem);
 
     public void updataTempData(RechargeItem left, RechargeItem right)
     {

@@ -36,13 +36,13 @@ sealed class FeedBackView : UIBase
     public override void OnEnable()
     {
         ServiceManager.Instance.submitOpen = true;
-        ServiceManager.Instance.eventCloseSend += Close;
+        WhileShown(() => ServiceManager.Instance.eventCloseSend += Close, () => ServiceManager.Instance.eventCloseSend -= Close);
     }
 
     public override void OnDisable()
     {
+        base.OnDisable();
         ServiceManager.Instance.submitOpen = false;
-        ServiceManager.Instance.eventCloseSend -= Close;
     }
 
     public int IsChoiceType() => toggleBugSelect.On ? Bug : toggleSegestSelect.On ? Suggestion : NoChoice;

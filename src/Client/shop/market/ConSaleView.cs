@@ -30,15 +30,9 @@ sealed partial class ConSaleView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        Market.RegsiterEvent();
+        WhileShown(Market.RegsiterEvent, Market.RemoveEvent);
         SwitchTab(Tab.trade);
         if (categories.Children is [var first, ..]) showTradeTypeList(first.Name);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Market.RemoveEvent();
     }
 
     public void SwitchTab(Tab tab)

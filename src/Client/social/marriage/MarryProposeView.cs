@@ -30,14 +30,8 @@ sealed class MarryProposeView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        EDispatcher.GetInstance().BagItemChange += UpdateGrid;
+        WhileShown(() => Dispatcher.BagItemChange += UpdateGrid, () => Dispatcher.BagItemChange -= UpdateGrid);
         UpdateGrid();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        EDispatcher.GetInstance().BagItemChange -= UpdateGrid;
     }
 
     void UpdateGrid()

@@ -27,15 +27,9 @@ sealed class TeamView : HelperView
     {
         base.OnEnable();
         hint.Active = false;
-        Team.RegsiterEvent();
+        WhileShown(Team.RegsiterEvent, Team.RemoveEvent);
         Team.sortList();
         updateTeamList();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Team.RemoveEvent();
     }
 
     public void updateTeamList()

@@ -7,7 +7,9 @@ namespace Qinglan;
 class HelperView : Component
 {
     ViewMediator? mediator;
-    Action? redrawWealth;
+    Action? redrawWealth, ends;
+
+    protected static EDispatcher Dispatcher => EDispatcher.GetInstance();
 
     /// <summary>Makes the mediator; null for a view that hears of nothing.</summary>
     public virtual ViewMediator? Register() => null;
@@ -26,31 +28,36 @@ class HelperView : Component
         if (mediator is not null) Gate.instance.registerMediator(mediator);
     }
 
+    /// <summary>
+    /// Begins what shall end by itself when the view is hidden. So a view listens to events:
+    /// <c>WhileShown(() => Dispatcher.PlayerLevel += Show, () => Dispatcher.PlayerLevel -= Show)</c>.
+    /// </summary>
+    protected void WhileShown(Action begin, Action end)
+    {
+        ends += end;
+        begin();
+    }
+
     /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden.</summary>
     protected void FollowWealth(Action redraw)
     {
-        StopFollowingWealth();
+        if (redrawWealth is null)
+        {
+            WhileShown(() => Dispatcher.PlayerAsset += OnWealthChange, () => Dispatcher.PlayerAsset -= OnWealthChange);
+            WhileShown(() => Dispatcher.BagItemChange += OnWealthChange, () => Dispatcher.BagItemChange -= OnWealthChange);
+        }
         redrawWealth = redraw;
-        EDispatcher.GetInstance().PlayerAsset += OnWealthChange;
-        EDispatcher.GetInstance().BagItemChange += OnWealthChange;
         redraw();
     }
 
     public override void OnDisable()
     {
-        StopFollowingWealth();
+        ends?.Invoke();
+        redrawWealth = ends = null;
         if (mediator is null) return;
         Gate.instance.removeMediator(RemoveMediator());
         mediator = null;
     }
 
     void OnWealthChange() => redrawWealth?.Invoke();
-
-    void StopFollowingWealth()
-    {
-        if (redrawWealth is null) return;
-        redrawWealth = null;
-        EDispatcher.GetInstance().PlayerAsset -= OnWealthChange;
-        EDispatcher.GetInstance().BagItemChange -= OnWealthChange;
-    }
 }

@@ -42,13 +42,12 @@ sealed class InlayEquipView : HelperView
     {
         base.OnEnable();
         NPCManager.Instance.createCamera(false);
-        EDispatcher.GetInstance().BagItemChange += ResetData;
+        WhileShown(() => Dispatcher.BagItemChange += ResetData, () => Dispatcher.BagItemChange -= ResetData);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        EDispatcher.GetInstance().BagItemChange -= ResetData;
         (Inlays.SelectVo, Inlays._selectType, Inlays.isRouShenOrFenShenEquip, Inlays.currentSelectInInlayView) = (null, GemType.None, true, 0);
         selectRouShenOrFenShen.LocalPosition = btnRouShen.LocalPosition;
     }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The icon of a worn piece, with a red dot while a gem of the bag could be set into it.</summary>
-sealed class StrengThenDisplayItem : Component
+sealed class StrengThenDisplayItem : HelperView
 {
     /// <summary>A place is that of its wearer plus the part.</summary>
     const int PlacesOfWearer = 10000;
@@ -13,16 +13,9 @@ sealed class StrengThenDisplayItem : Component
 
     public override void OnEnable()
     {
-        EDispatcher.GetInstance().BagItemChange += ShowDot;
-        EDispatcher.GetInstance().PlayerLevel += ShowDot;
-        EDispatcher.GetInstance().UpdateEquipPartNotify += ShowDotOf;
-    }
-
-    public override void OnDisable()
-    {
-        EDispatcher.GetInstance().BagItemChange -= ShowDot;
-        EDispatcher.GetInstance().PlayerLevel -= ShowDot;
-        EDispatcher.GetInstance().UpdateEquipPartNotify -= ShowDotOf;
+        WhileShown(() => Dispatcher.BagItemChange += ShowDot, () => Dispatcher.BagItemChange -= ShowDot);
+        WhileShown(() => Dispatcher.PlayerLevel += ShowDot, () => Dispatcher.PlayerLevel -= ShowDot);
+        WhileShown(() => Dispatcher.UpdateEquipPartNotify += ShowDotOf, () => Dispatcher.UpdateEquipPartNotify -= ShowDotOf);
     }
 
     public void Display(int id)

@@ -36,13 +36,7 @@ sealed class RefineEquipView : GrowthView
     public override void OnEnable()
     {
         base.OnEnable();
-        Manager.RegisterEvent();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Manager.CancelEvent();
+        WhileShown(Manager.RegisterEvent, Manager.CancelEvent);
     }
 
     protected override void ShowWealth() => RefreshItemNum();
