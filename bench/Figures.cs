@@ -32,12 +32,14 @@ static class Figures
     ];
 
     /// <summary>Other programs on the machine can push these beyond their limit, also the garbage of frames in which something
-    /// arrives late, so a miss is told but does not fail.</summary>
+    /// arrives late, so a miss is told but does not fail, unless it is as large as no disturbance explains.</summary>
     static readonly string[] disturbable =
     [
         "realm-longest-save-ms", "realm-longest-wait-under-attack-ms", "window-first-opening-ms", "window-next-opening-ms",
         "hunting-slow-frame-to-median", "start-to-login-s", "window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second",
     ];
+
+    const double Unexplained = 10;
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
@@ -51,7 +53,7 @@ static class Figures
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!disturbable.Contains(name)) result = 1;
+            if (!disturbable.Contains(name) || limit > 0 && value > limit * Unexplained) result = 1;
         }
         return result;
     }

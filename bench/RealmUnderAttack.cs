@@ -100,7 +100,10 @@ static class RealmUnderAttack
         var junk = Enumerable.Repeat(frame, 16).SelectMany(one => one).ToArray();
         while (!end.IsCancellationRequested)
         {
-            using var socket = new System.Net.Sockets.Socket(System.Net.Sockets.SocketType.Stream, System.Net.Sockets.ProtocolType.Tcp);
+            using var socket = new System.Net.Sockets.Socket(System.Net.Sockets.SocketType.Stream, System.Net.Sockets.ProtocolType.Tcp)
+            {
+                SendTimeout = (int)TimeSpan.FromSeconds(Seconds).TotalMilliseconds,
+            };
             try
             {
                 socket.Connect(server.Host, port);
@@ -136,12 +139,12 @@ static class RealmUnderAttack
             seed = account.Session!.Seed;
         }
 
-        /// <returns>Milliseconds until the answer.</returns>
+        /// <returns>Milliseconds until the answer, or until nobody would wait for it any longer.</returns>
         public async Task<double> Ask()
         {
             long start = Stopwatch.GetTimestamp();
             link.Send(Question);
-            await answers.WaitAsync();
+            await answers.WaitAsync(TimeSpan.FromSeconds(Seconds));
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 

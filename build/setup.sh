@@ -16,6 +16,8 @@ libspeex.so.1:libspeex1
 libasound.so.2:libasound2t64|libasound2
 '
 screen='Xvfb:xvfb xauth:xauth'
+# For tests that press the real mouse
+mouse='libXtst.so.6:libxtst6'
 
 # Whatever is said takes the place of the line that moves.
 say() {

@@ -30,7 +30,6 @@ public sealed class MouseTests
     [Fact]
     public void No_click_is_too_short()
     {
-        if (!NativeLibrary.TryLoad("libXtst.so.6", out _)) return;
         WindowThread.Run(() =>
         {
             using var stage = new Stage(window: true);
