@@ -120,8 +120,10 @@ static class ForgingChapters
         var rolled = At(place).RefineAtrbNext;
         game.Check(rolled.Count == 3 && rolled[0].Equals(locked)).TapFunction("home").Tap("tab2").Tap($"refine_{place}");
         game.Tap("save_btn").Await(() => At(place).RefineAtrb.SequenceEqual(rolled));
-        game.Give(RefineStone).Give(LockJade).Spend("washingEquip/washing_btn", RefineStone).Tap(Lock(1)).Picture("gives a roll up for a lock", 0.3f);
-        game.Spend("lockingPanel/sure", LockJade).Check(At(place).RefineAtrbNext.Count == 0 && At(place).RefineAtrb[1].Value == rolled[1].Value);
+        game.Give(RefineStone).Give(LockJade).Spend("washingEquip/washing_btn", RefineStone);
+        int waiting = At(place).RefineAtrbNext[1].Value;
+        game.Tap(Lock(1)).Picture("locks a row while a roll waits", 0.3f).Spend("lockingPanel/sure", LockJade).Tap("save_btn").Read("属性保存成功");
+        game.Check(At(place).RefineAtrb is [{ IsLock: 1 }, { IsLock: 1 } second, { IsLock: 0 }] && second.Value == waiting);
 
         // The blade's three rows take the best of four, and none of magic.
         game.Change(spare, record => record with { Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });

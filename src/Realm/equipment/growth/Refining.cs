@@ -50,30 +50,25 @@ static class Refining
     {
         ushort place = r.U16();
         if (player.PieceAt(place) is not { Equipment: { NextRefinements.Length: > 0 } record } piece) return Result.Invalid;
-        player.SetPiece(place, piece with { Equipment = record with { Refinements = record.NextRefinements, NextRefinements = [] } });
+        var saved = record.NextRefinements.Zip(record.Refinements, (next, now) => next with { Locked = now.Locked });
+        player.SetPiece(place, piece with { Equipment = record with { Refinements = [.. saved], NextRefinements = [] } });
         return Result.Done;
     }
 
-    /// <summary>One row must stay open. A roll that waits is given up: whoever saw it first could keep the better of each two rows.</summary>
+    /// <summary>One row must stay open. A lock holds from the next roll on: one that waits to be saved stays as it is.</summary>
     [Answers(eC2GType.C2G_GCAskWashEquip_lock)]
     public static Result Lock(Player player, ref FrameReader r)
     {
         var (place, index, locked, byDiamonds) = (r.U16(), r.U8(), r.Bool(), r.Bool());
         if (!player.HasReached(FunctionName.Refine)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { Equipment: { } record } piece) return Result.NoSuchItem;
-        var (rows, next) = (record.Refinements, record.NextRefinements);
+        var rows = record.Refinements;
         if (index >= rows.Length || rows[index].Locked == locked) return Result.Invalid;
         if (locked && rows.Count(row => !row.Locked) == 1) return AllLocked;
         var price = byDiamonds ? Money.Diamonds(RefiningRules.LockPrice) : new(RefiningRules.Lock);
         if (locked && player.Pay(price) is { Refused: true } refusal) return refusal;
 
-        var changed = rows[index] with { Locked = locked };
-        record = record with
-        {
-            Refinements = rows.SetItem(index, changed),
-            NextRefinements = locked ? [] : index < next.Length ? next.SetItem(index, next[index] with { Locked = false }) : next,
-        };
-        player.SetPiece(place, piece with { Equipment = record });
+        player.SetPiece(place, piece with { Equipment = record with { Refinements = rows.SetItem(index, rows[index] with { Locked = locked }) } });
         return Result.Done;
     }
 

@@ -149,7 +149,6 @@ sealed class RefineEquipView : GrowthView
         const int Item = RefineEquipManager.LOCKING_ATTR;
         uint owned = GrowthChecks.Owned(Item);
         F<ItemCell>(Lock + "icon").Show(Item);
-        F(Lock + "unsaved").Active = Manager.SelectVo is { IsSave: true };
         Write(Lock + "icon/name", $"[b]{ColorConst.GetClearColorString(ItemTemplate.Of(Item).name)}[-]");
         Write(Lock + "icon/name/num", ColorConst.Format(owned > 0 ? ColorConst.Color_Green : ColorConst.Color_Red, $"({owned}/1)"));
     }
