@@ -19,13 +19,19 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
     readonly UniqueKeys ids = new("row");
     readonly Dictionary<XDocument, string> sources = [];
 
-    public byte[] Write()
+    public byte[] Write() => Bytes(Read());
+
+    public XElement Read()
     {
         var source = common is null ? new XElement("RECORDS", new XElement("features")) : Load(common);
         if (features.Length > 0 && !source.Descendants("features").Any()) source.Add(new XElement("features"));
+        return new(source.Name, Rows(source, new([], [])));
+    }
+
+    public static byte[] Bytes(XElement table)
+    {
         var bytes = new MemoryStream();
-        using (var xml = XmlWriter.Create(bytes, plain))
-            new XElement(source.Name, Rows(source, new([], []))).Save(xml);
+        using (var xml = XmlWriter.Create(bytes, plain)) table.Save(xml);
         return bytes.ToArray();
     }
 

@@ -31,10 +31,12 @@ sealed class TableFamily : Family
         var files = repository.Files("tables", "*.xml").ToLookup(file => Path.GetFileNameWithoutExtension(file));
         if (files.FirstOrDefault(table => !names.Contains(table.Key)) is { } unknown)
             throw new SourceException(unknown.First(), 1, $"list.txt names no table {unknown.Key}");
-        foreach (string name in names)
+        var tables = names.ToDictionary(name => name, name =>
         {
             string? common = files[name].FirstOrDefault(file => Path.GetDirectoryName(file) == folder);
-            output.Add(bundle, name + ".xml", new Sheet(common, [.. files[name].Where(file => file != common)], lists, places).Write());
-        }
+            return new Sheet(common, [.. files[name].Where(file => file != common)], lists, places).Read();
+        });
+        ShopWays.AddTo(tables["Item"], tables["Shop"]);
+        foreach (string name in names) output.Add(bundle, name + ".xml", Sheet.Bytes(tables[name]));
     }
 }

@@ -35,7 +35,7 @@ sealed class FashionTipsView : TipsView
         Write("att/attvalue2", $"{fashion.bStateValue2}");
         DealTexture.Instance.setTextureToIcon(info.Get<Image>("icon"), item);
         info.Find("Label").Active = context != Fashion && TipsManager.Instance.Iteminfo is { isBind: true };
-        GetPath(ItemSources.WaysOf(item).ConvertAll(entry => entry.Way));
+        GetPath(item.getPathList);
         ShowButtons(context == OwnItem);
         if (UIManager.Instance.isWindowOpen(BagManager.Window)) FixPosition();
         else SetPosition();

@@ -20,7 +20,7 @@ sealed class ItemGetPathTipsView : ItemInfoTipsView
 
     public override void OnOpneUI(object? args)
     {
-        _btn_huoqutujing.Active = args is ItemInfo info && ItemSources.WaysOf(info.Item).Count > 0;
+        _btn_huoqutujing.Active = args is ItemInfo { Item.feedBackFunctionId.Count: > 0 };
         base.OnOpneUI(args);
     }
 
@@ -28,7 +28,7 @@ sealed class ItemGetPathTipsView : ItemInfoTipsView
     public void OpenHuoQuTuJingPanel()
     {
         const float margin = 24;
-        var (panel, ways) = (_huoQuTuJingPanel, ItemSources.WaysOf(_itemTemplate).ConvertAll(entry => entry.Way));
+        var (panel, ways) = (_huoQuTuJingPanel, _itemTemplate.feedBackFunctionId.ConvertAll(way => (eItemGetPathType)way));
         panel.Active = !panel.Active;
         panel.Size = panel.Size with { Y = ways.Count * _Grid.Cell.Y + margin };
         panel.Node.LocalPosition = new(-MathF.CopySign((card.Size.X + panel.Size.X) / 2, Node.LocalPosition.X), 0, 0);

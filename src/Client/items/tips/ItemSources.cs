@@ -23,20 +23,13 @@ static class ItemSources
 
     static DataReadActivitys Activities => ConfigDataManager.GetInstance().GetActivitys();
 
-    /// <summary>The shop's offers tell whether it sells the item; all other ways stand in the item's row.</summary>
-    public static List<(eItemGetPathType Way, int Activity)> WaysOf(ItemTemplate item)
-    {
-        var others = item.getPathList.Select((way, position) => (way, item.getRiChangId.ElementAtOrDefault(position)))
-            .Where(entry => entry.way is not (ShangCheng or ShangHui or ShangPu));
-        return [.. ShopManager.Instance.FindShopVoByItemId((int)item.id) is null ? [] : new[] { (ShangCheng, 0) }, .. others];
-    }
-
     /// <summary>Ways that lead to no window are left out.</summary>
     public static List<(string Entry, string Caption)> Of(ItemTemplate item)
     {
         var entries = new List<(string, string)>();
-        foreach (var (way, activity) in WaysOf(item))
+        foreach (var (position, way) in item.getPathList.Index())
         {
+            int activity = item.getRiChangId.ElementAtOrDefault(position);
             if (way == HuoDong && activity != 0) entries.Add(($"{Prefix}{Activity}_{activity}", Activities.getActivitysData(activity).name));
             else if (NameOf(way) is { } name) entries.Add((Prefix + name, LanguageManager.GetText(name)));
         }
@@ -54,7 +47,7 @@ static class ItemSources
 
     static string? NameOf(eItemGetPathType way) => way switch
     {
-        ShangCheng => "商城",
+        ShangCheng or ShangHui or ShangPu => "商城",
         JiaoYiHang => "交易行",
         PengRen => "烹饪",
         NiangJiu => "酿酒",

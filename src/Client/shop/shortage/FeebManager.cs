@@ -45,7 +45,7 @@ sealed class FeebManager
     {
         FastList.Clear();
         var functions = FastOpenManager.Instance.FastOpenHash;
-        FastList.AddRange(ItemSources.WaysOf(item).Select(entry => functions.GetValueOrDefault((int)entry.Way)).OfType<FastOpenVo>());
+        FastList.AddRange(item.feedBackFunctionId.Select(way => functions.GetValueOrDefault(way)).OfType<FastOpenVo>());
     }
 
     public void CheckShopDataAndOpen()
