@@ -119,7 +119,8 @@ static class EquipmentChapters
     {
         game.Enter(new(Level: 14, Gold: 50_000, Diamonds: 100)).TapFunction("equip").Tap("Table/Table2").Tap($"userinfo/{(int)eSuit}/icon");
         game.Tap("Button_Advance");
-        game.Picture("is offered the stones that he lacks").Tap("Button_BuyItem").Await(() => ItemSteps.Owned(AdvanceStone) == 4);
+        for (int more = 3; more > 0; more--) game.Tap("Button_Add");
+        game.Picture("buys the stones that he lacks").Tap("Button_BuyItem").Await(() => ItemSteps.Owned(AdvanceStone) == 4);
         game.Gone(FeebView.Window);
         Advance(game);
         game.Check(ItemSteps.Owned(AdvanceStone) == 0);

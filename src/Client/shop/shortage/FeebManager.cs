@@ -23,8 +23,8 @@ sealed class FeebManager
     public bool CheckIsHave(uint id, int needCount)
     {
         CheckItem = ItemManager.GetInstance().GetTemplateByTempId(id);
-        BuyCount = needCount - (int)ItemManager.GetInstance().GetItemNumById(id);
-        if (BuyCount <= 0) return true;
+        BuyCount = 1;
+        if (ItemManager.GetInstance().GetItemNumById(id) >= needCount) return true;
         switch (CheckItem.feedType)
         {
             case FeedBack.None:
@@ -69,7 +69,7 @@ sealed class FeebManager
             ViewHelper.DisplayMessage(ViewHelper.ShortageText((int)CheckItem.id));
             return;
         }
-        (Request, BuyCount) = (false, Math.Clamp(BuyCount, 1, MostBuyable));
+        Request = false;
         UIManager.Instance.openWindowUI(FeebView.Window, null);
         Gate.instance.sendNotification(MSG_FEEB_DISPLAY_TABLE, _waitOpenType);
     }
