@@ -126,15 +126,9 @@ sealed class FashionView : ModelView
     }
 
     public void Pick(FashionVo vo) => Choose(vo.type, vo.id, vo.color);
+    public void Wear() => Fashions.requestDress(_fashionType, Fashions.Previewed(_fashionType), FashionManager.PutOn);
 
-    /// <summary>What is worn is taken off.</summary>
-    public void Wear()
-    {
-        uint id = Fashions.Previewed(_fashionType);
-        Fashions.requestDress(_fashionType, id, id == FashionManager.WornId(_fashionType) ? FashionManager.TakeOff : FashionManager.PutOn);
-    }
-
-    /// <summary>What is only tried on goes without asking the server.</summary>
+    /// <summary>By the icon beside the figure. What is only tried on goes without asking the server.</summary>
     public void TakeOff(FashionType type)
     {
         uint id = Fashions.Previewed(type);
@@ -222,7 +216,7 @@ sealed class FashionView : ModelView
         details.Get<Label>("bonus").Text = string.Join("  ", vo.BaseAtrb);
         DealTexture.Instance.setTextureToIcon(details.Get<Image>("icon"), item);
         details.Get<Label>("time").Text = Fashions.getFashionLefttime(id);
-        details.Get<Label>("equip/Label").Text = vo.equip ? "卸下" : vo is { isActive: true, IsUsable: false } ? "续费" : "穿戴";
+        details.Get<Label>("equip/Label").Text = vo is { isActive: true, IsUsable: false } ? "续费" : "穿戴";
         details.Get<Image>("coloration").Sprite = Fashions.IsColorable(id) ? enableBtnSprite : disableBtnSprite;
     }
 

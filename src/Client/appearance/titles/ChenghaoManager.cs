@@ -16,6 +16,7 @@ sealed partial class ChenghaoManager
 
     /// <summary>In the order of the table.</summary>
     public List<ChenghaoVo> FruitionList { get; } = [];
+    /// <summary>How many one role can win. That of a couple stands twice in the table, for husband and wife.</summary>
     public int totalChenghao { get; private set; }
 
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -36,7 +37,7 @@ sealed partial class ChenghaoManager
     public void PackChenghao()
     {
         groups.Sort((a, b) => a.groupId.CompareTo(b.groupId));
-        totalChenghao = idDic.Count;
+        totalChenghao = idDic.Keys.Count(id => id != HUSBAND_ID);
     }
 
     public void openWindow()

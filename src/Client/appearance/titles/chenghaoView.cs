@@ -57,7 +57,7 @@ sealed class chenghaoView : UIBase
         var title = Titles.GetChenghaoVoById(Me.currentChenghao);
         ShowName(title is null ? "未穿戴" : TitleTexts.OfWorn(title), title?.templatePath ?? "null", worn);
         ShowRecents();
-        count.Text = $"{Me.GetChenghaoActiveNum()}";
+        count.Text = $"{Me.GetChenghaoActiveNum()}/{Titles.totalChenghao}";
         var groups = Titles.GetChenghaoGroups();
         NamedRows.Fill(tabTemplate, tabs, groups, group => group.groupId - 1, (group, tab) => tab.Get<Label>("label").Text = group.groupName);
         selectGroupId = 0;

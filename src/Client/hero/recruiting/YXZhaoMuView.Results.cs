@@ -75,7 +75,7 @@ partial class YXZhaoMuView
         if (Draws.FindData(ChouType) is not { } kind) return;
         (AgainFreeLab.Active, AgainNoFreeLab.Active, coinSpr.Sprite) = (false, true, CostIcon);
         long need = AgainChou?.Name == Once ? 1 : 10, have = Owned(kind.needItemId);
-        AgainNoFreeLab.Write($"{have}/{need}", have < need ? Red : Green);
+        AgainNoFreeLab.Write($"{need}/{have}", have < need ? Red : Green);
     }
 
     /// <summary>Reveals the next hero, or takes the card away after the last.</summary>
