@@ -77,7 +77,7 @@ partial class OnHookSettingManager
     public bool CheckAutoSale()
     {
         if (!Global.AutoFight || !IsAutoSale || Spare().ToList() is not { Count: > 0 } pieces) return false;
-        var goods = pieces.ConvertAll(piece => new ItemStruct { instanceId = piece.instanceId, num = 1 });
+        var goods = pieces.ConvertAll(piece => new ItemStruct { instanceId = piece.instanceId, tempId = piece.templateId, num = 1 });
         new GCAskUseGoods(UseGoodsStatus.Sale, goods).Send();
         foreach (var piece in pieces) EquipmentManager.GetInstance().Delete(piece.instanceId);
         offered.AddRange(pieces);
