@@ -25,7 +25,7 @@ static class ForgingChapters
         game.Picture("has raised the weapon", 0.3f).Check(Power > power && game.OnRealm.Tasks.IsFinished(FirstTask));
         game.Check(game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);
         game.Check(game.TextOf("success_rate") == "95%").Tap("add_item/select").Check(game.TextOf("success_rate") == "100%");
-        game.Spend("btn_normal", Luck).Check(At(Blade).intensifyLevel == 4);
+        game.Tap("add_item2/select").Spend("btn_normal", Luck).Check(At(Blade).intensifyLevel == 4 && game.OnRealm.Role.Owns(Charm) == 99);
 
         // Luck decides, so the level is set back until an attempt has failed: once with the charm, and once without.
         foreach (bool guarded in (bool[])[true, false])

@@ -42,9 +42,10 @@ sealed record GrowthTrack(
         int level = LevelOf(record);
         if (StepTo(player.Server, piece, level + 1) is not { LuckyItemUsed: [var luck, var bonus] } step) return Result.AtMaximum;
 
-        double chance = step.Weight / 100.0 + Prayers.Luck(player, Function);
-        var attempt = player.Attempt([step.BaseItemUsed, Money.Gold(step.SpendMoney), new(step.BlessItemUsed, guarded && chance < 1 ? 1 : 0)],
-            chance, lucky ? new((uint)luck) : null, bonus / 100.0);
+        double omen = Prayers.Luck(player, Function);
+        bool certain = (step.Weight + (lucky ? bonus : 0)) / 100.0 + omen >= 1;
+        var attempt = player.Attempt([step.BaseItemUsed, Money.Gold(step.SpendMoney), new(step.BlessItemUsed, guarded && !certain ? 1 : 0)],
+            step.Weight / 100.0 + omen, lucky ? new((uint)luck) : null, bonus / 100.0);
         if (attempt.Refused) return attempt;
         int reached = attempt.Succeeded ? level + 1 : guarded ? level : Math.Max(level - 1, 0);
         if (reached != level) player.SetPiece(place, piece with { Equipment = WithLevel(record, reached) });
