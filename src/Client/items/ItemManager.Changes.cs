@@ -7,14 +7,28 @@ partial class ItemManager
 {
     const float MadeSeconds = 0.8f;
 
-    public void Change(ItemStruct item)
+    public void Change(ItemStruct item) => ChangeAll([item]);
+
+    /// <summary>The cards that offer things wait until all places are right: what has only moved would seem gone, and then newly gained.</summary>
+    public void ChangeAll(List<ItemStruct> changes)
+    {
+        var owned = changes.Select(item => item.tempId).Distinct().ToDictionary(kind => kind, GetItemNumById);
+        var taken = items.Keys.ToHashSet();
+        changes.ForEach(Place);
+        if (!IsFristGetBagItems) return;
+        foreach (var item in changes)
+            if (items.GetValueOrDefault(item.instanceId) == item)
+                Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], isNewStack: !taken.Contains(item.instanceId));
+        GuideInfoManager.Instance.OnBagChanged();
+    }
+
+    void Place(ItemStruct item)
     {
         if (item.instanceId >= tempItemStartId) return;
         if (items.TryGetValue(item.instanceId, out var before))
         {
             if (item.IsEmpty) Remove(item);
             else Replace(before, item);
-            if (item.IsEmpty || item.tempId != before.tempId) GuideInfoManager.Instance.OnPlaceChanged(item.instanceId);
         }
         else if (!item.IsEmpty)
         {
@@ -29,15 +43,7 @@ partial class ItemManager
     {
         if (!items.TryAdd(item.instanceId, item)) return;
         item.ReadTreasureMap();
-        if (item.IsQuick)
-        {
-            // After a change of role the guide no longer knows that the first list is no gain.
-            if (IsFristGetBagItems) GuideInfoManager.Instance.PushTriggerQuickItem(new(item));
-            return;
-        }
-        if (IsFristGetBagItems && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
-            GuideInfoManager.Instance.AddGuideTrigger(item, item.Template);
-        SDKManager.Instance.SendPlayerAction(1, USER_LOG_ACTION.USER_LOG_ACTION_GET_ITEM, (int)item.tempId, (int)item.num);
+        if (!item.IsQuick) SDKManager.Instance.SendPlayerAction(1, USER_LOG_ACTION.USER_LOG_ACTION_GET_ITEM, (int)item.tempId, (int)item.num);
     }
 
     public void Delete(int instanceId) => items.Remove(instanceId);
@@ -57,8 +63,16 @@ partial class ItemManager
         bool counted = item.tempId == before.tempId && item.num != before.num;
         Raise(item, counted ? eItemChangeType.Num : eItemChangeType.Edit);
         if (counted) TellMade(item);
-        if (item.IsQuick) GuideInfoManager.Instance.UpdateQuickItem(new(item));
         DropRecords(item.instanceId, except: item.Template.itemType);
+    }
+
+    static void Offer(ItemStruct item, bool isGain, bool isNewStack)
+    {
+        var guide = GuideInfoManager.Instance;
+        if (item.IsQuick && isGain && isNewStack) guide.PushTriggerQuickItem(new(item));
+        else if (item.IsQuick) guide.UpdateQuickItem(new(item), isGain);
+        else if (isGain && isNewStack && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
+            guide.AddGuideTrigger(item, item.Template);
     }
 
     /// <summary>Equipment has a second record under its place, which must go when something else lies there.</summary>

@@ -14,7 +14,7 @@ sealed class NetLoginItems : ServerMessage
     {
         if (items.Count == 0) return;
         var bag = ItemManager.GetInstance();
-        items.ForEach(bag.Change);
+        bag.ChangeAll(items);
         // A window that counts items follows this event: see HelperView.FollowWealth.
         EDispatcher.GetInstance().OnBagItemChange();
         Gate.Send(MSG_UPDATE_BLOOD_NUM);

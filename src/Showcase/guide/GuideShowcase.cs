@@ -45,8 +45,13 @@ static class GuideShowcase
     [Chapter]
     static void WearingABetterDrop(Playing game)
     {
-        game.Enter(new(Level: 5)).Give(PlainSword).Give(BetterSword).Read(ItemTemplate.Of(BetterSword).name).Picture("is offered a better sword");
-        game.Tap("ButtonTrigger").Await(() => CharacterPlayer.character_property.weapon == BetterSword).Gone("tip_fast");
+        uint shoes = PreparedOutfit.Piece(eEquipPart.eShoes, 5, PreparedOutfit.Blue);
+        game.Enter(new(Level: 5)).Give(shoes).Give(PlainSword, 2).Give(BetterSword);
+        game.Read(ItemTemplate.Of(BetterSword).name).Picture("is offered a better sword");
+        // Sorting puts a sword where the shoes lay, and the shoes behind it.
+        game.Tap("package").Tap("page/zhengli").Wait(1).Press(Key.Escape);
+        game.Tap("ButtonTrigger").Await(() => CharacterPlayer.character_property.weapon == BetterSword).Read(ItemTemplate.Of(shoes).name);
+        game.Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Owns(shoes) == 0).Gone("tip_fast");
         game.Give(PlainSword).Wait(1).Check(Find("tip_fast") is null);
     }
 
@@ -55,7 +60,11 @@ static class GuideShowcase
     {
         game.Enter(new(Level: 4, Career: 1)).RiseTo(5).Read("可以学新天赋了").Picture("is told of a new talent");
         game.Tap("tip_fast/ButtonTrigger").Read("淬体").Picture("looks at the talents").Press(Key.Escape).RiseTo(6).Read("领悟了新招式");
+        int skill = GuideInfoManager.Instance.FindTop()!.Id;
         game.Tap("tip_fast/ButtonTrigger").See(UiNameConst.ui_skill);
+        game.Await(() => SkillInfoPanel.instance?.curSelecteSkill?.id == skill).Picture("is led to the new skill").Press(Key.Escape);
+        game.RiseTo(10).See("tip_fast");
+        game.Wait(21).Check(Find("tip_fast") is null);
     }
 
     static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("要跳过这段引导吗");

@@ -26,6 +26,9 @@ static class BagChapters
         game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
         game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
         game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
+
+        // What he has refused stays closed, wherever it comes to lie.
+        game.Give(RedPacket).Tap("btnCloseQuick").Give(WhiteBlade).Tap("package").Tap("page/zhengli").Wait(7).Check(Owned(RedPacket) == 1);
     }
 
     [Chapter]

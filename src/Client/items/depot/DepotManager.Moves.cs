@@ -37,7 +37,7 @@ partial class DepotManager
         if (Data.GetItemByItemId(depotIndex, depotPage) is not { } item) return;
         if (itemCount >= item.num) MoveEquipToBag(depotPage, depotIndex, places[0].index);
         Data.change(item.CopyTo(depotIndex, Rest(item, itemCount)), depotPage);
-        foreach (var (place, count) in places) ItemManager.GetInstance().Change(item.CopyTo(place, count));
+        ItemManager.GetInstance().ChangeAll(places.ConvertAll(place => item.CopyTo(place.index, place.count)));
         TellBagChanged();
     }
 

@@ -12,10 +12,10 @@ partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>A stack of such items has changed.</summary>
-    public void UpdateQuickItem(ItemInfo item)
+    /// <summary>A stack of such items has changed. What the player has refused is offered again only if he has gained more.</summary>
+    public void UpdateQuickItem(ItemInfo item, bool isGain)
     {
-        if (_triggersQuickItem.Count == 0) _triggersQuickItem.Add(item);
+        if (isGain && _triggersQuickItem.Count == 0) _triggersQuickItem.Add(item);
         for (int i = 0; i < _triggersQuickItem.Count; i++)
             if (_triggersQuickItem[i].Id == item.Id) _triggersQuickItem[i] = item;
     }

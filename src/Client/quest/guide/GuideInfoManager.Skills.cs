@@ -9,7 +9,10 @@ partial class GuideInfoManager
 
     public void OnLevelUp(int before, int now)
     {
-        if (NewIn(Moves, before, now).FirstOrDefault() is { } move) AddGuideTrigger(move);
+        // The card has room for one.
+        foreach (var move in NewIn(Moves, before, now))
+            if (FindTriggerComplateByOnlyType(UnLockSkill)) ViewHelper.DisplayMessageLanguage("new_skill", move.Name);
+            else AddGuideTrigger(move);
         var skills = SkillTalentManager.Instance;
         // A talent asks for points in the layers above it.
         if (NewIn(Talents, before, now).FirstOrDefault(talent => skills.GetUpperLayerSkillPointsBySkillID(talent.XmlID) >= talent.UpPoint) is { } open)

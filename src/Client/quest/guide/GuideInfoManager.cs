@@ -74,11 +74,19 @@ sealed partial class GuideInfoManager
         return _triggers.LastOrDefault();
     }
 
-    /// <summary>Another item lies at the place, or none: the cards may not go on offering what lay there.</summary>
-    public void OnPlaceChanged(int place)
+    /// <summary>The cards may not go on offering what is gone.</summary>
+    public void OnBagChanged()
     {
-        if (_triggers.Exists(hint => hint.Type == Power && hint.instanceID == place)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
-        if (_triggersQuickItem.Exists(item => item.InstanceId == place)) Gate.Send(MsgConstant.MSG_QUICK_USE);
+        if (_triggers.Exists(static hint => hint.Type == Power && !IsStillBetter(hint))) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse) && _triggersQuickItem is [var offered, ..] && FindFirst() != offered)
+            Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    /// <summary>The card has shown a hint for long enough.</summary>
+    public void Forget(GuideInfoData hint)
+    {
+        _triggers.Remove(hint);
+        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
     /// <summary>The card's button.</summary>

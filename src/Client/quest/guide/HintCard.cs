@@ -2,9 +2,11 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-/// <summary>The card above the HUD's bottom bar that shows the newest hint.</summary>
+/// <summary>The card above the chat that shows the newest hint, for a while.</summary>
 sealed class HintCard : Component
 {
+    const float Seconds = 20;
+
     [Child("Icon")] Image _guideIcon = null!;
     [Child("IconSprite")] Image _guideIconSprite = null!;
     [Child("Boder")] Image _guideBoder = null!;
@@ -14,6 +16,14 @@ sealed class HintCard : Component
     [Child("ButtonTrigger/Label")] Label _guideButtonText = null!;
     /// <summary>A hint that the player has closed does not come back.</summary>
     GuideInfoData? _guideold;
+    float secondsLeft;
+
+    /// <summary>Who fights has no time to read.</summary>
+    public override void Update()
+    {
+        if (_guideold is null || CharacterPlayer.sPlayerMe?.FightPropert is { m_bEnterFight: true } || (secondsLeft -= Time.Delta) > 0) return;
+        GuideInfoManager.Instance.Forget(_guideold);
+    }
 
     public void UpdateGuideInfo()
     {
@@ -30,7 +40,7 @@ sealed class HintCard : Component
         var (own, kind) = (hint.Vo!, GuideInfoManager.Instance.FindVoByType(hint.Type) ?? hint.Vo!);
         bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
         var icons = SourceManager.Instance;
-        Active = true;
+        (Active, secondsLeft) = (true, Seconds);
         _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type is UnLockSkill or UnLockTelent ? SkillDetails.Icons : "")
             : own.IconType == GuideInfoIconType.Icon ? icons.getTextByIconName(own.IconName, own.IconPath + "/") : null;
         _guideIcon.Active = _guideIcon.Texture.Exists;

@@ -13,15 +13,15 @@ static class SkillBook
     [OnEnter]
     public static void Tell(Player player)
     {
-        LearnWhatIsDue(player);
+        player.Role.LearnSkills(player.Server.Skills);
         SendAll(player);
     }
 
-    /// <summary>Each level brings a point, but only some bring a skill.</summary>
+    /// <summary>Each level brings a point, but only some bring a skill, of which the client tells him.</summary>
     [OnLevelUp]
     public static void LearnNewSkills(Player player, int before)
     {
-        if (LearnWhatIsDue(player)) SendAll(player);
+        if (player.Role.LearnSkills(player.Server.Skills).Count > 0) SendAll(player);
         else TellPoints(player);
     }
 
@@ -42,15 +42,6 @@ static class SkillBook
             uint reached = first + (uint)((highest - first) * share * (least + (most - least) * dice.NextDouble()));
             if (reached > known) learned.Replace(known, reached);
         }
-    }
-
-    static bool LearnWhatIsDue(Player player)
-    {
-        var learned = player.Role.LearnSkills(player.Server.Skills);
-        // Those of the first level he has from the start.
-        foreach (var skill in learned.Where(skill => skill.FromLevel > 1))
-            player.Send(ScriptMessages.Notice($"[ffd860]领悟新技能：{skill.Name}[-]"));
-        return learned.Count > 0;
     }
 
     static void SendAll(Player player)

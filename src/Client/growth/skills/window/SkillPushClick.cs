@@ -3,12 +3,18 @@ namespace Qinglan;
 /// <summary>One skill in a tree. The picture that the layout gives its icon tells which: "FAMILY_Z".</summary>
 sealed class SkillPushClick : Component
 {
+    /// <summary>The hint names a skill without the last digit of its family.</summary>
+    const int FamiliesPerSkill = 10;
+
     string iconName = "";
     bool started;
 
     public int xmlID { get; private set; }
     /// <summary>The skill without its level.</summary>
     public int iconName2SID { get; private set; }
+
+    /// <summary>A hint has led the player here.</summary>
+    public bool IsAskedFor => started && iconName2SID / FamiliesPerSkill == SkillView.Instance?.skill_SelectID;
 
     Node Place => Node.Parent!;
     SkillTreeArray? skillTree => Place.Parent?.Parent?.GetOrNull<SkillTreeArray>();
@@ -27,7 +33,7 @@ sealed class SkillPushClick : Component
     {
         if (!started || SkillView.Instance is null) return;
         Refresh();
-        if (Place.Name == "1") OnClick();
+        if (Place.Name == "1" || IsAskedFor) OnClick();
     }
 
     public override void OnClick()

@@ -118,7 +118,12 @@ sealed partial class SkillView : UIBase
     public void UpdateSkillPoint() => _jineng?.Get<Label>("left/SkillPoint1/lable").Text =
         Global.curSelectSkillTree == ExclusiveTree ? "" : $"{Skills.CalUsedTreePoints(Global.curSelectSkillTree)}";
 
-    public void SelectSkillItem(int id) => skill_SelectID = id;
+    /// <param name="id">A skill without its level. It is chosen as soon as its tree is there.</param>
+    public void SelectSkillItem(int id)
+    {
+        skill_SelectID = id;
+        _jineng?.All<SkillPushClick>().FirstOrDefault(node => node.IsAskedFor)?.OnClick();
+    }
 
     public void OnSkillItemLevelUp(int id)
     {
