@@ -20,6 +20,8 @@ sealed class InviteTeamView : UIBase
     ];
 
     readonly List<SearchVo> _searchList = [];
+    /// <summary>Who has a row. He keeps it when he goes, so that no tap meets his neighbour.</summary>
+    readonly List<ContactVo> listed = [];
     Table tab;
 
     [Child("list/item")] Node template = null!;
@@ -43,14 +45,22 @@ sealed class InviteTeamView : UIBase
 
     public void DisplayInviteListByTabel(Table tab)
     {
-        if (Array.Find(pages, page => page.Tab == tab) is not { Button: not null } page) return;
         this.tab = tab;
+        listed.Clear();
+        Fill();
+    }
+
+    void Fill()
+    {
+        if (Array.Find(pages, page => page.Tab == tab) is not { Button: not null } page) return;
         F<Toggle>($"tabs/{page.Button}").On = true;
         var people = page.People().Where(one => one.RoleId != TeamManager.MyId && !TeamManager.Instance.HasMember(one.Name)).ToList();
+        for (int i = 0; i < listed.Count; i++) listed[i] = people.Find(one => one.RoleId == listed[i].RoleId) ?? listed[i];
+        listed.AddRange(people.Except(listed).ToList());
         tip.Text = LanguageManager.GetText(page.Empty);
-        tip.Active = people.Count == 0;
-        ViewHelper.FormatTemplate(template, grid, people,
-            (ContactVo one, Node row) => row.Get<TeamPlatformInviteDisplay>().SetInvitePlayerInfo(one, page.Kind, _searchList));
+        tip.Active = listed.Count == 0;
+        ViewHelper.FormatTemplate(template, grid, listed, (ContactVo one, Node row) =>
+            row.Get<TeamPlatformInviteDisplay>().SetInvitePlayerInfo(one, page.Kind, _searchList, isHere: people.Contains(one)));
     }
 
     /// <summary>They come and go, and the guild's members arrive after the window has opened.</summary>
@@ -59,7 +69,7 @@ sealed class InviteTeamView : UIBase
         while (true)
         {
             yield return WaitHelp.Instance.Wait(1);
-            DisplayInviteListByTabel(tab);
+            Fill();
         }
     }
 
@@ -82,10 +92,12 @@ sealed class TeamPlatformInviteDisplay : Component
     [Child("btn_invite")] Node button = null!;
     SearchVo? vo;
     List<SearchVo> sent = [];
+    bool canCome;
 
-    public void SetInvitePlayerInfo(ContactVo one, SearchType type, List<SearchVo> invitations)
+    /// <param name="isHere">He has neither gone nor joined since he was listed.</param>
+    public void SetInvitePlayerInfo(ContactVo one, SearchType type, List<SearchVo> invitations, bool isHere)
     {
-        (vo, sent, Active) = (new(one.Name, type, 0), invitations, true);
+        (vo, sent, canCome, Active) = (new(one.Name, type, 0), invitations, isHere, true);
         Node.Get<Label>("name").Text = one.Name;
         Node.Get<Label>("powerNum").Text = one.Fighter > 0 ? $"战力 {one.Fighter}" : "";
         Node.Get<Image>("career").Sprite = ViewHelper.GetTeamIconByCareer(one.Career);
@@ -105,7 +117,7 @@ sealed class TeamPlatformInviteDisplay : Component
     void showWaitRefresh()
     {
         sent.RemoveAll(static one => Global.getServetTime() - one.time >= WaitSeconds);
-        TeamWidgets.ShowButton(button, "邀请", !Waits);
+        TeamWidgets.ShowButton(button, "邀请", canCome && !Waits);
     }
 
     bool Waits
