@@ -127,10 +127,11 @@ public class OfferedOperationsTests
                 local teams = game.TeamPlatformManager.Instance
                 teams:updateMatchStatue(1, 5, 1, 0, 9)
                 teams.tmpTargetID = 1
-                local auto, state, id = teams:GetTmpAuto(), teams:GetTeamMatchStatue(), teams:GetTeamMatchID()
+                local auto, ofOne, ofTwo = teams:GetTmpAuto(), teams:GetTmpAutos(1), teams:GetTmpAutos(2)
+                local state, id = teams:GetTeamMatchStatue(), teams:GetTeamMatchID()
                 teams:clearAllPlatformMatch()
-                return auto, state, id
-                """, "9,1,1"),
+                return auto, ofOne, ofTwo, state, id
+                """, "9,9,0,1,1"),
             ("return select(2, told(game.CommonUIManager, 'ShowMessageBox', function() game.TeamManager.Instance:getTeamApply(7, '阿青') end))",
                 "阿青申请加入队伍，是否同意？,*"),
 

@@ -28,7 +28,8 @@ partial class TeamPlatformManager
     /// <summary>The target that the team is matched for; 0 for none.</summary>
     public int GetTeamMatchID() => getPlstformType(targetID)?.dailyId ?? 0;
     /// <summary>What the server has told of the chosen target beside its state.</summary>
-    public byte GetTmpAuto() => platformMatch.GetValueOrDefault(tmpTargetID)?.Auto ?? 0;
+    public byte GetTmpAuto() => GetTmpAutos(tmpTargetID);
+    public byte GetTmpAutos(byte id) => platformMatch.GetValueOrDefault(id)?.Auto ?? 0;
 
     /// <param name="isMatch">Starts anew with the confirmed settings; otherwise it switches on or off.</param>
     public void autoSearchGo(bool isMatch)
