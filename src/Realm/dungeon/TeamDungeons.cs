@@ -40,6 +40,7 @@ sealed class TeamDungeons
             player.Send(ScriptMessages.Notice("dungeon_team_gone"));
             return ListChanged;
         }
+        if (team.Leader.Role.Ignores(player.Role)) return Friendships.IsIgnored;
         if (RefusalOf(player, map) is { } refusal) return refusal;
         if (!team.Admit(player)) return Result.NotAllowed;
         if (team.Leader.Resident is null) return Result.Answered;

@@ -34,8 +34,12 @@ static class ResidentGuilds
     {
         var guilds = player.Server.Guilds;
         if (!player.IsOnline || player.Guild is not null || player.Instance is PrivateInstance || player.Counters.Has(invited)) return;
-        var host = player.Server.Residents.Online.FirstOrDefault(one => one.GuildRights is { DecidesApplications: true } && !guilds.IsFull(one.Guild!));
-        if (host is not null && GuildMembership.Invite(host, player.Role.Id) == Result.Answered) player.Counters.Add(invited);
+        var host = player.Server.Residents.Online.FirstOrDefault(one =>
+            one.GuildRights is { DecidesApplications: true } && !guilds.IsFull(one.Guild!) && !player.Role.Ignores(one.Role));
+        if (host?.Guild is not { } guild || player.Level < guilds.LeastLevel) return;
+        player.Counters.Add(invited);
+        // In the chat, as a question of the system would cover what he does.
+        host.Whisper(player, $"{guild.Name}正在招人，来我们帮派吧！{ChatLink.Guild(guild.Id, "申请入帮")}");
     });
 
     public static void Promote(Player player, Guild guild)

@@ -4,8 +4,6 @@ namespace Realm;
 static class Following
 {
     const byte Refuses = 1, TooFarAway = 2;
-    /// <summary>Cells within which a follower walks to his leader himself.</summary>
-    const int WalkingRange = 24;
 
     [Answers(eC2GType.C2G_GCTeamFollowInviteReq)]
     public static Result Call(Player player, ref FrameReader r)
@@ -59,6 +57,7 @@ static class Following
 
     public static void Set(Team team, Seat seat, bool follows)
     {
+        seat.FollowsOutside = false;
         if (seat.Follows == follows) return;
         seat.Follows = follows;
         team.Tell(() => TeamMessages.FollowState(seat));
@@ -68,7 +67,11 @@ static class Following
     public static void Gather(Team team)
     {
         foreach (var seat in team.Seats.ToList())
-            if (seat is { Follows: true, Player: { Resident: null } follower }) Fetch(follower, team.Leader);
+        {
+            if (seat.Player is not { Resident: null } follower) continue;
+            if (seat.FollowsOutside && follower.Instance is not PrivateInstance) Set(team, seat, true);
+            if (seat.Follows) Fetch(follower, team.Leader);
+        }
     }
 
     static Result Begin(Player player)
@@ -91,13 +94,16 @@ static class Following
         if (leader.Instance is not { } there || !follower.Alive) return;
         if (!CanReach(follower, leader))
         {
-            Set(follower.Team!, follower.Team!.SeatOf(follower.Role.Id)!, false);
-            follower.Send(ScriptMessages.Notice("队长去了您到不了的地方"));
+            var seat = follower.Team!.SeatOf(follower.Role.Id)!;
+            Set(follower.Team, seat, false);
+            // He has gone to a place of his own, and walks there by himself.
+            if (follower.Instance is PrivateInstance) seat.FollowsOutside = true;
+            else follower.Send(ScriptMessages.Notice("队长去了您到不了的地方"));
             return;
         }
         // A cart goes the whole way, unless the leader brings one too.
         if (follower.IsEscorting && !leader.IsEscorting) return;
-        if (follower.Instance == there && MapInstance.Distance(follower, leader) <= WalkingRange) return;
+        if (follower.Instance == there && follower.Seen.Contains(leader)) return;
         follower.Join(there, leader);
     }
 }

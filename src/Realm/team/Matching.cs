@@ -22,7 +22,8 @@ static class Matching
 {
     public const byte AnyTarget = 0;
     const int MostListed = 20, MostWaitingResidents = 3;
-    const double Interval = 3;
+    /// <summary>Seconds: between two looks around, and for how long residents leave a place to real players.</summary>
+    const double Interval = 3, RealPlayersFirst = 60;
 
     public static TeamTargetRow? RowOf(Server server, byte target) => server.Rows<TeamTargetRow>().FirstOrDefault(row => row.Target == target);
     public static int LevelFor(Server server, byte target) => RowOf(server, target)?.MinLevel ?? 0;
@@ -114,6 +115,7 @@ static class Matching
             return Result.Answered;
         }
         if (team.Target != target) Stop(team);
+        if (team.Wish is null) team.SeeksSince = team.Server.Timers.Now;
         (team.Target, team.Wish) = (target, wish);
         team.Tell(() => TeamMessages.MatchState(team.Id, target, wish, true));
         return Result.Answered;
@@ -140,7 +142,7 @@ static class Matching
     static void FindTeam(Player player, byte target)
     {
         ResidentTeams.Offer(player, target);
-        Open(player.Server, target).Where(team => team.Target == target && team.Wish!.Fits(player.Role))
+        Open(player.Server, target).Where(team => team.Target == target && team.Wish!.Fits(player.Role) && !team.Leader.Role.Ignores(player.Role))
             .MaxBy(team => team.HasRealPlayer)?.Admit(player);
     }
 
@@ -149,7 +151,9 @@ static class Matching
         var waiting = TeamRequests.Waiting(team);
         if (waiting.Count >= MostWaitingResidents) return;
         int lowest = LevelFor(team.Server, team.Target);
-        bool Fits(Role role) => wish.Fits(role) && role.Level >= lowest && !waiting.Exists(one => one.Role == role);
+        bool Fits(Role role) => wish.Fits(role) && role.Level >= lowest && !waiting.Exists(one => one.Role == role) && !team.Leader.Role.Ignores(role);
+        bool comesEarly = team.Server.Timers.Now < team.SeeksSince + RealPlayersFirst;
+        if (comesEarly && team.Server.Players.Values.Any(player => player.Team is null && Fits(player.Role))) return;
         foreach (var resident in team.Server.Residents.Pick(1, team.Leader.Level, Fits)) TeamRequests.Apply(resident, team);
     }
 }

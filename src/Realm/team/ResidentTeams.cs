@@ -36,13 +36,15 @@ static class ResidentTeams
         });
     }
 
+    /// <summary>In the chat, as a question of the system would cover what he does.</summary>
     static void Invite(Player player, byte target)
     {
         var invited = player.Transient<Invited>();
         if (invited.Once || player.Team is not null || player.Instance is null or PrivateInstance) return;
-        if (Matching.Open(player.Server, target).Find(team => !team.HasRealPlayer && team.Wish!.Fits(player.Role)) is not { } team) return;
+        if (Matching.Open(player.Server, target)
+            .Find(team => !team.HasRealPlayer && team.Wish!.Fits(player.Role) && !player.Role.Ignores(team.Leader.Role)) is not { } team) return;
         invited.Once = true;
-        TeamRequests.Invite(team.Leader, player);
+        team.Leader.Whisper(player, $"我们队里还有空位，一起走吧！{ChatLink.Team(team.Leader.Role.Id, "申请入队")}");
     }
 }
 

@@ -37,6 +37,7 @@ sealed class Team
     public byte Target { get; set; }
     /// <summary>Whom it looks for; null while it does not.</summary>
     public TeamWish? Wish { get; set; }
+    public double SeeksSince { get; set; }
     /// <summary>Its leader's client has asked for the matching, whether or not it was heeded.</summary>
     public bool WasStarted { get; set; }
     public double NextVoteAt { get; set; }
@@ -86,6 +87,7 @@ sealed class Team
 
     public void Disband()
     {
+        TeamRequests.DropApplicants(this);
         while (seats.Count > 0) Unseat(seats[^1], expelled: false);
         Server.Service<Teams>().All.Remove(this);
     }
@@ -94,11 +96,11 @@ sealed class Team
     public void HandOver(Seat next)
     {
         var before = Leader;
+        TeamRequests.DropApplicants(this);
         // The two change places, as they do in the members' lists and so in the formation.
         seats[seats.IndexOf(next)] = seats[0];
         seats[0] = next;
-        foreach (var seat in seats) seat.Follows = false;
-        Applicants.Clear();
+        foreach (var seat in seats) seat.Follows = seat.FollowsOutside = false;
         before.Send(TeamMessages.Applicants(this));
         Tell(() => TeamMessages.NewLeader(before, Leader));
         ShowBadge(before);
@@ -202,6 +204,8 @@ sealed class Seat(Player player)
     public Player? Player { get; set; } = player;
     public double GoneAt { get; set; }
     public bool Follows { get; set; }
+    /// <summary>He is in a place of his own, and follows again when he is out.</summary>
+    public bool FollowsOutside { get; set; }
     public Place? ToldPlace { get; set; }
     public (uint Item, ulong Colour)[] ToldLooks { get; set; } = WornBy(player.Role);
 

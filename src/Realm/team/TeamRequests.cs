@@ -67,6 +67,7 @@ static class TeamRequests
     public static Result Apply(Player player, Team team)
     {
         if (player.Team is not null) return AlreadyInTeam;
+        if (team.Leader.Role.Ignores(player.Role)) return Friendships.IsIgnored;
         if (team.IsFull) return Full;
         if (player.Level < Matching.LevelFor(team.Server, team.Target)) return Result.LevelTooLow;
         if (Waiting(team).Contains(player)) return AlreadyAsked;
@@ -83,6 +84,13 @@ static class TeamRequests
     {
         team.Applicants.RemoveAll(one => !one.IsOnline || one.Team is not null || one.Resident is { IsFree: false });
         return team.Applicants;
+    }
+
+    /// <summary>For when nobody will answer them any more.</summary>
+    public static void DropApplicants(Team team)
+    {
+        foreach (var applicant in Waiting(team)) applicant.Send(ScriptMessages.Notice("队伍有变动，您的入队申请已失效"));
+        team.Applicants.Clear();
     }
 
     [Answers(eC2GType.C2G_GCTeamApplyListReq)]

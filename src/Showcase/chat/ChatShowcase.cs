@@ -278,9 +278,17 @@ static class ChatShowcase
     /// <summary>Waits for the channel's delay, and turns to a page of the panel.</summary>
     static Playing Choose(Playing game, string tab) => game.Wait(10).Tap("FaceButton").Tap(tab);
 
-    static Label LabelWith(string words) => Playing.Find(Lines)!.All<Label>().Last(label => label.Text.Contains(words));
+    static Label LabelWith(string words, string lines = Lines) => Playing.Find(lines)!.All<Label>().Last(label => label.Text.Contains(words));
 
     static Node Shown(string words) => Playing.Find(Lines)!.Children.Last(line => line.Active && line.All<Label>().Contains(LabelWith(words)));
 
-    public static Playing TapLink(Playing game, string words) => game.TapLetter(LabelWith(words), LabelWith(words).Text.IndexOf(words) + words.Length - 1);
+    public static Playing TapLink(Playing game, string words, string lines = Lines) =>
+        game.TapLetter(LabelWith(words, lines), LabelWith(words, lines).Text.IndexOf(words) + words.Length - 1);
+
+    /// <summary>Waits for the first whisper, reads it, and taps its link.</summary>
+    public static Playing FollowWhisper(this Playing game, string words, string link, float patience)
+    {
+        game.Await(() => Talk.WhisperContents.Count > 0, patience).Tap("bottom/friend").Tap("tab/tab1").Tap("Panel/list/Grid/0").Read(words);
+        return TapLink(game.Picture("is invited in the chat"), link, "Panel_chat/Panel/grid");
+    }
 }

@@ -18,7 +18,7 @@ static class GuildChapters
         game.Restart().Read("青云阁帮众").TapFunction("guild").Tap("tabs/tab6").Read("加入了帮派");
         game.Tap("tabs/tab1").Tap("Quit").Confirm().Gone("ui_guild").See("ui_guild_list");
         game.Check(game.OnRealm.Guild is null && !GuildManager.HasGuild && Guild.LogList.Values.All(log => log.List.Count == 0));
-        game.Await(() => Shows("邀请您加入帮派"), 60).Picture("is invited while he hesitates").Confirm().Await(() => GuildManager.HasGuild);
+        game.Press(Key.Escape).FollowWhisper("来我们帮派吧", "[申请入帮", patience: 60).Await(() => GuildManager.HasGuild);
     }
 
     [Chapter]

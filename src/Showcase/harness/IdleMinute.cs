@@ -6,7 +6,7 @@ static class IdleMinute
     const float Minute = 61;
 
     /// <summary>Others may have written to him, a match may have strengthened him, or a level has brought something new.</summary>
-    static readonly string[] expected = ["/glint", "Buff", "/funcNotify"];
+    static readonly string[] expected = ["/glint", "/friend/notify", "Buff", "/funcNotify"];
 
     /// <summary>Complains of what has come by itself or when a key is pressed again, but for other players' questions.</summary>
     public static void Pass(Playing game, Node window)

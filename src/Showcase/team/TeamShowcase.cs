@@ -104,6 +104,20 @@ static class TeamShowcase
         game.Wait(3).Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         Escorts.End(game.OnRealm);
 
+        // He stands just out of sight, and stays there.
+        game.Await(() => IsSeenBesideMe((int)leader.Role.Id));
+        var (x, z) = Enumerable.Range(0, 10_000).Select(cell => (X: cell / 100, Z: cell % 100))
+            .Where(cell => Realm.Terrain.Distance(game.OnRealm, cell.X, cell.Z) == 21 && city.Terrain.IsVacant(cell.X, cell.Z))
+            .MinBy(cell => Math.Abs(cell.X - city.Map.Entrance.X) + Math.Abs(cell.Z - city.Map.Entrance.Z));
+        leader.Travel(city.PlaceNear(x, z));
+        game.Await(() => IsSeenBesideMe((int)leader.Role.Id));
+
+        // In a place of his own he walks by himself, and follows again when he comes out.
+        new PrivateInstance(game.Server, game.Server.Maps[Meadow]!).Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(Meadow) && !Team.BFollowState(false)).Wait(2).Check(!Playing.Shows("队长去了您到不了的地方"));
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City) && Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
+
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
@@ -112,7 +126,7 @@ static class TeamShowcase
     static void BeingFound(Playing game)
     {
         game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("single").Read("是否跟随队长").Tap("btn_cancel").Tap("退队");
-        game.Await(() => Playing.Shows("邀请您加入队伍"), 60).Picture("is invited").TapText("确定").Await(() => TeamManager.InTeam);
+        game.FollowWhisper("一起走吧", "[申请入队", patience: 60).Await(() => TeamManager.InTeam);
     }
 
     [Chapter]
@@ -151,6 +165,29 @@ static class TeamShowcase
         game.Relogin().Await(() => Team.TeamMemList.Count == 2).Read("是否跟随队长").Tap("btn_cancel");
         friend.Leave();
         game.Await(Team.BSelfLeader).Tap("table/Table1").Read("离线").Picture("leads in place of his friend");
+    }
+
+    /// <summary>Residents leave the places of his team to a friend who is looking for one, too.</summary>
+    [Chapter]
+    static void WaitingForAFriend(Playing game)
+    {
+        var friend = game.Enter(new(Level: 5)).Join(new(Name: "乙", Level: 5));
+        game.Found().TapText("开始匹配").Wait(20).Check(Team.TeamMemList.Count == 1 && Team.TeamApply.Count == 0);
+        friend.Send(new GCTeamApplyReq(game.OnRealm.Role.Id, 0, 0, 0));
+        game.Await(() => Team.TeamMemList.Count == 2).Picture("is found by his friend").Await(() => Team.TeamMemList.Count > 2, 20);
+    }
+
+    [Chapter]
+    static void ApplyingInVain(Playing game)
+    {
+        var (host, mate) = (game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20)), game.Join(new(Name: "丙", Level: 20)));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(mate.OnRealm));
+        new GCTeamApplyReq(host.Id, 0, 0, 0).Send();
+        game.Await(() => team.Applicants.Count == 1).Check(host.Send(new GCTeamSetLeaderReq(mate.Id)) == Result.Answered).Read("入队申请已失效");
+        mate.OnRealm.Role.Contacts.Ignored.Add(game.OnRealm.Role.Id);
+        new GCTeamApplyReq(mate.Id, 0, 0, 0).Send();
+        game.Read("对方已将您加入黑名单").Check(team.Applicants.Count == 0);
     }
 
     [Chapter]
