@@ -100,6 +100,18 @@ static class Products
             server.SendMail(player.Role, $"{card.Name}每日返还", text, [Money.BoundDiamonds(card.Extra * days)]);
         }
     }
+
+    /// <summary>What was bought while the clock was years ahead would neither end nor pay anything until then: it counts as bought today.</summary>
+    [OnNewDay(Order = -1)]
+    public static void ForgetWrongDays(Player player)
+    {
+        var (today, paid) = (player.Server.Today, player.Role.State<RechargeState>().CardsPaid);
+        foreach (var payment in player.Payments.FindAll(payment => payment.Day > today))
+        {
+            player.Payments[player.Payments.IndexOf(payment)] = payment with { Day = today };
+            if (paid.ContainsKey(payment.Product)) paid[payment.Product] = today;
+        }
+    }
 }
 
 static class Rewards

@@ -46,10 +46,13 @@ public sealed class ClockTests : IDisposable
         role.Created = Server.UnixTime;
         role.Purse[eGoldType.tili] = 100;
         role.State<Farm>().Crops[1] = new(1, Server.UnixTime);
+        role.State<MedicineState>().Dose = new(1, 5, Server.UnixTime + 60);
+        customer.Me.Payments.Add(new(Product: 99, Yuan: 30, Server.Today));
         Reenter(noon);
         Assert.False(Edicts.IsMuted(customer.Me));
         Assert.Equal(DateOnly.FromDateTime(noon), customer.Me.FirstDay);
         Assert.InRange(role.State<Farm>().Crops[1].RipeAt, 0u, Server.UnixTime);
+        Assert.Equal((null, Server.Today), (role.State<MedicineState>().Dose, customer.Me.Payments.Single().Day));
         for (int i = 0; i < 32; i++) Server.Step(10);
         Assert.Equal(101, role.Owns(eGoldType.tili));
         customer.Client.Read();

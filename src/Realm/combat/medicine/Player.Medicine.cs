@@ -42,7 +42,7 @@ sealed partial class Player
     /// <summary>After the login: what he drank before works on.</summary>
     public void ResumeDose()
     {
-        if (Medicines.Dose?.Until <= Server.UnixTime) Medicines.Dose = null;
+        if (Medicines.Dose is { } old && HasWornOff(old)) Medicines.Dose = null;
         if (Medicines.Dose is not { } dose) return;
         Send(MedicineMessages.Lasts(dose));
         StartDose(dose);
@@ -73,12 +73,14 @@ sealed partial class Player
         }
     }
 
+    bool HasWornOff(Dose dose) => Server.Credible(dose.Until, DoseStep * DoseSteps) <= Server.UnixTime;
+
     void StartDose(Dose dose) => Server.Timers.Every(DoseStep, () =>
     {
         if (!ReferenceEquals(dose, Medicines.Dose) || !IsOnline) return false;
         foreach (var whose in (ReadOnlySpan<eItemType>)[eItemType.eHPMedicine, eItemType.eFenShenHPMedicine])
             if (Alive && Missing(whose) > 0) Restore(whose, dose.Health);
-        if (Server.UnixTime < dose.Until) return true;
+        if (!HasWornOff(dose)) return true;
         Medicines.Dose = null;
         Send(MedicineMessages.WornOff(dose));
         return false;
