@@ -73,10 +73,11 @@ sealed class GuildRegister : IKeepsIds, IKnowsRoles
     public IEnumerable<(string, ulong)> KeptIds() => Guilds.Select(guild => ("guild", (ulong)guild.Id));
 
     /// <summary>Whoever is not listed in his guild, or whose guild is gone, may join another.</summary>
-    public void Match(IReadOnlyCollection<Role> roles)
+    public void Match(IReadOnlyCollection<Role> roles, IReadOnlySet<uint> unread)
     {
         var guildOf = roles.ToDictionary(role => role.Id, role => role.Looks.Guild);
-        foreach (var guild in Guilds) guild.Members.RemoveAll(member => guildOf.GetValueOrDefault(member.Role) != guild.Id);
+        foreach (var guild in Guilds)
+            guild.Members.RemoveAll(member => !unread.Contains(member.Role) && guildOf.GetValueOrDefault(member.Role) != guild.Id);
         Guilds.RemoveAll(guild => guild.Members.Count == 0);
         foreach (var guild in Guilds.Where(guild => guild.LeaderId == 0)) guild.Members.MinBy(member => member.Office)!.Office = Office.Leader;
         foreach (var role in roles.Where(role => role.Looks.Guild != 0))

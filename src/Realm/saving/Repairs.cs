@@ -9,5 +9,7 @@ interface IKeepsIds
 /// <summary>What is saved for the world and names roles that also know of it. If its row is lost, both sides are made to agree.</summary>
 interface IKnowsRoles
 {
-    void Match(IReadOnlyCollection<Role> roles);
+    /// <param name="roles">Those that could be read.</param>
+    /// <param name="unread">There are also these, of which nothing is known.</param>
+    void Match(IReadOnlyCollection<Role> roles, IReadOnlySet<uint> unread);
 }

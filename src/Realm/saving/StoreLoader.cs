@@ -27,7 +27,7 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
             store.Accounts.All.Add(account);
         }
         foreach (uint id in IdsOf(Store.ResidentOwner)) store.Accounts.Residents.Add(ReadRole(byOwner[Store.ResidentOwner + id], id, $"{id}"));
-        if (lost.Count > 0) Repair(lost);
+        if (lost.Count > 0) Repair(lost, [.. IdsOf(Store.RoleOwner)]);
         return rows.FindAll(row => !read.Contains(row));
 
         IEnumerable<uint> IdsOf(string kind) => byOwner
@@ -57,7 +57,8 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
     }
 
     /// <summary>Takes what the copy of the last start has, and begins the rest anew.</summary>
-    void Repair(List<StoredRow> lost)
+    /// <param name="ids">Of all roles, also of those whose account could not be read.</param>
+    void Repair(List<StoredRow> lost, List<uint> ids)
     {
         HasRepaired = true;
         string kept = database.KeepDamaged();
@@ -71,9 +72,11 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
             read.Add(row);
         }
         List<Role> roles = [.. store.Accounts.Roles, .. store.Accounts.Residents];
-        foreach (var state in store.World.Entries.Select(entry => entry.Value).OfType<IKnowsRoles>()) state.Match(roles);
+        var whole = roles.FindAll(role => role.States.Unreadable.Count == 0);
+        var unread = ids.Concat(roles.Select(role => role.Id)).Except(whole.Select(role => role.Id)).ToHashSet();
+        foreach (var state in store.World.Entries.Select(entry => entry.Value).OfType<IKnowsRoles>()) state.Match(whole, unread);
         var kinds = roles.SelectMany(role => role.States.Entries).Concat(store.World.Entries).Select(entry => entry.Value).OfType<IKeepsIds>();
-        store.World.Get<Ids>().Skip(kinds.SelectMany(state => state.KeptIds()).Concat(store.Accounts.Roles.Select(role => (Accounts.RoleIds, (ulong)role.Id))));
+        store.World.Get<Ids>().Skip(kinds.SelectMany(state => state.KeptIds()).Concat(ids.Select(id => (Accounts.RoleIds, (ulong)id))));
     }
 
     bool TryFill(States states, StoredRow row)

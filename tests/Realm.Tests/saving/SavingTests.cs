@@ -95,14 +95,23 @@ public sealed class SavingTests : IDisposable
         Restart();
         Assert.Equal(2, log.Count);
         Assert.Single(Directory.GetFiles(folder, "*.damaged-*"));
+    }
 
-        uint FoundGuild(string leader)
-        {
-            var guild = new Guild { Id = server.NewId("guild"), Name = leader, Members = { new() { Role = Named(leader).Id, Office = Office.Leader } } };
-            server.Guilds.All.Add(guild);
-            (Named(leader).Looks.Guild, Named(leader).Looks.GuildName) = (guild.Id, guild.Name);
-            return guild.Id;
-        }
+    [Theory]
+    [InlineData("account/1", "account")]
+    [InlineData("role/1", "looks")]
+    public void Who_cannot_be_read_keeps_his_guild_when_the_world_is_repaired(string owner, string feature)
+    {
+        FoundGuild("mei");
+        Restart();
+        Sql("INSERT INTO state VALUES ('role/20000', 'role', 1, '{}')");
+        object? whole = Sql($"SELECT json FROM state WHERE owner = '{owner}' AND feature = '{feature}'");
+        Sql($"UPDATE state SET json = 'x' WHERE feature = 'ids' OR owner = '{owner}' AND feature = '{feature}'");
+        Restart();
+        Assert.Equal(20001u, server.Accounts.NewRoleId());
+        Sql($"UPDATE state SET json = '{whole}' WHERE owner = '{owner}' AND feature = '{feature}'");
+        Restart();
+        Assert.NotNull(server.Guilds.Of(Named("mei")));
     }
 
     [Theory]
@@ -199,6 +208,14 @@ public sealed class SavingTests : IDisposable
         RoleRequests.Delete(SessionOf(server.Accounts.Find("ju")!), ref r);
         Restart();
         Assert.Equal((0L, id + 1), (Sql($"SELECT count(*) FROM state WHERE owner = 'role/{id}'"), server.Accounts.NewRoleId()));
+    }
+
+    uint FoundGuild(string leader)
+    {
+        var guild = new Guild { Id = server.NewId("guild"), Name = leader, Members = { new() { Role = Named(leader).Id, Office = Office.Leader } } };
+        server.Guilds.All.Add(guild);
+        (Named(leader).Looks.Guild, Named(leader).Looks.GuildName) = (guild.Id, guild.Name);
+        return guild.Id;
     }
 
     Server Open() => new(new(Data: folder) { Log = log.Add });
