@@ -35,18 +35,35 @@ static class MailService
     /// <summary>Sends a mail to a role, online or not. Many attachments make several mails.</summary>
     /// <param name="title">The client shows 9 Chinese characters of it, and 79 of the text.</param>
     /// <param name="keptFor">For ever if null.</param>
+    /// <param name="joins">Adds to the last mail of the same words if that still holds something and has room. So many small ones
+    /// do not bury the others.</param>
     public static void SendMail(this Server server, Role to, string title, string text, IEnumerable<Goods>? attachments = null,
-        TimeSpan? keptFor = null)
+        TimeSpan? keptFor = null, bool joins = false)
     {
         var stacks = (attachments ?? []).SelectMany(goods => InStacks(server, goods)).ToList();
         // Residents read no mail, so theirs would only pile up.
         if (server.Accounts.Residents.Contains(to)) return;
         uint now = server.UnixTime, expires = keptFor is { } span ? now + (uint)span.TotalSeconds : 0;
         var box = to.State<Mailbox>();
-        foreach (var some in stacks.Chunk(MailMessages.MostAttachments).DefaultIfEmpty([]))
-            box.Mails.Add(new(server.NewId("mail"), title, text, some, now, expires));
+        if (!joins || !Join(server, box, title, text, stacks))
+            foreach (var some in stacks.Chunk(MailMessages.MostAttachments).DefaultIfEmpty([]))
+                box.Mails.Add(new(server.NewId("mail"), title, text, some, now, expires));
         box.Tidy(now);
         server.Players.GetValueOrDefault(to.Id)?.Send(MailMessages.List(box.Shown));
+    }
+
+    static bool Join(Server server, Mailbox box, string title, string text, List<Goods> stacks)
+    {
+        int last = box.Mails.FindLastIndex(mail => mail.HasAward && (mail.Title, mail.Text) == (title, text));
+        if (last < 0) return false;
+        Goods[] together =
+        [
+            .. box.Mails[last].Attachments.Concat(stacks).GroupBy(goods => goods with { Count = 0 })
+                .SelectMany(same => InStacks(server, same.Key with { Count = same.Sum(goods => goods.Count) })),
+        ];
+        if (together.Length > MailMessages.MostAttachments) return false;
+        box.Mails[last] = box.Mails[last] with { Attachments = together, IsRead = false };
+        return true;
     }
 
     /// <summary>A mail is taken whole, so it must never hold more than a few places of the bag.</summary>

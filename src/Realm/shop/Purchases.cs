@@ -41,9 +41,10 @@ static class Purchases
         if (offer is not { Donate: 1 }) return NotAGift;
         if (friend is null || friend == player.Role) return NoReceiver;
         if (!player.Role.IsFriendOf(friend)) return Friendships.NotAFriend;
+        if (friend.Ignores(player.Role)) return Friendships.IsIgnored;
         if (Ownership.WhyUseless(player.Server, friend, offer.ItemId) != Result.Done) return Ownership.NothingForFriend;
         if (Sell(player, offer, count, offer.Currency, []) is not Result.Done and var refusal) return refusal;
-        player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)]);
+        player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)], joins: true);
         player.Send(ScriptMessages.Notice($"礼物已寄给{friend.Name}"));
         return Result.Done;
     }

@@ -61,6 +61,15 @@ public sealed class MailTests : IDisposable
         Assert.Equal(Enumerable.Repeat("award", MailRules.BoxSize + 1), Mails.Select(mail => mail.Title));
     }
 
+    [Fact]
+    public void Many_small_gifts_fill_few_mails()
+    {
+        for (int i = 0; i < 100; i++) Server.SendMail(customer.Role, "gift", "from lan", [new(Pill)], joins: true);
+        Server.SendMail(customer.Role, "gift", "from ju", [new(Pill)], joins: true);
+        Assert.Equal([60, 40, 1], Mails.Select(mail => mail.Attachments.Sum(goods => goods.Count)));
+        Assert.All(Mails, mail => Assert.InRange(mail.Attachments.Max(goods => goods.Count), 1, 10));
+    }
+
     Result? Take(uint id) => customer.Ask(new FrameWriter(eC2GType.C2G_AskGetEMailPrize).U32(id).U8(0));
     Result? Remove(uint id) => customer.Ask(new FrameWriter(eC2GType.C2G_AskRemoveEMail).U32(id));
 }
