@@ -20,12 +20,14 @@ static class Leaders
 
     /// <summary>Each role's best one.</summary>
     [Ranks(11)]
-    public static IEnumerable<RankLine> Pets(Server server) =>
-        from role in server.Roles.All
-        let best = role.State<PetState>().Pets.MaxBy(pet => pet.Score(server))
-        where best is not null
-        orderby best.Score(server) descending, best.Level descending, role.Id
-        select new RankLine(role, best.Score(server)) { Pet = best };
+    public static IEnumerable<RankLine> Pets(Server server)
+    {
+        var residents = server.Service<KeptAnswers>().Get("pets of residents", () => BestPets(server, server.Residents.All).ToArray());
+        return
+            from line in BestPets(server, server.Accounts.Roles).Concat(residents)
+            orderby line.Value descending, line.Pet!.Level descending, line.Role.Id
+            select line;
+    }
 
     [OnEnter]
     public static void KeepStatuesNamed(Player player)
@@ -42,6 +44,12 @@ static class Leaders
         const int leastByLevel = 40, mostByLevel = 120;
         role.Purse[eGoldType.gold] = Math.Max(role.Owns(eGoldType.gold), (int)(role.Level * role.Level) * dice.Next(leastByLevel, mostByLevel));
     }
+
+    static IEnumerable<RankLine> BestPets(Server server, IEnumerable<Role> roles) =>
+        from role in roles
+        let best = role.State<PetState>().Pets.MaxBy(pet => pet.Score(server))
+        where best is not null
+        select new RankLine(role, best.Score(server)) { Pet = best };
 
     static IEnumerable<RankLine> OfCareer(Server server, int career) => Power(server).Where(line => line.Role.Career == career);
 

@@ -14,7 +14,7 @@ static class Purchases
     [Answers(eC2GType.C2G_AskShopTemp)]
     public static Result List(Player player, ref FrameReader r)
     {
-        player.Send(ShopMessages.Offers(player));
+        player.Send(player.Server.Service<KeptAnswers>().Get(("shop", player.Role.Sex), () => ShopMessages.Offers(player)));
         return Result.Answered;
     }
 

@@ -88,14 +88,18 @@ static class DemonTower
     public static Result TellRanks(Player player, uint difficulty, uint second)
     {
         if (difficulty is < 1 or > LastGate / PerDifficulty) return Result.Invalid;
+        var server = player.Server;
+        var residents = server.Service<KeptAnswers>().Get("gates of residents", () => Reached(server.Residents.All).ToArray());
         var lines =
-            from role in player.Server.Roles.All
-            let number = ReachedBy(player.Server, role) - (int)difficulty * PerDifficulty
+            from one in Reached(server.Accounts.Roles).Concat(residents)
+            let number = one.Gate - (int)difficulty * PerDifficulty
             where number > 0
-            orderby number descending, role.Id
-            select $"{role.Name}_{role.Career}_{Math.Min(number, Top)}";
+            orderby number descending, one.Role.Id
+            select $"{one.Role.Name}_{one.Role.Career}_{Math.Min(number, Top)}";
         player.Send(ScriptMessages.Of(TowerCues.TowerRanks, difficulty, text: string.Join('\n', lines.Take(RanksShown))));
         return Result.Answered;
+
+        IEnumerable<(Role Role, int Gate)> Reached(IEnumerable<Role> roles) => roles.Select(role => (role, ReachedBy(server, role)));
     }
 
     /// <summary>The highest gate that a level allows.</summary>

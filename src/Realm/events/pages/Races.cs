@@ -34,7 +34,7 @@ static class Races
         var own = Runner.Of(player.Server, player.Role, race);
         return
         [
-            .. player.Server.Service<Rivals>().Best(race).Prepend(own).OfType<Runner>().DistinctBy(runner => runner.First)
+            .. Rivals(player.Server, race).Prepend(own).OfType<Runner>().DistinctBy(runner => runner.First)
                 .OrderByDescending(runner => runner.Score).Take(Places).Select(runner => runner.Winner),
         ];
     }
@@ -57,24 +57,10 @@ static class Races
         public uint First => Spouse == 0 ? Winner.Role : Math.Min(Winner.Role, Spouse);
     }
 
-    /// <summary>PERF: scoring the pets of all residents takes as long as a thousand other requests, so the best are kept for a minute.</summary>
-    sealed class Rivals(Server server)
-    {
-        const double Seconds = 60;
-
-        readonly Dictionary<Race, (double Until, Runner[] Runners)> best = [];
-
-        public Runner[] Best(Race race)
-        {
-            if (best.TryGetValue(race, out var known) && server.Timers.Now < known.Until) return known.Runners;
-            // One more than there are places: the player's own pair may be among them.
-            Runner[] chosen =
-            [
-                .. server.Residents.All.Where(role => race == Race.Pair || role.Level <= HighestRival).Select(role => Runner.Of(server, role, race))
-                    .OfType<Runner>().DistinctBy(runner => runner.First).OrderByDescending(runner => runner.Score).Take(Places + 1),
-            ];
-            best[race] = (server.Timers.Now + Seconds, chosen);
-            return chosen;
-        }
-    }
+    /// <summary>One more than there are places: the player's own pair may be among them.</summary>
+    static Runner[] Rivals(Server server, Race race) => server.Service<KeptAnswers>().Get(race, () => (Runner[])
+    [
+        .. server.Residents.All.Where(role => race == Race.Pair || role.Level <= HighestRival).Select(role => Runner.Of(server, role, race))
+            .OfType<Runner>().DistinctBy(runner => runner.First).OrderByDescending(runner => runner.Score).Take(Places + 1),
+    ]);
 }
