@@ -31,6 +31,8 @@ sealed class Account
     [JsonIgnore] public Session? Session { get; set; }
     /// <summary>Wrong passwords. They are counted by account, since all players may come from one address.</summary>
     [JsonIgnore] public Allowance Guesses { get; } = new(most: 5, secondsEach: 15);
+    /// <summary>Each one shows him to all who are near.</summary>
+    [JsonIgnore] public Allowance Enterings { get; } = new(most: 10, secondsEach: 5);
     /// <summary>Each new code brings new guesses at it.</summary>
     [JsonIgnore] public Allowance ResetCodes { get; } = new(most: 3, secondsEach: 300);
 

@@ -31,7 +31,8 @@ static class LoginRequests
         uint roleId = r.U32();
 
         if (session.HasLoggedIn) return Result.Invalid;
-        if (session.Server.Accounts.Find(accountId) is not { } account || !Secrets.Same(account.Ticket, ticket))
+        if (session.Server.Accounts.Find(accountId) is not { } account || !Secrets.Same(account.Ticket, ticket)
+            || !account.Enterings.TryTake(session.Server.Timers.Now))
         {
             session.Send(LoginMessages.Entered(null, session.Server));
             return Result.Answered;

@@ -20,7 +20,7 @@ static class FeedbackService
     {
         if (!uint.TryParse(form["role"], out uint id) || server.Roles.PlayerOf(id) is not { Session.Account: { } account } player
             || server.Accounts.Find(form["acc_id"]) != account || !Secrets.Same(account.Ticket, form["ticket"])) return StatusCodes.Status403Forbidden;
-        if (!player.Transient<Reports>().Allowed.TryTake(server.Timers.Now)) return StatusCodes.Status429TooManyRequests;
+        if (!player.Role.Limit<Reports>().Allowed.TryTake(server.Timers.Now)) return StatusCodes.Status429TooManyRequests;
         string[] cells =
         [
             $"{server.Clock:s}", $"{id}", player.Role.Name, form["is_bug"] == "1" ? "bug" : "suggestion",

@@ -39,7 +39,7 @@ static partial class PlayerText
     }
 
     /// <summary>Counts one more line that the player sends to others; false if they come too fast.</summary>
-    public static bool MaySpeak(this Player player) => player.Transient<Speech>().Lines.TryTake(player.Server.Timers.Now);
+    public static bool MaySpeak(this Player player) => player.Role.Limit<Speech>().Lines.TryTake(player.Server.Timers.Now);
 
     /// <summary>Whether it takes room of its own and leaves ink. Bytes that were no UTF-8 have become the replacement character.</summary>
     public static bool IsVisible(Rune sign) => !IsBlankLetter(sign) && sign != Rune.ReplacementChar && !Rune.IsSeparator(sign)

@@ -154,9 +154,28 @@ public class LoginTests : IDisposable
 
         Assert.True(player.Role.Pace.Allows(server.Timers.Now, 4));
         player.Role.Rests.Begin(1, server.Timers.Now, 30, 0);
+        while (player.MaySpeak()) { }
         new Visitor(server, server.GamePort).Send(Enter(1, lastTicket, 10001));
         Assert.False(server.Players[10001].Role.Rests.Allows(1, server.Timers.Now, chained: false));
         Assert.False(server.Players[10001].Role.Pace.Allows(server.Timers.Now, 1));
+        Assert.False(server.Players[10001].MaySpeak());
+    }
+
+    [Fact]
+    public void Whoever_enters_without_end_has_to_wait()
+    {
+        Login("mei").Send(Create("mei"));
+        for (int i = 0; i < 9; i++) Assert.True(ComesIn());
+        Assert.False(ComesIn());
+        server.Step(6);
+        Assert.True(ComesIn());
+
+        bool ComesIn()
+        {
+            var visitor = new Visitor(server, server.GamePort);
+            visitor.Send(Enter(1, lastTicket, 10001));
+            return Ids(visitor).Contains(G2C_RoleInfo);
+        }
     }
 
     [Fact]

@@ -59,7 +59,7 @@ static class ChatRequests
         if (whisperedTo?.Role.Ignores(player.Role) == true) return Friendships.IsIgnored;
         if (whisperedTo is null && Chat.Listeners(player, channel) is null) return NoListeners;
 
-        var pace = player.Transient<Paces>().Of(channel, (int)player.Level);
+        var pace = player.Role.Limit<Paces>().Of(channel, (int)player.Level);
         if (!player.MaySpeak() || !pace.TryTake(server.Timers.Now)) return Result.TooFast;
         if ((price ?? PriceOf(server, channel)) is { } cost && player.Pay(cost) is { Refused: true } refusal)
         {

@@ -115,7 +115,7 @@ sealed partial class VoiceServer(Server server)
         if (role != (uint)role || role != (caller.Role ?? role)) return false;
         if (server.Players.GetValueOrDefault((uint)role) is not { } player || !PlaysFrom(player, caller.Link)) return false;
         caller.Role = role;
-        return player.Transient<Pace>().Frames.TryTake(server.Timers.Now);
+        return player.Role.Limit<Pace>().Frames.TryTake(server.Timers.Now);
     }
 
     /// <summary>Empty if it is gone, or was never meant for him.</summary>
