@@ -15,6 +15,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestStep = 0.5;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
+    /// <summary>New links of a port that the world has not looked at yet; the rest waits outside. Each of them costs a file handle.</summary>
+    const int MostUnseen = 200;
 
     readonly Lock world = new();
     readonly Arrivals arrivals = new();
@@ -83,8 +85,11 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         if (to.Port != LoginPort && to.Port != GamePort && to.Port != VoicePort) return null;
         var (client, server) = MemoryLink.Pair();
-        if (to.Port == VoicePort) AddVoiceLink(server);
-        else AddSession(server, packed: to.Port == GamePort);
+        Post(() =>
+        {
+            if (to.Port == VoicePort) AddVoiceLink(server);
+            else AddSession(server, packed: to.Port == GamePort);
+        });
         return client;
     }
 
@@ -183,22 +188,33 @@ public sealed class Server(ServerOptions options) : IDisposable
 
     async Task AcceptAll(Socket listener, Action<Link> serve)
     {
+        // They have one share of the world's time together: anybody can open links without end.
+        var line = new Arrivals.Line();
+        int unseen = 0;
         while (!closing.IsCancellationRequested)
             try
             {
-                serve(new TcpLink(await listener.AcceptAsync(closing.Token)));
+                while (Volatile.Read(ref unseen) >= MostUnseen) await Task.Delay(1, closing.Token);
+                var link = new TcpLink(await listener.AcceptAsync(closing.Token));
+                Interlocked.Increment(ref unseen);
+                Post(() =>
+                {
+                    Interlocked.Decrement(ref unseen);
+                    serve(link);
+                }, line);
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException or OperationCanceledException) { }
     }
 
-    void AddSession(Link link, bool packed) => Post(() =>
+    void AddSession(Link link, bool packed)
     {
         var session = new Session(this, link);
         Sessions.Add(session);
+        Service<Strangers>().Add(session);
         session.Listen(packed);
-    });
+    }
 
-    void AddVoiceLink(Link link) => Post(() => Service<VoiceServer>().Serve(link));
+    void AddVoiceLink(Link link) => Service<VoiceServer>().Serve(link);
 
     /// <summary>Trouble with the saved game must reach a player, who reads no log.</summary>
     void ShowWarnings()

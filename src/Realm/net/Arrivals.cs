@@ -58,7 +58,9 @@ sealed class Arrivals
                 line.Late.Enqueue(call);
             }
         }
-        // Those who ask for much come after all others, but one of them always has its turn.
+        // Those who ask for much come after all others, but one of them always has its turn. Their time begins only now, or a flood of
+        // others would leave them none.
+        start = Stopwatch.GetTimestamp();
         for (int left = turns.Count; left > 0; left--)
         {
             var line = turns.Dequeue();

@@ -14,16 +14,19 @@ sealed class FrameCutter(bool packed)
     int count;
 
     /// <summary>Throws if the bytes can be no frames: then nothing that follows can be understood.</summary>
-    public List<byte[]> Cut(ReadOnlySpan<byte> received)
+    /// <param name="longest">Of a frame, packed or not.</param>
+    public List<byte[]> Cut(ReadOnlySpan<byte> received, int longest = Frame.MaxSize)
     {
         if (held.Length < count + received.Length) Array.Resize(ref held, Math.Max(2 * held.Length, count + received.Length));
         received.CopyTo(held.AsSpan(count));
         count += received.Length;
         var frames = new List<byte[]>(1);
         int taken = 0;
-        while (Size(held.AsSpan(taken..count)) is { } size && count - taken >= size)
+        while (Size(held.AsSpan(taken..count)) is { } size)
         {
-            frames.Add(packed ? Unpack(new(held, taken + 2, size - 2)) : held[taken..(taken + size)]);
+            if (size > longest) throw new InvalidDataException("a frame that is too long");
+            if (count - taken < size) break;
+            frames.Add(packed ? Unpack(new(held, taken + 2, size - 2), longest) : held[taken..(taken + size)]);
             taken += size;
         }
         if (taken > 0) held.AsSpan(taken..count).CopyTo(held);
@@ -40,11 +43,12 @@ sealed class FrameCutter(bool packed)
     }
 
     /// <summary>However much the stream would unpack to, no more than one frame is taken.</summary>
-    static byte[] Unpack(MemoryStream stream)
+    static byte[] Unpack(MemoryStream stream, int longest)
     {
         using var zlib = new ZLibStream(stream, CompressionMode.Decompress);
         Span<byte> head = stackalloc byte[Frame.HeadSize];
         zlib.ReadExactly(head);
+        if (Frame.Size(head) > longest) throw new InvalidDataException("a frame that is too long");
         var frame = new byte[Math.Max(Frame.Size(head), Frame.HeadSize)];
         head.CopyTo(frame);
         zlib.ReadExactly(frame.AsSpan(Frame.HeadSize));

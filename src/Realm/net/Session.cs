@@ -3,9 +3,11 @@ namespace Realm;
 /// <summary>One connected client, from its first byte to its last.</summary>
 sealed class Session(Server server, Link link)
 {
-    const double PingSeconds = 5, SecondsToLogIn = 60;
+    const double PingSeconds = 5;
     /// <summary>No game sends so much: whoever does would only slow the others down.</summary>
     const int MostWaiting = 1000, MostBytesWaiting = 1 << 20;
+    /// <summary>Before the log-in. Anybody can send that much on many links.</summary>
+    const int MostWaitingOfStranger = 20, LongestOfStranger = 512;
 
     readonly Arrivals.Line line = new();
     uint? expected;
@@ -26,18 +28,15 @@ sealed class Session(Server server, Link link)
 
     public void Listen(bool packed)
     {
-        server.Timers.After(SecondsToLogIn, () =>
-        {
-            if (!HasLoggedIn) Close();
-        });
         var cutter = new FrameCutter(packed);
         link.Listen(bytes =>
         {
             try
             {
-                foreach (var frame in cutter.Cut(bytes))
+                var (longest, most) = HasLoggedIn ? (Frame.MaxSize, MostWaiting) : (LongestOfStranger, MostWaitingOfStranger);
+                foreach (var frame in cutter.Cut(bytes, longest))
                 {
-                    if (Interlocked.Increment(ref waiting) > MostWaiting || Interlocked.Add(ref bytesWaiting, frame.Length) > MostBytesWaiting)
+                    if (Interlocked.Increment(ref waiting) > most || Interlocked.Add(ref bytesWaiting, frame.Length) > MostBytesWaiting)
                         throw new InvalidDataException("a flood");
                     server.Post(() => Take(frame), line);
                 }

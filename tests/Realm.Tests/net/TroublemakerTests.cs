@@ -22,6 +22,7 @@ public sealed class TroublemakerTests : IDisposable
     [InlineData("random requests", false)]
     [InlineData("a flood", true)]
     [InlineData("a few that unpack to much", true)]
+    [InlineData("one that unpacks to much, before the log-in", true)]
     [InlineData("half a frame and a cut", false)]
     public void Others_play_on(string trouble, bool sentAway)
     {
@@ -46,6 +47,10 @@ public sealed class TroublemakerTests : IDisposable
             case "a few that unpack to much":
                 bad.SendMany(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]), 50);
                 break;
+            case "one that unpacks to much, before the log-in":
+                bad = new(server, server.GamePort);
+                bad.Send(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]));
+                break;
             case "half a frame and a cut":
                 bad.SendBytes([200, 0, 120]);
                 bad.Leave();
@@ -64,6 +69,16 @@ public sealed class TroublemakerTests : IDisposable
             random.NextBytes(bytes);
             return bytes;
         }
+    }
+
+    [Fact]
+    public void Idle_links_make_room_for_others_and_not_those_who_play()
+    {
+        var player = Enter(1, "mei");
+        var idle = Enumerable.Range(0, 1100).Select(_ => new Visitor(server, server.GamePort)).ToList();
+        server.Step();
+        Assert.Equal((false, true, false), (player.SentAway, idle[0].SentAway, idle[^1].SentAway));
+        Assert.InRange(server.Sessions.Count, 2, 1001);
     }
 
     [Fact]
