@@ -22,6 +22,8 @@ sealed class Account
     [JsonIgnore] public List<Role> Roles { get; } = [];
     [JsonIgnore] public States States { get; } = new();
 
+    /// <summary>A keyed digest of the password that has fitted last. It is never written down, and its key ends with the program.</summary>
+    [JsonIgnore] public byte[]? LastFit { get; set; }
     /// <summary>Stands for the password once the web login has seen it.</summary>
     [JsonIgnore] public string? Token { get; set; }
     /// <summary>What the web services hand to a client for the login link; it opens it once.</summary>
@@ -49,5 +51,5 @@ sealed class Account
     }
 
     /// <summary>Whatever was got with the old password opens nothing any more.</summary>
-    public void ChangePassword(PasswordHash password) => (Password, Token, Sign, Ticket) = (password, null, null, null);
+    public void ChangePassword(PasswordHash password) => (Password, LastFit, Token, Sign, Ticket) = (password, null, null, null, null);
 }

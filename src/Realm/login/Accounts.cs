@@ -41,6 +41,13 @@ sealed class Accounts(Store store)
         return account;
     }
 
+    /// <summary>Only one without roles.</summary>
+    public void Remove(Account account)
+    {
+        All.Remove(account);
+        store.Delete(account);
+    }
+
     /// <summary>The id that the next account gets.</summary>
     public int NewId() => All.Select(a => a.Id).Append(highestReserved).Max() + 1;
 

@@ -91,6 +91,9 @@ sealed class Store : IDisposable
         foreach (var entry in role.States.Entries) writer?.Add(new(RoleOwner + role.Id, entry.Mark.Feature, 0, null));
     }
 
+    /// <summary>Its row goes with the next save.</summary>
+    public void Delete(Account account) => writer?.Add(new(AccountOwner + account.Id, SavedAttribute.Of(typeof(StoredAccount)).Feature, 0, null));
+
     /// <summary>All as it stands in memory, by "owner feature".</summary>
     public SortedDictionary<string, string> Snapshot(bool withResidents = true) => new(Owners()
         .Where(owner => withResidents || owner.Kind != ResidentOwner)

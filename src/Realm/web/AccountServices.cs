@@ -10,6 +10,10 @@ static class AccountServices
 {
     const int LoggedIn = 1000, Unbound = 1082, NoSuchLogin = 1080;
 
+    /// <summary>For so long a password that has fitted needs no new hash: else whoever logs in again and again would keep the others waiting.</summary>
+    const double SecondsKnown = 600;
+    static readonly byte[] keyOfFits = RandomNumberGenerator.GetBytes(32);
+
     enum Check { Fine, NoAccount, WrongPassword, Refused }
 
     public static void Map(WebApplication web, Server server, HashQueue passwords)
@@ -30,17 +34,23 @@ static class AccountServices
         if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known } account) return wrong;
         // Counted beforehand, so that guesses made side by side count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
-        // The digest takes a while: the world goes on meanwhile, and the password may change.
-        if (passwords.Run(() => known.Fits(login["sid"])) is not { } fits)
+        byte[] offered = HMACSHA256.HashData(keyOfFits, Encoding.UTF8.GetBytes(login["sid"]));
+        if (!server.Ask(() => account.LastFit is { } last && CryptographicOperations.FixedTimeEquals(last, offered)))
         {
-            server.Post(account.Guesses.GiveBack);
-            return Answer(NoSuchLogin, HashQueue.Busy);
+            // The hash takes a while: the world goes on meanwhile, and the password may change.
+            if (passwords.Run(() => known.Fits(login["sid"])) is not { } fits)
+            {
+                server.Post(account.Guesses.GiveBack);
+                return Answer(NoSuchLogin, HashQueue.Busy);
+            }
+            if (!await fits) return wrong;
         }
-        if (!await fits) return wrong;
         return server.Ask(() =>
         {
             if (account.Password != known) return wrong;
             account.Guesses.GiveBack();
+            if (account.LastFit is null) server.Timers.After(SecondsKnown, () => account.LastFit = null);
+            account.LastFit = offered;
             account.Token = Secrets.New();
             bool unbound = account is { Contact: null, DeviceDigest: null };
             return Answer(unbound ? Unbound : LoggedIn, "", account.Token, account.Name);

@@ -20,7 +20,20 @@ sealed class HashQueue : IDisposable
     public Task<T>? Run<T>(Func<T> hash)
     {
         var done = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        return waiting.TryAdd(() => done.SetResult(hash())) ? done.Task : null;
+        return waiting.TryAdd(Hash) ? done.Task : null;
+
+        // What it throws belongs to whoever awaits it. On this thread it would end the process.
+        void Hash()
+        {
+            try
+            {
+                done.SetResult(hash());
+            }
+            catch (Exception e)
+            {
+                done.SetException(e);
+            }
+        }
     }
 
     /// <summary>Whoever still waits gets no answer.</summary>

@@ -11,6 +11,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     const int Registered = 1000, NamedAccount = 1001, Guest = 1010, Upgraded = 1012, CodeSent = 1015, CodeFits = 1050,
         PasswordSet = 1100, Certified = 2000, Bound = 3012, Refused = 3000;
     const int ShortestDevice = 8;
+    const double SecondsToPlay = 60;
 
     static readonly Reply WrongCode = new(Refused, "验证码错误或已过期"), Taken = new(Refused, "该账号已被注册"),
         NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号"), Busy = new(Refused, HashQueue.Busy);
@@ -30,9 +31,10 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
 
     /// <summary>As many as the world takes players, and then one after the other: each account stays for ever, and costs a little time.</summary>
     readonly Allowance newAccounts = new(Math.Max(server.Options.MostPlayers, 1), secondsEach: 10);
+    /// <summary>The oldest first.</summary>
+    readonly Queue<(Account Account, double Since)> unplayed = [];
 
     Accounts Accounts => server.Accounts;
-    bool MayAdd => newAccounts.TryTake(server.Timers.Now);
 
     public void Map(WebApplication web)
     {
@@ -82,8 +84,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (!newContacts.Fit(contact, code)) return WrongCode;
         if (IsTaken(contact)) return Taken;
-        if (!MayAdd) return Busy;
-        Accounts.Add(contact, password).Contact = contact;
+        if (!MayAdd()) return Busy;
+        Note(Accounts.Add(contact, password)).Contact = contact;
         return new(Registered, "");
     }
 
@@ -91,8 +93,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (!Word.IsMatch(name)) return new(Refused, "账号为6到16位字母、数字或下划线");
         if (IsTaken(name)) return Taken;
-        if (!MayAdd) return Busy;
-        Accounts.Add(name, password);
+        if (!MayAdd()) return Busy;
+        Note(Accounts.Add(name, password));
         return new(NamedAccount, "");
     }
 
@@ -111,8 +113,28 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (device.Length < ShortestDevice) return new(Refused, "无法识别您的设备，请注册账号");
         if (server.Ask(() => Accounts.FindGuest(device)) is { } known) return new(Guest, known.Name);
-        return await Hashed(device, password => Accounts.FindGuest(device) is null && !MayAdd ? Busy
-            : new(Guest, (Accounts.FindGuest(device) ?? Accounts.AddGuest(device, password)).Name));
+        return await Hashed(device, password => Accounts.FindGuest(device) is null && !MayAdd() ? Busy
+            : new(Guest, (Accounts.FindGuest(device) ?? Note(Accounts.AddGuest(device, password))).Name));
+    }
+
+    /// <summary>When there are too many, one with which nobody has begun to play makes room: else a stranger could take them all.</summary>
+    bool MayAdd()
+    {
+        if (newAccounts.TryTake(server.Timers.Now)) return true;
+        while (unplayed.TryPeek(out var oldest) && server.Timers.Now - oldest.Since >= SecondsToPlay)
+        {
+            unplayed.Dequeue();
+            if (oldest.Account is not { Roles.Count: 0, Banned: false, Session: null or { Open: false } }) continue;
+            Accounts.Remove(oldest.Account);
+            return true;
+        }
+        return false;
+    }
+
+    Account Note(Account added)
+    {
+        unplayed.Enqueue((added, server.Timers.Now));
+        return added;
     }
 
     Reply Upgrade(Form f, PasswordHash password)

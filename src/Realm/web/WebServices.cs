@@ -1,4 +1,5 @@
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -16,6 +17,7 @@ sealed class WebServices : IDisposable
 {
     /// <summary>That takes some seconds, and a client gives up after fifteen.</summary>
     const int MostRegistering = 100;
+    const int MostConnections = 1000;
 
     readonly WebApplication application;
     /// <summary>Apart, so that a stranger who keeps registering keeps no player out.</summary>
@@ -45,10 +47,36 @@ sealed class WebServices : IDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.Limits.MaxRequestBodySize = Form.LargestBody;
-            kestrel.Listen(server.Host, server.WebPort);
+            kestrel.Listen(server.Host, server.WebPort, port => port.Use(LimitConnections()));
         });
         builder.Services.AddRoutingCore().AddSingleton<IHostLifetime, ProgramLifetime>();
         return new(builder.Build(), server);
+    }
+
+    /// <summary>Each costs a file handle, and an idle one lasts for minutes: if there are too many, the oldest makes room.</summary>
+    static Func<ConnectionDelegate, ConnectionDelegate> LimitConnections()
+    {
+        var oldestFirst = new List<ConnectionContext>();
+        return next => async connection =>
+        {
+            lock (oldestFirst)
+            {
+                if (oldestFirst.Count == MostConnections)
+                {
+                    oldestFirst[0].Abort();
+                    oldestFirst.RemoveAt(0);
+                }
+                oldestFirst.Add(connection);
+            }
+            try
+            {
+                await next(connection);
+            }
+            finally
+            {
+                lock (oldestFirst) oldestFirst.Remove(connection);
+            }
+        };
     }
 
     public void Dispose()

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 
@@ -100,6 +101,7 @@ public sealed partial class WebTests : IDisposable
         string sign = (await Check(mail, token)).Text("sign");
         Assert.Equal(1100, await Form("RetPassword", ("phone", mail), ("phone_code", await ResetCode(mail)), ("password", "better")));
         Assert.Equal((2, -3, null), ((await Check(mail, token)).Number("err_no"), Knock(mail, sign), server.Accounts.Find(mail)!.Ticket));
+        Assert.Equal(1080, (await LogIn(mail, "secret")).Number("errortype"));
 
         for (int i = 0; i < 10; i++) await Form("SendCode", ("phone", mail));
         Assert.Equal(3, told.Count);
@@ -173,6 +175,43 @@ public sealed partial class WebTests : IDisposable
     }
 
     [Fact]
+    public async Task Accounts_that_nobody_plays_make_room_for_new_ones()
+    {
+        server.Dispose();
+        server = Open(mostPlayers: 2);
+        await Register(2);
+        server.Accounts.Find("member0")!.Roles.Add(new() { Id = 1, Name = "mei", Career = 1, Sex = 1 });
+        server.Step(60);
+        // Two more may come by now, and one in place of the other.
+        await Register(3);
+        server.Dispose();
+        server = Open();
+        Assert.Equal(["member0", "member2", "member3", "member4"], server.Accounts.All.Select(account => account.Name));
+
+        async Task Register(int fitting)
+        {
+            int first = server.Accounts.All.Count;
+            for (int i = first; i < first + fitting; i++) Assert.Equal(1001, await Form("personality", ("account", $"member{i}"), ("password", "secret")));
+            Assert.Equal(3000, await Form("personality", ("account", "member9"), ("password", "secret")));
+        }
+    }
+
+    [Fact]
+    public async Task Idle_connections_keep_nobody_out()
+    {
+        server.Accounts.Add("mei", "secret");
+        var idle = new List<Socket>();
+        for (int i = 0; i < 1100; i++)
+        {
+            idle.Add(new(SocketType.Stream, ProtocolType.Tcp));
+            idle[^1].Connect(IPAddress.Loopback, server.WebPort);
+        }
+        Assert.NotEqual("", (await LogIn("mei", "secret")).Text("password"));
+        Assert.True(SpinWait.SpinUntil(() => idle[0].Poll(0, SelectMode.SelectRead), TimeSpan.FromSeconds(10)));
+        idle.ForEach(socket => socket.Dispose());
+    }
+
+    [Fact]
     public async Task The_world_goes_on_while_passwords_are_hashed()
     {
         Stopwatch all = Stopwatch.StartNew(), lockedOut = new();
@@ -199,11 +238,11 @@ public sealed partial class WebTests : IDisposable
     public async Task Only_archives_can_be_fetched(string path, HttpStatusCode expected) =>
         Assert.Equal(expected, (await client.GetAsync(Url("/resources/" + path))).StatusCode);
 
-    Server Open()
+    Server Open(int mostPlayers = 500)
     {
         Directory.CreateDirectory(Path.Combine(folder, "assets/resources"));
         File.WriteAllText(Path.Combine(folder, "assets/resources/a.trove"), "a");
-        var opened = new Server(new(Data: folder, WebPort: 0) { Resources = folder, SigningKey = "key", TellOperator = told.Add });
+        var opened = new Server(new(Data: folder, WebPort: 0) { Resources = folder, SigningKey = "key", TellOperator = told.Add, MostPlayers = mostPlayers });
         opened.OpenWeb();
         return opened;
     }
