@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
 using System.Text.Json;
 using Realm;
 using Task = System.Threading.Tasks.Task;
@@ -11,7 +12,7 @@ namespace Bench;
 /// <summary>How long a player waits for an answer at worst, in milliseconds, while others do all they can to keep the realm busy.</summary>
 static class RealmUnderAttack
 {
-    const int Registrations = 300, LoggingIn = 4, VoiceLinks = 2, Strangers = 2, Seconds = 10;
+    const int Registrations = 300, LoggingIn = 100, VoiceLinks = 2, Strangers = 2, LinksOfStranger = 150, Knocks = 50, Seconds = 10, SecondsToLogIn = 3;
     /// <summary>The realm sends a link away that has more requests waiting.</summary>
     const int Flood = 900;
     const string Password = "secret";
@@ -43,22 +44,29 @@ static class RealmUnderAttack
         var player = new Guest(server, 1);
         var attackers = dearest.Select((_, i) => new Guest(server, (uint)i + 2)).ToList();
         var hash = PasswordHash.Of(Password);
-        for (int i = 0; i < LoggingIn; i++) server.Ask(() => server.Accounts.Add($"player{i}", hash));
+        for (int i = 0; i <= LoggingIn; i++) server.Ask(() => server.Accounts.Add($"player{i}", hash));
         // The world fills with its residents.
         await player.Ask();
         await Task.Delay(TimeSpan.FromSeconds(2));
 
-        using var end = new CancellationTokenSource(TimeSpan.FromSeconds(Seconds));
+        using var end = new CancellationTokenSource();
         using var web = new HttpClient { BaseAddress = new($"http://{server.Host}:{server.WebPort}") };
-        int registered = 0, loggedIn = 0;
+        int registered = 0;
+        bool lastHasLoggedIn = false;
+        // Each is a burden only once.
+        await Task.WhenAll(Enumerable.Range(0, LoggingIn).Select(LogIn));
+        end.CancelAfter(TimeSpan.FromSeconds(Seconds));
         List<Task> others =
         [
             .. attackers.Zip(dearest, (attacker, request) => Run(() => attacker.Flood(request, end.Token))),
-            .. Enumerable.Range(0, VoiceLinks).Select(_ => Run(() => Press(server, server.VoicePort, smallest, end.Token))),
-            .. Enumerable.Range(0, Strangers).Select(_ => Run(() => Press(server, server.GamePort, largest, end.Token))),
+            .. Enumerable.Range(0, VoiceLinks).Select(_ => Run(() => Press(server, server.VoicePort, smallest, 1, end.Token))),
+            .. Enumerable.Range(0, Strangers).Select(_ => Run(() => Press(server, server.GamePort, largest, LinksOfStranger, end.Token))),
+            Run(() => Knock(server, end.Token)),
+            Guest.Reenter(server, (uint)attackers.Count + 2, end.Token),
             .. Enumerable.Range(0, Registrations).Select(_ => Register()),
             Repeat(Register),
-            .. Enumerable.Range(0, LoggingIn).Select(i => Repeat(() => LogIn($"player{i}"))),
+            .. Enumerable.Range(0, LoggingIn).Select(i => Repeat(() => LogIn(i))),
+            LogInLast(),
         ];
         double longest = 0;
         while (!end.IsCancellationRequested)
@@ -71,7 +79,7 @@ static class RealmUnderAttack
             await Task.WhenAll(others);
         }
         catch (OperationCanceledException) { }
-        if (loggedIn == 0) throw new InvalidOperationException("Nobody could log in");
+        if (!lastHasLoggedIn) throw new InvalidOperationException("Nobody else could log in");
         return longest;
 
         static Task Run(Action call) => Task.Factory.StartNew(call, TaskCreationOptions.LongRunning);
@@ -85,32 +93,60 @@ static class RealmUnderAttack
             await Post("/pass/game/personality", new FormUrlEncodedContent(
                 [new("account", $"member{Interlocked.Increment(ref registered)}"), new("password", Password)]));
 
-        async Task LogIn(string name)
+        async Task<bool> LogIn(int account)
         {
-            string answer = await Post("/gmws/sdkLogin.php", new StringContent(JsonSerializer.Serialize(new { id = name, sid = Password })));
-            if (JsonDocument.Parse(answer).RootElement.GetProperty("password").GetString() != "") loggedIn++;
+            string answer = await Post("/gmws/sdkLogin.php", new StringContent(JsonSerializer.Serialize(new { id = $"player{account}", sid = Password })));
+            await Task.Delay(100, end.Token);
+            return JsonDocument.Parse(answer).RootElement.GetProperty("password").GetString() != "";
+        }
+
+        async Task LogInLast()
+        {
+            await Task.Delay(TimeSpan.FromSeconds(Seconds - SecondsToLogIn), end.Token);
+            lastHasLoggedIn = await LogIn(LoggingIn);
         }
 
         async Task<string> Post(string path, HttpContent form) => await (await web.PostAsync(path, form, end.Token)).Content.ReadAsStringAsync(end.Token);
     }
 
-    /// <summary>Somebody without an account: as many frames as the link takes, and a new link whenever the realm ends it.</summary>
-    static void Press(Server server, int port, byte[] frame, CancellationToken end)
+    /// <summary>Somebody without an account: as many frames as the links take, and a new link whenever the realm ends one.</summary>
+    static void Press(Server server, int port, byte[] frame, int links, CancellationToken end)
     {
         var junk = Enumerable.Repeat(frame, 16).SelectMany(one => one).ToArray();
-        while (!end.IsCancellationRequested)
-        {
-            using var socket = new System.Net.Sockets.Socket(System.Net.Sockets.SocketType.Stream, System.Net.Sockets.ProtocolType.Tcp)
-            {
-                SendTimeout = (int)TimeSpan.FromSeconds(Seconds).TotalMilliseconds,
-            };
+        var sockets = new Socket?[links];
+        for (int i = 0; !end.IsCancellationRequested; i = (i + 1) % links)
             try
             {
-                socket.Connect(server.Host, port);
-                while (!end.IsCancellationRequested) socket.Send(junk);
+                (sockets[i] ??= Dial(server, port)).Send(junk);
             }
-            catch (System.Net.Sockets.SocketException) { }
-        }
+            catch (SocketException)
+            {
+                sockets[i]?.Dispose();
+                sockets[i] = null;
+            }
+        foreach (var socket in sockets) socket?.Dispose();
+    }
+
+    /// <summary>Somebody who opens links only to close them.</summary>
+    static void Knock(Server server, CancellationToken end)
+    {
+        while (!end.IsCancellationRequested)
+            try
+            {
+                foreach (var socket in Enumerable.Range(0, Knocks).Select(_ => Dial(server, server.GamePort)).ToList()) socket.Dispose();
+            }
+            catch (SocketException) { }
+    }
+
+    /// <summary>Its port is free again as soon as it is closed: there would not be enough of them.</summary>
+    static Socket Dial(Server server, int port)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp)
+        {
+            LingerState = new(enable: true, seconds: 0), SendTimeout = (int)TimeSpan.FromSeconds(Seconds).TotalMilliseconds,
+        };
+        socket.Connect(server.Host, port);
+        return socket;
     }
 
     /// <summary>Somebody who plays, over a connection like those of other machines.</summary>
@@ -122,21 +158,48 @@ static class RealmUnderAttack
 
         public Guest(Server server, uint id)
         {
-            var account = new Account { Id = (int)id, Name = $"{id}", Ticket = Secrets.New() };
-            var role = new Realm.Role { Id = id, Name = $"{id}", Career = 1, Sex = 1, Created = server.UnixTime };
-            account.Roles.Add(role);
-            server.Post(() => server.Accounts.All.Add(account));
-            link = TcpLink.Connect(new(server.Host, server.GamePort), TimeSpan.FromSeconds(Seconds))!;
+            var account = Register(server, id);
+            link = Enter(server, account)!;
             var cutter = new FrameCutter(packed: false);
             link.Listen(bytes =>
             {
                 int count = cutter.Cut(bytes).Count(frame => (eG2CType)Rules.Frame.Id(frame) == eG2CType.G2C_ErrorMssage);
                 if (count > 0) answers.Release(count);
             }, _ => { });
-            link.Send(Pack(new FrameWriter(eC2GType.C2G_Login).Text("", 32).U32(0).U32(0).U32(id).Text("", 64).Text(account.Ticket, 64).Bool(true).U32(id), 0));
             SpinWait.SpinUntil(() => server.Ask(() => account.Session?.Player) is not null);
             // A frame may always start afresh with this number.
             seed = account.Session!.Seed;
+        }
+
+        static Account Register(Server server, uint id)
+        {
+            var account = new Account { Id = (int)id, Name = $"{id}", Ticket = Secrets.New() };
+            account.Roles.Add(new() { Id = id, Name = $"{id}", Career = 1, Sex = 1, Created = server.UnixTime });
+            server.Post(() => server.Accounts.All.Add(account));
+            return account;
+        }
+
+        static TcpLink? Enter(Server server, Account account)
+        {
+            var link = TcpLink.Connect(new(server.Host, server.GamePort), TimeSpan.FromSeconds(Seconds));
+            link?.Send(Pack(new FrameWriter(eC2GType.C2G_Login).Text("", 32).U32(0).U32(0).I32(account.Id).Text("", 64).Text(account.Ticket, 64)
+                .Bool(true).U32(account.Roles[0].Id), 0));
+            return link;
+        }
+
+        /// <summary>Enters again and again, and each time says something to all who are near.</summary>
+        public static async Task Reenter(Server server, uint id, CancellationToken end)
+        {
+            var account = Register(server, id);
+            byte[] text = System.Text.Encoding.UTF8.GetBytes("青岚");
+            byte[] line = Pack(new FrameWriter(eC2GType.C2G_AskChat).U8((byte)ChatChannel.Nearby).Text("", 20).U16((ushort)text.Length).Bytes(text), 1);
+            while (!end.IsCancellationRequested)
+            {
+                var link = Enter(server, account);
+                link?.Send(line);
+                link?.Close();
+                await Task.Delay(1, end);
+            }
         }
 
         /// <returns>Milliseconds until the answer, or until nobody would wait for it any longer.</returns>
