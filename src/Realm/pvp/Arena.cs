@@ -30,13 +30,14 @@ static class Arena
     public static int ChallengesLeft(Player player) => ArenaRules.FreeChallenges + Bought(player) - player.Counters[used];
     public static bool AwardWaits(Player player) => AwardOf(player) is not null && !player.Counters.Has(awarded);
 
-    /// <summary>The places just above his own, spread over a fifth of the way to the top. The best few are offered each other.</summary>
+    /// <summary>The places just above his own, spread over a fifth of the way to the top. The first is offered those who follow him.</summary>
     public static IEnumerable<int> RanksOffered(int own, int places)
     {
-        const int least = 12;
+        const int least = 12, followers = 4;
+        if (own == 1) return Enumerable.Range(2, Math.Min(followers, places - 1));
         if (own == 0) own = places + 1;
-        int span = Math.Max(own / 5, least);
-        return Enumerable.Range(1, places).Where(rank => rank != own && rank >= own - span && rank <= Math.Max(own, ArenaRules.Leaders));
+        int best = Math.Max(own - Math.Max(own / 5, least), 1);
+        return Enumerable.Range(best, own - best);
     }
 
     [Answers(eC2GType.C2G_AskArenaInfo)]

@@ -9,6 +9,7 @@ public static class ArenaRules
     /// <summary>The day of the server on which the arena opens, if the player's level allows it.</summary>
     public const int FirstDay = 3;
     public const int FightSeconds = 180;
-    /// <summary>So many of the best may challenge each other also downwards, or the first would have nobody.</summary>
-    public const int Leaders = 5;
+
+    /// <summary>Only upwards, but the first has nobody above him. Whoever has no place yet (0) may challenge anybody.</summary>
+    public static bool MayChallenge(long own, long rank) => own <= 1 || rank <= own;
 }

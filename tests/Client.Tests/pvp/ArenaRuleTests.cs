@@ -30,6 +30,7 @@ public sealed class ArenaRuleTests
     [Theory]
     [InlineData(0, 81, 100)]
     [InlineData(50, 38, 49)]
+    [InlineData(4, 1, 3)]
     [InlineData(1, 2, 5)]
     public void The_places_just_above_are_offered(int own, int best, int worst)
     {

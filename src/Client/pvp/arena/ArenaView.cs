@@ -94,7 +94,8 @@ sealed class ArenaView : UIBase
     public void ShowAwardWaits(bool waits)
     {
         F("rightBtn/award/notify").Active = waits;
-        _awardPanel.Get<ClaimButton>("bottom/btn_award").Show(ClaimButton.StateOf(waits || Arena.AreanInfo?.lastRank > 0, !waits));
+        bool ranked = waits || Arena.AreanInfo?.lastRank > 0;
+        _awardPanel.Get<ClaimButton>("bottom/btn_award").Show(ClaimButton.StateOf(ranked, claimed: ranked && !waits));
     }
 
     public void ShowAwards(bool shown) => OnClick_OpenPanel(shown ? AWARD : "");
@@ -120,7 +121,7 @@ sealed class ArenaView : UIBase
         }
         _clickOnChanllege = currentChallengeList.ElementAtOrDefault(slot);
         if (_clickOnChanllege is not { } role) ViewHelper.DisplayLanguage("arena_no_challenger");
-        else if (standing.currentRank >= ArenaRules.Leaders && role.rank > standing.currentRank) ViewHelper.DisplayMessageLanguage("no_attack_lowplayer");
+        else if (!ArenaRules.MayChallenge(standing.currentRank, role.rank)) ViewHelper.DisplayMessageLanguage("no_attack_lowplayer");
         else if (standing.remainChallengeNum > 0) Arena.TryChallenge(role, false);
         else OfferChallenge(standing);
     }
