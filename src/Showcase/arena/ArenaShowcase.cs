@@ -26,6 +26,7 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
+        game.Tap("rightBtn/award").Check(game.TextOf("btn_award") == "昨日未上榜").Tap("Panel_award/close");
         game.Challenge().Tap("handoperation").Wait(2).Picture("fights a duel");
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
         game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
@@ -64,16 +65,17 @@ static class ArenaShowcase
         game.Check(Honour == 2 * Duel.HonourOfDefeat);
     }
 
-    /// <summary>The first still has somebody to fight, what he chose for the last duel holds for the next, and his skills do what they say.</summary>
+    /// <summary>The first still has somebody to fight, and his skills do what they say but cost no mana.</summary>
     [Chapter]
     static void FightingAsTheFirst(Playing game)
     {
         game.Enter(new(Level: 40, With: player => TakePlace(player, 1))).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
-        game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Tap("handoperation").Picture("waits for the start");
-        game.Check(!ArenaCoreControl.IsFighting).Await(() => ArenaCoreControl.IsFighting).Check(Global.AutoFight);
+        game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Picture("waits for the start");
+        game.Check(!ArenaCoreControl.IsFighting).Await(() => ArenaCoreControl.IsFighting).Tap("handoperation").Check(Global.AutoFight);
         var (me, opponent) = (CharacterPlayer.character_property, PlayerManager.Instance.player_other_list.Single());
         var his = game.Server.Roles.Find(opponent.GetProperty()!.GetName()!)!;
-        game.Await(() => me.getMP() < me.getMPMax(), 20).Check(opponent.GetProperty()!.getHPMax() == his.Value(Rules.eFighintPropertyCate.eFPC_MaxHP));
+        game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), 20).Wait(1).Check(me.getMP() == me.getMPMax());
+        game.Check(opponent.GetProperty()!.getHPMax() == his.Value(Rules.eFighintPropertyCate.eFPC_MaxHP));
         ArenaBuffManager.Instance.AddBuff(opponent, Stun, [1]);
         game.Check(!opponent.GetAI()!.m_bAIAvailable).Wait(2).Check(opponent.GetAI()!.m_bAIAvailable);
         me.setHP(me.getHPMax() / 2);
@@ -81,8 +83,7 @@ static class ArenaShowcase
         opponent.GetAI()!.m_bAIAvailable = false;
         game.Wait(0.5f).Picture("is cured").Await(() => me.getHP() > me.getHPMax() * 6 / 10, 4);
         opponent.GetProperty()!.setHP(0);
-        game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1 && me.getMP() == me.getMPMax());
-        game.Challenge().Check(Global.AutoFight);
+        game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
     }
 
     [Chapter]

@@ -17,10 +17,7 @@ partial class Skill
             {
                 case CharacterPlayer me: Begin(me, skill, stos); break;
                 case CharacterFenShen clone when clone == CharacterPlayer.sPlayerMe?.m_kFenShen: Begin(clone, skill, stos); break;
-                case CharacterPlayerOther other:
-                    coolDownProerty?.AddCDObj(skill.SkillId, false, 0);
-                    if (ArenaCoreControl.IsFighting) ArenaCoreControl.OnCast(other, skill);
-                    break;
+                case CharacterPlayerOther: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
                 case CharacterPetNew pet when pet == CharacterPlayer.sPlayerMe?.m_kPet: coolDownProerty?.AddCDObj(skill.SkillId, false, 0); break;
             }
         }
@@ -37,7 +34,7 @@ partial class Skill
         if (tell)
         {
             if (!Choose(me, row, out var target)) return;
-            if (Global.InMapType(MapCate.Arena)) ArenaCoreControl.OnCast(me, cast);
+            if (Global.InMapType(MapCate.Arena)) ArenaCoreView.OnReleaseSkill(cast.SkillId);
             else BattleManager.Instance.SendNewPlayerSkillDamage(cast, target);
         }
         if (coolDownProerty is not { } rests) return;

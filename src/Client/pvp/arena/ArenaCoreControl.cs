@@ -32,10 +32,9 @@ sealed class ArenaCoreControl : Component
         running = null;
         ArenaBuffManager.Instance.CleanUp();
         CacheSPlayerMeFightProperty(false);
-        // The server knows nothing of the duel's wounds and casts, so it does not raise him.
+        // The server knows nothing of the duel's wounds, so it does not raise him.
         if (Me is not { } me) return;
         me.GetProperty().setHP(me.GetProperty().getHPMax());
-        me.GetProperty().setMP(me.GetProperty().getMPMax());
         if (CharacterAI.IsInState(me, CS_DIE)) me.OnRevive();
     }
 
@@ -65,13 +64,6 @@ sealed class ArenaCoreControl : Component
         if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, 0]);
         else if (id == 0) me.player_ai.SendStateMessage(CS_ATTACK, enemy);
         else me.AICastSkill(enemy, id);
-    }
-
-    /// <summary>One of the two has really used a skill.</summary>
-    public static void OnCast(Character by, SkillAppear cast)
-    {
-        if (by.GetProperty() is { } record) record.setMP(record.getMP() - cast.m_kData.mp_cost[0]);
-        if (by is CharacterPlayer) ArenaCoreView.OnReleaseSkill(cast.SkillId);
     }
 
     /// <summary>The opponent can do nothing as long as he is stunned or frozen.</summary>
@@ -139,7 +131,6 @@ sealed class ArenaCoreControl : Component
         _challenger?.playerOther_ai.m_bAIAvailable = true;
         Me?.FightPropert?.SetLockedEnemy(_challenger);
         ArenaCoreView.BeginFight(fightTime);
-        if (ArenaManager.Instance.fightsByItself) SetAutoFight(true);
     }
 
     void EndFight()

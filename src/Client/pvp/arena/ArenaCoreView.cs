@@ -57,7 +57,7 @@ sealed class ArenaCoreView : UIBase
     {
         Global.bInArena = true;
         (_myInfo, _otherInfo) = (new(F("top_left")), new(F("top_right")));
-        RegistUIButton(_autoFightSprite.Node, _ => ChooseAutoFight(!_autoFight));
+        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(!_autoFight));
         RegistUIButton(Skills + "Skill_Attack/Sprite", Attack);
         RegistUIButton("top_right/ExitButton", () => UIManager.Instance.ShowDialog(eDialogSureType.eExitArena, "is_exit_arena"));
         RegistUIButton(_resultTrans.Find("confirm"), _ => GoBack());
@@ -95,15 +95,6 @@ sealed class ArenaCoreView : UIBase
     public static void BeginFight(int seconds) => Instance?.StartClock(seconds);
     public static void ShowResult(bool win) => Instance?.showResult(win);
     public static void SetAutoFight(bool auto) => Instance?.setAutoFight(auto);
-    /// <summary>He may choose while the seconds are still counted, and keeps his choice for the next duel.</summary>
-    void ChooseAutoFight(bool auto)
-    {
-        if (_resultTrans.Active) return;
-        Arena.fightsByItself = auto;
-        if (ArenaCoreControl.IsFighting) ArenaCoreControl.SetAutoFight(auto);
-        else setAutoFight(auto);
-    }
-
     public static void OnReleaseSkill(int id) => Instance?._dicReSkill.GetValueOrDefault(id)?.Invoke();
 
     public void updateHpbar(Character character, int damage)
@@ -135,7 +126,6 @@ sealed class ArenaCoreView : UIBase
     void CountIn()
     {
         preparePlayerInfo();
-        setAutoFight(Arena.fightsByItself);
         _begin3SecondCount.Active = true;
         Cover(true);
         Run(ShowSteps());

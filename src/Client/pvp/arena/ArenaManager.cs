@@ -11,8 +11,6 @@ sealed class ArenaManager
 
     /// <summary>The place that the last duel has brought.</summary>
     public uint oldRank;
-    /// <summary>He lets his duels fight themselves.</summary>
-    public bool fightsByItself;
     /// <summary>In the order of the table.</summary>
     public List<AwardMsg> AwardList { get; } = [];
     /// <summary>Whom he may challenge, the lowest place first. Null until it has come, as are the two below.</summary>
@@ -62,7 +60,7 @@ sealed class ArenaManager
 
     public void AddAward(AwardMsg award) => AwardList.Add(award);
 
-    public void restInit() => (lastRequestServerTime, lastRequestRankListServerTime, fightsByItself) = (0, 0, false);
+    public void restInit() => lastRequestServerTime = lastRequestRankListServerTime = 0;
 
     /// <summary>One role from each of so many stretches of the pool, so that easy and hard ones are always offered.</summary>
     public static List<T> Draw<T>(List<T> pool, int slots)
