@@ -30,7 +30,7 @@ public static class LifeTreeRules
 {
     /// <summary>The battle's row in the list of activities.</summary>
     public const int Activity = 10;
-    public const int Health = 800, ColumnA = 15, ColumnB = 33, Row = 24;
+    public const int Health = 200, ColumnA = 15, ColumnB = 33, Row = 24;
 }
 
 /// <summary>The script messages of the towers and the goblins.</summary>

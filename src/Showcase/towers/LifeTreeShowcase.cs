@@ -37,7 +37,7 @@ static class LifeTreeShowcase
         game.Enter(new(Level: 35, Date: "2026-01-05 19:35")).AskForMatch().Read("匹配中").Picture("waits for a match");
         game.Press(Key.Escape).Tap("close_active").Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching).Wait(12);
         var battle = game.Check(Playing.IsIn(PreparedRole.City)).AskForMatch().Arrive();
-        game.Check(battle.Members.Count == 6).Read("800/800").Read("我方神树").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);
+        game.Check(battle.Members.Count == 6).Read("200/200").Read("我方神树").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);
         Fell(game, battle, battle.TreeOf(battle.Camps[1]), blows: 400);
         game.Await(() => game.TextOf("Tree_Function/TreeOfOtherSide/Boss Bar/Label") == $"{battle.TreeOf(battle.Camps[1]).Hp}/{LifeTreeRules.Health}");
         game.Check(battle.Ending is null).Picture("sees the other tree suffer");

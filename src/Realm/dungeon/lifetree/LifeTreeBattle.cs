@@ -52,18 +52,24 @@ sealed class LifeTreeQueue : MatchQueue
 /// <summary>Two camps, each with a tree. The one that fells the other's wins; when the time is up, the one whose tree is less hurt.</summary>
 sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, ColumnA + 2, Row - 2), new(2, ColumnB - 2, Row - 2))
 {
-    /// <summary>A tree loses the same by every blow, so that players of all levels count alike.</summary>
-    const int DamagePerBlow = 1, LastCurrency = 10;
+    /// <summary>A tree loses a point by every fourth blow, whoever deals it, so that players of all levels count alike.</summary>
+    const int BlowsForPoint = 4, LastCurrency = 10;
     /// <summary>Residents never pause, so some of their blows miss: a player must matter.</summary>
     const int PercentMissed = 50;
     const uint FirstTree = 7201;
 
     readonly Dictionary<Camp, Monster> trees = [];
+    readonly Dictionary<IFighter, int> blows = [];
 
     public Monster TreeOf(Camp camp) => trees[camp];
 
-    public override Blow Weigh(IFighter target, Blow blow) =>
-        target is Monster ? blow with { Damage = IsFighting && !blow.Cures ? Math.Min(blow.Damage, DamagePerBlow) : 0 } : blow;
+    public override Blow Weigh(IFighter target, Blow blow)
+    {
+        if (target is not Monster) return blow;
+        if (!IsFighting || blow.Cures || blow.Damage == 0) return blow with { Damage = 0 };
+        int taken = blows[target] = blows.GetValueOrDefault(target) + 1;
+        return taken % BlowsForPoint == 0 ? blow with { Damage = 1 } : Blow.Of(0, DAMAGE_TYPE.DT_WITH_STAND);
+    }
 
     public override Blow Strengthen(IFighter by, Blow blow) =>
         by.Leader is Player { Resident: not null } && !blow.Cures && Dice.Shared.Next(100) < PercentMissed ? Blow.Of(0, DAMAGE_TYPE.DT_WITH_STAND) : blow;
