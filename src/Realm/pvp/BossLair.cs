@@ -4,6 +4,8 @@ namespace Realm;
 sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstance(server, map)
 {
     const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
+    /// <summary>Whoever has dealt less than this part of the boss's health gets none of what it leaves.</summary>
+    const int LeastShare = 100;
     const uint StatusMessage = 3202;
 
     readonly Dictionary<Player, double> fallenAt = [];
@@ -72,7 +74,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         Fight.IsSlain = true;
         Finish(Realm.Ending.Won);
         Reward((kill.By.Leader as Player)?.Role);
-        foreach (var player in Players) player.Grant(Drops.DrawFor(Server, boss));
+        foreach (var player in Players.Where(one => DamageOf(one.Role) >= boss.Spot.Hp / LeastShare)) player.Grant(Drops.DrawFor(Server, boss));
     }
 
     protected override void OnFinished(Ending ending)

@@ -36,8 +36,11 @@ static class WorldBossShowcase
         // The boss keeps its wounds while nobody is there.
         int left = game.Strike(100_000).TheBoss().Hp;
         game.Restart().OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
+        game.Join(new(Name: "看客", Level: 40));
+        var visitor = game.Server.Roles.PlayerOf(game.Server.Roles.Find("看客")!.Id)!;
+        ((BossLair)game.OnRealm.Instance!).Enter(visitor);
         game.Strike(int.MaxValue).Read("讨伐成功").Picture("sees who has dealt the most").Check(game.OnRealm.Role.Owns(eGoldType.rongyu) == 350);
-        game.Check(game.OnRealm.Role.Owns(Spoils) > 0);
+        game.Check(game.OnRealm.Role.Owns(Spoils) > 0 && visitor.Role.Owns(Spoils) == 0);
         game.Await(() => Playing.IsIn(PreparedRole.City), 20).Gone(BossPlayerRankView.Window);
         game.OpenPage().Read("今日已击败").Tap("btn_start").Read("已经被击败");
 
