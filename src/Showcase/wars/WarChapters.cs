@@ -117,8 +117,9 @@ static class WarChapters
         game.Insist(() => game.TapGround(PathGrid.Center(47, 26)), () => game.OnRealm.X > 45).Wait(1).Tap("Sprite_zhanqi").Wait(3);
         game.Tap("itemBase").Await(() => war.flagowerId == guild.Id);
         game.Skip(TimeSpan.FromMinutes(4)).Picture("holds the flag").Check(war.otherPoint < 130);
-        game.Skip(TimeSpan.FromMinutes(6)).See("Function/victory");
-        game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Restart().TapFunction("guild").Tap("tabs/tab7");
+        game.Skip(TimeSpan.FromMinutes(5.5)).Await(() => Find("Function/victory") is not null, 40);
+        game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Press(Key.Escape).Read("30秒后关闭").Read("剩余时间 00:");
+        game.Picture("sees how soon the field closes").Restart().TapFunction("guild").Tap("tabs/tab7");
         game.Await(() => GuildWarManager.Instance.FirstList is [{ VictoryOrDefeat: 1 }, ..]).Picture("sees the pairings");
     }
 
@@ -132,7 +133,7 @@ static class WarChapters
         var rival = game.OnRealm.Instance!.Members.First(one => one.Faction != game.OnRealm.Faction);
         game.Server.Hits.Deal(rival, game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
-        game.Read("仇人").Press(Key.Escape);
+        game.Check(!Shows("仇人"));
         game.SkipTo(Tuesday + " 21:00").See("Function/defeat");
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }

@@ -32,7 +32,7 @@ sealed partial class Player
         Resident?.NoteDeath();
         if (SoulCharm.Guards(this) && MayRiseHere) Send(FightMessages.MayRiseFreely(this));
         // Whom a match has set against him is no enemy, and the question whether he is would cover the battle.
-        Send(FightMessages.KilledBy(Instance is Match and not WarField ? null : by.Leader as Player));
+        Send(FightMessages.KilledBy(Instance is Match ? null : by.Leader as Player));
     }
 
     /// <summary>A second click finds him standing; that is no failure.</summary>

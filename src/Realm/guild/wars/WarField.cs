@@ -38,6 +38,23 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     /// <summary>Where a resident shall fight.</summary>
     protected abstract (int X, int Z) PostOf(Player resident);
 
+    /// <summary>Else the field would look as if the war went on.</summary>
+    protected override void OnFinished(Ending ending)
+    {
+        base.OnFinished(ending);
+        foreach (var player in Players)
+        {
+            player.Tell($"战事已经结束，战场将在{SecondsAfterResult}秒后关闭。");
+            player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
+        }
+    }
+
+    protected override void OnLeft(Player player)
+    {
+        base.OnLeft(player);
+        player.Send(HudMessages.EndsAt(0));
+    }
+
     protected override void OnStarted() => Every(1, () =>
     {
         if (Ending is not null) return false;
