@@ -5,12 +5,12 @@ namespace Showcase;
 
 static class GloryShowcase
 {
-    const string Tuesday = "2026-01-06 20:05";
+    const string Wednesday = "2026-01-07 20:05";
 
     static GloryFieldManager Glory => GloryFieldManager.Instance;
 
     [Sample(GloryFieldView.Window)]
-    static void Entry(Playing game) => game.Enter(new(Level: 40, Date: Tuesday)).OpenField();
+    static void Entry(Playing game) => game.Enter(new(Level: 40, Date: Wednesday)).OpenField();
 
     [Sample(GloryWaitView.Window, Stays = true)]
     static void Matched(Playing game) => game.Open(GloryFieldView.Window).Queue();
@@ -24,8 +24,8 @@ static class GloryShowcase
     [Chapter]
     static void TheFieldOfGlory(Playing game)
     {
-        game.Enter(new(Level: 40, Date: "2026-01-05 20:05")).TalkTo("凌霜").Answer("荣耀战场").Tap("Btn_match").Read("开放").Tap("btn_close");
-        game.SkipTo(Tuesday).Read("荣耀战场已开启").Picture("is invited").OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
+        game.Enter(new(Level: 40, Date: "2026-01-06 20:05")).TalkTo("凌霜").Answer("荣耀战场").Tap("Btn_match").Read("开放").Tap("btn_close");
+        game.SkipTo(Wednesday).Read("荣耀战场已开启").Picture("is invited").OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
         game.Tap("btnCancel").Confirm().Gone("GloryMatching").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").GoIn().Gone("top_right").Gone("GloryMatching");
         game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
