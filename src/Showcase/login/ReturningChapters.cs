@@ -38,8 +38,8 @@ static class ReturningChapters
         Global.AutoFight = true;
         game.OnRealm.Session!.Close();
         game.Read("连接已断开").Press(Key.Escape).Check(!Global.AutoFight).Picture("has lost the connection");
-        game.Press(Key.Enter).Read("无法回到刚才的游戏").Wait(1).Picture("reads why he is at the title");
-        game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost")).Press(Key.Enter).Gone("ui_dialog");
+        game.Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
+        game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 
     [Chapter]

@@ -39,7 +39,7 @@ partial class MainLogic
                 bWaitNetworkSure = false;
                 break;
             case eDialogSureType.eReconnet:
-                BackToLogin("client_session_lost");
+                BackToLogin(null);
                 reconnectTime?.Stop();
                 reconnectTime = Run(OnReConnectTime());
                 break;
