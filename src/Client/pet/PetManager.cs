@@ -28,6 +28,7 @@ sealed partial class PetManager
         severPetlists = new ulong[PetRules.PartnerSlots];
         DictionaryPetData.Clear();
         PetEquipmentInfoList.Clear();
+        NamesOfOthers.Clear();
     }
 
     public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.InstanceId == petInstancid);

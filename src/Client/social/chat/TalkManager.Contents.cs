@@ -45,6 +45,8 @@ partial class TalkManager
         ForgetFiles();
         TalkSendManager.Instance.HistoryList.Clear();
         _tempSaveInput = "";
+        lastSent = default;
+        _lastSendTime.Clear();
         SelectTable = Table.None;
     }
 
