@@ -45,6 +45,7 @@ sealed class NotifySelfOtherInfo : ServerMessage
         S2C_459.Store((int)professionTasks);
         ShowName();
         Gate.Send(MSG_DRAGONSTONETIPS);
+        MainView.mainView?.OfferTimedAward();
     }
 
     static uint[] Words(ref FrameReader r, int count) => [.. r.List(count, (ref FrameReader r) => r.U32())];

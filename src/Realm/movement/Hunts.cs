@@ -9,7 +9,7 @@ static class Hunts
 {
     public static readonly Counter Kills = Counter.Daily("hunt.kills");
 
-    [OnEnter]
+    [OnEnter, OnNewDay]
     public static void TellLimit(Player player)
     {
         player.Send(new FrameWriter(eG2CType.s2c_460).I32(Limits(player).Most));

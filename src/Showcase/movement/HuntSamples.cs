@@ -24,6 +24,10 @@ static class HuntSamples
         ulong last = Gain();
         game.Read("降为").Press(Key.Escape).Check(Gain() < last * 3 / 4);
 
+        HookTaskManager.Instance.AskForWindow();
+        game.Read($"{goal}/{goal}").Picture("has killed enough for today").SkipTo("2026-01-06 00:01");
+        game.Picture("begins a new day").Check(game.TextOf("sliderTask/slider/num") == $"0/{goal}");
+
         ulong Gain()
         {
             ulong before = player.Role.Exp;

@@ -1,3 +1,5 @@
+using Realm;
+
 namespace Showcase;
 
 /// <summary>Lines, and what acts on a player who walks into it.</summary>
@@ -48,6 +50,9 @@ static class WorldChapters
         ulong before = game.OnRealm.Role.Exp;
         game.Picture("has stayed at the bonfire").Tap("activeIcon/task").Await(() => game.OnRealm.Role.Exp > before).Gone("activeIcon/task");
         game.Await(() => zone.GetCompleteAwardId() == award, 15).See("activeIcon/task");
+        game.OnRealm.Counters.Add(DayFlag.WarmedEnough);
+        game.Tap("activeIcon/task").Gone("activeIcon/task");
+        game.Await(() => zone.GetCompleteAwardId() == award, 15).Gone("activeIcon/task").SkipTo("2026-01-06 00:01").See("activeIcon/task");
         game.TapGround(PathGrid.Center(26, 21)).Gone("activeIcon/task");
     }
 

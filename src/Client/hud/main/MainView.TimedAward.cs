@@ -14,6 +14,12 @@ partial class MainView
         ShowAwardIcon(zone.GetCompleteAwardId() != 0);
     }
 
+    /// <summary>Whoever stays beyond the day's last award is offered the new day's first.</summary>
+    public void OfferTimedAward()
+    {
+        if (!_taskIcon.Active && _detecter is { Exists: true, isIn: true } zone) ShowPosIcon(zone);
+    }
+
     public void OnTimerTaskTick(object? sender, NPCTimerEvent tick)
     {
         _detecter = sender as NPCColliderDetect;

@@ -49,7 +49,8 @@ sealed class HookTaskManager
     {
         killMonsterCount = count;
         var (warning, _, percent) = Limits;
-        if (isOpenHookWindow) openWindow();
+        if (UIManager.Instance.isWindowOpen(Window)) UIManager.Instance.ViewOf<HookTaskView>(Window)?.ShowKills();
+        else if (isOpenHookWindow) openWindow();
         else if (!isFirstReceive && count >= warning)
         {
             UIManager.Instance.closeAllUI(false, false);

@@ -58,11 +58,16 @@ sealed class HookTaskView : UIBase
 
     public void Init()
     {
-        UpdateNum();
-        UpdateExpEfficiency(default);
+        ShowKills();
         comeBack.On = OnHookSettingManager.Instance.DeathOption;
         index = FirstPage(Hook.HookList, Level);
         ShowMapTaskInfo();
+    }
+
+    public void ShowKills()
+    {
+        UpdateNum();
+        UpdateExpEfficiency(default);
     }
 
     /// <summary>The last page whose first place is not too hard.</summary>
