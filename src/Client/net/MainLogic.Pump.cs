@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class MainLogic
 {
     /// <summary>Values of <see cref="getMessageCount"/>; below the first, the answer and the role are awaited.</summary>
-    const int AwaitScene = 2, LoadScene = 3;
+    const int AwaitRole = 1, AwaitScene = 2, LoadScene = 3;
     const string LoadingScene = "Loading";
     /// <summary>Seconds from choosing a role to the world.</summary>
     const float EnterLimit = 20;

@@ -6,7 +6,7 @@ namespace Qinglan;
 /// </summary>
 sealed partial class MessageManager
 {
-    const ushort ChangeScene = (ushort)eG2CType.G2C_RoleChangeScene;
+    const ushort Enter = (ushort)eG2CType.G2C_EnterGameRet, ChangeScene = (ushort)eG2CType.G2C_RoleChangeScene;
     const ushort RoleAppear = (ushort)eG2CType.G2C_RoleAppear;
     const ushort ObjectAppear = (ushort)eG2CType.G2C_NotifyObjectAppear;
     const ushort Ping = (ushort)eG2CType.GSNotifyPing;
@@ -47,15 +47,15 @@ sealed partial class MessageManager
     }
 
     /// <summary>
-    /// Takes what one frame of the game can bear: everything up to a change of scene, but only one message that makes
-    /// characters or objects appear.
+    /// Takes what one frame of the game can bear: everything up to a new entry or a change of scene, but only one message that
+    /// makes characters or objects appear.
     /// </summary>
     public void getMessage(List<byte[]> batch)
     {
         lock (message_list)
         {
             int count = 0, appearances = 0;
-            for (ushort id = 0; count < message_list.Count && id != ChangeScene; count++)
+            for (ushort id = 0; count < message_list.Count && id is not (Enter or ChangeScene); count++)
             {
                 id = Frame.Id(message_list[count]);
                 if (id is RoleAppear or ObjectAppear && ++appearances == 2) break;

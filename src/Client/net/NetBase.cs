@@ -123,9 +123,12 @@ sealed partial class NetBase
         ManualClose = manualClose;
         Socket?.Close();
         Socket = null;
-        closing = isConnecting = false;
-        attempts++;
+        closing = false;
+        StopConnecting();
     }
+
+    /// <summary>An attempt that is under way comes to nothing.</summary>
+    public void StopConnecting() => (isConnecting, attempts) = (false, attempts + 1);
 
     /// <summary>The pump has left nothing that it could take now.</summary>
     public void AllTaken() => closing = false;

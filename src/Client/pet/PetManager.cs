@@ -34,7 +34,7 @@ sealed partial class PetManager
     public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.InstanceId == petInstancid);
     public PetDataVo? GetPetDataByIndex(int index) => DictionaryPetData.ElementAtOrDefault(index);
 
-    /// <summary>After a lost connection the server tells the same pets again.</summary>
+    /// <summary>A pet that is known already is told of anew.</summary>
     public void Add(PetDataVo pet)
     {
         DictionaryPetData.RemoveAll(known => known.InstanceId == pet.InstanceId);

@@ -10,7 +10,6 @@ static class Forgetting
     static readonly Action[][] frames =
     [
         [
-            StopMessages,
             () => TalkManager.Instance.SaveNewLines(),
             () => DisMesManager.Instance.Message.Clear(),
             () => JiangHuManager.Instance.ClearData(),
@@ -58,14 +57,12 @@ static class Forgetting
             () => FriendManager.Instance.clearFriendData(),
             () => MarryManager.Instance.curMarryTime = 0,
             () => SweepManager.Instance.clearSweepInfo(),
-            () => RoleListManager.Instance.Clear(),
-            () => ChangeRole.isloaded = false,
-            () => CharacterActionManager.Instance.isloaded = false,
             () => UIManager.Instance.closeWindow("ui_root"),
         ],
         [
             () => Global.AutoFight = false,
             () => Global.SemiFightState = 0,
+            () => Main.hunt = default,
             () => BuffManager.Instance.ClearMediceBuff(),
             () => HomeSteadManager.Instance.ClearList(),
             () => DropItemManager.Instance.CleatDropItem(),
@@ -153,22 +150,41 @@ static class Forgetting
 
     static MainLogic Main => MainLogic.sMainLogic!;
 
-    /// <summary>A call that fails is logged, and the others follow: the player must reach the login in any case.</summary>
+    /// <summary>Over many frames, so that none of them is long.</summary>
     public static IEnumerator Run()
     {
         foreach (var calls in frames)
         {
-            foreach (var call in calls)
-                try
-                {
-                    call();
-                }
-                catch (Exception e)
-                {
-                    Log.Exception(e);
-                }
+            Make(calls);
             yield return null;
         }
+    }
+
+    /// <summary>For whoever enters the world again at once.</summary>
+    public static void RunInOneFrame()
+    {
+        foreach (var calls in frames) Make(calls);
+    }
+
+    /// <summary>A call that fails is logged, and the others follow: the player must go on in any case.</summary>
+    static void Make(Action[] calls)
+    {
+        foreach (var call in calls)
+            try
+            {
+                call();
+            }
+            catch (Exception e)
+            {
+                Log.Exception(e);
+            }
+    }
+
+    /// <summary>The list of roles and its stage.</summary>
+    public static void ForgetRoles()
+    {
+        RoleListManager.Instance.Clear();
+        ChangeRole.isloaded = CharacterActionManager.Instance.isloaded = false;
     }
 
     public static void StopMessages()

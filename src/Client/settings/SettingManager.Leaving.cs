@@ -18,6 +18,8 @@ partial class SettingManager
     public IEnumerator ReLogin()
     {
         var main = MainLogic.sMainLogic!;
+        // A link that is found only now would bring the role back while it is being forgotten.
+        NetBase.GetInstance().StopConnecting();
         yield return ClearData();
         VirtualJoyStickProperty.ShowJoyTouch(false);
         SayGoodbye();
@@ -36,7 +38,12 @@ partial class SettingManager
     }
 
     /// <summary>Lets all features forget the player.</summary>
-    public IEnumerator ClearData() => Forgetting.Run();
+    public IEnumerator ClearData()
+    {
+        Forgetting.StopMessages();
+        yield return Forgetting.Run();
+        Forgetting.ForgetRoles();
+    }
 
     public void HideMainUI() => Global.SetActiveSafe(Scenes.Search("ui_root/Camera/ui_main"), false);
 

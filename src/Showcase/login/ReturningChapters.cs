@@ -42,6 +42,17 @@ static class ReturningChapters
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 
+    /// <summary>The realm has let him go meanwhile, so he enters anew, and finds himself hunting.</summary>
+    [Chapter]
+    static void HuntingBeyondALostConnection(Playing game)
+    {
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);
+        ulong before = game.OnRealm.Role.Exp;
+        game.Await(() => Playing.IsInWorld).Picture("hunts on").Check(Global.AutoFight).Await(() => game.OnRealm.Role.Exp > before);
+    }
+
     [Chapter]
     static void ReturningAfterALoginElsewhere(Playing game)
     {

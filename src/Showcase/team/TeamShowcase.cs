@@ -83,7 +83,7 @@ static class TeamShowcase
     {
         game.Enter(new(Level: 20, Map: Meadow)).Found().Fill(3).Tap("ui_team/close").Slay().See("ui_revival");
         NetBase.GetInstance().ReConnect();
-        game.Gone("ui_revival").Await(() => game.OnRealm.Alive && !Team.BSelfLeader()).Sees("创建").Picture("is back without his team");
+        game.Gone("ui_revival").Await(() => game.OnRealm.Alive && !Team.BSelfLeader()).Tap("table/Table1").Sees("创建").Picture("is back without his team");
         game.Check(Team.TeamMemList.Count == 0 && CharacterPlayer.character_property.getHP() > 0);
     }
 

@@ -105,6 +105,7 @@ partial class MainLogic
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
         OnHookSettingManager.Instance.MoveToOnHook();
+        GoOnHunting();
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.BeginArenaBattle();

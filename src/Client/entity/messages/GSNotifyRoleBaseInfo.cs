@@ -1,7 +1,6 @@
 namespace Qinglan;
 
-/// <summary>All that the server knows of the player's role. With it the player enters the game, or finds himself as he is
-/// after a lost connection.</summary>
+/// <summary>All that the server knows of the player's role. With it the player enters the game.</summary>
 [ServerMessage(eG2CType.G2C_RoleInfo)]
 sealed class GSNotifyRoleBaseInfo : ServerMessage
 {

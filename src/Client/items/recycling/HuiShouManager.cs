@@ -71,7 +71,7 @@ sealed class HuiShouManager
 
     // ---- buying back
 
-    /// <summary>Adds new sales. After a reconnection the server tells the old ones again.</summary>
+    /// <summary>Adds the sales that are not known yet.</summary>
     public void SelectItemList(List<HuiShouVo> records)
     {
         HSitemstr = [.. records.UnionBy(HSitemstr, sold => sold.hszInstanceId).OrderBy(sold => sold.hszInstanceId).TakeLast(BagRules.KeptSales)];

@@ -96,13 +96,7 @@ sealed class RequestEnterGameRet : ServerMessage
         }
         main.bGSLoginned = true;
         NetBase.GetInstance().serverDisconnect = false;
-        // After a lost link he may live again, and his team may be gone. What is still so the server tells next.
-        if (main.isInGame)
-        {
-            DeathManager.CloseWindows();
-            TeamManager.Instance.ClearData();
-            Gate.Send(MsgConstant.MSG_UPDATE_TEAMMEM_LIST);
-        }
+        if (main.isInGame) main.EnterAgain();
         CacheManager.GetInstance().SaveCache();
         EDispatcher.GetInstance().onLoginSuccess();
     }

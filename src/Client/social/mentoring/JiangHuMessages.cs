@@ -107,7 +107,6 @@ sealed class NotifyMasterAData : ServerMessage
         applications = r.List(MasterAApplyListNum, MasterDataVo.Read);
     }
 
-    /// <summary>It also comes after a reconnection, when the lists are filled already.</summary>
     protected override void Apply()
     {
         var masters = JiangHuManager.Instance;

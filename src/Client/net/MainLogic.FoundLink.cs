@@ -1,0 +1,30 @@
+namespace Qinglan;
+
+// The link was lost, and another one stands. The server has let the role go meanwhile, and with it all that ends with a log-out.
+partial class MainLogic
+{
+    /// <summary>Where the player fought by himself when the link was lost, and the place that he kept to; no map if he did not.</summary>
+    public (int Map, Vector3 Around) hunt;
+
+    /// <summary>The role enters as from the list of roles: its numbers follow, and then the map, through the loading screen.</summary>
+    public void EnterAgain()
+    {
+        bool hunts = Global.AutoFight || Global.SemiFightState != 0;
+        var lost = (SceneManager.Instance.currentMapID, CharacterPlayer.sPlayerMe?.fixedRangeHookPos ?? default);
+        Forgetting.RunInOneFrame();
+        SceneManager.Instance.resetCurrentMapID();
+        TaskManager.Instance.FirstRecv = true;
+        (bRelogin, getMessageCount, hunt) = (false, AwaitRole, hunts ? lost : default);
+        AwaitWorld();
+    }
+
+    /// <summary>Whoever hunts while he is away would else stand still from the first lost link on.</summary>
+    void GoOnHunting()
+    {
+        var (map, around) = hunt;
+        hunt = default;
+        if (map == 0 || map != SceneManager.Instance.currentMapID) return;
+        BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+        if (around != default) CharacterPlayer.sPlayerMe?.fixedRangeHookPos = around;
+    }
+}
