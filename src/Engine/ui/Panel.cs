@@ -29,6 +29,8 @@ public class Panel : Component
     internal Box Box => box ??= Box.For(Node);
     /// <summary>A window or another part made by itself: nothing of another one gets in between.</summary>
     internal bool Whole { get; set; }
+    /// <summary>It lies above all windows, whichever it belongs to.</summary>
+    public bool OverWindows { get; set; }
 
     public override void OnEnable() => box ??= Box.For(Node);
 
@@ -47,6 +49,6 @@ public class Panel : Component
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (Panel)source;
-        (Depth, alpha, Offset, Clips, Whole) = (from.Depth, from.alpha, from.Offset, from.Clips, from.Whole);
+        (Depth, alpha, Offset, Clips, Whole, OverWindows) = (from.Depth, from.alpha, from.Offset, from.Clips, from.Whole, from.OverWindows);
     }
 }

@@ -14,8 +14,11 @@ static class IdleMinute
         Node[] controls = [.. window.All<HitArea>().Select(area => area.Node).Where(Playing.CanTap)];
         var before = LookCheck.PartsOfHud();
         game.Wait(Minute);
-        // Only where no window hides the world does the game ask the player to go on.
-        if (!UIManager.Instance.WorldInSight) Compare("a minute");
+        string? above = MainView.mainView is { IsLocked: true } ? Tapping.Obstacle(game.See("ScreenLockPanel/mask"), out _) : null;
+        if (above is null) game.Unlock();
+        else if (UIManager.Instance.UITOPCarmera is { Touches: true }) game.Press(Key.Shift);
+        else game.Complaints.Add($"The lock lies below: {above}");
+        Compare("a minute");
         foreach (var control in controls)
             if (control.Exists && control.ActiveInTree && Tapping.Obstacle(control, out _) is { } obstacle && obstacle.StartsWith("ui_main_new/"))
                 game.Complaints.Add($"{control.Place} could be tapped a minute ago: {obstacle}");

@@ -112,10 +112,10 @@ partial class Playing
 
     public Playing Drag(string from, string to) => Drag(PointOf(Reach(() => Find(from), from)), PointOf(See(to)), 0.3f);
 
-    /// <summary>After a press on the button that locks the screen.</summary>
+    /// <summary>The screen locks itself after a minute without a touch, and by a button.</summary>
     public void Unlock()
     {
-        if (Find("ScreenLockPanel/Button_Deblocking") is { } key && Tapping.Tap(key)) Wait(AfterTap);
+        if ((Find("ScreenLockPanel/Button_Deblocking") ?? Find("ScreenLockPanel/mask")) is { } key && Tapping.Tap(key)) Wait(AfterTap);
     }
 
     Playing Tap(Func<Node?> find, string what)

@@ -31,6 +31,8 @@ sealed partial class Global
         p.Active = true;
     }
 
+    public static bool IsMovedOut(Node p) => p.LocalPosition.Z >= OutOfView;
+
     public static void setGray(Node _trans, bool bGray)
     {
         foreach (var widget in _trans.All<Widget>()) widget.Grey = bGray;

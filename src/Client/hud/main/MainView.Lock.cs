@@ -12,26 +12,28 @@ partial class MainView
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
-    /// <summary>Its place among the other windows, while the player's own lock lies over all of them.</summary>
-    int? usualIndex;
+
+    public bool IsLocked => _ScreenLockPanel.Active;
 
     /// <summary>Only the button ends it, and keys do nothing.</summary>
-    public bool LockedByPlayer => _ScreenLockPanel.Active && _Button_Deblocking.Active;
+    public bool LockedByPlayer => IsLocked && _Button_Deblocking.Active;
 
-    /// <summary>Behind an open window there is nothing to lock.</summary>
+    /// <summary>Where the screen around the world is out of sight, there is nothing to lock.</summary>
     void CountIdleTime()
     {
         if (Input.Used)
         {
-            if (_ScreenLockPanel.Active && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
+            // A tap on the mask ends it once the finger is lifted.
+            bool onMask = (Input.Touches > 0 || Input.Down(Key.Pointer)) && ReferenceEquals(Input.LastHit, _btnMaskDebLock);
+            if (IsLocked && !LockedByPlayer && !onMask) HideLockingScreen(_btnMaskDebLock);
             (lockScreenStartTime, isLockScreenCD) = (0, true);
         }
-        if (!isLockScreenCD || !UIManager.Instance.WorldInSight || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
+        if (!isLockScreenCD || Global.IsMovedOut(Node) || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
         if (!LockedByPlayer) AutoShowLockingScreen();
     }
 
-    /// <summary>Any press unlocks, and does besides what it does otherwise.</summary>
+    /// <summary>A tap anywhere unlocks, and does nothing else.</summary>
     public void AutoShowLockingScreen() => Lock(byPlayer: false);
 
     /// <summary>Only the button unlocks.</summary>
@@ -45,21 +47,15 @@ partial class MainView
     public void HideLockingScreen(Node clicked)
     {
         UIManager.Instance.CheckJoyStick();
-        if (usualIndex is { } index) Node.Index = index;
-        usualIndex = null;
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
     }
 
     void Lock(bool byPlayer)
     {
-        _btnMaskDebLock.Get<HitArea>().Enabled = byPlayer;
+        _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         VirtualJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
-        if (byPlayer)
-        {
-            usualIndex ??= Node.Index;
-            Node.Index = Node.Parent!.Children.Length - 1;
-        }
+        _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
         _Button_Deblocking.Active = byPlayer;
     }

@@ -139,7 +139,7 @@ sealed class UiList
     void Enter(Panel panel, ref State state)
     {
         state.Alpha *= panel.Alpha;
-        if (panel.Depth != 0 || panel.Whole) state.Level = OpenLevel(state.Level, panel.Depth);
+        if (panel.Depth != 0 || panel.Whole) state.Level = OpenLevel(panel.OverWindows ? 0 : state.Level, panel.Depth);
         if (panel.Clips) state.Clip = state.Clip.Cut(BrushFor(panel.Node, state, 1, null).Around(panel.DrawnArea).Rounded());
         if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Level, OnTop);
     }
