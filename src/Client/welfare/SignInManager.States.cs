@@ -13,7 +13,6 @@ partial class SignInManager
     static readonly EAwardType[] dotted =
     [
         eMonthAward, eLevelAward, eFightPoint, eOnLineAward, eExpGetBack, eWhiteOrPurpuse, eChengZhangJiJin,
-        eSevenDayAward, eSingleRecharge, eTotalRechargeAward, eTotalCostAward, eDoubleExp, eLuckyDial,
     ];
 
     byte RetrieveFlag;
@@ -81,12 +80,6 @@ partial class SignInManager
         eExpGetBack => RetrieveFlag == 1,
         eWhiteOrPurpuse => S2C_453.Held.PackageWaits,
         eChengZhangJiJin => bGrowthFund && Any(GrowUpBonusHash, static step => Instance.FundPays(step)),
-        eSevenDayAward => Any(SevenDayHash, static row => Instance.FindGiftVoByDayAndType(row.day, eSevenDayAward) is { state: eGiftState_CanReceive }),
-        eSingleRecharge => IsOpen(ERechargeActivityType.eRAT_Single) && IsHaveNotify_SingleRechargeAward(),
-        eTotalRechargeAward => IsOpen(ERechargeActivityType.eRAT_Total) && IsHaveNotify_TotalRechargeAward(),
-        eTotalCostAward => IsOpen(ERechargeActivityType.eRAT_Cost) && IsHaveNotify_TotalCostAward(),
-        eDoubleExp => isGetDoubleExp && Level >= ActivityRules.FreeHourLevel,
-        eLuckyDial => IsLuckyDialThere && Any(LuckDialHash, static row => row.consume == 0 && !Global.getMask(row.mask)),
         _ => false,
     };
 
@@ -116,8 +109,6 @@ partial class SignInManager
     public int GetLuckyDialCurTime() => LuckDialHash.Count - GetLuckyDialRmNum();
 
     bool IsLuckyDialThere => Global.getServetTime() < LuckyDialEndTime && Level >= LuckyDialLevel;
-
-    static bool IsOpen(ERechargeActivityType list) => ActivityManager.Instance.FindActivityStateByType(list) is { eState: ESwitchState.eSS_Open };
 
     static int QualityOf(ItemInfo award) => (int)ItemTemplate.Of(AwardCells.ItemOf(award.Id)).quality;
 

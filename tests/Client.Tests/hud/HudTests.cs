@@ -109,6 +109,11 @@ public sealed class HudTests : IDisposable
         Assert.True(panel.Active);
         stage.Press(Key.D8);
         Assert.False(panel.Active);
+        stage.Wait(61);
+        var place = stage.Fight.Me.mirroPos;
+        stage.Tap(panel.Find("mask"));
+        stage.Wait(0.5f);
+        Assert.Equal((false, place), (panel.Active, stage.Fight.Me.mirroPos));
 
         Send(MsgConstant.MSG_OPEN_LOCKINGPANEL);
         stage.Tap(panel.Find("mask"));
@@ -153,8 +158,6 @@ public sealed class HudTests : IDisposable
         FriendManager.Instance.MyRecentChatList.Add(new() { isShowNotify = true });
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
         SignInManager.Instance.FightPointAwardHash.Clear();
-        SignInManager.Instance.SevenDayHash.Clear();
-        SignInManager.Instance.LuckDialHash.Clear();
         SignInManager.Instance.AskMonthAward();
         stage.Wait(0.5f);
         Assert.Equal([true, true, true, false], Lit());

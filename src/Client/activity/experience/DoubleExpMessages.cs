@@ -8,9 +8,5 @@ sealed class GSUpdataDoubleExpData : ServerMessage
     byte taken;
 
     protected override void Read(ref FrameReader r) => taken = r.U8();
-    protected override void Apply()
-    {
-        SignInManager.Instance.isGetDoubleExp = taken == 0;
-        Gate.Send(MsgConstant.MSG_SIGNIN_REFRESH_NOTIFY, EAwardType.eDoubleExp);
-    }
+    protected override void Apply() => SignInManager.Instance.isGetDoubleExp = taken == 0;
 }

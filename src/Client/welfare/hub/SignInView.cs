@@ -40,12 +40,6 @@ sealed partial class SignInView : UIBase
         [EAwardType.eExpGetBack] = eExpGetBack,
         [EAwardType.eWhiteOrPurpuse] = eMonthAndseason,
         [EAwardType.eChengZhangJiJin] = eGrowUpBonus,
-        [EAwardType.eSevenDayAward] = eSevenDayAward,
-        [EAwardType.eSingleRecharge] = eSingleRecharge,
-        [EAwardType.eTotalRechargeAward] = eTotalRecharge,
-        [EAwardType.eTotalCostAward] = eTotalCost,
-        [EAwardType.eDoubleExp] = eDoubleExp,
-        [EAwardType.eLuckyDial] = eLuckyDail,
     };
 
     readonly Dictionary<ESignInType, SignInTabView> tabs = [];

@@ -150,5 +150,4 @@ enum EAwardType
     eWhiteOrPurpuse,
     eChengZhangJiJin,
     eSevenDayAward = 31,
-    eDoubleExp,
 }
