@@ -153,7 +153,7 @@ static class AppearanceChapters
         game.Enter(new(Level: 24, With: player => Decorate(player, 1, 150)));
         int health = game.OnRealm.Value(eFPC_MaxHP);
         game.TapFunction("prestige").Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
-        game.Tap("ShengjiButton").Read("升级后才能提升勋章");
+        game.Tap("ShengjiButton").Read("已达到解锁等级上限");
         game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("荣誉不足");
         game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");
         game.Tap("ShengjiButtonTips").Read("初出茅庐·三阶").Check(MedalManager.Instance.CurLevel == 2);

@@ -200,7 +200,7 @@ static class ChatShowcase
         game.Tap("news").Read("喊话须知").Tap("ui_call/close");
         game.Type("ui_loud/input", "今晚攻城，速来").Tap("ui_loud/face").Tap("face16").Check(game.TextOf("Label1/value") == "39");
         game.Picture("writes a shout").Tap("ui_loud/button").Await(() => Heard("今晚攻城") && game.OnRealm.Role.Owns(Loudspeaker) == 0);
-        game.Picture("has shouted").Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "再喊一声").Tap("ui_loud/button").Read("所需物品不足");
+        game.Picture("has shouted").Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "再喊一声").Tap("ui_loud/button").Read("道具不足");
         game.Wait(1).Tap("diomandBg").Tap("ui_loud/button").Await(() => Heard("再喊一声") && LoudManager.Diamonds == 5);
         game.Wait(1).Tap(Strip).Tap("Input/loud").Type("ui_loud/input", "没钱了").Tap("ui_loud/button").Read("灵玉不足");
         game.Restart().Check(LoudManager.Diamonds == 5 && game.OnRealm.Role.Owns(Loudspeaker) == 0);

@@ -25,7 +25,7 @@ static class EscortShowcase
     {
         game.Enter(new(Level: 25, Items: [(Token, 2), (1000007, 10)], Date: "2026-01-05 14:10")).Offer("护送镖车").Read("此刻报酬加倍");
         game.Tap("check1").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6).Check(game.TextOf("seccess/number") == "0%");
-        game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最好的品质");
+        game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最大，无须刷新");
         game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists).Sees("yabiao").Wait(1).Picture("sets out");
         game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
         long gold = game.Gold();

@@ -46,7 +46,7 @@ static class ForgingChapters
 
         ushort spare = game.PlaceOf(better);
         game.Tap("left/bag").Tap($"strengthen_{game.PlaceOf(rod)}").Read("无法强化").Gone("btn_normal");
-        game.Tap("left/equipment").Tap("right/move_btn").Tap("btn_move").Read("请先选择来源和目标");
+        game.Tap("left/equipment").Tap("right/move_btn").Tap("btn_move").Read("请先选择两个需要转移的装备");
         game.Tap($"strengthen_{Blade}").Tap($"strengthen_{Blade}").Read("不能添加同件装备");
         game.Tap("left/bag").Tap($"strengthen_{spare}").Picture("has chosen two weapons", 3).Tap("btn_move").Read("强化转移成功");
         game.Check(game.TextOf("item_right/itemName").Contains("+ 5") && game.TextOf("item_left/itemName").Contains("+ 0"));

@@ -67,5 +67,5 @@ static class GuideShowcase
         game.Wait(21).Check(Find("tip_fast") is null);
     }
 
-    static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("要跳过这段引导吗");
+    static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("是否跳过引导");
 }

@@ -135,7 +135,7 @@ static class HuntShowcase
     static void BuyingADig(Playing game)
     {
         game.Enter(new(Level: 15, Items: [(OldMap, 1), (Ingot, 15)])).TapFunction("event").Tap(game.Row(TreasureRow));
-        game.Tap("treasure/buy").Read("请先用完今天的免费次数").OnRealm.Counters.Add(Treasures.Digs, TreasureRules.FreeDigs);
+        game.Tap("treasure/buy").Read("请用完免费次数再来吧").OnRealm.Counters.Add(Treasures.Digs, TreasureRules.FreeDigs);
         game.Relogin().TapFunction("event").Tap(game.Row(TreasureRow)).Tap("treasure/buy").Await(() => game.OnRealm.Tasks.Holds(Errand));
         game.TapFunction("event").Tap(game.Row(TreasureRow)).Read("可购买9次").Picture("has bought a dig");
         game.Tap("treasure/buy").Wait(1).Restart().Check(TreasureMapManager.Instance.BuyCount == 1);

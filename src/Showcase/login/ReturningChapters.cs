@@ -65,7 +65,7 @@ static class ReturningChapters
     {
         game.Open("ui_account").Tap("btnGuest").Gone("ui_account");
         CacheManager.GetInstance().localVersion = 0;
-        ToRoles(game).Read("发现新版本").Picture("reads that his client is old").Press(Key.Enter).Gone("ui_dialog").See("btnEnter");
+        ToRoles(game).Read("检测到有新版本").Picture("reads that his client is old").Press(Key.Enter).Gone("ui_dialog").See("btnEnter");
     }
 
     static Playing LogOut(Playing game) =>

@@ -27,7 +27,7 @@ static class TokenShowcase
         game.Check(game.OnRealm.Role.Owns(FormationPage) == 5 && ShopActiveManager.Instance.GetNum(22) == 10);
 
         game.Restart().Open(ShopActiveManager.PageWindow).TapText("俸禄").Read("今日剩余:0");
-        game.Tap(Row(1)).Tap("Btn_Exchange").Read("代币不足，无法兑换");
+        game.Tap(Row(1)).Tap("Btn_Exchange").Read("兑换物品的消耗资源不足");
         game.Tap("close_active").Press(Key.Escape).Open(ShopActiveManager.TabWindow);
         game.Tap(Row(7)).Picture("looks at the dearest goods for honour");
         game.Tap(Row(1)).Tap("Btn_Max").Tap("Btn_Exchange").Read("今日剩余:8").Check(game.OnRealm.Role.Owns(rongyu) == 10);

@@ -88,7 +88,7 @@ static class WarChapters
         War.CurCastellanVo.tianenTime -= 31 * 86400;
         game.Check(War.CurCastellanVo.IsKingPowerValid(EDroitType.eDT_TIANEN));
         game.OnRealm.Send(new FrameWriter(eG2CType.GS_GSNotifyDroitTarget).U8((byte)Edict.Pardon));
-        game.Read("您已被城主赦免").Confirm();
+        game.Read("您已被王城城主赦免").Confirm();
     }
 
     [Chapter]

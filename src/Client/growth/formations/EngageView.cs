@@ -63,7 +63,7 @@ sealed class EngageView : UIBase
         F("lineup/info/title").Active = F<Toggle>("lineup/info/btnSprite").On = Manager.showeffectdes = effects;
         F("lineup/info/suppressdes").Active = F<Toggle>("lineup/info/btnSuppress").On = !effects;
         F<Label>("lineup/info/suppressdes/Labeldes").Text = Manager.CurrentZhenFa is { } formation
-            ? $"对结成以下阵法的侠客，伤害提高{FormationRules.AdvantagePercent}%：\n\n" + string.Concat(formation.SuppressDes.Select(words => words + "\n\n"))
+            ? "当前阵法克制以下阵:\n\n" + string.Concat(formation.SuppressDes.Select(words => words + "\n\n"))
             : "";
     }
 

@@ -28,7 +28,7 @@ sealed class RuleView : Component
     {
         serverLevel?.Text = $"{Global.ServerLevel}";
         nextLevel?.Text = $"{Global.ServerLevel + 1}";
-        expPerLabel?.Text = $"你现在的打怪经验：[FFFF00]{Math.Min(CalExpAdd(), ServerLevelRules.MostPercent)}%[-]（100%为正常）";
+        expPerLabel?.Text = $"当前的经验加成为：[FFFF00]{Math.Min(CalExpAdd(), ServerLevelRules.MostPercent)}%[-] (只影响打怪经验)";
     }
 
     /// <summary>In percent. The server's level is measured against the rebirths of the clone.</summary>
