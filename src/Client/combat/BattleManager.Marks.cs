@@ -5,9 +5,7 @@ partial class BattleManager
 {
     const string HealthBar = "UI/Prefab/UiFight/ui_hp_bar";
 
-    public const string StoneSound = "Sound/objectSound/hit_stone", MetalSound = "Sound/objectSound/hit_metal", MissSound = "Sound/ui/Miss";
-    /// <summary>The settings that list the figures of stone or with shells, and those in armour.</summary>
-    const int StoneFigures = 8210032, MetalFigures = 8210033;
+    public const string MissSound = "Sound/ui/Miss";
 
     SkillTargetFlag? _skill_target_flag;
 
@@ -74,20 +72,15 @@ partial class BattleManager
     }
 
     /// <summary>Sounds each time, where it strikes; sparks come at most five times a second.</summary>
-    /// <param name="sound">Null for that of the blow, which rings on stone and metal.</param>
+    /// <param name="sound">Null for that of the blow.</param>
     public void CreateBeHitEffect(SkillExpressionDataItem data, Character target, string? sound = null)
     {
-        AudioManager.Instance.PlayAudio(target.Node, sound ?? (IsMadeOf(StoneFigures, target) ? StoneSound
-            : IsMadeOf(MetalFigures, target) ? MetalSound : data.skillHitAudio));
+        AudioManager.Instance.PlayAudio(target.Node, sound ?? data.skillHitAudio);
         if (data.skillBeHitEffect.Length == 0 || target.m_hitEffectFlag) return;
         target.m_hitEffectFlag = true;
         if (target.getTagPoint(data.hitEffectPos.Length > 0 ? data.hitEffectPos : "v_mantle") is { } point)
             EffectManager.Instance.Strike(data.skillBeHitEffect, point, data.hiteffectlifetime / 1000f);
     }
-
-    static bool IsMadeOf(int setting, Character target) => target is CharacterMonster monster
-        && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.monster_property.template_id) is { } row
-        && ViewHelper.FindPublicById(setting)?.type4Data.Exists(figure => row.name.EndsWith(figure, StringComparison.Ordinal)) == true;
 }
 
 /// <summary>The ring below the locked enemy.</summary>

@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>What happens at moments of a character's clips. The table of animation events names these functions.</summary>
 sealed class CharacterAnimCallback : Component
 {
-    /// <summary>The setting that lists the grounds of stone and boards.</summary>
-    const int HardGround = 8210031;
     const float Small = 0.1f, Big = 0.6f, Usual = 2;
     /// <summary>How high projectiles meet a player on foot, and on a mount.</summary>
     static readonly Vector3 breast = new(0, 0.4f, 0), saddle = new(0, 0.7f, 0);
@@ -134,15 +132,6 @@ sealed class CharacterAnimCallback : Component
         if (!Wanted) return;
         if (Owner is CharacterPlayer || Companion.IsOwnClone(Owner)) AudioManager.Instance.playCommonAudio(clip, Node);
         else AudioManager.Instance.PlayAudio(Node, clip);
-    }
-
-    /// <summary>Only the player's own: a crowd would patter all the time.</summary>
-    [Callable]
-    public void playStep()
-    {
-        if (Owner is not CharacterPlayer { mountvo: null } || SceneManager.Instance.GetCurMapData() is not { } map) return;
-        bool rings = ViewHelper.FindPublicById(HardGround)?.type1List.Contains(map.mapData) == true;
-        AudioManager.Instance.playCommonAudio(rings ? "Sound/playerSound/step_stone" : "Sound/playerSound/step_grass", Node);
     }
 
     [Callable]

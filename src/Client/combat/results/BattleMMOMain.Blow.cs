@@ -15,7 +15,7 @@ partial class BattleMMOMain
     /// <summary>Else the first blow in a map would be heard late.</summary>
     public static void FetchSounds()
     {
-        foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound, BattleManager.StoneSound, BattleManager.MetalSound])
+        foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound])
             AudioManager.Instance.loadCommomAudio(sound);
     }
 

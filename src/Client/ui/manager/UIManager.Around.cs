@@ -47,10 +47,10 @@ partial class UIManager
     }
 
     /// <summary>A window comes or goes. Tips have a sound of their own.</summary>
-    void PlaySound(string uiName, UIMusicEffect_Type sound)
+    void PlaySound(string uiName)
     {
         if (uiName == "ui_duorenActive" || getSourceVo(uiName) is not { beUiMusic: true }) return;
         bool tips = uiName.EndsWith("tips", StringComparison.Ordinal);
-        AudioManager.Instance.PlayUIAudio(tips ? UIMusicEffect_Type.UIMusicType_Open_Failed : sound);
+        AudioManager.Instance.PlayUIAudio(tips ? UIMusicEffect_Type.UIMusicType_Open_Failed : UIMusicEffect_Type.UIMusicType_Open);
     }
 }

@@ -24,7 +24,7 @@ partial class UIManager
         _openWindowName.Remove(uiName);
         if (getUIFromMemory(uiName) is { } window)
         {
-            if (!changeScene) PlaySound(uiName, UIMusicEffect_Type.UIMusicType_Close);
+            if (!changeScene) PlaySound(uiName);
             if (needFree)
             {
                 windows.Remove(uiName);

@@ -135,7 +135,7 @@ partial class UIManager
     {
         _openWindowName.Remove(uiName);
         _openWindowName.Add(uiName);
-        PlaySound(uiName, UIMusicEffect_Type.UIMusicType_Open);
+        PlaySound(uiName);
         UpdateOpenTipsType(uiName, closing: false);
         ShowAround();
     }

@@ -164,7 +164,7 @@ sealed class InlayManager
         SocketRequest request = IsOfRole(piece) ? new GCAskInlayGem() : new C2S_708_GCReqFSEmbedGem();
         (request.part, request.index, request.id) = ((byte)WornPart(piece), (byte)index, (uint)gem);
         request.Send();
-        AudioManager.Instance.PlayUIAudio(gem > 0 ? "Sound/ui/baoshi_01" : "Sound/ui/baoshi_02");
+        AudioManager.Instance.PlayUIAudio(UIMusicType_Strength_Success);
     }
 
     static void Refuse(string key)
