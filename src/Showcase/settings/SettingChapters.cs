@@ -20,7 +20,7 @@ static class SettingChapters
 
         game.Press(Key.Escape).Gone("ui_setting").Restart();
         game.Check(Habits is { EatHpMedicineID: Pill, IsOpenMp: false, IsAutoBuyMedicine: false, StoneOpen: false, IsAutoSale: true });
-        game.Check(Habits is { SelectOne.Level: 1, SelectTwo.Level: 60, SelectQuality: eItemQuality.eBlue } && Habits.PercentHp == percent);
+        game.Check(Habits is { SelectOne.Level: 40, SelectTwo.Level: 60, SelectQuality: eItemQuality.eBlue } && Habits.PercentHp == percent);
         Wound(game, percent: 35).Await(() => game.OnRealm.Role.Owns(Pill) == 8);
     }
 

@@ -54,7 +54,7 @@ sealed class PickSettingData : IRoleChoice
 sealed class EquipPickData
 {
     public bool IsSelect;
-    public int Level = 1;
+    public int Level = 40;
     public eItemQuality ItemQuality = eItemQuality.eWhite;
 }
 
