@@ -40,7 +40,7 @@ sealed class GuildMemberVo : IComparable<GuildMemberVo>
 
     /// <summary>Online first, then by contribution, office and level.</summary>
     public int CompareTo(GuildMemberVo? other) => other is null ? -1
-        : (other.IsOnline, other.AllContribution, Office, other.Level).CompareTo((IsOnline, AllContribution, other.Office, Level));
+        : (other.IsOnline, other.TotalContribution, Office, other.Level).CompareTo((IsOnline, TotalContribution, other.Office, Level));
 
     /// <summary>As the lists of friends and of invitations hold him.</summary>
     public FriendVo ToContact() =>

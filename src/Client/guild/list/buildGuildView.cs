@@ -14,7 +14,8 @@ sealed class buildGuildView : UIBase
 
     bool InGold => useType == BuildType.BuildType_Gold;
     long Owned => Cost.BalanceOf(InGold ? eGoldType.gold : eGoldType.zuanshi);
-    bool CanPay => Owned >= (InGold ? GuildRules.FoundingPrice : GuildRules.FoundingDiamonds);
+    /// <summary>The server judges the diamonds.</summary>
+    bool CanPay => !InGold || Owned >= GuildRules.FoundingPrice;
 
     public override void Wake()
     {
@@ -53,7 +54,7 @@ sealed class buildGuildView : UIBase
             : filter.CheckFilter(name) ? "eGuild_Name_filter"
             : bytes < Constant.GUILD_NAME_MAIN_LENGTH ? "eGuild_Name_Short_Of"
             : bytes > Constant.GUILD_NAME_MAX_LENGTH ? "eGuild_Name_Out_Of"
-            : !CanPay ? InGold ? "eGuild_MoneyNotEnough" : "eGuild_DiamondNotEnough"
+            : !CanPay ? "eGuild_MoneyNotEnough"
             : null;
     }
 

@@ -8,7 +8,7 @@ sealed class PlayerCheckView : UIBase
 {
     public const string Ignore = "加入黑名单", Unignore = "移除黑名单";
     const string TemplatePath = "UI/Prefab/main_ui/playerCheck";
-    const int RowHeight = 70, HeaderHeight = 148, OwnHeight = 228;
+    const int HomeLevel = 90, RowHeight = 70, HeaderHeight = 148, OwnHeight = 228;
     /// <summary>The measures above suit fingers.</summary>
     const float Scale = 0.72f;
 
@@ -52,7 +52,7 @@ sealed class PlayerCheckView : UIBase
         Offer(isFriend, "deleteFriend", "btnInviteFriendInToGangs");
         Offer(!isFriend && !ignored, "addFriend");
         Offer(friends.CheckIsMyEnemy(vo.Name), "deleteEnemy");
-        Offer(vo.Level >= FastOpenManager.Instance.FastOpenHash[FunctionName.Home].Value, "JoinHome");
+        Offer(vo.Level >= HomeLevel, "JoinHome");
         if (PlayerManager.Instance.getPlayerOther(vo.RoleId) is { } other) buttons.Get<Label>("mountson/Label").Text = RideWords(other);
         SetBgHight();
     }
