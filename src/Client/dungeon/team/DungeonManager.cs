@@ -12,9 +12,9 @@ sealed partial class DungeonManager
 
     public static DungeonManager Instance => One<DungeonManager>.Instance;
 
-    /// <summary>By their levels. Other activities use maps of this kind too, without an entrance.</summary>
+    /// <summary>By their levels.</summary>
     public List<MapDataItem> DungeonList => field ??=
-        [.. Map.Keys.Select(Map.getMapData).Where(map => map is { mapCate: MapCate.Dungeon, HasEntrance: true }).OrderBy(map => (map.nEnterLevel, map.id))];
+        [.. Map.Keys.Select(Map.getMapData).Where(map => map.mapCate == MapCate.Dungeon).OrderBy(map => (map.nEnterLevel, map.id))];
 
     public MapDataItem? CurrentDungeonItem { get; private set; }
     public bool CurrentDungeonBtnCanUse { get; set; }

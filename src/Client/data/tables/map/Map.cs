@@ -41,7 +41,6 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
         { "disable", (row, text) => row.followDisable = Int(text) },
         { "safe", (row, text) => row.safe = Int(text) },
         { "PanelRestriction", (row, text) => row.panelRestriction = Int(text) },
-        { "enterPos", (row, text) => row.HasEntrance = text.Length > 0 },
         { "RevivesInside", (row, text) => row.RevivesInside = Flag(text) },
         { "Revival", (row, text) => row.AllowRevival = Flag(text) },
         { "transferPoint#", 1, 6, (row, n, text) => row.transferMapIDs[n - 1] = Int(text) },
@@ -100,8 +99,6 @@ sealed class MapDataItem
     public bool AllowRevival = true;
     /// <summary>The free revival leads to its entrance, or to the own camp.</summary>
     public bool RevivesInside;
-    /// <summary>A place of its own where players arrive: only gates, dungeons and tales have one.</summary>
-    public bool HasEntrance;
 
     /// <summary>Where the transfer NPCs stand, in the order of <see cref="transferMapIDs"/>. Asked for after the load.</summary>
     public List<Vector3> transferPos
