@@ -21,7 +21,7 @@ static class Activities
     const Result TooLittleLiveness = (Result)(-99990370);
     /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
     const int Solo = 1;
-    static readonly int[] reportedKinds = [Solo, 2, 3, 6, 7, 8, 20];
+    static readonly int[] reportedKinds = [Solo, 2, 3, 6, 7, 8, 17, 20];
 
     static readonly Counter done = Counter.Daily("activity.done"), liveness = Counter.Daily("activity.liveness"),
         claimed = Counter.Daily("activity.award");

@@ -21,7 +21,8 @@ sealed record GuildBeastRow(uint Monster, [Column("Boss_xingming")] string Name,
 
 static class GuildBeasts
 {
-    const int PointsOfFeed = 10, ContributionOfFeed = 5, Activity = 16;
+    public const int Activity = 16;
+    const int PointsOfFeed = 10, ContributionOfFeed = 5;
     /// <summary>The time that is told of the last special summon, since the client lets nobody summon again within seconds of it.</summary>
     const uint LongAgo = 1;
 

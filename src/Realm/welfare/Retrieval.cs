@@ -53,7 +53,7 @@ static class Retrieval
     }
 
     static bool CouldJoin(Player player, ActivityRow row, DateOnly day) =>
-        row.Level <= player.Level && row.IsOn(day.DayOfWeek) && (row.Id != GuildTreasury.Activity || player.Guild is not null);
+        row.Level <= player.Level && row.IsOn(day.DayOfWeek) && (row.Id is not (GuildTreasury.Activity or GuildBeasts.Activity) || player.Guild is not null);
 
     [OnEnter]
     public static void Remind(Player player)

@@ -92,6 +92,22 @@ static class ActivityShowcase
         game.Check(ActivitysManager.Instance.GetActiveRemainTimeByID(Wolves) == 1);
     }
 
+    /// <summary>The board tells how many of its tasks were taken, all others how often one can still join.</summary>
+    [Chapter]
+    static void NothingIsLeft(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Monday + "10:00"));
+        foreach (int activity in (int[])[TeamCave, Bonfire, Wolves, 24, 24, 24, 2, 3, 3, 3, 10, 10, 20, 20, 57, 61, 61, 61, Pandora, Pandora, Pandora])
+            game.Count(activity);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Check(ActivitysManager.Instance.CheckActiveRMTime() && OfficeBoard.Take(game.OnRealm, 0) == Realm.Result.Done);
+            game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(Rules.TaskType.TaskType27_HuangBang)!);
+            game.Wait(1);
+        }
+        game.Check(!ActivitysManager.Instance.CheckActiveRMTime());
+    }
+
     [Chapter]
     static void TheNightOfTheWolves(Playing game)
     {

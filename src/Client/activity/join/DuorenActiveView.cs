@@ -27,7 +27,7 @@ sealed class DuorenActiveView : UIBase
         if (ActivitysManager.Table.getActivitysData(id) is not { id: not 0 } vo) return;
         F<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(vo.activeIcon, ActiveItem.IconFolder);
         F<Label>("title").Text = F<Label>("name").Text = vo.name;
-        F<Label>("count").Text = vo.MaxNum == 0 ? "次数: 不计" : $"次数: {vo.MaxNum}次";
+        F<Label>("count").Text = $"次数: {ActivityCounts.Limit(vo)}";
         F<Label>("liveness/value").Text = $"{vo.activeValue}";
         F<AwardRow>("awards").Show(vo.ConsumeItem);
         setAutoMatch();

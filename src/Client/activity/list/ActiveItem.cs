@@ -46,7 +46,7 @@ sealed class ActiveItem : Component
         bool limited = vo.MaxNum != 0, done = limited && left == 0;
         int points = Activities.Points.GetValueOrDefault(vo.id);
         // What was bought besides is left too.
-        count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : "不计";
+        count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : ActivityCounts.Limit(vo).TrimEnd('次');
         liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";
         (join.Active, joinText.Text) = (open && !done && !tooEarly, GetBtnName(vo));
         openTime.Active = tooEarly || !open && !done && ActivitysManager.BeginsLaterToday(vo);

@@ -18,6 +18,14 @@ static class ActivityCounts
         _ => Left(vo) ?? Reported(vo),
     });
 
+    /// <summary>The reported count is that of the tasks done, not of the joins left.</summary>
+    public static bool TellsDone(ActivitysDataItem vo) =>
+        vo.childType is Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask;
+
+    /// <summary>How often in a day; the tasks of a guild are counted by the week.</summary>
+    public static string Limit(ActivitysDataItem vo) =>
+        vo.MaxNum != 0 ? $"{vo.MaxNum}次" : vo.childType == Active_Type_GuildTask ? "按周计" : "无限次";
+
     static int? Left(ActivitysDataItem vo) => vo.childType switch
     {
         Active_Type_Danren => vo.MaxNum - Counter(4),
@@ -30,7 +38,7 @@ static class ActivityCounts
         Active_Type_Dati => LolManager.Instance.isQuestionOver() ? 0 : 1,
         Active_Type_Guild => vo.MaxNum - DoneForGuild(vo.id),
         Active_Type_Guild_Bless => vo.MaxNum - Counter(1),
-        Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask => vo.MaxNum - Reported(vo),
+        _ when TellsDone(vo) => vo.MaxNum - Reported(vo),
         _ => null,
     };
 
@@ -39,6 +47,7 @@ static class ActivityCounts
         6 => Counter(5),
         11 => CityWarManager.Instance.MoBaiCount,
         14 => Counter(14),
+        21 => Counter(16),
         22 => Counter(15),
         32 => Global.ddConvoyCount,
         33 => Global.zsConvoyCount,

@@ -34,8 +34,13 @@ sealed partial class ActivitysManager
     public bool CheckActiveRMTime() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Event, false) && Waiting.Any();
     public bool CheckActiveNotify(int type) => Waiting.Any(activity => activity.type == type);
 
-    IEnumerable<ActivitysDataItem> Waiting => ActiveRMTimes.Values.Where(count => count.Time > 0)
-        .Select(count => Table.getActivitysData(count.Id)).Where(activity => activity.level <= Level);
+    /// <summary>A guild's beast comes only when it is called.</summary>
+    IEnumerable<ActivitysDataItem> Waiting =>
+        from count in ActiveRMTimes.Values
+        let activity = Table.getActivitysData(count.Id)
+        where activity.level <= Level && activity.childType != Active_Type_Guild_Boss
+            && (ActivityCounts.TellsDone(activity) ? ActivityCounts.LeftForRow(activity) : count.Time) > 0
+        select activity;
 
     /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
     public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForRow(vo);
