@@ -15,9 +15,8 @@ static class IdleMinute
         var before = LookCheck.PartsOfHud();
         game.Wait(Minute);
         string? above = MainView.mainView is { IsLocked: true } ? Tapping.Obstacle(game.See("ScreenLockPanel/mask"), out _) : null;
-        if (above is null) game.Unlock();
-        else if (UIManager.Instance.UITOPCarmera is { Touches: true }) game.Press(Key.Shift);
-        else game.Complaints.Add($"The lock lies below: {above}");
+        if (above?.StartsWith("LoadingPanel/") == false) game.Complaints.Add($"The lock lies below: {above}");
+        game.Unlock();
         Compare("a minute");
         foreach (var control in controls)
             if (control.Exists && control.ActiveInTree && Tapping.Obstacle(control, out _) is { } obstacle && obstacle.StartsWith("ui_main_new/"))
