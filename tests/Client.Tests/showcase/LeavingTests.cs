@@ -20,8 +20,8 @@ public partial class LeavingTests
     public void The_next_role_reads_what_he_would_in_a_new_client(string name)
     {
         var sample = Sample.Find(name)!;
-        string[] expected = [];
-        sample.Run(new() { Rich = false }, game => expected = Read(game, sample));
+        string[] expected = [], listeners = [];
+        sample.Run(new() { Rich = false }, game => (expected, listeners) = (Read(game, sample), Listeners.All()));
         sample.Run(new() { Rich = true }, game =>
         {
             new Presser(sample, rich: true).PressThrough(game);
@@ -29,6 +29,7 @@ public partial class LeavingTests
             string[] read = Read(game, sample);
             if (!read.SequenceEqual(expected))
                 game.Complaints.Add($"He reads [{string.Join('|', read.Except(expected))}] in place of [{string.Join('|', expected.Except(read))}]");
+            foreach (string listener in Listeners.All().Except(listeners)) game.Complaints.Add($"A closed window still listens: {listener}");
         });
     }
 

@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Showcase;
+
+/// <summary>Who listens to the events of the game's managers.</summary>
+static class Listeners
+{
+    /// <summary>Gets its listeners when the clock first ticks, which may be before or after a window opens.</summary>
+    const string FromFirstTick = nameof(ActivitysManager._activeEvent);
+
+    /// <summary>As the compiler keeps them.</summary>
+    static readonly (FieldInfo Manager, FieldInfo Event)[] events =
+    [
+        .. from type in typeof(MainLogic).Assembly.GetTypes()
+           where type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor(Type.EmptyTypes) is not null
+           let manager = typeof(One<>).MakeGenericType(type).GetField("instance", BindingFlags.Static | BindingFlags.NonPublic)!
+           from field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+           where field.FieldType.IsSubclassOf(typeof(Delegate)) && field.Name != FromFirstTick
+           select (manager, field),
+    ];
+
+    /// <summary>A method that listens twice to an event has two entries.</summary>
+    public static string[] All() =>
+    [
+        .. from one in events
+           let heard = one.Manager.GetValue(null) is { } manager ? one.Event.GetValue(manager) as Delegate : null
+           where heard is not null
+           from listener in heard.GetInvocationList()
+           group listener by $"{one.Event.Name} by {listener.Method.DeclaringType!.Name}.{listener.Method.Name}" into same
+           from time in Enumerable.Range(1, same.Count())
+           select time == 1 ? same.Key : $"{same.Key} ({time} times)",
+    ];
+}
