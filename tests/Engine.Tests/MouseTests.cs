@@ -30,6 +30,8 @@ public sealed class MouseTests
     [Fact]
     public void No_click_is_too_short()
     {
+        // Where it is missing, the stage would log it in each frame and never end.
+        NativeLibrary.Load("libXtst.so.6");
         WindowThread.Run(() =>
         {
             using var stage = new Stage(window: true);
