@@ -30,7 +30,7 @@ static class ActivityShowcase
     static void Events(Playing game) =>
         game.Enter(new(Level: 40, Date: Monday + "16:05")).TapFunction("event").Tap("Table3").Tap("schedule");
 
-    [Sample("ui_pandora")]
+    [Sample("ui_pandora", Refusal = "已完成")]
     static void Box(Playing game) => game.Open(List).Join(Pandora).See("btnchallenge");
 
     [Sample("ui_huodong_result")]

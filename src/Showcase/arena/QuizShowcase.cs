@@ -2,7 +2,7 @@ namespace Showcase;
 
 static class QuizShowcase
 {
-    [Sample(LolManager.Window, Stays = true)]
+    [Sample(LolManager.Window, Stays = true, Refusal = "次数已用完")]
     static void Question(Playing game) => game.Enter(new(Level: 20)).Begin();
 
     [Chapter]

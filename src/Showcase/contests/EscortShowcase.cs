@@ -16,7 +16,7 @@ static class EscortShowcase
     [Sample(ChargeDartManager.Window)]
     static void WithTeam(Playing game) => game.Enter(new(Level: 40, Date: Morning)).FoundTeam().Offer("组队押镖").Fill(3);
 
-    [Sample(BangPaiDartManager.Window)]
+    [Sample(BangPaiDartManager.Window, Refusal = "次数已用完")]
     static void ForGuild(Playing game) =>
         game.Enter(new(Level: 40, Date: Morning, With: PreparedGuild.Join)).TalkTo("燕归").Answer("帮派押镖").Sees(BangPaiDartManager.Window);
 

@@ -9,16 +9,16 @@ static class GloryShowcase
 
     static GloryFieldManager Glory => GloryFieldManager.Instance;
 
-    [Sample(GloryFieldView.Window)]
+    [Sample(GloryFieldView.Window, Refusal = "已完成")]
     static void Entry(Playing game) => game.Enter(new(Level: 40, Date: Wednesday)).OpenField();
 
-    [Sample(GloryWaitView.Window, Stays = true)]
+    [Sample(GloryWaitView.Window, Stays = true, Refusal = "已完成")]
     static void Matched(Playing game) => game.Open(GloryFieldView.Window).Queue();
 
-    [Sample(GloryKillView.Window, Stays = true)]
+    [Sample(GloryKillView.Window, Stays = true, Refusal = "已完成")]
     static void FirstBlood(Playing game) => game.Open(GloryWaitView.Window).GoIn().Fell(game.OnRealm, game.Enemy()).Sees("itemMess");
 
-    [Sample(GloryEndView.Window, Stays = true)]
+    [Sample(GloryEndView.Window, Stays = true, Refusal = "已完成")]
     static void BattleResult(Playing game) => game.Open(GloryKillView.Window).Win();
 
     [Chapter]

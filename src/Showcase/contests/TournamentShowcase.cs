@@ -5,17 +5,18 @@ namespace Showcase;
 static class TournamentShowcase
 {
     const string Monday = "2026-01-05 21:05", Tuesday = "2026-01-06 21:05", Teams = "参加武道会", Race = "参加指尖江湖";
+    const string UsedUp = "次数已用完";
     const uint Arena = 300300010;
 
     static WudaohuiManager Standing => WudaohuiManager.instance;
 
-    [Sample(WudaohuiLoungeView.Window, Stays = true)]
+    [Sample(WudaohuiLoungeView.Window, Stays = true, Refusal = UsedUp)]
     static void Lounge(Playing game) => game.Arrive(Monday).SignUp(Teams);
 
-    [Sample(WudaohuiRoleView.Window)]
+    [Sample(WudaohuiRoleView.Window, Refusal = UsedUp)]
     static void Rules(Playing game) => game.Open(WudaohuiLoungeView.Window).Tap("ui_wudaohui_lounge/tip");
 
-    [Sample(WudaohuiCombatView.Window, Stays = true)]
+    [Sample(WudaohuiCombatView.Window, Stays = true, Refusal = UsedUp)]
     static void Combat(Playing game) => game.Open(WudaohuiLoungeView.Window).AwaitBout();
 
     /// <summary>Only scripts open it.</summary>
@@ -26,10 +27,10 @@ static class TournamentShowcase
         WudaohuiCombatView.ShowRevivalMask();
     }
 
-    [Sample(WudaohuiEndView.Window, Stays = true)]
+    [Sample(WudaohuiEndView.Window, Stays = true, Refusal = UsedUp)]
     static void Result(Playing game) => game.Open(WudaohuiCombatView.Window).End(won: true).Sees(WudaohuiEndView.Window);
 
-    [Sample(FingerganghoodEndView.Window, Stays = true)]
+    [Sample(FingerganghoodEndView.Window, Stays = true, Refusal = UsedUp)]
     static void RaceResult(Playing game) => game.Arrive(Tuesday).SignUp(Race).AwaitBout().End(won: true).Sees(FingerganghoodEndView.Window);
 
     [Chapter]

@@ -5,6 +5,11 @@ namespace Showcase;
 sealed class Complaints
 {
     readonly List<string> all = [], expected = [], allowed = [];
+    /// <summary>The step at which each complaint came.</summary>
+    readonly Dictionary<string, string> steps = [];
+
+    /// <summary>What the player has done last.</summary>
+    public string Step { get; set; } = "the start";
 
     public void ListenToClient() => Log.Written += (kind, text, stack) =>
     {
@@ -15,7 +20,10 @@ sealed class Complaints
     public void Add(string complaint)
     {
         lock (all)
+        {
             if (!all.Contains(complaint)) all.Add(complaint);
+            steps[complaint] = Step;
+        }
     }
 
     /// <summary>A complaint with these words must come.</summary>
@@ -55,7 +63,7 @@ sealed class Complaints
         {
             string[] unexpected = [.. all.Where(one => !allowed.Exists(one.Contains))];
             all.RemoveAll(unexpected.Contains);
-            return unexpected;
+            return [.. unexpected.Select(one => $"{one} (after {steps[one]})")];
         }
     }
 }

@@ -89,6 +89,7 @@ partial class Playing
     /// <summary>Writes into whatever has the focus.</summary>
     public Playing Write(string text)
     {
+        Note($"writing {text}");
         Input.Push(new(InputKind.Text, Text: text));
         return Wait(Frame);
     }
@@ -97,6 +98,7 @@ partial class Playing
 
     public Playing Hold(Key key, float seconds)
     {
+        Note($"the key {key}");
         Input.Push(new(InputKind.Down, Key: key));
         Wait(seconds);
         Input.Push(new(InputKind.Up, Key: key));
@@ -120,7 +122,9 @@ partial class Playing
 
     Playing Tap(Func<Node?> find, string what)
     {
-        Tapping.Tap(Reach(find, what));
+        var target = Reach(find, what);
+        Note($"a tap on {what}");
+        Tapping.Tap(target);
         return Wait(AfterTap);
     }
 
@@ -141,6 +145,7 @@ partial class Playing
 
     public Playing Drag(Vector2 from, Vector2 to, float seconds)
     {
+        Note(from == to ? $"a press at {from}" : $"a drag from {from} to {to}");
         Input.Push(new(InputKind.Move, from));
         Input.Push(new(InputKind.Down, from, Key.Pointer));
         for (float passed = 0; passed < seconds; Wait(Frame))

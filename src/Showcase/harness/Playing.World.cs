@@ -73,6 +73,7 @@ partial class Playing
     public Playing GoTo(uint map, (int X, int Z)? cell = null)
     {
         var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
+        Note($"the way to map {map}");
         OnRealm.Travel(cell is var (x, z) ? entrance with { X = x, Z = z } : entrance);
         return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").Wait(0.5f);
     }

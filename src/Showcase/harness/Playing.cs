@@ -33,6 +33,9 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
     public List<string> Texts { get; } = [];
 
+    /// <summary>What the player does now, in words. A line of a chapter holds many steps, so failures name the last one.</summary>
+    void Note(string step) => Complaints.Step = step;
+
     /// <summary>Plays a frame of the other client in this world, if there is one.</summary>
     public Action<float>? StepOther { get; set; }
 
@@ -132,6 +135,7 @@ sealed partial class Playing(Setup setup) : IDisposable
 
     public Playing Skip(TimeSpan time)
     {
+        Note($"a skip of {time}");
         Server.Clock += time;
         return Wait(BetweenPings + 0.5f);
     }
@@ -247,6 +251,7 @@ sealed partial class Playing(Setup setup) : IDisposable
 
     Playing LogOut()
     {
+        Note("the logout");
         if (Scenes.Current != Constant.CREATE_ROLE_SCENE) MainLogic.sMainLogic!.BackToLogin(null);
         return Await(() => IsAtTitle).Wait(0.5f);
     }
@@ -265,6 +270,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>Takes the place of the forms and the web services, which the newcomer's chapter plays.</summary>
     Playing LogIn()
     {
+        Note("the login");
         var (main, roles) = (MainLogic.sMainLogic!, RoleListManager.Instance);
         CacheManager.GetInstance().GetCacheInfo().UserName = account!;
         Server.Accounts.Find(account!)!.Sign = SDKManager.Instance.LoginSign = Realm.Secrets.New();

@@ -6,7 +6,8 @@ namespace Showcase;
 /// Presses every control of a sample's window that can be seen, also those that pressing brings to light, and says yes to what it
 /// is asked. Each page is looked at in three shapes of the screen. When a press has taken away the way to the other controls, the
 /// window is opened again, with the presses that led to them; only if that does not help, a new game is started.
-/// What has taken money is pressed again: it must take it for the same thing. Yuan are only taken in the window that asks how to pay.
+/// What has taken money is pressed again, with all that led to it: it must take it for the same thing. Yuan are only taken in the
+/// window that asks how to pay.
 /// When the day is used up, each button must still do something or say why not, and none may go on asking by itself.
 /// </summary>
 sealed class Presser(Sample sample, bool rich)
@@ -18,6 +19,10 @@ sealed class Presser(Sample sample, bool rich)
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
+
+    /// <summary>These say a level or a day, so that the same press means the next one afterwards.</summary>
+    static readonly eC2GType[] countingUp =
+        [eC2GType.C2G_AskUseItem, eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCGuildSkillLearnReq, eC2GType.C2G_AskLoginAward];
 
     /// <summary>What the client says by itself.</summary>
     static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
@@ -43,15 +48,7 @@ sealed class Presser(Sample sample, bool rich)
     /// <exception cref="Trouble">Something failed or looks broken.</exception>
     public void Run()
     {
-        try
-        {
-            PlayAndPress(null);
-        }
-        // The way in was refused, and the windows were pressed on other days.
-        catch (Trouble) when (DayIsUsedUp && lastPress == "")
-        {
-            return;
-        }
+        PlayAndPress(null);
         while (waiting.Count > 0) PlayAndPress(waiting.MinBy(one => one.Value.Length).Key);
     }
 
@@ -76,6 +73,7 @@ sealed class Presser(Sample sample, bool rich)
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
         Rich = rich, GameLink = inner => log = new(inner), AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
+        Refusal = DayIsUsedUp ? sample.Refusal : null,
     }, started =>
     {
         Begin(started);
@@ -113,6 +111,8 @@ sealed class Presser(Sample sample, bool rich)
     void PressAll(string[] lead)
     {
         List<string> route = [];
+        // All presses of this visit, each with the controls that it has brought.
+        List<(string Key, string[] Brought)> way = [];
         var controls = Controls();
         foreach (string key in lead)
             if (controls.ContainsKey(key)) Press(key);
@@ -133,12 +133,32 @@ sealed class Presser(Sample sample, bool rich)
             lastPress = key;
             var before = controls;
             if (log is null || !Playing.IsInWorld) PressOnce(key);
-            else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && controls.ContainsKey(key))
+            else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && IsReachedAgain(key))
                 foreach (var (id, content) in Paid(() => PressOnce(key)))
-                    if (first.FindAll(one => one.Id == id) is [.., var last] said && !said.Exists(one => IsSameOrNext(one.Content, content)))
+                    if (first.FindAll(one => one.Id == id) is [.., var last] said && !said.Exists(one => one.Content == content || countingUp.Contains(id) && IsNext(one.Content, content)))
                         game.Complaints.Add($"The second press pays for something else: {id} said {last.Content:X}, and now {content:X}");
             game.Complaints.ThrowIfAny();
-            if (!controls.Keys.All(before.ContainsKey)) route.Add(key);
+            string[] brought = [.. controls.Keys.Where(one => !before.ContainsKey(one))];
+            way.Add((key, brought));
+            if (brought.Length > 0) route.Add(key);
+        }
+
+        // A purchase may close what led to it, such as a counter or a question. Then all is pressed again from there on, and from
+        // the beginning if the window has closed, too.
+        bool IsReachedAgain(string key)
+        {
+            int from = way.Count;
+            for (string wanted = key; !controls.ContainsKey(wanted); wanted = way[from].Key)
+            {
+                from = way[..from].FindLastIndex(one => one.Brought.Contains(wanted));
+                if (from >= 0) continue;
+                if (sample.Stays || !EscapeToHud() || !Reopen()) return false;
+                (controls, from) = (Controls(), 0);
+                break;
+            }
+            foreach (var (step, _) in way[from..])
+                if (controls.ContainsKey(step)) PressOnce(step);
+            return controls.ContainsKey(key);
         }
 
         void PressOnce(string key)
@@ -155,12 +175,12 @@ sealed class Presser(Sample sample, bool rich)
         }
     }
 
-    /// <summary>Two requests are for the same thing if they say the same, but for the number of its level.</summary>
-    static bool IsSameOrNext(BigInteger said, BigInteger now)
+    /// <summary>One number in it has grown by one.</summary>
+    static bool IsNext(BigInteger said, BigInteger now)
     {
         var step = now - said;
         while (!step.IsZero && step % 256 == 0) step /= 256;
-        return step.IsZero || step.IsOne;
+        return step.IsOne;
     }
 
     /// <returns>What was asked for, if it has cost anything.</returns>

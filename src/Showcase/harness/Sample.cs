@@ -9,6 +9,7 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
 
     public string Window => mark.Window;
     public bool Stays => mark.Stays;
+    public string? Refusal => mark.Refusal;
     /// <summary>The first sample of a window goes by the window's name.</summary>
     public string PictureName => Find(Window) == this ? Window : $"{Window}-{OwnName}";
 

@@ -19,6 +19,8 @@ sealed class SampleAttribute(string window, [CallerFilePath] string file = "") :
     public string Window => window;
     /// <summary>Escape need not lead out of it, as out of a death or a match.</summary>
     public bool Stays { get; init; }
+    /// <summary>The words that keep out who has used up his day.</summary>
+    public string? Refusal { get; init; }
 }
 
 /// <summary>A sample or a chapter.</summary>
@@ -43,25 +45,44 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
         from mark in method.GetCustomAttributes<T>()
         select (method, mark);
 
-    /// <summary>Plays it in a new game, and then goes on. A failure leaves a picture of that moment.</summary>
+    /// <summary>Plays it in a new game, and then goes on, unless it must be refused. A failure leaves a picture of that moment.</summary>
     public void Run(Setup setup, Action<Playing>? then = null)
     {
         using var game = new Playing(setup);
         try
         {
-            Play(game);
-            then?.Invoke(game);
+            if (setup.Refusal is { } words) PlayUntilRefused(game, words);
+            else
+            {
+                Play(game);
+                then?.Invoke(game);
+            }
         }
         catch (Exception e)
         {
             game.SavePicture("FAILED");
-            throw game.Complaints.Failure(e is Trouble ? $"{e.Message}\n{PlacesOf(e)}" : e.ToString());
+            string what = e is Trouble ? $"{e.Message}\n{PlacesOf(e)}" : e.ToString();
+            throw game.Complaints.Failure($"{what}\nThe last step was {game.Complaints.Step}");
         }
+    }
+
+    void PlayUntilRefused(Playing game, string words)
+    {
+        try
+        {
+            Play(game);
+        }
+        // Further lines would tell of other faults.
+        catch (Trouble e) when (!e.Message.Contains('\n') && (Playing.Shows(words) || game.Texts.Exists(text => text.Contains(words))))
+        {
+            return;
+        }
+        throw new Trouble($"The player is not refused with the words {words}");
     }
 
     /// <summary>The lines of samples and chapters in the stack.</summary>
     static string PlacesOf(Exception e) =>
-        string.Join('\n', e.StackTrace!.Split('\n').Where(line => line.Contains("/Showcase/") && !line.Contains("/harness/")));
+        string.Join('\n', e.StackTrace!.Split('\n').Where(line => line.Contains("/Showcase/") && !line.Contains("/Showcase/harness/")));
 }
 
 sealed class Chapter(MethodInfo method, ChapterAttribute mark) : Script(method, mark)

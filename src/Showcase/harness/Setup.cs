@@ -19,6 +19,8 @@ sealed record Setup
     public Func<Link, Link>? GameLink { get; init; }
     /// <summary>Comes between the role's first entry and what the sample does then.</summary>
     public Action<Playing>? AfterEntry { get; init; }
+    /// <summary>The way in must end with these words, and nothing comes after it.</summary>
+    public string? Refusal { get; init; }
     /// <summary>Seconds of a frame. Long games are played in longer ones.</summary>
     public float Frame { get; init; } = 1 / 30f;
     /// <summary>Plays so many seconds of the client; whoever measures it stands in between.</summary>

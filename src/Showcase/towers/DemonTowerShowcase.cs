@@ -29,10 +29,10 @@ static class DemonTowerShowcase
 
     static Playing Die(this Playing game) => game.Slay().Read("秒后自动回城");
 
-    [Sample(DemonManager.Window)]
+    [Sample(DemonManager.Window, Refusal = "已完成")]
     static void Gates(Playing game) => game.Enter(Climber(40, 10023)).TapFunction("event").Join(TowerRules.Activity).Read("今日免费");
 
-    [Sample(DemonAnceView.Window, Stays = true)]
+    [Sample(DemonAnceView.Window, Stays = true, Refusal = "今日购买次数已用完")]
     static void Result(Playing game) => game.Enter(Climber(16, 10003)).OpenTower().Challenge().FellAll().Read("秒后自动回城").Wait(1);
 
     [Chapter]

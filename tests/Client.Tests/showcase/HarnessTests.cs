@@ -11,6 +11,12 @@ public class HarnessTests
         ["in the realm"] = game => game.Server.Post(() => throw new InvalidOperationException("in the realm")),
         ["nobody answers"] = _ => new EmptyMsgStruct((eC2GType)60_000).Send(),
         ["never comes"] = game => game.Expect("never comes"),
+        ["after a tap on ui_main_new/package"] = game =>
+        {
+            game.Tap("ui_main_new/package");
+            Log.Error("The step is named");
+            game.Press(Key.Escape);
+        },
         ["{0}"] = game => game.See("ui_main_new/package").Get<Label>("Label").Text = "{0}",
     };
 
