@@ -19,6 +19,9 @@ sealed class SavedJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepStoredMembers } },
     };
 
+    /// <summary>While something is read: the values that no property takes, of all its objects.</summary>
+    [ThreadStatic] static Dictionary<string, JsonElement>? untaken;
+
     static SavedJson() => Options.MakeReadOnly();
 
     readonly ArrayBufferWriter<byte> buffer = new();
@@ -34,15 +37,34 @@ sealed class SavedJson
         return buffer.WrittenSpan;
     }
 
+    /// <param name="lost">Gets the name of each value that no property takes: the next save drops it.</param>
+    public static object? Read(byte[]? json, Type type, Action<string> lost)
+    {
+        untaken = [];
+        try
+        {
+            object? value = JsonSerializer.Deserialize(json, type, Options);
+            foreach (string name in untaken.Keys) lost(name);
+            return value;
+        }
+        finally
+        {
+            untaken = null;
+        }
+    }
+
     /// <summary>Left alone, the serializer would write a property without a public setter and never read it back.</summary>
     static void KeepStoredMembers(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;
+        var rest = type.CreateJsonPropertyInfo(typeof(Dictionary<string, JsonElement>), "");
+        (rest.IsExtensionData, rest.Get, rest.Set) = (true, static _ => untaken, static (_, _) => { });
         foreach (var member in type.Properties.Where(member => member.Set is null).ToList())
         {
             if (member.Get is not null && FieldOf(member.AttributeProvider) is { } stored) member.Set = stored.SetValue;
             else type.Properties.Remove(member);
         }
+        type.Properties.Add(rest);
     }
 
     /// <summary>Null for a computed property.</summary>

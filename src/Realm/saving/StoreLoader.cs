@@ -7,6 +7,7 @@ namespace Realm;
 sealed class StoreLoader(Store store, Database database, Action<string> log)
 {
     readonly HashSet<StoredRow> read = [];
+    readonly HashSet<(string Feature, string Name)> untaken = [];
 
     /// <summary>True if rows of the world had to be replaced.</summary>
     public bool HasRepaired { get; private set; }
@@ -87,6 +88,13 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
         return true;
     }
 
+    /// <summary>Once for all owners: there are hundreds of residents.</summary>
+    void Tell(StoredRow row, string name)
+    {
+        if (untaken.Add((row.Feature, name)))
+            log($"realm: no property takes \"{name}\" from the row \"{row.Feature}\" of {row.Owner}, so the next save drops it");
+    }
+
     static bool IsNewer(StoredRow row) =>
         !SavedAttribute.Types.TryGetValue(row.Feature, out var type) || row.Version > SavedAttribute.Of(type).Version;
 
@@ -95,7 +103,7 @@ sealed class StoreLoader(Store store, Database database, Action<string> log)
         try
         {
             if (IsNewer(row)) throw new JsonException("it comes from a newer program");
-            object value = JsonSerializer.Deserialize(row.Json, SavedAttribute.Types[row.Feature], SavedJson.Options) ?? throw new JsonException("it is empty");
+            object value = SavedJson.Read(row.Json, SavedAttribute.Types[row.Feature], name => Tell(row, name)) ?? throw new JsonException("it is empty");
             read.Add(row);
             return value;
         }

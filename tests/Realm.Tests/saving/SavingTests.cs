@@ -114,6 +114,15 @@ public sealed class SavingTests : IDisposable
         Assert.NotNull(server.Guilds.Of(Named("mei")));
     }
 
+    [Fact]
+    public void A_value_that_no_property_takes_is_told_once_for_all_roles()
+    {
+        server.Store.Flush();
+        Sql("UPDATE state SET json = replace(json, 'Size', 'Places') WHERE feature = 'bag'");
+        Restart();
+        Assert.Contains("\"Places\" from the row \"bag\"", Assert.Single(log));
+    }
+
     [Theory]
     [InlineData("NULL, 'bag', 1, '{}'")]
     [InlineData("'account/007', 'account', 1, '{}'")]

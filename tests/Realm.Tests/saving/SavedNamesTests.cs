@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
+
+namespace RealmTests;
+
+/// <summary>Saved games name the properties of the realm's classes, so a renamed one comes back empty for every player. The recorded save
+/// holds a row of each kind, with an entry in every list.</summary>
+public class SavedNamesTests
+{
+    [Fact]
+    public void A_recorded_save_is_read_and_written_back_whole()
+    {
+        string file = Path.Combine(Here(), "recorded-save.tsv");
+        var today = SavedAttribute.Types.ToDictionary(type => type.Key, type => Example(type.Value).ToJsonString());
+        if (Environment.GetEnvironmentVariable("RENEW") is not null)
+            File.WriteAllLines(file, today.OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key}\t{row.Value}"));
+        var recorded = File.ReadLines(file).Select(line => line.Split('\t')).ToDictionary(row => row[0], row => row[1]);
+        string[] faults =
+        [
+            .. recorded.SelectMany(row => FaultsOf(row.Key, row.Value)),
+            .. today.Where(row => recorded.GetValueOrDefault(row.Key) != row.Value).Select(row => $"\"{row.Key}\" is not recorded as it is now"),
+        ];
+        Assert.True(faults.Length == 0, string.Join('\n', [.. faults, "If nobody loses anything by it, record it anew: RENEW=1 ./test SavedNames"]));
+    }
+
+    static List<string> FaultsOf(string feature, string json)
+    {
+        if (!SavedAttribute.Types.TryGetValue(feature, out var type)) return [$"No class reads the rows \"{feature}\" any more"];
+        List<string> faults = [];
+        try
+        {
+            object value = SavedJson.Read(Encoding.UTF8.GetBytes(json), type, name => faults.Add($"Players would lose \"{name}\" of {type.Name}: no property takes it"))!;
+            string back = Encoding.UTF8.GetString(new SavedJson().Write(value));
+            if (faults.Count == 0 && back != json) faults.Add($"{type.Name} writes {back} in place of {json}");
+        }
+        catch (JsonException e)
+        {
+            faults.Add($"{type.Name} cannot be read: {e.Message}");
+        }
+        return faults;
+    }
+
+    static JsonNode Example(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        var info = SavedJson.Options.GetTypeInfo(type);
+        return info.Kind switch
+        {
+            JsonTypeInfoKind.Object => new JsonObject(info.Properties.Where(member => member.Get is not null && !member.IsExtensionData)
+                .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType)))),
+            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!)),
+            JsonTypeInfoKind.Dictionary => new JsonObject((info.KeyType!.IsEnum ? Enum.GetNames(info.KeyType) : [$"{Example(info.KeyType)}"])
+                .Select(key => KeyValuePair.Create(key, (JsonNode?)Example(info.ElementType!)))),
+            _ when type == typeof(bool) => true,
+            _ when type == typeof(string) => "1",
+            _ when type == typeof(DateTime) => "2026-01-05T09:00:00",
+            _ when type == typeof(DateOnly) => "2026-01-05",
+            _ when type == typeof(byte[]) => "AQ==",
+            _ => 1,
+        };
+    }
+
+    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+}
