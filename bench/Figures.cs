@@ -27,6 +27,7 @@ static class Figures
         ("long-list-to-short", LongList.Measure, 1.5),
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
         ("start-to-login-s", StartUp.Seconds, 3),
+        ("painting-memory-mb", Painting.Megabytes, 1000),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];

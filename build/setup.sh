@@ -175,11 +175,12 @@ build_program() {
 
 content_sources="content build/Pack src/Engine src/Rules $settings"
 
-# build_content [draft|start]: drafts are made faster and good enough for tests. At the start some maps may be missing, for
-# which finish_content cares.
+# build_content [draft|start|realm]: drafts are made faster and good enough for tests. At the start some maps may be missing,
+# for which finish_content cares. The realm needs no pictures, and those of drafts do not disturb it.
 build_content() {
     local stamp=.build/stamps/content
     fresh $stamp $content_sources && return
+    [ "${1:-}" != realm ] || ! fresh $stamp-draft $content_sources || return 0
     build build/Pack src/Engine src/Rules || return
     if [ $# = 0 ]; then
         stamped $stamp pack
@@ -208,14 +209,19 @@ finish_content() {
 
 # pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
 pack() {
-    local line
+    local line status=0
+    # 1.4 GB: the small pieces are made beside a painting and a piece of music.
+    local -x DOTNET_GCHeapHardLimit=0x58000000
     if [ -z "${steps:-}" ]; then
         dotnet "$(program build/Pack)" "$@"
         return
     fi
     dotnet "$(program build/Pack)" --percent "$@" | while read -r line; do
         [[ $line == *[!0-9]* ]] && say "$line" || doing $((40 + line * 6 / 10)) 100 600 'Painting the world'
-    done
+    done || status=$?
+    # 128 + 9: the system does this to whoever fills the memory.
+    [ $status != 137 ] || say 'The memory was full. Close other programs and start again: what is finished is kept.'
+    return $status
 }
 
 # build_all [draft|start]: the program and the content. The compiler uses few cores, so the painters work beside it.

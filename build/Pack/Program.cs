@@ -3,8 +3,8 @@ using Pack.Figures;
 using Pack.Maps;
 using Pack.Pictures;
 
-// Pack [--draft] [--only FAMILY] [--start] [--percent]: builds all content, one family of it, or what the game needs to start,
-// into .build/content. It tells of each piece that takes long, or only how many per cent are done.
+// Pack [--draft] [--only FAMILY] [--start] [--realm] [--percent]: builds all content, one family of it, or what the game or the
+// realm needs to start, into .build/content. It tells of each piece that takes long, or only how many per cent are done.
 // Pack --picture MAP FILE [--draft] [--cells] [--window left,top,width,height]: draws a map into a PNG file.
 if (args is ["--picture", var map, var file, ..])
     return MapPicture.Write(Repository.Find(), map, file, args.Contains("--draft"), args.Contains("--cells"), After("--window")) ? 0 : 1;
@@ -25,7 +25,8 @@ if (args is ["--sound", var sound, var wave]) return Pack.Sounds.Listening.Write
 // Pack --beside PROCESS: makes what the game has started without, as long as that process runs.
 if (After("--beside") is { } game) return Workshop.BuildBeside(Repository.Find(), int.Parse(game)) ? 0 : 1;
 
-var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"), Percent: args.Contains("--percent"), Start: args.Contains("--start"));
+var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"), Percent: args.Contains("--percent"),
+    Start: args.Contains("--start"), Realm: args.Contains("--realm"));
 return Workshop.Build(Repository.Find(), options) ? 0 : 1;
 
 string? After(string option)

@@ -4,32 +4,22 @@ namespace Pack;
 /// building the same thing.</summary>
 static class Cache
 {
-    const long memoryOfTwo = 14L << 30;
     static readonly TimeSpan kept = TimeSpan.FromDays(30);
 
     public static readonly string Folder = Environment.GetEnvironmentVariable("QINGLAN_CACHE")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "qinglan");
-
-    /// <summary>How many heavy jobs the machine's memory takes at a time.</summary>
-    public static int HeavyAtOnce { get; } = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes > memoryOfTwo ? 2 : 1;
 
     /// <summary>The disk is full, or the folder takes no files: each further piece would fail in the same way. A source that
     /// is missing has a type of its own.</summary>
     public static bool IsUnusable(Exception fault) => fault is UnauthorizedAccessException || fault.GetType() == typeof(IOException);
 
     /// <summary>Waits until no other process holds the lock; the system frees it even if that process dies.</summary>
-    public static FileStream Lock(string file) => LockOneOf([file]);
-
-    public static FileStream LockHeavy() =>
-        LockOneOf([.. Enumerable.Range(1, HeavyAtOnce).Select(static place => Path.Combine(Folder, $"heavy-{place}.lock"))]);
-
-    static FileStream LockOneOf(string[] files)
+    public static FileStream Lock(string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(files[0])!);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         while (true)
         {
-            foreach (string file in files)
-                if (TryLock(file) is { } mine) return mine;
+            if (TryLock(file) is { } mine) return mine;
             Task.Delay(200).GetAwaiter().GetResult();
         }
     }

@@ -11,7 +11,7 @@ sealed class Coming
     public Coming(Repository repository, List<Piece> all)
     {
         this.repository = repository;
-        Pieces = all.FindAll(IsAwaited);
+        Pieces = [.. all.Where(IsAwaited).OrderBy(static piece => piece.Job.Turn)];
     }
 
     public List<Piece> Pieces { get; }

@@ -22,7 +22,11 @@ abstract class Family
 
 /// <param name="Percent">Tell only how many per cent are done.</param>
 /// <param name="Start">Leave out what the game can start without.</param>
-sealed record Options(bool Draft, string? Only, bool Percent = false, bool Start = false);
+/// <param name="Realm">Make only what the realm reads.</param>
+sealed record Options(bool Draft, string? Only, bool Percent = false, bool Start = false, bool Realm = false)
+{
+    public bool Complete => Only is null && !Realm;
+}
 
 /// <summary>A fault in a source file, told with its place.</summary>
 sealed class SourceException(string message) : Exception(message)

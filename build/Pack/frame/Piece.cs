@@ -14,7 +14,7 @@ sealed record Piece(string Name, string Folder, Job Job)
     {
         using var mine = Cache.Lock(Folder + ".lock");
         if (Exists) return;
-        using var heavy = Job.Heavy ? Cache.LockHeavy() : null;
+        using var heavy = Job.Heavy is { } kind ? Cache.Lock(Path.Combine(Cache.Folder, kind + ".lock")) : null;
         output = new Output();
         Job.Build(output);
         string draft = Folder + ".new";

@@ -3,11 +3,17 @@ using System.Diagnostics;
 
 namespace Pack;
 
-/// <summary>Makes many pieces at a time. The heavy ones have workers of their own, so that no other waits for their turn.</summary>
-sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, Action<Piece>? made = null)
+/// <summary>Makes many pieces at a time. Each kind of heavy ones has a worker of its own, so that no other waits for their turn.</summary>
+/// <param name="postpones">What lacks memory is left for later, if the game can start without it.</param>
+sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, bool postpones = false, Action<Piece>? made = null)
 {
-    readonly ConcurrentQueue<Piece> heavy = new(pieces.Where(static piece => piece.Job.Heavy)),
-        others = new(pieces.Where(static piece => !piece.Job.Heavy).OrderByDescending(static piece => piece.Job.Long));
+    /// <summary>More would take more memory.</summary>
+    const int MostWorkers = 8;
+
+    readonly ConcurrentQueue<Piece>[] heavy =
+        [.. pieces.Where(static piece => piece.Job.Heavy is not null).GroupBy(static piece => piece.Job.Heavy).Select(static kind => new ConcurrentQueue<Piece>(kind))];
+    readonly ConcurrentQueue<Piece> others = new(pieces.Where(static piece => piece.Job.Heavy is null).OrderByDescending(static piece => piece.Job.Long));
+    readonly List<Piece> lacking = [];
     readonly float effort = pieces.Sum(static piece => piece.Job.Effort);
     readonly Lock telling = new();
     float spent;
@@ -16,12 +22,12 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
     /// <exception cref="IOException">A result cannot be written.</exception>
     public void Run()
     {
-        int cores = Environment.ProcessorCount;
+        int cores = Math.Min(Environment.ProcessorCount, MostWorkers);
         // The heavy ones share their work out to threads beside those of the others.
         ThreadPool.SetMinThreads(2 * cores, cores);
         Task[] workers =
         [
-            .. Enumerable.Range(0, Cache.HeavyAtOnce).Select(_ => Start(heavy)),
+            .. heavy.Select(Start),
             .. Enumerable.Range(0, cores).Select(_ => Start(others)),
         ];
         try
@@ -32,6 +38,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         {
             throw e.InnerExceptions[0];
         }
+        foreach (var piece in lacking) Make(piece, alone: true);
     }
 
     Task Start(ConcurrentQueue<Piece> queue) => Task.Factory.StartNew(() =>
@@ -39,7 +46,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         while (queue.TryDequeue(out var piece)) Make(piece);
     }, TaskCreationOptions.LongRunning);
 
-    void Make(Piece piece)
+    void Make(Piece piece, bool alone = false)
     {
         try
         {
@@ -50,9 +57,17 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         }
         catch (Exception e) when (Cache.IsUnusable(e))
         {
-            heavy.Clear();
+            foreach (var kind in heavy) kind.Clear();
             others.Clear();
             throw;
+        }
+        catch (Exception e) when (LacksMemory(e))
+        {
+            // Once the others are done, there may be enough.
+            if (!alone)
+                lock (lacking) lacking.Add(piece);
+            else if (!postpones || piece.Job.Later is null)
+                faults.Add($"{piece.Name} needs more memory than is free. Close other programs and start again: what is finished is kept.");
         }
         catch (Exception e)
         {
@@ -60,6 +75,10 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
             lock (faults) faults.Add(fault);
         }
     }
+
+    /// <summary>Whatever runs on several cores wraps its faults.</summary>
+    static bool LacksMemory(Exception fault) =>
+        fault is OutOfMemoryException || fault is AggregateException all && all.Flatten().InnerExceptions.Any(LacksMemory);
 
     void Tell(Piece piece, double seconds)
     {

@@ -12,12 +12,12 @@ static class Workshop
     /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
     public static bool Build(Repository repository, Options options) => Guarded(faults =>
     {
-        var wanted = Pieces(repository, options, faults);
+        var wanted = Pieces(repository, options, faults).FindAll(piece => piece.Job.Realm || !options.Realm);
         Cache.MarkUsed(wanted.Where(static piece => piece.Exists).Select(static piece => piece.Folder));
-        var missing = wanted.FindAll(piece => !piece.Exists && !(options.Start && piece.Job.Later is not null));
-        new Queue(missing, faults, options.Percent).Run();
-        if (faults.Count == 0) Assemble(repository, wanted, complete: options.Only is null);
-        if (options is { Only: null, Start: false }) Cache.Clean();
+        var missing = wanted.FindAll(piece => !piece.Exists && !(options.Start && piece.Job.MissesStart));
+        new Queue(missing, faults, options.Percent, options.Start).Run();
+        if (faults.Count == 0) Assemble(repository, wanted, options.Complete);
+        if (options is { Complete: true, Start: false }) Cache.Clean();
     });
 
     /// <summary>Makes what the game has started without, as long as it runs.</summary>
@@ -40,6 +40,7 @@ static class Workshop
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
         // One at a time: the game needs memory too, and the nearest map comes sooner.
         while (coming.Take() is { } piece) new Queue([piece], faults, made: coming.Place).Run();
+        Cache.Clean();
     });
 
     static bool Guarded(Action<List<string>> build)

@@ -25,9 +25,9 @@ sealed class MapFamily : Family
         {
             string layout = Path.Combine(repository.Content, Name, name + ".map"), places = Path.ChangeExtension(layout, ".places");
             string[] sources = PropSources.With(repository, layout);
-            yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: true,
+            yield return new(name, sources, output => Paint(layout, options.Draft, output), Heavy: Name,
                 Later: first.Contains(name) ? null : $"Maps/{MapReader.Read(layout).Number}");
-            yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output));
+            yield return new($"{name}-grid", [.. sources, places], output => Grid(layout, places, output), Realm: true);
         }
     }
 

@@ -26,9 +26,10 @@ sealed class PictureFamily : Family
             string map = Scenery.MapFile(repository, lines[0]);
             string[] sources = [file, .. PropSources.With(repository, map), .. lines.Skip(1).SelectMany(FigureSources).Distinct()];
             string name = Path.GetFileNameWithoutExtension(file);
+            // They share the painter of the maps, and so its turn.
             return new Job(name, sources,
                 output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)),
-                Heavy: true, Later: first.Contains(name) ? null : lines[0].Name);
+                Heavy: "maps", Later: first.Contains(name) ? null : lines[0].Name);
         }),
     ];
 }

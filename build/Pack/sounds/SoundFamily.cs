@@ -3,11 +3,8 @@ namespace Pack.Sounds;
 /// <summary>Music from content/sounds/*.tune and all other sounds from *.sounds.</summary>
 sealed class SoundFamily : Family
 {
-    /// <summary>The music of the first hour. That of other maps may come while the game runs.</summary>
-    static readonly string[] first = ["login", "village", "field"];
-
-    /// <summary>A tune uses several cores, and up to a gigabyte.</summary>
-    static readonly SemaphoreSlim halls = new(3);
+    /// <summary>The music of the title and of the first hour. All may come while the game runs.</summary>
+    static readonly Dictionary<string, Turn> first = new() { ["login"] = Turn.Start, ["field"] = Turn.Soon, ["village"] = Turn.Soon };
 
     public override string Name => "sounds";
     public override bool HasDrafts => true;
@@ -18,10 +15,9 @@ sealed class SoundFamily : Family
         {
             string name = Path.GetFileNameWithoutExtension(file);
             string path = File.ReadLines(file).First(static line => line.StartsWith("as ", StringComparison.Ordinal))[3..];
-            bool later = path.StartsWith("bg/", StringComparison.Ordinal) && !first.Contains(name);
-            // Among the heavy ones it waits until the maps are painted, for which players wait.
-            yield return new(name, [file], output => AddTune(file, output, options.Draft), Heavy: later && !options.Draft, Long: true,
-                Later: later ? "Sound/" + path : null);
+            bool music = path.StartsWith("bg/", StringComparison.Ordinal);
+            yield return new(name, [file], output => AddTune(file, output, options.Draft), Heavy: music && !options.Draft ? Name : null, Long: true,
+                Later: music ? "Sound/" + path : null, Turn: first.GetValueOrDefault(name, Turn.Last));
         }
         foreach (string file in repository.Files(Name, "*.sounds"))
             foreach (var effect in EffectReader.Read(file))
@@ -33,21 +29,8 @@ sealed class SoundFamily : Family
         var tune = TuneReader.Read(file, File.ReadLines(file));
         foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
         // Drafts are for tests, which hear nothing: they only want the length.
-        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Play(tune));
+        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Orchestra.Play(tune));
         foreach (string path in tune.Paths) output.Add($"Sound/{path}.ogg", ogg);
-    }
-
-    static Tape Play(Tune tune)
-    {
-        halls.Wait();
-        try
-        {
-            return Orchestra.Play(tune);
-        }
-        finally
-        {
-            halls.Release();
-        }
     }
 
     /// <summary>Loops are music to the game; of short sounds all takes travel together.</summary>

@@ -20,7 +20,7 @@ sealed class TableFamily : Family
             output.Add(bundle, "Ui_Path.xml", Encoding.UTF8.GetBytes(WindowRegistry.Of(Path.Combine(repository.Content, "ui"))));
             output.Add(bundle, "zh_cn.txt", Texts.Join(repository.Files("texts/zh_cn", "*.txt")));
             output.Add(bundle, "LeachDirty.txt", File.ReadAllBytes(Path.Combine(repository.Content, "texts", "LeachDirty.txt")));
-        });
+        }, Realm: true);
     }
 
     static void AddTables(Repository repository, MapPlaces places, Output output)

@@ -34,9 +34,6 @@ sealed class Maps(string? content, Tables tables)
     Map? Read(uint id)
     {
         if (tables.Row<MapRow>(id) is not { } row) return null;
-        // No client would follow to a map without a ground. For one that is still being painted he waits.
-        string ground = Path.Combine(resources, "maps", $"{row.ClientNo}");
-        if (!File.Exists(ground + ".trove") && !File.Exists(ground + ".coming")) return null;
         int number = row.MapData;
         if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
         using (grid)

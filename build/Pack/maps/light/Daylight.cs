@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Collections.Concurrent;
 using static Pack.Maps.Colours;
 
@@ -20,9 +19,7 @@ sealed class Daylight : IDisposable
     public static readonly Vector3 Sun = Vector3.Normalize(new(-0.48f, 0.80f, -0.37f));
 
     readonly Mood mood;
-    /// <summary>Half a gigabyte, which the next map uses again.</summary>
-    readonly float[] depths;
-    readonly LightViews[] halves;
+    LightViews[] halves;
     readonly LampLight lamps;
 
     public Daylight(Scene scene, Quality quality)
@@ -30,24 +27,23 @@ sealed class Daylight : IDisposable
         mood = scene.Land.Mood;
         lamps = new LampLight(scene);
         var dice = new Dice(5);
-        var views = new List<(Vector3 Towards, int Side, Vector2 Shift, int First)>();
+        var maps = new List<DepthMap>();
         int size = 0;
         void Add(Vector3 towards, int side)
         {
-            views.Add((towards, side, new(dice.Roll(), dice.Roll()), size));
-            size += side * side;
+            maps.Add(new(scene.Land, towards, side, new(dice.Roll(), dice.Roll()), size));
+            size += maps[^1].Size;
         }
         for (int i = 0; i < quality.Suns; i++)
             Add(Vector3.Normalize(Sun + new Vector3(dice.Sway(), dice.Sway(), dice.Sway()) * 0.035f), quality.SunSide);
         for (int i = 0; i < quality.Skies; i++) Add(Sky(i, quality.Skies), quality.SkySide);
-        depths = ArrayPool<float>.Shared.Rent(size);
-        var maps = new DepthMap[views.Count];
-        Parallel.ForEach(Partitioner.Create(Enumerable.Range(0, maps.Length), EnumerablePartitionerOptions.NoBuffering),
-            i => maps[i] = new DepthMap(scene, views[i].Towards, views[i].Side, views[i].Shift, depths, views[i].First));
+        float[] depths = new float[size];
+        Parallel.ForEach(Partitioner.Create(maps, EnumerablePartitionerOptions.NoBuffering), map => map.Draw(scene, depths));
         halves = [.. Enumerable.Range(0, 2).Select(half => new LightViews([.. maps.Where((_, i) => i % 2 == half)], quality.Suns / 2, depths))];
     }
 
-    public void Dispose() => ArrayPool<float>.Shared.Return(depths);
+    /// <summary>Lets go of a third of a gigabyte, also if a thread that has not quite ended still knows the light.</summary>
+    public void Dispose() => halves = [];
 
     /// <summary>The light by which a surface's colour is multiplied.</summary>
     /// <param name="phase">0 or 1: points next to each other ask different halves of the suns and skies.</param>

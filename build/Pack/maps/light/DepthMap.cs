@@ -9,24 +9,28 @@ sealed class DepthMap
     /// <summary>Grass and small stones cast no shadow worth the time.</summary>
     const float smallest = 0.13f;
 
-    readonly float[] depths;
+    /// <summary>How far things at the border stick out of the map.</summary>
+    const float overhang = 1;
+
+    float[] depths = [];
 
     /// <param name="towards">The way to the light.</param>
+    /// <param name="side">Grid points of the longer side.</param>
     /// <param name="shift">Part of a grid point by which the grid is moved, so that several maps together look
     /// smooth.</param>
-    /// <param name="depths">Takes the result from the position <paramref name="first"/>, beside that of other maps.</param>
-    public DepthMap(Scene scene, Vector3 towards, int side, Vector2 shift, float[] depths, int first = 0)
+    /// <param name="first">Its position in an array that several maps share.</param>
+    public DepthMap(Terrain land, Vector3 towards, int side, Vector2 shift, int first = 0)
     {
-        (Towards, Side, First, this.depths) = (towards, side, first, depths);
+        (Towards, First) = (towards, first);
         var aside = MathF.Abs(towards.Y) < 0.95f ? Vector3.UnitY : Vector3.UnitX;
         Across = Vector3.Normalize(Vector3.Cross(aside, towards));
         Up = Vector3.Cross(towards, Across);
-        var (from, to) = Bounds(scene.Land);
+        var (from, to) = Bounds(land);
         Scale = (side - 2) / MathF.Max(to.X - from.X, to.Y - from.Y);
+        int Points(float length) => Math.Min(side, (int)((length + overhang) * Scale) + 2);
+        (Columns, Rows) = (Points(to.X - from.X), Points(to.Y - from.Y));
         Left = from.X - (0.5f + shift.X) / Scale;
         Low = from.Y - (0.5f + shift.Y) / Scale;
-        Array.Fill(depths, float.MinValue, first, side * side);
-        Draw(scene);
     }
 
     public Vector3 Towards { get; }
@@ -37,15 +41,17 @@ sealed class DepthMap
     public float Left { get; }
     public float Low { get; }
     public float Scale { get; }
-    public int Side { get; }
+    public int Columns { get; }
+    public int Rows { get; }
     public int First { get; }
+    public int Size => Columns * Rows;
 
     /// <summary>True if light from here reaches the point; slack keeps a surface from shading itself.</summary>
     public bool Sees(Vector3 point, float slack)
     {
         int x = (int)((Vector3.Dot(point, Across) - Left) * Scale), y = (int)((Vector3.Dot(point, Up) - Low) * Scale);
-        return (uint)x >= (uint)Side || (uint)y >= (uint)Side
-            || depths[First + y * Side + x] <= Vector3.Dot(point, Towards) + slack;
+        return (uint)x >= (uint)Columns || (uint)y >= (uint)Rows
+            || depths[First + y * Columns + x] <= Vector3.Dot(point, Towards) + slack;
     }
 
     (Vector2 From, Vector2 To) Bounds(Terrain land)
@@ -61,9 +67,12 @@ sealed class DepthMap
         return (from, to);
     }
 
-    void Draw(Scene scene)
+    /// <param name="all">Takes the result, beside that of other maps.</param>
+    public void Draw(Scene scene, float[] all)
     {
-        var plot = new Nearest(depths, First, Side);
+        depths = all;
+        Array.Fill(depths, float.MinValue, First, Size);
+        var plot = new Nearest(depths, First, Columns);
         var seen = new List<Vector3>();
         foreach (var thing in scene.Things)
         {
@@ -78,7 +87,7 @@ sealed class DepthMap
             var points = CollectionsMarshal.AsSpan(seen);
             var corners = CollectionsMarshal.AsSpan(thing.Shape.Corners);
             for (int i = 0; i < corners.Length; i += 3)
-                Raster.Draw(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], Side, Side, ref plot);
+                Raster.Draw(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]], Columns, Rows, ref plot);
         }
     }
 
@@ -86,11 +95,11 @@ sealed class DepthMap
         new((Vector3.Dot(point, Across) - Left) * Scale, (Vector3.Dot(point, Up) - Low) * Scale,
         Vector3.Dot(point, Towards));
 
-    readonly struct Nearest(float[] depths, int first, int side) : IPlot
+    readonly struct Nearest(float[] depths, int first, int columns) : IPlot
     {
         public void Plot(int x, int y, float distance)
         {
-            ref float here = ref depths[first + y * side + x];
+            ref float here = ref depths[first + y * columns + x];
             if (distance > here) here = distance;
         }
     }

@@ -32,7 +32,8 @@ sealed class LightViews
                 UpX = Each(m => m.Up.X * m.Scale), UpY = Each(m => m.Up.Y * m.Scale), UpZ = Each(m => m.Up.Z * m.Scale),
                 Low = Each(m => m.Low * m.Scale),
                 TowardsX = Each(m => m.Towards.X), TowardsY = Each(m => m.Towards.Y), TowardsZ = Each(m => m.Towards.Z),
-                Side = Vector256.Create([.. here.Select(map => map?.Side ?? 0)]),
+                Columns = Vector256.Create([.. here.Select(map => map?.Columns ?? 0)]),
+                Rows = Vector256.Create([.. here.Select(map => map?.Rows ?? 0)]),
                 First = Vector256.Create([.. here.Select(map => map?.First ?? 0)]),
                 Sun = Vector256.Create([.. here.Select((map, lane) => map is not null && from + lane < suns ? 1f : 0)]),
                 Sky = Vector256.Create([.. here.Select((map, lane) => map is not null && from + lane >= suns ? 1f : 0)]),
@@ -50,8 +51,8 @@ sealed class LightViews
         {
             var x = Vector256.ConvertToInt32Native(Dot(view.AcrossX, view.AcrossY, view.AcrossZ, point) - view.Left);
             var y = Vector256.ConvertToInt32Native(Dot(view.UpX, view.UpY, view.UpZ, point) - view.Low);
-            var inside = Vector256.LessThan(x.AsUInt32(), view.Side.AsUInt32()) & Vector256.LessThan(y.AsUInt32(), view.Side.AsUInt32());
-            var depth = Depths((view.First + y * view.Side + x) & inside.AsInt32());
+            var inside = Vector256.LessThan(x.AsUInt32(), view.Columns.AsUInt32()) & Vector256.LessThan(y.AsUInt32(), view.Rows.AsUInt32());
+            var depth = Depths((view.First + y * view.Columns + x) & inside.AsInt32());
             var distance = Dot(view.TowardsX, view.TowardsY, view.TowardsZ, point) + view.Sun * sunSlack + view.Sky * skySlack;
             var reached = Vector256.LessThanOrEqual(depth, distance) | ~inside.AsSingle();
             var weight = Vector256.Max(Dot(view.TowardsX, view.TowardsY, view.TowardsZ, normal) + Vector256.Create(wrap), default) * view.Sky;
@@ -78,6 +79,6 @@ sealed class LightViews
     struct Eight
     {
         public Vector256<float> AcrossX, AcrossY, AcrossZ, Left, UpX, UpY, UpZ, Low, TowardsX, TowardsY, TowardsZ, Sun, Sky;
-        public Vector256<int> Side, First;
+        public Vector256<int> Columns, Rows, First;
     }
 }

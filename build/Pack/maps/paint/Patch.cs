@@ -5,7 +5,7 @@ namespace Pack.Maps;
 /// <summary>Paints the picture piece by piece; each piece needs little memory and is painted by one core.</summary>
 sealed class Patch
 {
-    public const int Side = 512;
+    public const int Side = 256;
 
     /// <summary>Pixels around a patch that ink and brush look at.</summary>
     const int margin = 4;

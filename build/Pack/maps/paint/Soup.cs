@@ -5,6 +5,7 @@ namespace Pack.Maps;
 /// <summary>All triangles that may show in one window of the picture, in their places.</summary>
 sealed class Soup
 {
+    readonly List<Thing> things = [];
     readonly List<Vertex> vertices = [];
     readonly List<Vector3> seen = [];
     readonly List<int> corners = [];
@@ -15,16 +16,24 @@ sealed class Soup
     /// <summary>In points of the window: `fine` to a pixel.</summary>
     public void Gather(Scene scene, View view, Window window, int fine, bool mirrored)
     {
-        vertices.Clear();
-        seen.Clear();
-        corners.Clear();
-        finishes.Clear();
-        var origin = new Vector3(window.Left, window.Top, 0);
-        var scale = new Vector3(fine, fine, 1);
+        things.Clear();
+        int points = 0, triangles = 0;
         foreach (var thing in scene.Things)
         {
             // Only what stands out of the water is mirrored in it.
             if (mirrored && thing.High < 0.1f || !Shows(thing, view, window, mirrored)) continue;
+            things.Add(thing);
+            points += thing.Shape.Vertices.Count;
+            triangles += thing.Shape.Finishes.Count;
+        }
+        Empty(vertices, points);
+        Empty(seen, points);
+        Empty(corners, triangles * 3);
+        Empty(finishes, triangles);
+        var origin = new Vector3(window.Left, window.Top, 0);
+        var scale = new Vector3(fine, fine, 1);
+        foreach (var thing in things)
+        {
             int first = vertices.Count;
             foreach (ref readonly var vertex in CollectionsMarshal.AsSpan(thing.Shape.Vertices))
             {
@@ -58,6 +67,13 @@ sealed class Soup
         return new(p.At * partA + q.At * partB + r.At * partC,
             Vector3.Normalize(p.Normal * partA + q.Normal * partB + r.Normal * partC),
             p.Colour * partA + q.Colour * partB + r.Colour * partC);
+    }
+
+    /// <summary>A list that grows by itself takes up to twice the room, and one runs on each core.</summary>
+    static void Empty<T>(List<T> list, int room)
+    {
+        list.Clear();
+        if (list.Capacity < room) list.Capacity = room;
     }
 
     static bool Shows(Thing thing, View view, Window window, bool mirrored)

@@ -184,7 +184,8 @@ sealed class WalkGrid
     void Shade(Cells cells, float[,] heights)
     {
         const int side = 2048;
-        var eye = new DepthMap(scene, View.Eye, side, default, new float[side * side]);
+        var eye = new DepthMap(scene.Land, View.Eye, side, default);
+        eye.Draw(scene, new float[eye.Size]);
         Parallel.For(0, cells.Side, row =>
         {
             for (int column = 0; column < cells.Side; column++)
