@@ -16,7 +16,7 @@ public record HostOptions(string Title, string Content, string Data, Assembly Ga
 public sealed class Host : IDisposable
 {
     /// <summary>After a longer hang the game goes on from where it was instead of leaping ahead.</summary>
-    const float LongestFrame = 0.25f;
+    const float LongestFrame = 1;
 
     static Host? current;
     readonly Window? window;
