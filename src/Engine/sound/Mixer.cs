@@ -20,7 +20,7 @@ static class Mixer
             if (voice.Loudness <= other.Loudness) return;
             other.Leave();
         }
-        if (voices.Count >= MostVoices) voices.Find(static v => !v.Loop)?.Leave();
+        if (voice.Heard && IsFull()) voices.Find(static v => v is { Loop: false, Heard: true })?.Leave();
         voices.Add(voice);
         voice.Begin();
     }
@@ -72,6 +72,15 @@ static class Mixer
         stepBack = 1;
         Audio.Reset();
         SoundCard.Close();
+    }
+
+    /// <summary>What nobody hears takes no place.</summary>
+    static bool IsFull()
+    {
+        int heard = 0;
+        foreach (var voice in voices)
+            if (voice.Heard) heard++;
+        return heard >= MostVoices;
     }
 
     static void Remove(int index)

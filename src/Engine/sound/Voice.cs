@@ -22,6 +22,7 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public float Loudness => source.Volume * volume * place.Volume;
     /// <summary>A short piece of music for a great moment of the player's own: the usual music steps back.</summary>
     public bool Solemn => !loop && take.Long && !source.InWorld && Sounding;
+    public bool Heard => Sounding && Loudness > 0;
     public bool Sounding => !leaving && !Over;
     public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + (take.Long ? take.Length : take.Length / pitch);
 

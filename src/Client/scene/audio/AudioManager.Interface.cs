@@ -69,7 +69,7 @@ partial class AudioManager
     /// <summary>Some kinds have no sound. Before the player is there, the scene plays it.</summary>
     public void PlayUIAudio(UIMusicEffect_Type kind, bool isLoop = false)
     {
-        if (ChoiceAudio(kind) is not { } clip) PlayWhenBack(kind, isLoop);
+        if (ChoiceAudio(kind) is not { } clip) PlayWhenBack(kind, () => PlayUIAudio(kind, isLoop));
         else if (CharacterPlayer.sPlayerMe is { Exists: true } player) PlayAudio(player.Node, clip, false);
         else PlaySoundAudio(kind, isLoop);
     }
@@ -81,13 +81,14 @@ partial class AudioManager
     public void PlayAt(Node place, UIMusicEffect_Type kind)
     {
         if (place != CharacterPlayer.sPlayerMe?.Node) place.GetOrAdd<Sound>().InWorld = true;
-        PlayAudio(place, ChoiceAudio(kind), false);
+        if (ChoiceAudio(kind) is { } clip) PlayAudio(place, clip, false);
+        else PlayWhenBack(kind, () => PlayAt(place, kind));
     }
 
     /// <summary>A sound that has gone with its archive is fetched again.</summary>
-    void PlayWhenBack(UIMusicEffect_Type kind, bool isLoop)
+    void PlayWhenBack(UIMusicEffect_Type kind, Action play)
     {
-        if (_audioDataPath.TryGetValue(kind, out string? path)) loadAudio(path, kind, () => PlayUIAudio(kind, isLoop));
+        if (_audioDataPath.TryGetValue(kind, out string? path)) loadAudio(path, kind, play);
     }
 
     /// <summary>From the scene's own speaker, which belongs to the music.</summary>

@@ -23,8 +23,9 @@ static partial class UiBuilder
         if (part.Get("tween") is { } tween) TweenText.Add(node, part, tween);
     }
 
-    /// <summary>A box that the window itself ticks, or the row that holds it.</summary>
-    static bool HasTick(LayoutPart part) => part.Get("pic") == "chk" || part.Children.Exists(static child => child.Get("pic") == "chk");
+    /// <summary>A box that the window itself ticks, or the row that is pressed in its place.</summary>
+    static bool HasTick(LayoutPart part) =>
+        part.Get("pic") == "chk" || part.Children.Exists(static child => child.Get("pic") == "chk" && !child.Has("touch"));
 
     static void AddButtonLook(Node node, LayoutPart part, UiKind kind) => node.Add<ButtonLook>(look =>
     {
