@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Qinglan;
 
 /// <summary>What a character has in mind: whoever wants it to do something sends a state message, and its machine decides.</summary>
@@ -12,11 +14,17 @@ partial class CharacterAI
     // PERF: a wish without parameters may be sent in every frame, so there is one of each for all.
     static readonly StateEvent[] plainWishes = [.. Enum.GetValues<CHARACTER_STATE>().Select(state => new StateEvent(state, []))];
 
+    // PERF: whoever walks past moves on all the time, so each has one wish for it, whose goal changes.
+    readonly object goal = default(Vector3);
+    readonly StateEvent move;
+
     protected Character m_kOwner = null!;
     CHARACTER_STATE m_ePlayerState = CHARACTER_STATE.CS_IDLE;
 
     /// <summary>Null until <see cref="init"/>; messages are dropped before.</summary>
     public StateMachine? m_kMachine;
+
+    protected CharacterAI() => move = new(CHARACTER_STATE.CS_MOVE, [goal]);
 
     public virtual void init(Character c, bool isSkillconf) => m_kOwner = c;
 
@@ -30,7 +38,17 @@ partial class CharacterAI
     public virtual void SendStateMessage(CHARACTER_STATE state) =>
         ProcessMessage((uint)state < plainWishes.Length ? plainWishes[(int)state] : new(state, []));
 
-    public virtual void SendStateMessage(CHARACTER_STATE state, Vector3 param) => ProcessMessage(new(state, [param]));
+    public virtual void SendStateMessage(CHARACTER_STATE state, Vector3 param)
+    {
+        if (state != CHARACTER_STATE.CS_MOVE)
+        {
+            ProcessMessage(new(state, [param]));
+            return;
+        }
+        Unsafe.Unbox<Vector3>(goal) = param;
+        ProcessMessage(move);
+    }
+
     public virtual void SendStateMessage(CHARACTER_STATE state, int param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, float param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, Character? param) => ProcessMessage(new(state, [param]));
