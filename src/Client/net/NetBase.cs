@@ -75,12 +75,12 @@ sealed partial class NetBase
         try
         {
             if (IPAddress.TryParse(host, out var address)) return dial(new(address, port));
-            var known = host == "" ? [] : Dns.GetHostAddresses(host);
+            var known = host == "" ? [] : Dns.GetHostAddressesAsync(host).WaitAsync(ConnectLimit).GetAwaiter().GetResult();
             return (Array.Find(known, one => one.AddressFamily == AddressFamily.InterNetwork) ?? known.FirstOrDefault()) is { } found
                 ? dial(new(found, port)) : null;
         }
-        // A server's list can hold any port and any name.
-        catch (Exception e) when (e is SocketException or ArgumentException)
+        // A server's list can hold any port and any name, and the network may not tell whose it is.
+        catch (Exception e) when (e is SocketException or ArgumentException or TimeoutException)
         {
             return null;
         }

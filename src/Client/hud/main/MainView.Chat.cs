@@ -49,6 +49,7 @@ partial class MainView
     public void DisplayChat(bool show)
     {
         _chatObj.Active = show;
+        _btnDragonStone.RefreshDragonStoneEffect();
         if (!show) return;
         UpdateTalkMsg();
         TalkManager.Instance.SendType = eChatChannel_World;

@@ -35,6 +35,8 @@ sealed class TimerTick : Component
     public static void StartTimer(uint time, Action? act, TimerDirect dir, TimerWarnEffect effect)
     {
         if (!timer.Exists || timer.Active) return;
+        // The last run may have been stopped while it was hidden.
+        timer.began = null;
         (timer.timeTotal, timer.onTimer, timer.direction, timer.effect) = (time, act, dir, effect);
         timer.Active = true;
     }
