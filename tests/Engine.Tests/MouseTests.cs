@@ -41,6 +41,53 @@ public sealed class MouseTests
         });
     }
 
+    /// <summary>Clicks at the left and moves on to the right, while each frame takes long.</summary>
+    sealed class Hurrier : Component
+    {
+        const int Left = 400, Right = 1100, Height = 400;
+
+        readonly nint display = XOpenDisplay(0);
+        int frames;
+
+        public override void Update()
+        {
+            if (++frames == 4 * Clicks + 3) App.Quit();
+            if (frames % 4 != 0) return;
+            MoveTo(Left);
+            foreach (int down in (int[])[1, 0])
+            {
+                XTestFakeButtonEvent(display, 1, down, 0);
+                XFlush(display);
+                Thread.Sleep(50);
+            }
+            MoveTo(Right);
+            Thread.Sleep(100);
+        }
+
+        void MoveTo(int x)
+        {
+            XTestFakeMotionEvent(display, -1, x, Height, 0);
+            XFlush(display);
+        }
+    }
+
+    [Fact]
+    public void In_slow_frames_a_click_lands_where_the_pointer_was()
+    {
+        WindowThread.Run(() =>
+        {
+            using var stage = new Stage(window: true);
+            new Node("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(c => c.Touches = true);
+            int clicks = 0;
+            var left = new Node("left half") { LocalPosition = new(-1, 0, 0) };
+            left.Add<HitBox>(box => box.Size = new(2));
+            left.Events.Click = _ => clicks++;
+            left.Add<Hurrier>();
+            stage.Host.Run();
+            Assert.Equal(Clicks, clicks);
+        });
+    }
+
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
 

@@ -10,8 +10,8 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
     /// <summary>More would take more memory.</summary>
     const int MostWorkers = 8;
 
-    readonly ConcurrentQueue<Piece>[] heavy =
-        [.. pieces.Where(static piece => piece.Job.Heavy is not null).GroupBy(static piece => piece.Job.Heavy).Select(static kind => new ConcurrentQueue<Piece>(kind))];
+    readonly ConcurrentQueue<Piece>[] heavy = [.. pieces.GroupBy(static piece => piece.Job.Heavy)
+        .Where(static kind => kind.Key is not null).Select(static kind => new ConcurrentQueue<Piece>(kind))];
     readonly ConcurrentQueue<Piece> others = new(pieces.Where(static piece => piece.Job.Heavy is null).OrderByDescending(static piece => piece.Job.Long));
     readonly List<Piece> lacking = [];
     readonly float effort = pieces.Sum(static piece => piece.Job.Effort);
