@@ -135,7 +135,8 @@ sealed class Presser(Sample sample, bool rich)
             if (log is null || !Playing.IsInWorld) PressOnce(key);
             else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && IsReachedAgain(key))
                 foreach (var (id, content) in Paid(() => PressOnce(key)))
-                    if (first.FindAll(one => one.Id == id) is [.., var last] said && !said.Exists(one => one.Content == content || countingUp.Contains(id) && IsNext(one.Content, content)))
+                    if (first.FindAll(one => one.Id == id) is [.., var last] said
+                        && !said.Exists(one => one.Content == content || countingUp.Contains(id) && IsNext(one.Content, content)))
                         game.Complaints.Add($"The second press pays for something else: {id} said {last.Content:X}, and now {content:X}");
             game.Complaints.ThrowIfAny();
             string[] brought = [.. controls.Keys.Where(one => !before.ContainsKey(one))];
