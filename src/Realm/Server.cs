@@ -122,9 +122,13 @@ public sealed class Server(ServerOptions options) : IDisposable
         foreach (var listener in listeners) listener.Dispose();
         wake.Set();
         thread?.Join();
-        foreach (var session in Sessions.ToList()) Guarded(session.Close);
-        Service<VoiceServer>().CloseAll();
-        Store.Dispose();
+        // Somebody may be registering at this moment.
+        lock (world)
+        {
+            foreach (var session in Sessions.ToList()) Guarded(session.Close);
+            Service<VoiceServer>().CloseAll();
+            Store.Dispose();
+        }
     }
 
     /// <summary>What a feature saves for the whole world.</summary>
@@ -180,7 +184,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     {
         var listener = new Socket(SocketType.Stream, ProtocolType.Tcp);
         listener.Bind(new IPEndPoint(options.Host, port));
-        listener.Listen();
+        // If more could wait outside, a newcomer would stand behind thousands.
+        listener.Listen(MostUnseen);
         listeners.Add(listener);
         _ = AcceptAll(listener, serve);
         return ((IPEndPoint)listener.LocalEndPoint!).Port;
