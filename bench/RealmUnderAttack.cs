@@ -16,6 +16,8 @@ static class RealmUnderAttack
     /// <summary>The realm sends a link away that has more requests waiting.</summary>
     const int Flood = 900;
     const string Password = "secret";
+    /// <summary>The number of whoever enters without end; those who register get others.</summary>
+    const uint Returning = 1000;
 
     /// <summary>The races of the opening week, and a shop's list of goods.</summary>
     static readonly FrameWriter[] dearest =
@@ -62,7 +64,7 @@ static class RealmUnderAttack
             .. Enumerable.Range(0, VoiceLinks).Select(_ => Run(() => Press(server, server.VoicePort, smallest, 1, end.Token))),
             .. Enumerable.Range(0, Strangers).Select(_ => Run(() => Press(server, server.GamePort, largest, LinksOfStranger, end.Token))),
             Run(() => Knock(server, end.Token)),
-            Guest.Reenter(server, (uint)attackers.Count + 2, end.Token),
+            Guest.Reenter(server, Returning, end.Token),
             .. Enumerable.Range(0, Registrations).Select(_ => Register()),
             Repeat(Register),
             .. Enumerable.Range(0, LoggingIn).Select(i => Repeat(() => LogIn(i))),
