@@ -60,7 +60,11 @@ static class FightMessages
     public static FrameWriter Experience(Role role, int gained, int usual, int bonus) =>
         new FrameWriter(eG2CType.GSNotifyExtraExpChange).U64(role.Exp).I64(usual).I64(gained).I64(bonus);
 
+    /// <summary>What he has without the buffs of the moment, which the role's page would keep and tell as gains and losses. Only the
+    /// attack speed comes as it is now, since the client times its swings by it.</summary>
     public static FrameWriter Values(Player player) => new FrameWriter(eG2CType.G2C_RoleFightProperty)
-        .All(player.Role.Attributes().Index(), (w, value) => w.I32(player.Value(eFighintPropertyCate.eFPC_MaxHP + value.Index)))
+        .All(player.Role.Attributes().Index(), (w, value) => w.I32(
+            eFighintPropertyCate.eFPC_MaxHP + value.Index == eFighintPropertyCate.eFPC_AttackSpeed
+                ? player.Value(eFighintPropertyCate.eFPC_AttackSpeed) : value.Item))
         .U32(player.Role.Power).U32((uint)player.Hp).U32((uint)player.Mp);
 }

@@ -22,9 +22,18 @@ sealed partial class Role
     public void RecomputeAttributes(Server server)
     {
         var sum = AttributeSum.Of(server, this);
-        attributes = sum.Totals();
-        var priced = attributes.Select((value, i) => ((int)eFPC_MaxHP + i, value));
+        int[] totals = sum.Totals();
+        var priced = totals.Select((value, i) => ((int)eFPC_MaxHP + i, value));
         Power = (uint)Math.Clamp(CombatPower.Of(priced, kind => server.Row<PowerFactorRow>(kind)?.Factor ?? 0) + sum.ExtraPower, 0, int.MaxValue);
+        attributes = WithAttackShared(totals);
+    }
+
+    /// <summary>Medals, titles and heroes raise "attack", which is each of the four attacks that the role's page shows.</summary>
+    static int[] WithAttackShared(int[] totals)
+    {
+        for (var kind = eFPC_PAttackDL; kind <= eFPC_MAttackUL; kind++) totals[kind - eFPC_MaxHP] += totals[eFPC_TotalAttack - eFPC_MaxHP];
+        totals[eFPC_TotalAttack - eFPC_MaxHP] = 0;
+        return totals;
     }
 
     /// <summary>Experience that leads to the next level; 0 at the highest.</summary>

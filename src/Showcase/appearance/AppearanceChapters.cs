@@ -7,7 +7,7 @@ namespace Showcase;
 
 static class AppearanceChapters
 {
-    const int WolfKing = 1009, WolfTitle = 2;
+    const int WolfKing = 1009, WolfTitle = 2, FightingSpirit = 1011;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
@@ -152,7 +152,12 @@ static class AppearanceChapters
     {
         game.Enter(new(Level: 24, With: player => Decorate(player, 1, 150)));
         int health = game.OnRealm.Value(eFPC_MaxHP);
-        game.TapFunction("prestige").Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
+        int attack = Me.fightProperty.GetValue(eFPC_PAttackUL);
+        game.TapFunction("prestige");
+        // His page shows what he has for good, also while he is stronger for a moment.
+        game.OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, FightingSpirit)!, 25, game.OnRealm);
+        game.Tap("ShengjiButton").Read("28级解锁").Check(game.OnRealm.Value(eFPC_MaxHP) == health + 80);
+        game.Check(Me.fightProperty.GetValue(eFPC_PAttackUL) == attack + 8).Picture("has raised the medal");
         game.Tap("ShengjiButton").Read("已达到解锁等级上限");
         game.RiseTo(28).Wait(6).TapFunction("prestige").Tap("ShengjiButton").Read("荣誉不足");
         game.Restart().Open(PersonaeView.RoleWindow).Tap("btnMedal").Read("青铜勋章").Picture("sees the medal in the role window");

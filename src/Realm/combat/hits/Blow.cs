@@ -28,7 +28,7 @@ readonly record struct Blow(int Damage, long Kinds)
         bool lucky = Happens(by.Value(eFPC_n32Lucky), target.Value(eFPC_n32Rever2), dice);
         bool critical = Happens(by.Value(eFPC_Knowing), target.Value(eFPC_n32Rever1), dice);
         int defence = target.Value(guard) - ShareOf(target.Value(guard), by.Value(eFPC_DefenseReduce));
-        int attack = (lucky || high <= low ? high : dice.Next(low, high)) + by.Value(eFPC_TotalAttack);
+        int attack = lucky || high <= low ? high : dice.Next(low, high);
         // A skill of several blows meets the defence once, and deals the outcome in parts.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
         if (by.Leader is Player striker && target.Leader is Player victim)
@@ -43,7 +43,7 @@ readonly record struct Blow(int Damage, long Kinds)
     {
         if (!buff.Is(BUFF_TYPE.BT_EFFECT_DEMAGE)) return skill.BuffValue;
         var (low, high) = AttackOf(by, skill);
-        int attack = (low + high) / 2 + by.Value(eFPC_TotalAttack);
+        int attack = (low + high) / 2;
         return BuffRules.Bleeding(by.Leader is Player && target.Leader is Player ? attack / HitRules.PlayersEndurance : attack, skill.BuffValue);
     }
 
