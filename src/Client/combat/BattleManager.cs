@@ -124,7 +124,7 @@ sealed partial class BattleManager
     /// <summary>Attackers come before those with a bad name, then other players, then monsters. The locked enemy is not meant.</summary>
     public Character? GetNearestCanAttackChara(List<CharacterPlayerOther>? players, List<CharacterMonster>? monsters)
     {
-        if (OnHookSettingManager.Instance.PickAIPath) return null;
+        if (OnHookSettingManager.Instance.PickAIPath && !OnHookSettingManager.FightComesFirst()) return null;
         if (players is { Count: > 0 })
         {
             var manager = PlayerManager.Instance;

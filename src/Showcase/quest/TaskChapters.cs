@@ -7,7 +7,7 @@ namespace Showcase;
 
 static class TaskChapters
 {
-    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Lamp = 10125, Vigil = 10301;
+    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Lamp = 10125, Vigil = 10301, WolfKing = 10013;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -111,6 +111,22 @@ static class TaskChapters
         ulong earned = game.OnRealm.Role.Exp;
         game.GoTo(Meadow).Wait(20).Check(earned > 0 && game.OnRealm.Role.Exp == earned);
         game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
+    }
+
+    /// <summary>Whoever only follows the story, and has spent none of his skill points, meets the first king.</summary>
+    [Chapter]
+    static void TheFirstKing(Playing game)
+    {
+        game.Enter(new(Career: 3, Map: Meadow, With: player =>
+        {
+            foreach (var task in Realm.Story.Line(player, TaskType.TaskType_Main).TakeWhile(task => task.Id != WolfKing))
+                foreach (var gain in task.Reward(player.Role)) player.Give(gain);
+            RaiseLevel(player, 8);
+            SkipTo(player, WolfKing);
+            player.Role.State<Realm.PetState>().Out = Realm.Hatching.AddGrown(player.Server, player.Role, PreparedPets.Fox, 2, new(0)).Id;
+        }));
+        game.Follow(WolfKing, () => game.OnRealm.Hp == 0 || Main is { taskID: WolfKing, taskState: eTaskState.eFinish });
+        game.Check(game.OnRealm.Hp > 0).Picture("has beaten the first king");
     }
 
     [Chapter]

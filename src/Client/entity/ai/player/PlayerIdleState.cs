@@ -44,7 +44,7 @@ sealed class PlayerIdleState : IdleState
     static bool PicksUp()
     {
         var hook = OnHookSettingManager.Instance;
-        if (!hook.PickAIPath && (hook.SearchPoint != default || !hook.isCanPickNext)) return false;
+        if (!hook.PickAIPath && (hook.SearchPoint != default || !hook.isCanPickNext) || OnHookSettingManager.FightComesFirst()) return false;
         if (hook.IsAutoPick())
         {
             hook.PickPathFinding();
