@@ -24,7 +24,7 @@ static class ActivityCounts
 
     /// <summary>How often in a day; the tasks of a guild are counted by the week.</summary>
     public static string Limit(ActivitysDataItem vo) =>
-        vo.MaxNum != 0 ? $"{vo.MaxNum}次" : vo.childType == Active_Type_GuildTask ? "按周计" : "无限次";
+        vo.MaxNum != 0 ? $"{vo.MaxNum}次" : vo.childType == Active_Type_GuildTask ? "每周" : "无限次";
 
     static int? Left(ActivitysDataItem vo) => vo.childType switch
     {
