@@ -126,6 +126,8 @@ static class ReopeningChapters
             ("he rises", () => PreparedRole.RaiseLevel(mate.OnRealm, (int)mate.OnRealm.Level + 1)),
             ("he leaves the team", () => mate.Send(new GCTeamQuitTeamReq())),
         ];
+        // Whoever joins keeps his row until the list is opened again, so that no tap meets his neighbour.
+        game.Complaints.Allow("After he applies, btn_friend shows");
         foreach (string page in (string[])["ui_team", "btn_friend"])
             Compare(game, page, page == "ui_team" ? page : "ui_inviteTeam", () =>
             {
