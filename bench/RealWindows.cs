@@ -44,7 +44,7 @@ static class RealWindows
         {
             game.See(sample.Window);
             var frames = meter.During(() => game.Wait(3));
-            if (Playing.IsIn(PreparedRole.City)) bytes = FrameMeter.Quantile(frames.TakeLast(30).Select(frame => (double)frame.Bytes), 0.5);
+            if (Playing.IsIn(PreparedRole.City)) bytes = FrameMeter.Quantile(frames.TakeLast(60).Select(frame => (double)frame.Bytes), 0.5);
             for (int i = 0; i < Reopenings && Rounds.TryAgain(game, sample); i++) game.Wait(0.2f);
         });
         return new(sample.Name, bytes, openings.Count > 0 ? openings[0] : null, openings.Count > 1 ? openings.Skip(1).Min() : null);

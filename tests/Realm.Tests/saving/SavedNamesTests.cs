@@ -33,7 +33,7 @@ public class SavedNamesTests
         try
         {
             object value = SavedJson.Read(Encoding.UTF8.GetBytes(json), type,
-            name => faults.Add($"Players would lose \"{name}\" of {type.Name}: no property takes it"))!;
+                name => faults.Add($"Players would lose \"{name}\" of {type.Name}: no property takes it"))!;
             string back = Encoding.UTF8.GetString(new SavedJson().Write(value));
             if (faults.Count == 0 && back != json) faults.Add($"{type.Name} writes {back} in place of {json}");
         }
