@@ -69,7 +69,9 @@ public sealed class Toggle : Component
     {
         if (Sprite is null) return;
         if (Node.GetOrNull<Image>() is { } image) image.Sprite = on ? Sprite + "_on" : Sprite;
-        if (Tab && Node.GetOrNull<Label>("Label") is { } label) label.SetStyle(TextStyle.Find(on ? "tab_on" : "tab")!, Ground.Ink);
+        // The letters keep the size that the layout gives them.
+        if (Tab && Node.GetOrNull<Label>("Label") is { } label)
+            label.SetStyle(TextStyle.Find(on ? "tab_on" : "tab")! with { Size = label.FontSize }, Ground.Ink);
     }
 }
 
