@@ -80,6 +80,32 @@ public sealed class PictureTests
     });
 
     [Fact]
+    public void The_sun_shines_on_the_left_side_of_a_figure() => Look(() =>
+    {
+        View();
+        new Node("box") { LocalAngles = new(0, 45, 0) }.Add<MeshPart>(p => (p.Mesh, p.Material.Texture) = (Box(0.3f), Plain(white)));
+        using var picture = Picture();
+        Assert.InRange(picture.GetPixel(600, 375).Red - picture.GetPixel(735, 375).Red, 30, 255);
+    });
+
+    [Fact]
+    public void Textures_that_nobody_uses_any_more_leave_the_card() => Look(() =>
+    {
+        int before = Leftover.Living;
+        Use();
+        Assert.Equal(before + 50, Leftover.Living);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        stage.Host.Step();
+        Assert.InRange(Leftover.Living, 0, before + 1);
+
+        static void Use()
+        {
+            for (int i = 0; i < 50; i++) Plain(red);
+        }
+    });
+
+    [Fact]
     public void Light_is_added_pictures_cover_and_a_later_camera_draws_over_all() => Look(() =>
     {
         View().Background = new(0, 0, 1);

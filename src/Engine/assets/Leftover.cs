@@ -9,6 +9,9 @@ sealed class Leftover
 {
     static readonly ConcurrentQueue<Leftover> unused = new();
 
+    /// <summary>How many are not freed yet.</summary>
+    internal static int Living { get; private set; }
+
     readonly Action free;
     readonly long bytes;
     bool done;
@@ -17,6 +20,7 @@ sealed class Leftover
     public Leftover(Action free, long bytes = 0)
     {
         (this.free, this.bytes) = (free, bytes);
+        Living++;
         if (bytes > 0) GC.AddMemoryPressure(bytes);
     }
 
@@ -27,6 +31,7 @@ sealed class Leftover
     {
         if (done) return;
         done = true;
+        Living--;
         if (bytes > 0) GC.RemoveMemoryPressure(bytes);
         GC.SuppressFinalize(this);
         free();

@@ -14,6 +14,8 @@ static class WarChapters
     static void HoldingACity(Playing game)
     {
         game.Enter(Castellan).TapFunction("fiveCheng").Read(game.OnRealm.Role.Name).Picture("sees the royal court");
+        var (lord, looks) = (War.CurCastellanVo, game.OnRealm.Role.Looks);
+        game.Check((lord.guildName, lord.weaponID, lord.coatID, lord.fashionID) == (looks.GuildName, looks.Weapon, looks.Coat, looks.Fashion));
         game.Tap("btnAward").Tap("award/btn/bg").Read("已领取占领奖励").Picture("has taken the award of occupation");
         game.Check(game.OnRealm.Role.Owns(Steel) == 15 && Find("btnAward/glow") is null).Tap("award/close");
         game.Tap("btn_tab1").Picture("sees the five cities").Hold("Class_wucheng/city2", 0.6f).Check(Find("Class_wucheng") is not null);
@@ -120,7 +122,7 @@ static class WarChapters
         game.Skip(TimeSpan.FromMinutes(5.5)).Await(() => Find("Function/victory") is not null, 40);
         game.Picture("has won").Check(game.OnRealm.Role.Owns(Steel) == 6).Press(Key.Escape).Read("30秒后关闭").Read("剩余时间 00:");
         game.Picture("sees how soon the field closes").Restart().TapFunction("guild").Tap("tabs/tab7");
-        game.Await(() => GuildWarManager.Instance.FirstList is [{ VictoryOrDefeat: 1 }, ..]).Picture("sees the pairings");
+        game.Await(() => GuildWarManager.Instance.FirstList is [{ VictoryOrDefeat: 1 } won, ..] && won.FirstName == guild.Name).Picture("sees the pairings");
     }
 
     [Chapter]

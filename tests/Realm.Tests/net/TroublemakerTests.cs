@@ -85,14 +85,23 @@ public sealed class TroublemakerTests : IDisposable
     public void Whoever_asks_for_much_waits_longer_than_the_others()
     {
         var (arrivals, greedy, modest, done) = (new Arrivals(), new Arrivals.Line(), new Arrivals.Line(), new List<string>());
-        for (int i = 0; i < 50; i++) arrivals.Add(greedy, () => Take($"{done.Count}"));
+        string[] asked = [.. Enumerable.Range(0, 50).Select(number => $"{number}")];
+        Ask(asked[..40]);
         arrivals.Add(modest, () => Take("modest"));
         // On a busy machine the first step may end before his turn.
         while (!done.Contains("modest") && arrivals.Any) arrivals.Work(call => call(), shared: true);
         Assert.InRange(done.Count, 2, 49);
         done.Remove("modest");
+        // He may be served again, but what has waited comes first.
+        Thread.Sleep(20);
+        Ask(asked[40..]);
         while (arrivals.Any) arrivals.Work(call => call(), shared: true);
-        Assert.Equal(Enumerable.Range(0, 50).Count(), done.Count);
+        Assert.Equal(asked, done);
+
+        void Ask(string[] some)
+        {
+            foreach (string what in some) arrivals.Add(greedy, () => Take(what));
+        }
 
         void Take(string what)
         {

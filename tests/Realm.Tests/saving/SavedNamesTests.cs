@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
@@ -10,32 +11,42 @@ namespace RealmTests;
 /// holds a row of each kind, with an entry in every list.</summary>
 public class SavedNamesTests
 {
+    const string Counted = "counter ";
+
     [Fact]
     public void A_recorded_save_is_read_and_written_back_whole()
     {
         string file = Path.Combine(Here(), "recorded-save.tsv");
         var today = SavedAttribute.Types.ToDictionary(type => type.Key, type => Example(type.Value).ToJsonString());
+        foreach (var counter in Counters()) today.Add(Counted + counter.Name, $"{counter.Period}");
         if (Environment.GetEnvironmentVariable("RENEW") is not null)
             File.WriteAllLines(file, today.OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key}\t{row.Value}"));
         var recorded = File.ReadLines(file).Select(line => line.Split('\t')).ToDictionary(row => row[0], row => row[1]);
         string[] faults =
         [
-            .. recorded.SelectMany(row => FaultsOf(row.Key, row.Value)),
+            .. recorded.SelectMany(row => FaultsOf(row.Key, row.Value, today.GetValueOrDefault(row.Key))),
             .. today.Where(row => recorded.GetValueOrDefault(row.Key) != row.Value).Select(row => $"\"{row.Key}\" is not recorded as it is now"),
         ];
         Assert.True(faults.Length == 0, string.Join('\n', [.. faults, "If nobody loses anything by it, record it anew: RENEW=1 ./test SavedNames"]));
     }
 
-    static List<string> FaultsOf(string feature, string json)
+    /// <summary>Those that features keep in a field.</summary>
+    static IEnumerable<Counter> Counters() => typeof(Server).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(field => field.FieldType == typeof(Counter)).Select(field => (Counter)field.GetValue(null)!);
+
+    static List<string> FaultsOf(string name, string recorded, string? now)
     {
-        if (!SavedAttribute.Types.TryGetValue(feature, out var type)) return [$"No class reads the rows \"{feature}\" any more"];
+        if (now is null) return [$"Players would lose \"{name}\": it is gone or has another name"];
+        if (name.StartsWith(Counted, StringComparison.Ordinal)) return now == recorded ? [] : [$"The {name} starts anew by {now} in place of {recorded}"];
+        var type = SavedAttribute.Types[name];
         List<string> faults = [];
         try
         {
-            object value = SavedJson.Read(Encoding.UTF8.GetBytes(json), type,
+            object value = SavedJson.Read(Encoding.UTF8.GetBytes(recorded), type,
                 name => faults.Add($"Players would lose \"{name}\" of {type.Name}: no property takes it"))!;
             string back = Encoding.UTF8.GetString(new SavedJson().Write(value));
-            if (faults.Count == 0 && back != json) faults.Add($"{type.Name} writes {back} in place of {json}");
+            if (faults.Count == 0 && back != recorded) faults.Add($"{type.Name} writes {back} in place of {recorded}");
         }
         catch (JsonException e)
         {
