@@ -59,6 +59,11 @@ partial class LuaBridge
         var group = methods[(int)lua.ToInteger(1)];
         object?[] given = ReadFrom(lua, 2);
         int most = group.Max(Taken);
+        if (most == 0 && group[0].Name == nameof(ClientRequest.ToBytes) && given is [ClientRequest request, _, ..])
+        {
+            Fill(request, given[1..]);
+            given = [request];
+        }
         foreach (var method in group)
         {
             if (!TakeTarget(method, given, out object? target, out object?[] rest)) continue;
@@ -108,6 +113,8 @@ partial class LuaBridge
                 foreach (var constructor in type.GetConstructors())
                     if (Fitted(constructor.GetParameters(), given) is { } arguments)
                         return 1 + Give(lua, constructor.Invoke(arguments));
+                if (given.Length == 0 && type.IsSubclassOf(typeof(ClientRequest)) && type.GetConstructors() is [var first, ..])
+                    return 1 + Give(lua, first.Invoke([.. first.GetParameters().Select(p => p.ParameterType == typeof(string) ? "" : null)]));
                 throw new ArgumentException($"{type.Name} is not made from such arguments");
             case Delegate call:
                 var taken = Fitted(call.Method.GetParameters(), given) ?? throw new ArgumentException("no such arguments");
@@ -115,6 +122,28 @@ partial class LuaBridge
             case var other: throw new NotSupportedException($"{ScriptClass.NameOf(other)} cannot be called");
         }
     }
+
+    /// <summary>A script may make a request without its values and give them to ToBytes. The object stays the same, so that what was set
+    /// in between is kept.</summary>
+    static void Fill(ClientRequest request, object?[] values)
+    {
+        var type = request.GetType();
+        var constructors = type.GetConstructors().Where(constructor => constructor.GetParameters().Length > 0).ToList();
+        foreach (var constructor in constructors)
+            if (Fitted(constructor.GetParameters(), WithFlags(values, constructor.GetParameters().Select(p => p.ParameterType))) is { } arguments)
+            {
+                constructor.Invoke(request, arguments);
+                return;
+            }
+        var fields = type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly);
+        if (constructors.Count > 0 || values.Length > fields.Length) throw new ArgumentException($"{type.Name} takes no such values");
+        foreach (var (field, value) in fields.Zip(WithFlags(values, fields.Select(field => field.FieldType))))
+            field.SetValue(request, Fitted(value, field.FieldType));
+    }
+
+    /// <summary>On the wire a flag is a number.</summary>
+    static object?[] WithFlags(object?[] values, IEnumerable<Type> types) =>
+        [.. values.Zip(types, (value, type) => type == typeof(bool) && value is long number ? number != 0 : value), .. values.Skip(types.Count())];
 
     int Items(Lua lua)
     {

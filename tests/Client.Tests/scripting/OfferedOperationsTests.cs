@@ -16,7 +16,9 @@ public class OfferedOperationsTests
         end
         -- The id and the bytes of the request that the call sends.
         function sent(call)
-            local frame = told(game.NetBase, 'Send', call)
+            return content(told(game.NetBase, 'Send', call))
+        end
+        function content(frame)
             return string.unpack('<I2', frame, 7), (frame:sub(13):gsub('.', function(c) return c:byte() .. ' ' end):gsub(' $', ''))
         end
         function view(class, window)
@@ -78,6 +80,15 @@ public class OfferedOperationsTests
             ("return sent(function() game.C2S_826(1, 2, 3):Send() end)", "826,1 0 0 0 2 0 0 0 3 0 0 0"),
             ("return sent(function() game.C2S_902(1, 2, 3, 4, 5):Send() end)", "902,1 0 0 0 2 0 0 0 3 0 0 0 4 0 0 0 5 0 0 0"),
             ("return sent(function() game.C2S_904():Send() end)", "904,"),
+            // Made without their values, which ToBytes takes.
+            ("return #game.C2S_901():ToBytes(1, -2, 3)", "24"),
+            ("return content(game.C2S_901():ToBytes(1, -2, 3))", "901,1 0 0 0 254 255 255 255 3 0 0 0"),
+            ("return content(game.C2S_434():ToBytes(1, 2, 3, 4))", "434,1 0 0 0 2 0 0 0 3 4 0 0 0"),
+            ("local stack = game.ItemStruct() stack.instanceId = 5 return content(game.C2S_432():ToBytes(stack, 2))", "432,5 0 2 0 0 0 0 0"),
+            ("return content(game.C2S_803():ToBytes(1, 2, 3, 1))", "803,1 0 2 0 0 0 3 0 0 0 1"),
+            ("return content(game.GCAskEquipStarLvUp():ToBytes(7, true, false))", "*,7 0 1 0"),
+            ("return content(game.GCSetTeamAtuoMatchReq():ToBytes(9, 1, 0))", "*,9 0 0 0 0 0 1 0"),
+            ("local link = game.GCAskSendLink() link:SetWhisperName('a') return content(link:ToBytes(6, 2, 3))", "347,6 2 3 0 0 0 0 0 0 0 97 0 *"),
             ("return sent(function() game.DepotManager.Instance:sendMoveToBag(1, 2, 3) end)", "293,1 2 3 0"),
             ("return sent(function() game.DepotManager.Instance:sendMoveToDepot(1, 2, 3) end)", "294,1 2 3 0"),
             ("return sent(function() game.DepotManager.Instance:sendreqZhengLiDepot(4) end)", "393,4 0"),

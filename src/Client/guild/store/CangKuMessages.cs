@@ -1,15 +1,15 @@
 namespace Qinglan;
 
 /// <summary>Donates from a place of the bag.</summary>
-sealed class C2S_432(ItemStruct stack, int num, uint version) : ClientRequest(eC2GType.c2s_432)
+sealed class C2S_432(ItemStruct stack, int num) : ClientRequest(eC2GType.c2s_432)
 {
-    protected override void Write(FrameWriter w) => w.U16(stack.instanceId).U16((ushort)num).U32(version);
+    protected override void Write(FrameWriter w) => w.U16(stack.instanceId).U16((ushort)num).U32(S2C_441.VersionShown);
 }
 
 /// <summary>Takes from an entry of the warehouse, for points.</summary>
-sealed class C2S_433(ItemStruct entry, int num, uint version) : ClientRequest(eC2GType.c2s_433)
+sealed class C2S_433(ItemStruct entry, int num) : ClientRequest(eC2GType.c2s_433)
 {
-    protected override void Write(FrameWriter w) => w.U16(entry.instanceId).U16((ushort)num).U32(version);
+    protected override void Write(FrameWriter w) => w.U16(entry.instanceId).U16((ushort)num).U32(S2C_441.VersionShown);
 }
 
 /// <summary>Cleans up one entry, or all up to a level and a quality.</summary>
@@ -19,9 +19,9 @@ sealed class C2S_434(bool single, int level, int quality, int instanceId) : Clie
 }
 
 /// <summary>Asks for the stock.</summary>
-sealed class C2S_437(uint version) : ClientRequest(eC2GType.c2s_437)
+sealed class C2S_437() : ClientRequest(eC2GType.c2s_437)
 {
-    protected override void Write(FrameWriter w) => w.U32(version);
+    protected override void Write(FrameWriter w) => w.U32(S2C_441.VersionShown);
 }
 
 /// <summary>A stack of the warehouse with its growth. The place of its item is its position.</summary>
@@ -53,6 +53,8 @@ sealed class S2C_441 : ServerMessage
     public List<ItemStruct> ConfItemStruct { get; private set; } = [];
     public List<StockEntry> CangKuItemStruct { get; } = [];
     public uint u32Version { get; private set; }
+    /// <summary>Of the stock that the player sees; 0 if he has seen none.</summary>
+    public static uint VersionShown => MessageManager.Instance.message.p441?.u32Version ?? 0;
 
     public void WhenExitGuild()
     {
@@ -140,7 +142,7 @@ partial class NetErrorMessage
     [ResultCode(ResultCodes.GuildStoreChanged)]
     public static bool StockChanged(int code)
     {
-        new C2S_437(MessageManager.Instance.message.p441?.u32Version ?? 0).Send();
+        new C2S_437().Send();
         return false;
     }
 }

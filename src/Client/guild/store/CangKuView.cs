@@ -47,7 +47,7 @@ sealed class CangKuView : UIBase
         SetHuoBi(Points);
         ShowJiLu();
         FollowWealth(ShowMyCanJuanXian);
-        new C2S_437(Stock?.u32Version ?? 0).Send();
+        new C2S_437().Send();
     }
 
     public void SetHuoBi(int num) => Node.SetLabel("huobi", num);
@@ -126,13 +126,13 @@ sealed class CangKuView : UIBase
     void Exchange()
     {
         if (Points < m_item!.Template.guildprice) ViewHelper.DisplayMessageLanguage("-99999324");
-        else new C2S_433(m_item, exchange.Get<Stepper>("num").Value, Stock!.u32Version).Send();
+        else new C2S_433(m_item, exchange.Get<Stepper>("num").Value).Send();
         exchange.Active = false;
     }
 
     void Donate()
     {
-        if (Stock is not null) new C2S_432(m_item!, donation.Get<Stepper>("num").Value, Stock.u32Version).Send();
+        if (Stock is not null) new C2S_432(m_item!, donation.Get<Stepper>("num").Value).Send();
         EndDonation();
     }
 

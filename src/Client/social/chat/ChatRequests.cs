@@ -31,11 +31,11 @@ sealed class GCAskLoud(byte loudType, byte addAttributes, string msg) : ClientRe
 /// <summary>Has the server write a line with a link to something of the player's.</summary>
 sealed class GCAskSendLink(TalkFunctionType type, EChatChanel channel, ulong id) : ClientRequest(eC2GType.C2G_GCAskSendLink)
 {
-    string whisperName = "null";
+    string? whisperName;
 
     public void SetWhisperName(string name) => whisperName = name;
 
-    protected override void Write(FrameWriter w) => w.U8((byte)type).U8((byte)channel).U64(id).Text(whisperName, Global.NameLength);
+    protected override void Write(FrameWriter w) => w.U8((byte)type).U8((byte)channel).U64(id).Text(whisperName ?? "null", Global.NameLength);
 }
 
 /// <summary>Asks for what such a link stands for.</summary>

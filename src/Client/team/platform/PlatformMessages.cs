@@ -20,10 +20,11 @@ sealed class GCQueryAutoMatchBaseInfo(byte type) : ClientRequest(eC2GType.C2G_GC
 /// <summary>Starts or stops the matching. It keeps the levels and careers that were filled in last.</summary>
 sealed class GCSetTeamAtuoMatchReq() : ClientRequest(eC2GType.C2G_GCSetTeamAtuoMatchReq)
 {
-    public byte u8LowerLevel, u8UpperLevel;
-    public bool u8CareerWarr, u8CareerBow, u8CareerMagi;
+    // These come first, since scripts give them in this order.
     byte targetType;
     bool startsTeam, startsAlone;
+    public byte u8LowerLevel, u8UpperLevel;
+    public bool u8CareerWarr, u8CareerBow, u8CareerMagi;
 
     /// <summary>With neither flag it stops.</summary>
     public void Send(byte target, bool asTeam = false, bool alone = false)
