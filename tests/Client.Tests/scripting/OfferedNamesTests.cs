@@ -1,0 +1,57 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
+
+namespace Client.Tests;
+
+/// <summary>Scripts call the game's public methods by name. Those that nothing else calls look as if nobody needed them, so a list keeps them.</summary>
+public class OfferedNamesTests
+{
+    const BindingFlags Declared = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags All = Declared | BindingFlags.NonPublic;
+
+    static readonly byte[] uses = [(byte)OpCodes.Call.Value, (byte)OpCodes.Callvirt.Value, (byte)OpCodes.Newobj.Value, unchecked((byte)OpCodes.Ldftn.Value)];
+
+    [Fact]
+    public void What_only_scripts_call_is_still_there()
+    {
+        string file = Path.Combine(Path.GetDirectoryName(Here())!, "../../../src/Client/scripting/offered-names.txt");
+        var methods = typeof(Game).Assembly.GetTypes().Where(type => !type.IsInterface && !type.IsDefined(typeof(CompilerGeneratedAttribute)))
+            .SelectMany(type => type.GetMethods(Declared)).Where(method => !ScriptClass.IsHidden(method)).ToList();
+        if (Environment.GetEnvironmentVariable("RENEW") is not null)
+        {
+            var used = typeof(Game).Assembly.GetTypes().SelectMany(type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
+                .SelectMany(UsedBy).ToHashSet();
+            File.WriteAllLines(file, methods
+                .Where(method => !method.IsSpecialName && !method.IsVirtual && !method.IsDefined(typeof(CompilerGeneratedAttribute)))
+                .Select(NameOf).Where(name => !used.Contains(name)).Distinct().Order(StringComparer.Ordinal));
+        }
+        string[] gone = [.. File.ReadLines(file).Except(methods.Select(NameOf))];
+        Assert.True(gone.Length == 0, $"Scripts may call {string.Join(", ", gone)}. If none does: RENEW=1 ./test OfferedNames");
+    }
+
+    static string NameOf(MethodBase method) => $"{method.DeclaringType!.Name}.{method.Name}";
+
+    /// <summary>What the method calls or hands on, found by the opcode before each token.</summary>
+    static IEnumerable<string> UsedBy(MethodBase method)
+    {
+        byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
+        for (int at = 1; at + 4 <= code.Length; at++)
+            if (uses.Contains(code[at - 1]) && Resolve(method, BitConverter.ToInt32(code, at)) is { DeclaringType: not null } called)
+                yield return NameOf(called);
+    }
+
+    static MethodBase? Resolve(MethodBase within, int token)
+    {
+        try
+        {
+            return within.Module.ResolveMethod(token, within.DeclaringType!.GetGenericArguments(), within is MethodInfo ? within.GetGenericArguments() : null);
+        }
+        catch (ArgumentException)
+        {
+            return null;   // the bytes only looked like a call
+        }
+    }
+
+    static string Here([CallerFilePath] string file = "") => file;
+}
