@@ -24,13 +24,6 @@ public static class GateRules
 /// <summary>Why sweeping ends.</summary>
 public enum eStopSweep { ePlayerStop, eSweepOver, eLackEngery, eBagFull }
 
-/// <summary>The types of the script messages by which the realm leads through dungeons.</summary>
-public static class DungeonCues
-{
-    public const uint TeamCountdown = 26, TimeLimit = 27,
-        RunBegins = 3101, RunResult = 3102, SweepStops = 3103, ShowChapters = 3104, ShowPlots = 3105, ShowMaze = 3106;
-}
-
 /// <summary>What lies on a cell of the maze.</summary>
 public enum MazeCell { Plain, Start, End, Guard, Box }
 

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What a realm that leads a level has its clients show: the first value of the script message <see cref="LevelCues.Type"/>.</summary>
+/// <summary>What a realm that leads a level has its clients show: the first value of the script message <see cref="ScriptType.LeadLevel"/>.</summary>
 public enum LevelCue
 {
     /// <summary>The arrow points to a cell.</summary>
@@ -16,10 +16,4 @@ public enum LevelCue
     LastBlow,
     /// <summary>A chest stands at a cell.</summary>
     Chest,
-}
-
-public static class LevelCues
-{
-    /// <summary>Its values are the cue, a column, a row and a room.</summary>
-    public const uint Type = 101;
 }

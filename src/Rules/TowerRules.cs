@@ -33,13 +33,5 @@ public static class LifeTreeRules
     public const int Health = 200, ColumnA = 15, ColumnB = 33, Row = 24;
 }
 
-/// <summary>The script messages of the towers and the goblins.</summary>
-public static class TowerCues
-{
-    public const uint Climb = 6, SoulTower = 41,
-        OpenTower = 3111, TowerEnds = 3112, TowerRanks = 3113, OpenGoblins = 3114, HuntBegins = 3115, HuntEnds = 3116;
-    /// <summary>A count-down at whose end the player stays, unlike <see cref="DungeonCues.TimeLimit"/>.</summary>
-    public const uint Countdown = 3117;
-    /// <summary>The pages of the tower's result.</summary>
-    public const uint Death = 0, NextStop = 1, Perfect = 2;
-}
+/// <summary>The pages of the tower's result.</summary>
+public enum TowerPage : uint { Death, NextStop, Perfect }

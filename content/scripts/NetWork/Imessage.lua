@@ -15,30 +15,30 @@ function ReceiveTable:ReceiveMsgFromService(id, frame)
 end
 
 -- An item has come back into the bag: its kind and count.
-ReceiveTable.onScript[57] = function(message)
+ReceiveTable.onScript[game.ScriptType.AnnounceItem] = function(message)
     game.NewitemManager.Instance:Announce(game.ItemInfo(message.param2, 0, message.param3, 0))
 end
 
 -- What lies at this place of the bag is offered to be worn or used.
-ReceiveTable.onScript[61] = function(message)
+ReceiveTable.onScript[game.ScriptType.OfferItem] = function(message)
     game.NewitemManager.Instance:Offer(message.param2)
 end
 
 -- The jeweller opens his furnace. All other windows close first: the mail takes the furnace's notifications for its own.
-ReceiveTable.onScript[2002] = function()
+ReceiveTable.onScript[game.ScriptType.OpenFurnace] = function()
     game.UIManager.Instance:closeAllUI(false, false)
     game.FurnaceManager.OpenWindow()
     game.Gate.instance:sendNotification(game.MsgConstant.MSG_FURNACE_DISPLAY_GEM)
 end
 
 -- The furnace has merged: gems (0) or by a formula (1), and how often that succeeded.
-ReceiveTable.onScript[2001] = function(message)
+ReceiveTable.onScript[game.ScriptType.EndMerging] = function(message)
     local manager = message.param2 == 0 and game.MergeManager or game.FormulaManager
     manager.Instance:MergeComplate(message.param3 > 0)
 end
 
 -- The stamina taken and given today, and a line for each friend who has got some (>) or given some (<).
-ReceiveTable.onScript[2201] = function(message)
+ReceiveTable.onScript[game.ScriptType.TellStamina] = function(message)
     local friends = game.FriendManager.Instance
     friends:ClearFriendReceive()
     for way, name in message.text:gmatch('([<>])([^\n]+)') do

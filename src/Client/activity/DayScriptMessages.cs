@@ -5,8 +5,10 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(21, TimesLeft),
-        new(3701, _ => EventManager.Instance.OpenWindow()), new(3702, _ => PandoraManager.Instance.OpenWindow()), new(3703, PointsBrought),
+        new(ScriptType.TellTimesLeft, TimesLeft),
+        new(ScriptType.OpenCalendar, _ => EventManager.Instance.OpenWindow()),
+        new(ScriptType.OpenPandora, _ => PandoraManager.Instance.OpenWindow()),
+        new(ScriptType.TellActivityPoints, PointsBrought),
     ];
 
     /// <summary>"activity,times;activity,times"</summary>

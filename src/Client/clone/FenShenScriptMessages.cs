@@ -2,7 +2,7 @@ namespace Qinglan;
 
 sealed class FenShenScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(71, ChooseSkills)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.ChooseCloneSkills, ChooseSkills)];
 
     static void ChooseSkills(NotifyClientLuaMsg m)
     {

@@ -5,18 +5,18 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(2, m => SweepMdiator.ShowGate((int)m.param2, $"{m.param3}")),
-        new(4, End),
-        new(DungeonCues.TeamCountdown, m => DungeonManager.Instance.ShowCD(m.param2)),
-        new(DungeonCues.TimeLimit, Begin),
-        new(TowerCues.Countdown, CountDown),
-        new(TowerCues.SoulTower, ShowTower),
-        new(DungeonCues.RunBegins, _ => AwardManager.Instance.EnterPoint()),
-        new(DungeonCues.RunResult, ShowResult),
-        new(DungeonCues.SweepStops, m => Gate.Send(MsgConstant.MSG_SWEEP_STOP, (eStopSweep)m.param2)),
-        new(DungeonCues.ShowChapters, _ => RaidManager.Instance.OpenChapterPictures()),
-        new(DungeonCues.ShowPlots, m => PlotManager.Instance.OpenWindow(m.Numbers())),
-        new(DungeonCues.ShowMaze, MazeManager.OpenWindow),
+        new(ScriptType.ShowSweep, m => SweepMdiator.ShowGate((int)m.param2, $"{m.param3}")),
+        new(ScriptType.EndInstance, End),
+        new(ScriptType.CountDownTeam, m => DungeonManager.Instance.ShowCD(m.param2)),
+        new(ScriptType.LimitDungeon, Begin),
+        new(ScriptType.CountDown, CountDown),
+        new(ScriptType.ShowSoulTower, ShowTower),
+        new(ScriptType.BeginRun, _ => AwardManager.Instance.EnterPoint()),
+        new(ScriptType.EndRun, ShowResult),
+        new(ScriptType.StopSweep, m => Gate.Send(MsgConstant.MSG_SWEEP_STOP, (eStopSweep)m.param2)),
+        new(ScriptType.ShowChapters, _ => RaidManager.Instance.OpenChapterPictures()),
+        new(ScriptType.ShowPlots, m => PlotManager.Instance.OpenWindow(m.Numbers())),
+        new(ScriptType.ShowMaze, MazeManager.OpenWindow),
     ];
 
     /// <summary>The text lists items, each followed by its count.</summary>

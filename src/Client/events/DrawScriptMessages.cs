@@ -8,8 +8,12 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
 
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(3, OpenBox), new(39, FillDial), new(40, StopDial), new(44, FillTable), new(45, TurnTable),
-        new(3803, m => Gate.Send(MsgConstant.MSG_MAGIC_INIT, m.text)),
+        new(ScriptType.ShowBoxPrizes, OpenBox),
+        new(ScriptType.FillWheel, FillDial),
+        new(ScriptType.StopWheel, StopDial),
+        new(ScriptType.FillTurntable, FillTable),
+        new(ScriptType.StopTurntable, TurnTable),
+        new(ScriptType.OfferBoxes, m => Gate.Send(MsgConstant.MSG_MAGIC_INIT, m.text)),
     ];
 
     static void OpenBox(NotifyClientLuaMsg m)

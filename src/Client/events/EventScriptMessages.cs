@@ -9,18 +9,18 @@ sealed class EventScriptMessages : Entries<ScriptMessage>
 
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(25, Notice),
-        new(46, BeginOpening),
-        new(47, AddOpeningPage),
-        new(48, m => Opening.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
-        new(50, BeginFestival),
-        new(51, AddFestivalPage),
-        new(52, m => Festival.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
-        new(65, BeginMerge),
-        new(66, m => Merge.ReceivePageButtonNameAndDesc(m.param2, m.param3, m.param4, m.param5, m.text)),
-        new(67, m => Merge.ReceivePageInfo(m.param2, m.param3, m.param4, m.param5, m.text)),
-        new(3801, End),
-        new(3802, _ => Gate.Send(MsgConstant.MSG_PLAYHECHEFFECT)),
+        new(ScriptType.NoticeActivity, Notice),
+        new(ScriptType.BeginOpening, BeginOpening),
+        new(ScriptType.AddOpeningPage, AddOpeningPage),
+        new(ScriptType.AddOpeningRow, m => Opening.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(ScriptType.BeginFestival, BeginFestival),
+        new(ScriptType.AddFestivalPage, AddFestivalPage),
+        new(ScriptType.AddFestivalRow, m => Festival.ReceiveKaiFuYouLiData(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(ScriptType.BeginMerge, BeginMerge),
+        new(ScriptType.AddMergePage, m => Merge.ReceivePageButtonNameAndDesc(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(ScriptType.AddMergeRow, m => Merge.ReceivePageInfo(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(ScriptType.EndEvent, End),
+        new(ScriptType.PlayFestival, _ => Gate.Send(MsgConstant.MSG_PLAYHECHEFFECT)),
     ];
 
     /// <summary>An event is over: 1 the opening, 2 the festival, 3 the merge.</summary>

@@ -9,12 +9,12 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
 
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(7, Donated),
-        new(8, m => Guild.bGuildDemonAward = m.param2 == 1),
-        new(9, Expeditions),
-        new(36, ShowActivity),
-        new(55, OpenShop),
-        new(3301, m => Guild.SetActivityState((int)m.param2, m.param3)),
+        new(ScriptType.TellDonations, Donated),
+        new(ScriptType.OfferDemonAward, m => Guild.bGuildDemonAward = m.param2 == 1),
+        new(ScriptType.TellExpeditions, Expeditions),
+        new(ScriptType.ShowGuildActivity, ShowActivity),
+        new(ScriptType.OpenGuildShop, OpenShop),
+        new(ScriptType.TellGuildActivity, m => Guild.SetActivityState((int)m.param2, m.param3)),
     ];
 
     static void Donated(NotifyClientLuaMsg m)

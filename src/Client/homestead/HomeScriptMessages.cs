@@ -3,7 +3,12 @@ namespace Qinglan;
 sealed class HomeScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(58, OfferDrinks), new(3901, OfferSeeds), new(3902, NoteCourtStyle), new(3903, static _ => HomeSteadManager.Instance.openHomeConsoleWindow())];
+    [
+        new(ScriptType.OfferDrinks, OfferDrinks),
+        new(ScriptType.OfferSeeds, OfferSeeds),
+        new(ScriptType.TellCourtStyle, NoteCourtStyle),
+        new(ScriptType.OpenHomeConsole, static _ => HomeSteadManager.Instance.openHomeConsoleWindow()),
+    ];
 
     static void OfferDrinks(NotifyClientLuaMsg m)
     {

@@ -3,7 +3,12 @@ namespace Qinglan;
 /// <summary>Items whose use a script of the server goes on with.</summary>
 sealed class ItemScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(42, ShowSpecialItem), new(64, OfferChoice), new(69, UseTreasureMap)];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.ShowSpecialItem, ShowSpecialItem),
+        new(ScriptType.OfferChoice, OfferChoice),
+        new(ScriptType.UseTreasureMap, UseTreasureMap),
+    ];
 
     static void ShowSpecialItem(NotifyClientLuaMsg m)
     {

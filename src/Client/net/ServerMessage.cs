@@ -33,6 +33,7 @@ abstract class ServerMessage : NetHead
         var r = new FrameReader(frame);
         ReadHead(ref r);
         Read(ref r);
+        if (r.Left > 0) Frame.TellOfMismatch?.Invoke($"{GetType().Name} leaves {r.Left} bytes of its message unread");
         return !r.Short;
     }
 }

@@ -2,7 +2,11 @@ namespace Qinglan;
 
 sealed class PetScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(23, ClimbDreamland), new(2301, _ => PetDreamLandManager.Instance.OpenWindow())];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.ClimbDreamland, ClimbDreamland),
+        new(ScriptType.OpenDreamland, _ => PetDreamLandManager.Instance.OpenWindow()),
+    ];
 
     /// <summary>The server names the floor that is done.</summary>
     static void ClimbDreamland(NotifyClientLuaMsg m)

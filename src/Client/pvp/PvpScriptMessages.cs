@@ -7,14 +7,14 @@ sealed class PvpScriptMessages : Entries<ScriptMessage>
 
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(20, Quiz),
-        new(31, m => Global.rightNumber = m.param2),
-        new(34, OfferEscort),
-        new(35, GoToEscort),
-        new(37, m => Gate.instance.sendNotification(MsgConstant.MSG_WORLD_BOSS_ISBEKILLED, m.param3 != 0, $"{m.param2}")),
-        new(56, m => WudaohuiManager.instance.NotifyWudaohuiViewState(m.param2, m.param3, m.param4, m.param5, m.text)),
-        new(3201, m => ArenaManager.Instance.Sheet = new(m.text, (short)m.param2, (short)m.param3)),
-        new(3202, SetBossStatus),
+        new(ScriptType.AskQuiz, Quiz),
+        new(ScriptType.CountQuiz, m => Global.rightNumber = m.param2),
+        new(ScriptType.OfferEscort, OfferEscort),
+        new(ScriptType.WalkEscort, GoToEscort),
+        new(ScriptType.TellBossSlain, m => Gate.instance.sendNotification(MsgConstant.MSG_WORLD_BOSS_ISBEKILLED, m.param3 != 0, $"{m.param2}")),
+        new(ScriptType.ShowTournament, m => WudaohuiManager.instance.NotifyWudaohuiViewState(m.param2, m.param3, m.param4, m.param5, m.text)),
+        new(ScriptType.TellArena, m => ArenaManager.Instance.Sheet = new(m.text, (short)m.param2, (short)m.param3)),
+        new(ScriptType.TellLair, SetBossStatus),
     ];
 
     static void Quiz(NotifyClientLuaMsg m)

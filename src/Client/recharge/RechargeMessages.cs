@@ -229,5 +229,8 @@ sealed class NotifyGrowthFundInfo : WelfareMessage
 sealed class RechargeScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(3602, _ => EDispatcher.GetInstance().OnChargeSuccess()), new(3603, m => RechargeManage.Instance.Allowance = m.param2)];
+    [
+        new(ScriptType.EndPayment, _ => EDispatcher.GetInstance().OnChargeSuccess()),
+        new(ScriptType.TellAllowance, m => RechargeManage.Instance.Allowance = m.param2),
+    ];
 }

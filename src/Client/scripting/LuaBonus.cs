@@ -165,5 +165,5 @@ sealed class LuaBonus : Component
 
 sealed class BonusScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(32, m => LuaBonus.StartBonus(m.param2, m.text))];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.DealCards, m => LuaBonus.StartBonus(m.param2, m.text))];
 }

@@ -20,19 +20,28 @@ sealed class NotifyClientLuaMsg : ServerMessage
     /// <summary>The text as a list; an empty text is an empty list.</summary>
     public string[] Pieces(char separator) => text.Length == 0 ? [] : text.Split(separator);
 
-    protected override void Apply() => One<ScriptMessages>.Instance.Find(msgType)?.Act(this);
+    protected override void Apply() => One<ScriptMessages>.Instance.Hear(this);
 
     sealed class ScriptMessages
     {
-        readonly Dictionary<uint, ScriptMessage> known = Entries<ScriptMessage>.OfAllFeatures().ToDictionary(m => m.Type);
+        /// <summary>The game's own scripts answer these.</summary>
+        static readonly ScriptType[] scripted =
+            [ScriptType.AnnounceItem, ScriptType.OfferItem, ScriptType.EndMerging, ScriptType.OpenFurnace, ScriptType.TellStamina];
 
-        public ScriptMessage? Find(uint type) => known.GetValueOrDefault(type);
+        readonly Dictionary<ScriptType, ScriptMessage> known = Entries<ScriptMessage>.OfAllFeatures().ToDictionary(m => m.Type);
+
+        public void Hear(NotifyClientLuaMsg message)
+        {
+            var type = (ScriptType)message.msgType;
+            if (known.TryGetValue(type, out var found)) found.Act(message);
+            else if (!scripted.Contains(type)) Frame.TellOfMismatch?.Invoke($"nothing answers the script message {type}");
+        }
     }
 }
 
 /// <summary>What the client does when a script of the server sends a message of this type. Features keep theirs in
 /// <see cref="Entries{T}"/> beside their own code.</summary>
-sealed record ScriptMessage(uint Type, Action<NotifyClientLuaMsg> Act);
+sealed record ScriptMessage(ScriptType Type, Action<NotifyClientLuaMsg> Act);
 
 /// <summary>The values of a script message as they came, for a feature whose window makes sense of them.</summary>
 readonly record struct ScriptPage(uint Param2, uint Param3, uint Param4, uint Param5, string Text);

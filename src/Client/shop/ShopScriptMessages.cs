@@ -3,7 +3,13 @@ namespace Qinglan;
 /// <summary>The shops that the server's scripts keep.</summary>
 sealed class ShopScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(22, CloseExchange), new(33, OfferQuickly), new(54, OpenActiveShop), new(68, Barter)];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.CloseExchange, CloseExchange),
+        new(ScriptType.OfferQuickly, OfferQuickly),
+        new(ScriptType.OpenTokenShop, OpenActiveShop),
+        new(ScriptType.Barter, Barter),
+    ];
 
     static void CloseExchange(NotifyClientLuaMsg m)
     {

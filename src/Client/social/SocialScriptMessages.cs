@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>What the server's scripts say in the chat, or have the player say.</summary>
 sealed class SocialScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(12, Say), new(16, TellGuild)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.SpeakToWorld, Say), new(ScriptType.TellGuild, TellGuild)];
 
     static void Say(NotifyClientLuaMsg m) => new GCAskChat(EChatChanel.eChatChannel_World, TalkManager.Plain(m.text)).Send();
 

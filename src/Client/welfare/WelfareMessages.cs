@@ -53,7 +53,12 @@ sealed class WelfareScriptMessages : Entries<ScriptMessage>
 {
     static SignInManager Welfare => SignInManager.Instance;
 
-    public override IEnumerable<ScriptMessage> All => [new(70, m => Welfare.IsOrNotShowJiHuoButton = m.param2), new(72, Retrieve), new(3604, SevenDays)];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.ShowActivation, m => Welfare.IsOrNotShowJiHuoButton = m.param2),
+        new(ScriptType.OfferRetrieval, Retrieve),
+        new(ScriptType.TellSevenDays, SevenDays),
+    ];
 
     /// <summary>An entry of missed rewards, or only the news that there are some. That may come before the main window.</summary>
     static void Retrieve(NotifyClientLuaMsg m)

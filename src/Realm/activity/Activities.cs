@@ -17,7 +17,6 @@ sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
 /// <summary>Counts the daily activities that features finish, and pays the liveness that they bring.</summary>
 static class Activities
 {
-    const uint CountsMessage = 21, PointsMessage = 3703;
     const Result TooLittleLiveness = (Result)(-99990370);
     /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
     const int Solo = 1;
@@ -82,9 +81,9 @@ static class Activities
     {
         var counts = player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0 && reportedKinds.Contains(row.Kind))
             .Select(row => $"{row.Id},{(row.Id == GoblinRules.Activity ? GoblinEntries.Left(player) : Math.Max(row.Limit - TimesDone(player, row.Id), 0))}");
-        player.Send(ScriptMessages.Of(CountsMessage, text: string.Join(';', counts)));
+        player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: string.Join(';', counts)));
         var points = player.Server.Rows<ActivityRow>().Select(row => $"{row.Id},{Math.Min(TimesDone(player, row.Id) * row.Liveness[0], row.Liveness[1])}");
-        player.Send(ScriptMessages.Of(PointsMessage, text: string.Join(';', points)));
+        player.Send(ScriptMessages.Of(ScriptType.TellActivityPoints, text: string.Join(';', points)));
         player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveValueUpdate).U16((ushort)player.Counters[liveness]));
         return Result.Answered;
     }

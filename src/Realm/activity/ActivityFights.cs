@@ -12,7 +12,7 @@ sealed record PandoraPriceRow([Column("TiaoZhan_resource")] int[] Price);
 sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(server, map)
 {
     const int Wolves = 43, Aside = 3;
-    const uint WolvesMap = 200100038, PandoraMessage = 3702;
+    const uint WolvesMap = 200100038;
 
     [Performs(37000002)]
     public static Result FightWolves(Player player, uint first, uint second) =>
@@ -21,7 +21,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
     [Performs(37000004)]
     public static Result OpenPandora(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(PandoraMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenPandora));
         return Result.Answered;
     }
 

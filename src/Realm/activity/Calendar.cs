@@ -3,8 +3,6 @@ namespace Realm;
 /// <summary>The events of the day. While one runs, its boss can be fought, or its map gives twice the experience.</summary>
 sealed class Calendar(Server server)
 {
-    const uint WindowMessage = 3701;
-
     readonly HashSet<int> running = [];
 
     IReadOnlyDictionary<int, EventRow> Events => server.Tables.Rows<EventRow>();
@@ -45,7 +43,7 @@ sealed class Calendar(Server server)
     [Performs(37000003)]
     public static Result OpenWindow(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(WindowMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenCalendar));
         return Result.Answered;
     }
 

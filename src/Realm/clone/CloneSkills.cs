@@ -4,7 +4,7 @@ namespace Realm;
 static class CloneSkills
 {
     public const uint SwapCharm = 21000011;
-    const uint SwapAction = 27000002, ChooseSkillsMessage = 71;
+    const uint SwapAction = 27000002;
 
     [Answers(eC2GType.c2s_703_GCReqFSSkillLevelUp)]
     public static Result Raise(Player player, ref FrameReader r)
@@ -41,7 +41,7 @@ static class CloneSkills
     public static Result OfferSwap(Player player, ItemUse use)
     {
         if (player.Retinue.Clone is not { Rebirths: > Clone.Egg }) return CloneRefusal.NeedsBody;
-        player.Send(ScriptMessages.Of(ChooseSkillsMessage, SwapAction));
+        player.Send(ScriptMessages.Of(ScriptType.ChooseCloneSkills, SwapAction));
         return Result.Answered;
     }
 

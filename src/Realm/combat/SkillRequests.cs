@@ -35,7 +35,7 @@ static class SkillRequests
     }
 
     /// <summary>The cast itself has told where it leads.</summary>
-    [Answers(eC2GType.C2G_GCUseSkillMove)]
+    [Answers(eC2GType.C2G_GCUseSkillMove, Skips = 14)]
     public static Result Move(Player player, ref FrameReader r) => Result.Answered;
 
     static bool Near(Player player, Skill skill, int x, int z) =>

@@ -69,12 +69,12 @@ static class Gates
     [Performs(31000001)]
     public static Result ShowChapters(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(DungeonCues.ShowChapters));
+        player.Send(ScriptMessages.Of(ScriptType.ShowChapters));
         return Result.Answered;
     }
 
     /// <summary>The chapter's key tells its mode, so the flag after it is not read.</summary>
-    [Answers(eC2GType.C2G_AskChapterAward)]
+    [Answers(eC2GType.C2G_AskChapterAward, Skips = 1)]
     public static Result TakeAward(Player player, ref FrameReader r)
     {
         int chapter = r.U16();

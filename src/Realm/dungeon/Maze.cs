@@ -62,7 +62,7 @@ static class Maze
         int at = player.Counters[position];
         var road = player.Server.Rows<MazeRow>().OrderBy(cell => cell.Id)
             .Select(cell => $"{cell.Row},{cell.Column},{cell.Kind:D},{RunResults.Pairs(cell.Award)}".TrimEnd(','));
-        player.Send(ScriptMessages.Of(DungeonCues.ShowMaze, (uint)at, (uint)TaskOf(player), string.Join('|', road), (uint)(CellAt(player, at)?.Price ?? 0)));
+        player.Send(ScriptMessages.Of(ScriptType.ShowMaze, (uint)at, (uint)TaskOf(player), string.Join('|', road), (uint)(CellAt(player, at)?.Price ?? 0)));
         return Result.Answered;
     }
 }

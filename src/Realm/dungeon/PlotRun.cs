@@ -11,7 +11,7 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
     public static Result List(Player player, uint first, uint second)
     {
         var done = player.Server.Rows<DungeonRow>().Where(row => row.Kind == MapKind && player.Counters.Has(finished.For(row.Id)));
-        player.Send(ScriptMessages.Of(DungeonCues.ShowPlots, text: string.Join(',', done.Select(row => row.Id))));
+        player.Send(ScriptMessages.Of(ScriptType.ShowPlots, text: string.Join(',', done.Select(row => row.Id))));
         return Result.Answered;
     }
 

@@ -12,7 +12,7 @@ static class RunResults
     }
 
     /// <summary>The client notes gold and experience, to show later what the run has added.</summary>
-    public static void Begin(Player player) => player.Send(ScriptMessages.Of(DungeonCues.RunBegins));
+    public static void Begin(Player player) => player.Send(ScriptMessages.Of(ScriptType.BeginRun));
 
     /// <summary>Opens the award window. It only shows the goods: the caller gives them before.</summary>
     public static void Show(Player player, int seconds, bool revived, IEnumerable<Goods> goods)
@@ -21,7 +21,7 @@ static class RunResults
         bool hasCards = player.Server.Row<MapRow>(player.Role.Place.Map)?.Kind != TeamDungeons.MapKind;
         (run.Stars, run.Seconds, run.Flips) = (GateRules.Stars(revived, seconds), seconds, 0);
         run.Cards = hasCards ? run.Stars : 0;
-        player.Send(ScriptMessages.Of(DungeonCues.RunResult, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
+        player.Send(ScriptMessages.Of(ScriptType.EndRun, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
     }
 
     /// <summary>Gold and experience have lines of their own in the windows.</summary>
@@ -30,7 +30,7 @@ static class RunResults
     public static string Pairs(IEnumerable<Goods> goods) => string.Join(',', goods.Select(one => $"{one.Item},{one.Count}"));
 
     /// <summary>The gains and the time in the report are only claims; the answer is the realm's own grade.</summary>
-    [Answers(eC2GType.C2G_PassGate)]
+    [Answers(eC2GType.C2G_PassGate, Skips = 29)]
     public static Result HearReport(Player player, ref FrameReader r)
     {
         if (player.Transient<LastRun>() is { Stars: > 0 } run)
@@ -38,7 +38,7 @@ static class RunResults
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_GCCopyMapOpenCardReq)]
+    [Answers(eC2GType.C2G_GCCopyMapOpenCardReq, Skips = 1)]
     public static Result TurnCard(Player player, ref FrameReader r)
     {
         var run = player.Transient<LastRun>();

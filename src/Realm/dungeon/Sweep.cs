@@ -30,7 +30,7 @@ sealed class Sweep(Player player)
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_AskAccelerateSweep)]
+    [Answers(eC2GType.C2G_AskAccelerateSweep, Skips = 4)]
     public static Result Accelerate(Player player, ref FrameReader r)
     {
         var sweep = player.Transient<Sweep>();
@@ -68,7 +68,7 @@ sealed class Sweep(Player player)
         {
             left = 0;
             var reason = (Result)outcome == Result.BagFull ? eStopSweep.eBagFull : eStopSweep.eLackEngery;
-            player.Send(ScriptMessages.Of(DungeonCues.SweepStops, (uint)reason));
+            player.Send(ScriptMessages.Of(ScriptType.StopSweep, (uint)reason));
             player.Send(ResultMessage.Of(eC2GType.C2G_AskStopSweep, outcome));
             return;
         }

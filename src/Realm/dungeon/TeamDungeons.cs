@@ -110,7 +110,7 @@ sealed class TeamDungeons
         if (RefusalOf(team, map) is { } refusal) return refusal;
         if (!countingDown.Add(team)) return Result.Answered;
         waiting.Remove(team);
-        team.Tell(() => ScriptMessages.Of(DungeonCues.TeamCountdown, map.Id));
+        team.Tell(() => ScriptMessages.Of(ScriptType.CountDownTeam, map.Id));
         team.Server.Timers.After(TeamDungeonRules.SecondsToStart, () =>
         {
             countingDown.Remove(team);
@@ -147,7 +147,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
     protected override void OnEntered(Player player)
     {
         base.OnEntered(player);
-        player.Send(ScriptMessages.Of(DungeonCues.TimeLimit, Map.Id, third: Server.UnixTime + (uint)SecondsLeft + ClockEndsLater));
+        player.Send(ScriptMessages.Of(ScriptType.LimitDungeon, Map.Id, third: Server.UnixTime + (uint)SecondsLeft + ClockEndsLater));
     }
 
     protected override void OnFinished(Ending ending)

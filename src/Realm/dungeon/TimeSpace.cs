@@ -27,7 +27,7 @@ static class TimeSpace
         return Result.Answered;
     }
 
-    [Answers(eC2GType.GC_GCReqMatchTimeSpace)]
+    [Answers(eC2GType.GC_GCReqMatchTimeSpace, Skips = 4)]
     public static Result Answer(Player player, ref FrameReader r) =>
         player.Server.Asks.Answer(player, Topic, yes: r.U8() == 1) ? Result.Answered : Result.Invalid;
 

@@ -17,7 +17,7 @@ static class Achievements
     }
 
     /// <summary>It is answered with the true progress.</summary>
-    [Answers(eC2GType.C2G_ReportAchievementSchedule)]
+    [Answers(eC2GType.C2G_ReportAchievementSchedule, Skips = 9)]
     public static Result HearReport(Player player, ref FrameReader r) => List(player, ref r);
 
     [Answers(eC2GType.C2G_AskAchievementList)]

@@ -11,7 +11,6 @@ sealed record ActivityHoursRow(uint Id, string Time, int[] Week)
 /// <summary>Puts a notice on the main screen when an activity with fixed hours begins.</summary>
 static class ActivityNotices
 {
-    const uint NoticeMessage = 25;
     const double SecondsBetweenLooks = 5;
 
     [OnEnter]
@@ -36,6 +35,6 @@ static class ActivityNotices
 
     static void Tell(Player player, Func<ActivityHoursRow, bool> isNews)
     {
-        foreach (var row in player.Server.Rows<ActivityHoursRow>().Where(isNews)) player.Send(ScriptMessages.Of(NoticeMessage, row.Id));
+        foreach (var row in player.Server.Rows<ActivityHoursRow>().Where(isNews)) player.Send(ScriptMessages.Of(ScriptType.NoticeActivity, row.Id));
     }
 }

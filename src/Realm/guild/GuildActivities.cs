@@ -14,8 +14,8 @@ static class GuildActivities
 {
     public const int Elf = 3;
     const int Demon = 1, Expeditions = 2, DailyActivity = 15, Seconds = 600;
-    const uint ElfMap = 9994, ExpeditionMessage = 9, StateMessage = 3301;
-    const uint EndMessage = 4, EndOfDemon = 4;
+    const uint ElfMap = 9994;
+    const uint EndOfDemon = 4;
 
     static readonly Counter won = Counter.Daily("guild.won"), claimed = Counter.Daily("guild.claimed");
 
@@ -26,7 +26,7 @@ static class GuildActivities
     public static Result TellStates(Player player, uint first = 0, uint second = 0)
     {
         foreach (int activity in (int[])[Demon, Elf])
-            player.Send(ScriptMessages.Of(StateMessage, (uint)activity, Progress(player, activity)));
+            player.Send(ScriptMessages.Of(ScriptType.TellGuildActivity, (uint)activity, Progress(player, activity)));
         return Result.Answered;
     }
 
@@ -47,7 +47,7 @@ static class GuildActivities
     }
 
     /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
-    static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(EndMessage, EndOfDemon, won ? 0u : 1));
+    static void TellEnd(Player player, bool won) => player.Send(ScriptMessages.Of(ScriptType.EndInstance, EndOfDemon, won ? 0u : 1));
 
     [Performs(GuildActions.ClaimDemon)]
     public static Result ClaimDemon(Player player, uint first, uint second) => Claim(player, Demon, RowOf(player, Demon).Reward);
@@ -72,7 +72,7 @@ static class GuildActivities
         var states = from row in player.Server.Rows<ExpeditionRow>()
                      let progress = Progress(player, row.MapId)
                      select $"{(progress > 0 || player.Guild?.Expeditions.Contains(row.Id) == true ? 1 : 0)},{progress},0";
-        player.Send(ScriptMessages.Of(ExpeditionMessage, text: string.Join(',', states)));
+        player.Send(ScriptMessages.Of(ScriptType.TellExpeditions, text: string.Join(',', states)));
         return Result.Answered;
     }
 

@@ -31,7 +31,7 @@ static class GuildBeasts
 
     public static void Tell(Player player) => player.Send(State(player, player.Guild?.Beast ?? new()));
 
-    [Answers(eC2GType.C2G_GCAskRaiseGuildBoss)]
+    [Answers(eC2GType.C2G_GCAskRaiseGuildBoss, Skips = 4)]
     public static Result GiveFeed(Player player, ref FrameReader r)
     {
         if (player.Guild is not { } guild) return NoGuild;

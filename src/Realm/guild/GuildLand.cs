@@ -8,7 +8,6 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     const int AltarReach = 2, Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
-    const uint CheerMessage = 53;
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
     /// <summary>A player has come by then.</summary>
     const double OfferAfter = 3;
@@ -78,7 +77,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     {
         if (player.Instance != this || beast is not { Alive: true }) return;
         int percent = CheersOf(player) * PercentOfCheer;
-        player.Send(ScriptMessages.Of(CheerMessage, GuildActions.CheerForCrystals, GuildActions.CheerForDiamonds,
+        player.Send(ScriptMessages.Of(ScriptType.OfferCheering, GuildActions.CheerForCrystals, GuildActions.CheerForDiamonds,
             $"对灵兽的伤害已提高{percent}%，至多{MostCheers * PercentOfCheer}%"
             + $"|元宝鼓舞：{Crystals}元宝，提高{PercentOfCheer}%|灵玉鼓舞：{Diamonds}灵玉，提高{2 * PercentOfCheer}%"));
     }

@@ -32,10 +32,10 @@ static class GuildStore
     const int MostRecords = 50;
 
     /// <summary>The client also asks when it is told that the stock has changed.</summary>
-    [Answers(eC2GType.c2s_437)]
+    [Answers(eC2GType.c2s_437, Skips = 4)]
     public static Result Show(Player player, ref FrameReader r) => player.Guild is { } guild ? Tell(player, guild.Stock) : NoGuild;
 
-    [Answers(eC2GType.c2s_432)]
+    [Answers(eC2GType.c2s_432, Skips = 4)]
     public static Result Donate(Player player, ref FrameReader r)
     {
         var (place, count, purse) = (r.U16(), r.U16(), player.Role.Purse);

@@ -12,7 +12,6 @@ static class GuildTreasury
 {
     public const int Activity = 33;
     const int SpendingOfDay = 5000;
-    const uint DonationMessage = 7, ShopMessage = 55;
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
 
@@ -73,7 +72,7 @@ static class GuildTreasury
     public static Result OpenShop(Player player, uint first, uint second)
     {
         if (player.Guild is null) return NoGuild;
-        player.Send(ScriptMessages.Of(ShopMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenGuildShop));
         return Result.Answered;
     }
 
@@ -97,7 +96,8 @@ static class GuildTreasury
 
     static Result TellDonations(Player player, int treasury = 0, int contribution = 0)
     {
-        player.Send(ScriptMessages.Of(DonationMessage, (uint)player.Counters[donations], (uint)treasury, "", (uint)contribution, GuildRules.DonationsOfDay));
+        player.Send(ScriptMessages.Of(ScriptType.TellDonations, (uint)player.Counters[donations], (uint)treasury, "",
+            (uint)contribution, GuildRules.DonationsOfDay));
         return Result.Answered;
     }
 }

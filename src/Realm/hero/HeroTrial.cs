@@ -34,7 +34,7 @@ static class HeroTrial
     public const uint Won = 1, Lost = 2;
     public static readonly Counter Sweeps = Counter.Daily("heroes.sweeps");
 
-    const uint OpenWindowMessage = 63, Swept = 3, FirstAward = 1, Chest = 2;
+    const uint Swept = 3, FirstAward = 1, Chest = 2;
     const int MaskWords = 10, WordBits = 32, NameBytes = 20;
     /// <summary>Residents leave the later first clears to the players.</summary>
     const int ResidentsReach = 18;
@@ -64,7 +64,7 @@ static class HeroTrial
     public static Result OpenWindow(Player player, uint first, uint second)
     {
         if (!IsOpen(player)) return Result.LevelTooLow;
-        player.Send(ScriptMessages.Of(OpenWindowMessage, text: "ui_ShenJiangShiLian"));
+        player.Send(ScriptMessages.Of(ScriptType.OpenWindow, text: "ui_ShenJiangShiLian"));
         return Result.Answered;
     }
 

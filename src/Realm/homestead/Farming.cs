@@ -22,7 +22,7 @@ static class Farming
     public static Result VisitAnyone(Player player, uint first, uint second) => !player.IsNearNpc(Steward) ? Result.TooFar
         : Visit(player, Prizes.DrawDistinct(player.Server.Residents.All, role => HasFarm(player.Server, role) ? 1 : 0, 1).FirstOrDefault());
 
-    [Answers(eC2GType.G2C_GCHomeVisitReq)]
+    [Answers(eC2GType.G2C_GCHomeVisitReq, Skips = 20)]
     public static Result Visit(Player player, ref FrameReader r) => Visit(player, player.Server.Roles.Find(r.U32()));
 
     static Result Visit(Player player, Role? host)
@@ -78,10 +78,11 @@ static class Farming
 
     [Performs(HomesteadActions.OfferSeeds)]
     public static Result ShowSeeds(Player player, uint first, uint second) =>
-        EndTalkWith(player, ScriptMessages.Of(3901, text: string.Join('|', SeedsFor(player).Select(crop => $"{crop.Id},{crop.Seed},{crop.Price}"))));
+        EndTalkWith(player, ScriptMessages.Of(ScriptType.OfferSeeds,
+            text: string.Join('|', SeedsFor(player).Select(crop => $"{crop.Id},{crop.Seed},{crop.Price}"))));
 
     [Performs(HomesteadActions.OpenConsole)]
-    public static Result ShowConsole(Player player, uint first, uint second) => EndTalkWith(player, ScriptMessages.Of(3903));
+    public static Result ShowConsole(Player player, uint first, uint second) => EndTalkWith(player, ScriptMessages.Of(ScriptType.OpenHomeConsole));
 
     static Result EndTalkWith(Player player, FrameWriter window)
     {

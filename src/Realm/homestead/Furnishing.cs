@@ -76,8 +76,8 @@ static class Furnishing
 
     static Result Offer(Player player, string menu)
     {
-        const uint menuMessage = 10, add = 3, atFurniture = 4;
-        player.Send(ScriptMessages.Of(menuMessage, add, atFurniture, menu));
+        const uint add = 3, atFurniture = 4;
+        player.Send(ScriptMessages.Of(ScriptType.ShowMenu, add, atFurniture, menu));
         return Result.Answered;
     }
 

@@ -12,7 +12,7 @@ static class Production
 {
     static readonly uint[] drinks = [39000211, 2200004, 39000212, 39000213];
 
-    [Answers(eC2GType.G2C_GCHomeEquipMakeThingReq)]
+    [Answers(eC2GType.G2C_GCHomeEquipMakeThingReq, Skips = 1)]
     public static Result Make(Player player, ref FrameReader r)
     {
         r.Skip(sizeof(uint) + sizeof(ushort) /* a building and its place */);
@@ -35,7 +35,7 @@ static class Production
     public static Result ShowDrinks(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Of(58, text: string.Join('|', drinks)));
+        player.Send(ScriptMessages.Of(ScriptType.OfferDrinks, text: string.Join('|', drinks)));
         return Result.Answered;
     }
 }

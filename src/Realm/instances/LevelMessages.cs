@@ -4,11 +4,11 @@ namespace Realm;
 static class LevelMessages
 {
     public static FrameWriter At(LevelCue cue, GridCell cell, int room = 0) =>
-        ScriptMessages.Of(LevelCues.Type, (uint)cue, (uint)cell.X, third: (uint)cell.Z, fourth: (uint)room);
+        ScriptMessages.Of(ScriptType.LeadLevel, (uint)cue, (uint)cell.X, third: (uint)cell.Z, fourth: (uint)room);
 
     public static FrameWriter Bar(int room, IEnumerable<(int X, int Z)> cells) => ScriptMessages.Of(
-        LevelCues.Type, (uint)LevelCue.Bar, fourth: (uint)room, text: string.Join(',', cells.Select(cell => $"{cell.X},{cell.Z}")));
+        ScriptType.LeadLevel, (uint)LevelCue.Bar, fourth: (uint)room, text: string.Join(',', cells.Select(cell => $"{cell.X},{cell.Z}")));
 
     /// <summary>The camera flies to him, and his words are shown.</summary>
-    public static FrameWriter BossComes(Monster boss) => ScriptMessages.Of(19, 1, boss.Spot.Kind, "0", (uint)boss.X, (uint)boss.Z);
+    public static FrameWriter BossComes(Monster boss) => ScriptMessages.Of(ScriptType.BringBoss, 1, boss.Spot.Kind, "0", (uint)boss.X, (uint)boss.Z);
 }

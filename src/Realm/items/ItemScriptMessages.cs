@@ -4,12 +4,12 @@ namespace Realm;
 static class ItemScriptMessages
 {
     /// <summary>The icon flies into the bag, and the chat names the item.</summary>
-    public static FrameWriter Announce(Goods goods) => ScriptMessages.Of(57, goods.Item, (uint)goods.Count);
+    public static FrameWriter Announce(Goods goods) => ScriptMessages.Of(ScriptType.AnnounceItem, goods.Item, (uint)goods.Count);
 
     /// <summary>The player is asked whether he wants to wear or use what lies there.</summary>
-    public static FrameWriter Offer(ushort place) => ScriptMessages.Of(61, place);
+    public static FrameWriter Offer(ushort place) => ScriptMessages.Of(ScriptType.OfferItem, place);
 
     /// <summary>The action is told the item that the player has chosen, and how many chests he opens.</summary>
     public static FrameWriter Choice(uint action, uint chest, int most, IEnumerable<uint> items) =>
-        ScriptMessages.Of(64, action, (uint)most, string.Join('|', items), third: chest);
+        ScriptMessages.Of(ScriptType.OfferChoice, action, (uint)most, string.Join('|', items), third: chest);
 }

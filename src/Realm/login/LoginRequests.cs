@@ -47,7 +47,7 @@ static class LoginRequests
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_Ping)]
+    [Answers(eC2GType.C2G_Ping, Skips = 8)]
     public static Result Ping(Session session, ref FrameReader r) => Result.Answered;
 
     [Answers(eC2GType.C2G_Logout)]

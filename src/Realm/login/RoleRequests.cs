@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Choosing, making and deleting roles.</summary>
 static class RoleRequests
 {
-    [Answers(eC2GType.C2G_GCSelectRoleEnter)]
+    [Answers(eC2GType.C2G_GCSelectRoleEnter, Skips = 64)]
     public static Result Select(Session session, ref FrameReader r)
     {
         uint id = r.U32();
@@ -39,7 +39,7 @@ static class RoleRequests
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_GCDeleteRoleInfoReq)]
+    [Answers(eC2GType.C2G_GCDeleteRoleInfoReq, Skips = 64)]
     public static Result Delete(Session session, ref FrameReader r)
     {
         uint id = r.U32();

@@ -29,7 +29,7 @@ static class MailRequests
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_AskGetEMailPrize)]
+    [Answers(eC2GType.C2G_AskGetEMailPrize, Skips = 1)]
     public static Result Take(Player player, ref FrameReader r)
     {
         if (Find(player, r.U32()) is not { } mail) return Result.NoSuchMail;

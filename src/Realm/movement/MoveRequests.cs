@@ -6,7 +6,7 @@ static class MoveRequests
 {
     /// <summary>A client tells each step from the cell that it leaves. It gets an answer only if the step is none that the
     /// player can take: then he is put back.</summary>
-    [Answers(eC2GType.C2G_AskMove)]
+    [Answers(eC2GType.C2G_AskMove, Skips = 1)]
     public static Result Move(Player player, ref FrameReader r)
     {
         r.Skip(4);   // always its own role

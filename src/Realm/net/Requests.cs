@@ -24,6 +24,8 @@ namespace Realm;
 sealed class AnswersAttribute(eC2GType request) : Attribute
 {
     public eC2GType Request => request;
+    /// <summary>So many bytes at the request's end mean nothing to the realm.</summary>
+    public int Skips { get; init; }
 }
 
 delegate Result Answer<in T>(T asker, ref FrameReader r);
@@ -36,7 +38,7 @@ static class Requests
 
     static Requests()
     {
-        foreach (var (mark, method) in Marked.Methods<AnswersAttribute>()) Add((ushort)mark.Request, method);
+        foreach (var (mark, method) in Marked.Methods<AnswersAttribute>()) Add(mark, method);
     }
 
     public static Result Answer(Session session, byte[] frame)
@@ -51,9 +53,22 @@ static class Requests
         return Result.Answered;
     }
 
-    static void Add(ushort id, MethodInfo method)
+    static void Add(AnswersAttribute mark, MethodInfo method)
     {
-        if (method.GetParameters()[0].ParameterType == typeof(Player)) byPlayer.Add(id, method.CreateDelegate<Answer<Player>>());
-        else bySession.Add(id, method.CreateDelegate<Answer<Session>>());
+        if (method.GetParameters()[0].ParameterType == typeof(Player)) byPlayer.Add((ushort)mark.Request, ReadWhole<Player>(mark, method));
+        else bySession.Add((ushort)mark.Request, ReadWhole<Session>(mark, method));
+    }
+
+    static Answer<T> ReadWhole<T>(AnswersAttribute mark, MethodInfo method)
+    {
+        var answer = method.CreateDelegate<Answer<T>>();
+        return (T asker, ref FrameReader r) =>
+        {
+            var result = answer(asker, ref r);
+            // Whoever refuses need not read on.
+            if (r.Left > mark.Skips && result is Result.Answered or >= Result.Done)
+                Frame.TellOfMismatch?.Invoke($"the realm leaves {r.Left - mark.Skips} bytes of {mark.Request} unread");
+            return result;
+        };
     }
 }

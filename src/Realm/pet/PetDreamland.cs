@@ -12,7 +12,6 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const int TimesADay = 3;
     public static readonly Counter Entries = Counter.Daily("pet.dreamland");
 
-    const uint TimesMessage = 21, ProgressMessage = 23, WindowMessage = 2301;
     const int LeaderHealth = 10, Spread = 4;
     static readonly int[] waveSizes = [3, 4, 4];
 
@@ -22,14 +21,14 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     {
         if (FloorFor(player) is null) return Result.LevelTooLow;
         TellTimes(player);
-        player.Send(ScriptMessages.Of(WindowMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenDreamland));
         return Result.Answered;
     }
 
     [Performs(PetActions.AskDreamland)]
     public static Result TellProgress(Player player, uint unused, uint unused2)
     {
-        player.Send(ScriptMessages.Of(ProgressMessage, (uint)player.Pets.DreamlandFloors));
+        player.Send(ScriptMessages.Of(ScriptType.ClimbDreamland, (uint)player.Pets.DreamlandFloors));
         return Result.Answered;
     }
 
@@ -82,7 +81,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         && row.MinLevel <= player.Level && player.Level <= row.MaxLevel);
 
     static void TellTimes(Player player) =>
-        player.Send(ScriptMessages.Of(TimesMessage, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));
+        player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));
 
     /// <summary>Common monsters of the open world, as near to the player's level as there are any.</summary>
     List<Spot> Kinds() =>

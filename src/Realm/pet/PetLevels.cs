@@ -44,7 +44,7 @@ static class PetLevels
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_GCAskAddPetPoint)]
+    [Answers(eC2GType.C2G_GCAskAddPetPoint, Skips = 20)]
     public static Result SpendPoints(Player player, ref FrameReader r)
     {
         var (pet, added) = (player.Pets.Find(r.U64()), r.List(PetRules.PointKinds, static (ref r) => (long)r.U32()));

@@ -34,7 +34,7 @@ static class PetRequests
     }
 
     /// <summary>Where it comes out the realm chooses itself.</summary>
-    [Answers(eC2GType.C2G_GCRequestSetPetStatus)]
+    [Answers(eC2GType.C2G_GCRequestSetPetStatus, Skips = 12)]
     public static Result Call(Player player, ref FrameReader r)
     {
         var (owned, status) = (player.Pets.Find(r.U64()), (PetStatus)r.U8());
@@ -49,7 +49,7 @@ static class PetRequests
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_GCRequestPetAskMove)]
+    [Answers(eC2GType.C2G_GCRequestPetAskMove, Skips = 16)]
     public static Result Move(Player player, ref FrameReader r)
     {
         var (key, x, _, z) = (r.U64(), r.I32(), r.I32(), r.I32());

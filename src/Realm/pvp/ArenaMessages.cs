@@ -4,7 +4,6 @@ namespace Realm;
 
 static class ArenaMessages
 {
-    const uint SheetMessage = 3201;
     const int BestShown = 20, SkillsOfOpponent = 4, PercentOfAttack = 40;
 
     public static FrameWriter Standing(Player player)
@@ -53,7 +52,7 @@ static class ArenaMessages
             role.Career, role.Sex, role.Level, role.Hair, role.Face, looks.Weapon, looks.Coat, looks.Fashion, looks.FashionHair, looks.Wing,
             looks.PortraitFrame, looks.Portrait, .. skills, .. InDuel(role),
         ];
-        return ScriptMessages.Of(SheetMessage, (uint)x, (uint)z, $"{string.Join(',', numbers)}|{role.Name}");
+        return ScriptMessages.Of(ScriptType.TellArena, (uint)x, (uint)z, $"{string.Join(',', numbers)}|{role.Name}");
     }
 
     /// <summary>Here the client counts the blows. The opponent strikes more weakly, so that a duel lasts as long as any other

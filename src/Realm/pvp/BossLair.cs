@@ -6,7 +6,6 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     const int Activity = 61, Helpers = 4, Aside = 8, RanksShown = 5;
     /// <summary>Whoever has dealt less than this part of the boss's health gets none of what it leaves.</summary>
     const int LeastShare = 100;
-    const uint StatusMessage = 3202;
 
     readonly Dictionary<Player, double> fallenAt = [];
     Monster boss = null!;
@@ -55,7 +54,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     protected override void OnEntered(Player player)
     {
         player.Send(new FrameWriter(eG2CType.GSNotifyWorldBossTemplateID).U32(row.MonsterDataId).U8((byte)ReviveSeconds));
-        player.Send(ScriptMessages.Of(StatusMessage, 1));
+        player.Send(ScriptMessages.Of(ScriptType.TellLair, 1));
         TellBuffs(player);
         player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)Schedule.SecondsLeft(Server.Row<EventRow>(row.Id)!.Schedule.TrimEnd(']'), Server.Clock)));
     }
@@ -63,7 +62,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     protected override void OnLeft(Player player)
     {
         player.Send(HudMessages.EndsAt(0));
-        player.Send(ScriptMessages.Of(StatusMessage, 0));
+        player.Send(ScriptMessages.Of(ScriptType.TellLair, 0));
         player.Send(RankingEnds());
     }
 

@@ -14,7 +14,7 @@ sealed record QuizAwardRow(uint ItemId1, int Num1, uint ItemId2, int Num2)
 sealed class Quiz(Player player)
 {
     const int Activity = 41;
-    const uint OpensWindow = 17, QuestionMessage = 20, RightMessage = 31, Ready = 0, Leaves = 5;
+    const uint Ready = 0, Leaves = 5;
     /// <summary>Seconds from a question: no real answer comes sooner, the client's time may be up, and it surely is.</summary>
     const double Earliest = 1, Late = QuizRules.SecondsToAnswer - 1.5, TooLate = QuizRules.SecondsToAnswer + 3;
     /// <summary>A client whose time is up sends an answer every second; a real one comes only once.</summary>
@@ -37,7 +37,7 @@ sealed class Quiz(Player player)
         const uint window = 3;
         if (player.Counters.Has(DayFlag.QuizDone)) return DoneToday;
         if (Activities.Refusal(player, Activity) is { } refusal) return refusal;
-        player.Send(ScriptMessages.Of(OpensWindow, window, text: "ui_lol"));
+        player.Send(ScriptMessages.Of(ScriptType.AnswerTalk, window, text: "ui_lol"));
         return Result.Answered;
     }
 
@@ -88,14 +88,14 @@ sealed class Quiz(Player player)
     {
         uint score = (uint)player.Counters[right];
         (askedAt, heardLateAnswer) = (Answered < QuizRules.Questions ? player.Server.Timers.Now : null, false);
-        player.Send(ScriptMessages.Of(RightMessage, score));
+        player.Send(ScriptMessages.Of(ScriptType.CountQuiz, score));
         if (askedAt is null)
         {
-            player.Send(ScriptMessages.Of(QuestionMessage, 0, score, string.Join(',', Award.Select(goods => $"{goods.Item},{goods.Count}")), fourth: 1));
+            player.Send(ScriptMessages.Of(ScriptType.AskQuiz, 0, score, string.Join(',', Award.Select(goods => $"{goods.Item},{goods.Count}")), fourth: 1));
             return;
         }
         rightPosition = Dice.Shared.Next(QuizRules.Answers) + 1;
-        player.Send(ScriptMessages.Of(QuestionMessage, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
+        player.Send(ScriptMessages.Of(ScriptType.AskQuiz, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
     }
 
     /// <summary>The same all day, so that leaving brings no easier one.</summary>

@@ -46,7 +46,6 @@ sealed class BossFights
 static class WorldBosses
 {
     const int MostBuffs = 10;
-    const uint SlainMessage = 37;
     public static readonly Goods[] ForLastBlow = [Money.Of(eGoldType.rongyu, 50), Money.Of(eGoldType.shuijing, 20)];
     /// <summary>By place; all later ones get the last.</summary>
     static readonly int[] honour = [300, 220, 160, 120, 100, 80];
@@ -57,7 +56,7 @@ static class WorldBosses
     {
         if (RowOf(player.Server, kind) is not { } row) return Result.Invalid;
         bool slain = player.Server.State<BossFights>().ByEvent.GetValueOrDefault(row.Id) is { IsSlain: true } fight && fight.Day == player.Server.Today;
-        player.Send(ScriptMessages.Of(SlainMessage, kind, slain ? 1u : 0));
+        player.Send(ScriptMessages.Of(ScriptType.TellBossSlain, kind, slain ? 1u : 0));
         return Result.Answered;
     }
 

@@ -50,7 +50,7 @@ static class TaskRequests
     }
 
     /// <summary>The tracker names the place in the bag with two bytes, a talk with four; 0 leaves the choice to the realm.</summary>
-    [Answers(eC2GType.C2G_GCAskSubmitItemTask)]
+    [Answers(eC2GType.C2G_GCAskSubmitItemTask, Skips = 2)]
     public static Result HandOver(Player player, ref FrameReader r)
     {
         var (task, place) = (player.Server.Row<TaskRow>(r.U32()), r.U16());

@@ -28,7 +28,6 @@ sealed class RechargeState
 static class Products
 {
     const int DailyAllowanceSetting = 3600001, SecondsOfDay = 24 * 3600;
-    const uint PaidMessage = 3602;
 
     extension(Player player)
     {
@@ -77,7 +76,7 @@ static class Products
         VipLevels.Tell(player);
         RechargeMessages.TellAll(player);
         if (product.IsDailyPack) WelfareAwards.Tell(player, AwardKind.DailyPack);
-        player.Send(ScriptMessages.Of(PaidMessage));
+        player.Send(ScriptMessages.Of(ScriptType.EndPayment));
         player.Send(ScriptMessages.Notice($"已购得{product.Name}"));
     }
 

@@ -4,7 +4,6 @@ namespace Realm;
 static class RechargeMessages
 {
     const int Gifts = 20, FirstPurchases = 9;
-    const uint AllowanceMessage = 3603;
     const byte BoughtToday = 1, SpentInAll = 2;
 
     [OnEnter, OnNewDay]
@@ -20,7 +19,7 @@ static class RechargeMessages
         player.Send(MemberDays(new(eG2CType.GS_GSNotifyVIPMemberInfo), player));
         player.Send(Members(player));
         player.Send(DiamondCount(BoughtToday, player.Role.State<DiamondLedger>().On(player.Server.Today).Bought));
-        player.Send(ScriptMessages.Of(AllowanceMessage, (uint)Products.AllowanceOf(player)));
+        player.Send(ScriptMessages.Of(ScriptType.TellAllowance, (uint)Products.AllowanceOf(player)));
         RechargeLists.Tell(player);
     }
 

@@ -31,7 +31,6 @@ sealed record VipRow(
 static class VipLevels
 {
     public const Result TooLow = (Result)(-99993600);
-    const uint LevelMessage = 3601;
     const byte SumOfRecharges = 3;
 
     static readonly Counter packs = Counter.Lifetime("vip.pack");
@@ -64,7 +63,7 @@ static class VipLevels
         int yuan = player.Role.State<DiamondLedger>().Total.Bought / RechargeRules.DiamondsPerYuan;
         // The sum goes first, as the level's message redraws the progress.
         player.Send(new FrameWriter(eG2CType.G2C_RoleLevelChange).I32(yuan).U8(SumOfRecharges));
-        player.Send(ScriptMessages.Of(LevelMessage, (uint)player.Vip.Level, (uint)claimed));
+        player.Send(ScriptMessages.Of(ScriptType.TellVip, (uint)player.Vip.Level, (uint)claimed));
     }
 
     [Answers(eC2GType.C2G_AskVipAward)]

@@ -30,7 +30,7 @@ static class RedPacketRequests
     }
 
     /// <summary>The client names the newest packet that it holds, but gets all again: older ones may have been emptied.</summary>
-    [Answers(eC2GType.C2G_GCAskRedPapperList)]
+    [Answers(eC2GType.C2G_GCAskRedPapperList, Skips = 8)]
     public static Result List(Player player, ref FrameReader r)
     {
         var audience = (PacketAudience)r.U8();

@@ -18,6 +18,6 @@ static class MapFixtures
     }
 
     /// <summary>Followers are led by the realm, so they need no word of their leader's passage.</summary>
-    [Answers(eC2GType.C2G_GCAskNPCTransmit)]
+    [Answers(eC2GType.C2G_GCAskNPCTransmit, Skips = 4)]
     public static Result NotePassage(Player player, ref FrameReader r) => Result.Answered;
 }

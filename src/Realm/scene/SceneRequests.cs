@@ -19,7 +19,7 @@ static class SceneRequests
     public static Result HasLoaded(Player player, ref FrameReader r) => Result.Answered;
 
     /// <summary>The player has chosen a map in a window.</summary>
-    [Answers(eC2GType.C2G_EnterScene)]
+    [Answers(eC2GType.C2G_EnterScene, Skips = 21)]
     public static Result Choose(Player player, ref FrameReader r)
     {
         uint id = r.U32();

@@ -7,31 +7,33 @@ static class ScriptMessages
 {
     /// <summary>In place of the menu of whomever the player talks to.</summary>
     public static FrameWriter Menu(IEnumerable<(string Words, uint Action)> entries) =>
-        Of(10, 3, 3, text: string.Join('|', entries.Select(entry => $"{entry.Words}${entry.Action}")));
+        Of(ScriptType.ShowMenu, 3, 3, text: string.Join('|', entries.Select(entry => $"{entry.Words}${entry.Action}")));
 
-    public static FrameWriter EndTalk() => Of(10, 4);
+    public static FrameWriter EndTalk() => Of(ScriptType.ShowMenu, 4);
 
     /// <summary>A question with up to four answers, each of which starts an action.</summary>
     public static FrameWriter Question(string title, string words, params (string Words, uint Action)[] answers)
     {
         uint ActionOf(int index) => answers.ElementAtOrDefault(index).Action;
-        return Of(60, ActionOf(0), ActionOf(1), $"{title}${words}|{string.Join('|', answers.Select(answer => answer.Words))}", ActionOf(2), ActionOf(3));
+        return Of(ScriptType.Choose, ActionOf(0), ActionOf(1),
+            $"{title}${words}|{string.Join('|', answers.Select(answer => answer.Words))}", ActionOf(2), ActionOf(3));
     }
 
     /// <summary>Closes the windows of exchange.</summary>
-    public static FrameWriter CurrencyExchanged() => Of(22);
+    public static FrameWriter CurrencyExchanged() => Of(ScriptType.CloseExchange);
 
     /// <summary>A text, or its key, in passing.</summary>
-    public static FrameWriter Notice(string text) => Of(43, text: text);
+    public static FrameWriter Notice(string text) => Of(ScriptType.Notice, text: text);
 
     /// <summary>The action is told which item the player has picked, counted from 1.</summary>
-    public static FrameWriter Cards(uint action, IEnumerable<uint> items) => Of(32, action, text: string.Join('|', items.Select(item => $"1,{item}")));
+    public static FrameWriter Cards(uint action, IEnumerable<uint> items) =>
+        Of(ScriptType.DealCards, action, text: string.Join('|', items.Select(item => $"1,{item}")));
 
-    /// <summary>Each feature writes its own types of message with this.</summary>
-    public static FrameWriter Of(uint type, uint first = 0, uint second = 0, string text = "", uint third = 0, uint fourth = 0)
+    /// <summary>Each feature writes its own messages with this.</summary>
+    public static FrameWriter Of(ScriptType type, uint first = 0, uint second = 0, string text = "", uint third = 0, uint fourth = 0)
     {
         byte[] words = Encoding.UTF8.GetBytes(text);
-        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32(type).U32(first).U32(second).U32(third).U32(fourth)
+        return new FrameWriter(eG2CType.GS_NotifyClientLuaMsg).U32((uint)type).U32(first).U32(second).U32(third).U32(fourth)
             .U16((ushort)words.Length).Bytes(words);
     }
 }

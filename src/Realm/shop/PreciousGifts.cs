@@ -4,14 +4,14 @@ namespace Realm;
 static class PreciousGifts
 {
     public const uint Book = 35000001;
-    const uint Message = 42, ToGive = 1, Received = 2;
+    const uint ToGive = 1, Received = 2;
 
     static readonly Counter returned = Counter.Daily("gift.returned");
 
     [Uses(Book)]
     public static Result Offer(Player player, ItemUse use)
     {
-        player.Send(ScriptMessages.Of(Message, ToGive, Book));
+        player.Send(ScriptMessages.Of(ScriptType.ShowSpecialItem, ToGive, Book));
         return Result.Answered;
     }
 
@@ -34,6 +34,6 @@ static class PreciousGifts
     static void Deliver(Player giver, Player receiver)
     {
         receiver.Grant(new Goods(Pills.DoubleExperience) { Bound = true });
-        receiver.Send(ScriptMessages.Of(Message, Received, Pills.DoubleExperience, giver.Role.Name));
+        receiver.Send(ScriptMessages.Of(ScriptType.ShowSpecialItem, Received, Pills.DoubleExperience, giver.Role.Name));
     }
 }

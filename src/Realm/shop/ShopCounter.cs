@@ -5,14 +5,12 @@ namespace Realm;
 /// <param name="Offers">Rows of the shop; a limited one is sold one at a time.</param>
 sealed record ShopCounter(int Npc, string Title, uint Action, int[] Offers)
 {
-    const uint Message = 33;
-
     public Result Open(Player player)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
         var rows = RowsOf(player.Server).Select(offer => $"{offer.ItemId},{(int)offer.Currency},{offer.Price},{Math.Min(offer.Limit, 1)}");
         player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Of(Message, Action, ShopRules.NoLimit, $"<{Title}>{string.Join('|', rows)}"));
+        player.Send(ScriptMessages.Of(ScriptType.OfferQuickly, Action, ShopRules.NoLimit, $"<{Title}>{string.Join('|', rows)}"));
         return Result.Answered;
     }
 
@@ -21,7 +19,7 @@ sealed record ShopCounter(int Npc, string Title, uint Action, int[] Offers)
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
         if (RowsOf(player.Server).FirstOrDefault(offer => offer.ItemId == item) is not { } offer) return Result.Invalid;
         if (Purchases.Buy(player, offer, (int)count) is not Result.Done and var refusal) return refusal;
-        player.Send(ScriptMessages.Of(Message, Action, ShopRules.NoLimit, third: 1));
+        player.Send(ScriptMessages.Of(ScriptType.OfferQuickly, Action, ShopRules.NoLimit, third: 1));
         return Result.Answered;
     }
 

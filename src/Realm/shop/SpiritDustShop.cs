@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>Sells a choice of its offers that changes each day, each once. For diamonds they can be bought again.</summary>
 static class SpiritDustShop
 {
-    const uint Message = 68;
     const uint Listed = 0, Bought = 1, Restocked = 2;
     const int Shelves = 8, RefreshPrice = 20;
     const Result NothingToRestock = (Result)(-99990253);
@@ -12,7 +11,7 @@ static class SpiritDustShop
     public static Result Open(Player player, uint first, uint second)
     {
         var products = Stock(player).Select(offer => $"{offer.ItemId},1,0,{offer.Price},{player.Counters[offer.Taken]}");
-        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Listed, string.Join('|', products.Prepend("每日零点"))));
+        player.Send(ScriptMessages.Of(ScriptType.Barter, ShopActions.BuyForDust, Listed, string.Join('|', products.Prepend("每日零点"))));
         return Result.Answered;
     }
 
@@ -22,7 +21,7 @@ static class SpiritDustShop
         if (Stock(player).Find(offer => offer.ItemId == item) is not { } offer) return Result.NoSuchItem;
         if (player.Counters.Has(offer.Taken)) return Purchases.SoldOut;
         if (player.Claim(offer.Taken, [offer.Goods], cost: [Money.Of(offer.Currency, offer.Price)]) is { Refused: true } refusal) return refusal;
-        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Bought, $"{item}"));
+        player.Send(ScriptMessages.Of(ScriptType.Barter, ShopActions.BuyForDust, Bought, $"{item}"));
         player.Finish(Deed.Purchase, (int)item);
         return Result.Answered;
     }
@@ -34,7 +33,7 @@ static class SpiritDustShop
         if (sold.Count == 0) return NothingToRestock;
         if (player.Pay(Money.Diamonds(RefreshPrice)) is { Refused: true } refusal) return refusal;
         foreach (var offer in sold) player.Counters.Add(offer.Taken, -1);
-        player.Send(ScriptMessages.Of(Message, ShopActions.BuyForDust, Restocked));
+        player.Send(ScriptMessages.Of(ScriptType.Barter, ShopActions.BuyForDust, Restocked));
         return Result.Answered;
     }
 

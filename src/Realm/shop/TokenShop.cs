@@ -25,8 +25,6 @@ sealed record TokenOffer(
 /// <summary>Tells the balances of tokens, and sells for them.</summary>
 static class TokenShop
 {
-    const uint OpenMessage = 54;
-
     /// <summary>The client checks an exchange only against balances that it was told as tokens, so the points are among them.</summary>
     static readonly eGoldType[] tokens = [uELO, BangPaiGongXian, spiritDust, prestige, salary];
 
@@ -60,7 +58,7 @@ static class TokenShop
         var pages = player.Server.Rows<TokenRow>().Where(row => row.Page > 0).OrderBy(row => row.Page);
         string list = string.Join('|', pages.Select(row => $"{row.Page - 1},{row.Name}"));
         TellAll(player);
-        player.Send(ScriptMessages.Of(OpenMessage, (uint)token.Page - 1, (uint)token.Currency, list));
+        player.Send(ScriptMessages.Of(ScriptType.OpenTokenShop, (uint)token.Page - 1, (uint)token.Currency, list));
         return Result.Answered;
     }
 

@@ -54,7 +54,7 @@ static class TeamRequests
     }
 
     /// <summary>Asking somebody who has no team forms one with him.</summary>
-    [Answers(eC2GType.C2G_GCTeamApplyReq)]
+    [Answers(eC2GType.C2G_GCTeamApplyReq, Skips = 2)]
     public static Result AskToApply(Player player, ref FrameReader r)
     {
         r.Skip(1);

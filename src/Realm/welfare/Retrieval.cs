@@ -17,7 +17,6 @@ sealed record ActivityNameRow(string Name);
 static class Retrieval
 {
     const int GoldPerPoint = 200, PointsPerTicket = 10, LevelsInPoints = 1000;
-    const uint Message = 72;
 
     /// <summary>An activity is worth the liveness that it would have brought.</summary>
     sealed record Entry(int Points, int Experience)
@@ -58,7 +57,8 @@ static class Retrieval
     [OnEnter]
     public static void Remind(Player player)
     {
-        if (player.Resident is null && player.Role.State<RetrievalState>().Missed.Count > 0) player.Send(ScriptMessages.Of(Message, second: 1));
+        if (player.Resident is null && player.Role.State<RetrievalState>().Missed.Count > 0)
+            player.Send(ScriptMessages.Of(ScriptType.OfferRetrieval, second: 1));
     }
 
     /// <param name="buys">0 asks for the list.</param>
@@ -91,7 +91,7 @@ static class Retrieval
     {
         if (EntryOf(player, activity) is not { } entry) return;
         string name = player.Server.Row<ActivityNameRow>(activity)!.Name, prices = $"{entry.Price(false).Count}|{entry.Price(true).Count}";
-        player.Send(ScriptMessages.Of(Message, (uint)activity, text: $"{name}|{entry.Experience}|{prices}|{Pairs(false)}|{Pairs(true)}"));
+        player.Send(ScriptMessages.Of(ScriptType.OfferRetrieval, (uint)activity, text: $"{name}|{entry.Experience}|{prices}|{Pairs(false)}|{Pairs(true)}"));
 
         string Pairs(bool inFull) => string.Join(',', entry.Reward(inFull).Select(goods => $"{goods.Item}_{goods.Count}"));
     }

@@ -25,7 +25,6 @@ sealed record FirstDaysRow([Column("award_item")] Goods[] Items);
 /// <summary>Signing in, and the gifts of the welfare hub. Each table has a mask, in which bit n says that row n + 1 is claimed.</summary>
 static class WelfareAwards
 {
-    const uint SevenDaysMessage = 3604;
     const byte MakeUp = 1;
     const Result NothingToMakeUp = (Result)(-99993603);
 
@@ -60,7 +59,7 @@ static class WelfareAwards
     }
 
     public static void Tell(Player player, AwardKind kind) => player.Send(kind == AwardKind.SevenDays
-        ? ScriptMessages.Of(SevenDaysMessage, (uint)player.Counters[daysPlayed], (uint)MaskOf(player, kind))
+        ? ScriptMessages.Of(ScriptType.TellSevenDays, (uint)player.Counters[daysPlayed], (uint)MaskOf(player, kind))
         : new FrameWriter(eG2CType.G2C_NotifyOnlineGift).U8((byte)kind).I32(MaskOf(player, kind)).U8((byte)SignedDays(player)));
 
     [Answers(eC2GType.C2G_AskLoginAward)]

@@ -12,6 +12,13 @@ public static class Frame
     public const int MaxSize = ushort.MaxValue + 2;
     public const byte Version = 3;
 
+    /// <summary>Hears of what one end says and the other does not know, such as a further field. Players take no harm from that, so
+    /// only tests and debug builds listen.</summary>
+    public static Action<string>? TellOfMismatch { get; set; }
+#if DEBUG
+        = Console.Error.WriteLine;
+#endif
+
     public static ushort Id(ReadOnlySpan<byte> frame) => BinaryPrimitives.ReadUInt16LittleEndian(frame[6..]);
     public static uint Sequence(ReadOnlySpan<byte> frame) => BinaryPrimitives.ReadUInt32LittleEndian(frame[8..]);
 

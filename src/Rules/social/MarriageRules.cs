@@ -15,9 +15,3 @@ public static class MarriageRules
     /// <summary>A bit for each of the five rules of a wedding.</summary>
     public const int AllWeddingRules = 31;
 }
-
-/// <summary>Types of script messages.</summary>
-public static class MarriageCues
-{
-    public const uint WeddingRules = 28, OwnCeremony = 2211, Wedded = 2212, Ranking = 2213, StateOfOther = 2214, InstanceOpen = 2215;
-}

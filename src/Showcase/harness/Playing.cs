@@ -212,6 +212,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         Statics.Restore();
         Dice.Load(1);
         Server = setup.Realm ?? OpenRealm(date);
+        if (OwnsRealm) Rules.Frame.TellOfMismatch = Complaints.Add;
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
         host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window, Start: Server.Clock));
         Complaints.ListenToClient();

@@ -69,7 +69,7 @@ public class ScriptMessageTests
     [Fact]
     public void Every_type_with_a_meaning_has_its_feature() => Assert.Equal(
         Enumerable.Range(1, 72).Except([5, 11, 14, 15, 24, 30, 38, 57, 61]),
-        Entries<ScriptMessage>.OfAllFeatures().Select(entry => (int)entry.Type).Where(type => type < LevelCues.Type).Order());
+        Entries<ScriptMessage>.OfAllFeatures().Select(entry => (int)entry.Type).Where(type => type < (int)ScriptType.LeadLevel).Order());
 
     [Fact]
     public void What_a_script_has_the_player_say_comes_back_as_his_own_plain_line()

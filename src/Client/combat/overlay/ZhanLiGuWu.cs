@@ -30,7 +30,7 @@ sealed class ZhanLiGuWu : Component
 /// <summary>The server's scripts make that offer.</summary>
 sealed class FightScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(53, Offer)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.OfferCheering, Offer)];
 
     static void Offer(NotifyClientLuaMsg m)
     {

@@ -66,7 +66,7 @@ sealed class GSNotifyGoblinRemainTimes : ServerMessage
 sealed class GoblinScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(TowerCues.OpenGoblins, _ => GoblinManager.OpenWindow()), new(TowerCues.HuntBegins, Begin), new(TowerCues.HuntEnds, End)];
+        [new(ScriptType.OpenGoblins, _ => GoblinManager.OpenWindow()), new(ScriptType.BeginGoblins, Begin), new(ScriptType.EndGoblins, End)];
 
     static void Begin(NotifyClientLuaMsg m)
     {

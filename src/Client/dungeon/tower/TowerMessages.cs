@@ -24,10 +24,10 @@ sealed class TowerScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(TowerCues.Climb, Climb),
-        new(TowerCues.OpenTower, _ => DemonManager.Instance.OpenWindow()),
-        new(TowerCues.TowerEnds, ShowEnd),
-        new(TowerCues.TowerRanks, m => UIManager.Instance.ViewOf<DemonView>(DemonManager.Window)?.ShowRanks((DemonDiffEnum)m.param2, m.text)),
+        new(ScriptType.ClimbTower, Climb),
+        new(ScriptType.OpenTower, _ => DemonManager.Instance.OpenWindow()),
+        new(ScriptType.EndTower, ShowEnd),
+        new(ScriptType.RankTower, m => UIManager.Instance.ViewOf<DemonView>(DemonManager.Window)?.ShowRanks((DemonDiffEnum)m.param2, m.text)),
     ];
 
     /// <summary>The next gate, or the box that this one gives.</summary>

@@ -5,7 +5,12 @@ sealed class NpcScriptMessages : Entries<ScriptMessage>
 {
     static NPCManager People => NPCManager.Instance;
 
-    public override IEnumerable<ScriptMessage> All => [new(10, Menu), new(17, Answer), new(18, Fish)];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.ShowMenu, Menu),
+        new(ScriptType.AnswerTalk, Answer),
+        new(ScriptType.Fish, Fish),
+    ];
 
     /// <summary>"words$action|words$action". A long menu comes in several messages, of which the last says where it is shown.</summary>
     static void Menu(NotifyClientLuaMsg m)

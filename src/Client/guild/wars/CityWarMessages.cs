@@ -248,10 +248,10 @@ sealed class WarScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(13, Offerings),
-        new(3401, _ => CityWarManager.Instance.OpenBalanceView()),
-        new(3402, m => GuildWarManager.Instance.SetPoints((int)m.param2, (int)m.param3)),
-        new(3403, Merit),
+        new(ScriptType.TellOfferings, Offerings),
+        new(ScriptType.OpenBalance, _ => CityWarManager.Instance.OpenBalanceView()),
+        new(ScriptType.TellWarPoints, m => GuildWarManager.Instance.SetPoints((int)m.param2, (int)m.param3)),
+        new(ScriptType.TellMerit, Merit),
     ];
 
     static void Offerings(NotifyClientLuaMsg m) => UIManager.Instance.ViewOf<CityWarAdoreView>(CityWarAdoreView.Window)

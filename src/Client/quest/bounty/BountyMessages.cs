@@ -42,5 +42,8 @@ sealed class NotifyExorcismInfo : ServerMessage
 sealed class BountyScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(1702, _ => KillTaskManager.Instance.OpenWindows()), new(1703, _ => MonsterRewardManager.Instance.OpenWindow())];
+    [
+        new(ScriptType.OpenKillTasks, _ => KillTaskManager.Instance.OpenWindows()),
+        new(ScriptType.OpenBounties, _ => MonsterRewardManager.Instance.OpenWindow()),
+    ];
 }

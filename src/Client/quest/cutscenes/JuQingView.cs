@@ -45,7 +45,7 @@ sealed class JuQingMediator(JuQingView view) : ViewMediator<JuQingView>(view, Me
 
 sealed class StoryScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(1701, OfferInstance)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.OfferStory, OfferInstance)];
 
     static void OfferInstance(NotifyClientLuaMsg m)
     {

@@ -20,7 +20,7 @@ sealed class GSUpdateTreasureCount : ServerMessage
 
 sealed class TreasureScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(1, DealCards)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.DealTreasure, DealCards)];
 
     static void DealCards(NotifyClientLuaMsg m)
     {

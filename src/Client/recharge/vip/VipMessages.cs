@@ -7,7 +7,7 @@ sealed class CGAskVipAward(byte VipId) : ClientRequest(eC2GType.C2G_AskVipAward)
 
 sealed class VipScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(3601, m => SetLevel(m.param2, (int)m.param3))];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.TellVip, m => SetLevel(m.param2, (int)m.param3))];
 
     /// <param name="claimed">A bit for each level whose pack is claimed.</param>
     static void SetLevel(uint level, int claimed)

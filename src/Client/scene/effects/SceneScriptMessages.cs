@@ -4,7 +4,12 @@ namespace Qinglan;
 sealed class SceneScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
-        [new(19, BringBoss), new(29, ShowEffect), new(59, Emote), new(LevelCues.Type, static m => LevelStage.Current.Show(m))];
+    [
+        new(ScriptType.BringBoss, BringBoss),
+        new(ScriptType.ShowEffect, ShowEffect),
+        new(ScriptType.Emote, Emote),
+        new(ScriptType.LeadLevel, static m => LevelStage.Current.Show(m)),
+    ];
 
     static void BringBoss(NotifyClientLuaMsg m)
     {

@@ -5,12 +5,12 @@ sealed class MarryScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
     [
-        new(MarriageCues.WeddingRules, ShowRules),
-        new(MarriageCues.OwnCeremony, _ => PlayerManager.Instance.isMyMarry = true),
-        new(MarriageCues.Wedded, ShowWedding),
-        new(MarriageCues.Ranking, ShowRanking),
-        new(MarriageCues.StateOfOther, NoteStateOfOther),
-        new(MarriageCues.InstanceOpen, m => MarryManager.Instance.fuben = m.param2 != 0),
+        new(ScriptType.ShowWeddingRules, ShowRules),
+        new(ScriptType.BeginOwnWedding, _ => PlayerManager.Instance.isMyMarry = true),
+        new(ScriptType.EndWedding, ShowWedding),
+        new(ScriptType.RankCouples, ShowRanking),
+        new(ScriptType.TellMarriageOfOther, NoteStateOfOther),
+        new(ScriptType.OpenCoupleDungeon, m => MarryManager.Instance.fuben = m.param2 != 0),
     ];
 
     static void ShowRules(NotifyClientLuaMsg m)

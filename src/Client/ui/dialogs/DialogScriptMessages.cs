@@ -3,7 +3,13 @@ namespace Qinglan;
 /// <summary>Questions and notices by the server's scripts.</summary>
 sealed class DialogScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(43, Tell), new(49, Ask), new(60, Choose), new(63, OpenWindow)];
+    public override IEnumerable<ScriptMessage> All =>
+    [
+        new(ScriptType.Notice, Tell),
+        new(ScriptType.Ask, Ask),
+        new(ScriptType.Choose, Choose),
+        new(ScriptType.OpenWindow, OpenWindow),
+    ];
 
     static void Tell(NotifyClientLuaMsg m)
     {

@@ -4,18 +4,18 @@ namespace Realm;
 /// takes note and changes nothing.</summary>
 static class HitReports
 {
-    [Answers(eC2GType.G2C_GCReportHurtNew)]
+    [Answers(eC2GType.G2C_GCReportHurtNew, Skips = 26)]
     public static Result HostsHurt(Player player, ref FrameReader r) => Result.Answered;
 
-    [Answers(eC2GType.C2G_ReportObjectHurm)]
+    [Answers(eC2GType.C2G_ReportObjectHurm, Skips = 22)]
     public static Result RelayedHurt(Player player, ref FrameReader r) => Result.Answered;
 
-    [Answers(eC2GType.C2G_ReportAttackedTarget)]
+    [Answers(eC2GType.C2G_ReportAttackedTarget, Skips = 8)]
     public static Result AttackedTarget(Player player, ref FrameReader r) => Result.Answered;
 
-    [Answers(eC2GType.C2G_ReportAttackObject)]
+    [Answers(eC2GType.C2G_ReportAttackObject, Skips = 13)]
     public static Result AttackInTown(Player player, ref FrameReader r) => Result.Answered;
 
-    [Answers(eC2GType.C2G_ReportExp)]
+    [Answers(eC2GType.C2G_ReportExp, Skips = 4)]
     public static Result Experience(Player player, ref FrameReader r) => Result.Answered;
 }

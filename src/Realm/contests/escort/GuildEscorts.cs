@@ -4,7 +4,6 @@ namespace Realm;
 static class GuildEscorts
 {
     const Result NeedsGuild = (Result)(-99993224);
-    const uint OfferMessage = 34, WalkMessage = 35;
     const int TreasuryOfGrade = 500;
 
     static readonly Counter refreshes = Counter.Daily("escort.guildRefreshes");
@@ -42,7 +41,7 @@ static class GuildEscorts
     public static Result WalkOn(Player player, uint first, uint second)
     {
         if (player.Cart is not { } cart) return Escorts.HasNoCart;
-        player.Send(ScriptMessages.Of(WalkMessage, (uint)Escorts.GoalOf(player, cart)));
+        player.Send(ScriptMessages.Of(ScriptType.WalkEscort, (uint)Escorts.GoalOf(player, cart)));
         return Result.Answered;
     }
 
@@ -61,7 +60,7 @@ static class GuildEscorts
     static Result TellOffer(Player player)
     {
         player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Of(OfferMessage, (uint)player.Role.State<EscortState>().GuildGrade, (uint)FreeRefreshes(player)));
+        player.Send(ScriptMessages.Of(ScriptType.OfferEscort, (uint)player.Role.State<EscortState>().GuildGrade, (uint)FreeRefreshes(player)));
         return Result.Answered;
     }
 }

@@ -70,7 +70,7 @@ static class Robberies
     }
 
     /// <summary>Brings him to where the caller is now, whatever place the link names.</summary>
-    [Answers(eC2GType.C2G_GCConvoyHelp)]
+    [Answers(eC2GType.C2G_GCConvoyHelp, Skips = 12)]
     public static Result GoToHelp(Player player, ref FrameReader r)
     {
         var caller = player.Server.Roles.PlayerOf(r.U32());

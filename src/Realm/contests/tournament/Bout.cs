@@ -85,6 +85,6 @@ sealed class Bout : Match
         const uint raceResult = 4;
         uint award = won ? AwardOfVictory : AwardOfDefeat, tokens = won ? 10u : 3u;
         player.Grant(new Goods(award) { Bound = true }, Money.Of(eGoldType.uELO, tokens));
-        return ScriptMessages.Of(Tournament.ViewMessage, raceResult, tokens, third: (uint)(tournament.EntrantOf(player)?.Points ?? 0), fourth: award);
+        return ScriptMessages.Of(ScriptType.ShowTournament, raceResult, tokens, third: (uint)(tournament.EntrantOf(player)?.Points ?? 0), fourth: award);
     }
 }

@@ -8,7 +8,7 @@ namespace Realm;
 /// </summary>
 sealed class Tournament : MatchQueue
 {
-    public const uint Lounge = 8041, ViewMessage = 56;
+    public const uint Lounge = 8041;
     const int Beat = 10;
 
     readonly Dictionary<Player, Entrant> entrants = [];
@@ -89,8 +89,8 @@ sealed class Tournament : MatchQueue
         entrant.DueAt = (Math.Ceiling(now / Beat) + 1) * Beat;
         uint view = mode == TournamentMode.Race ? raceLounge : entrant.Place > 0 ? knockOutLounge : teamLounge;
         byte status = entrant.Stage switch { Eliminated => 1, Bye => 2, Over => 3, _ => 0 };
-        player.Send(ScriptMessages.Of(ViewMessage, statusLine, text: StatusOf(entrant)));
-        player.Send(ScriptMessages.Of(ViewMessage, view, (uint)entrant.Wins, third: (uint)entrant.Fights,
+        player.Send(ScriptMessages.Of(ScriptType.ShowTournament, statusLine, text: StatusOf(entrant)));
+        player.Send(ScriptMessages.Of(ScriptType.ShowTournament, view, (uint)entrant.Wins, third: (uint)entrant.Fights,
             fourth: (uint)(entrant.Place > 0 ? entrant.Place : entrant.Points)));
         player.Send(new FrameWriter(eG2CType.s2c_476_notifyWudaohuiMatch).U8(status).U8((byte)player.MatesNearby.Count())
             .U32(status == 0 ? (uint)(entrant.DueAt - now) : 0));

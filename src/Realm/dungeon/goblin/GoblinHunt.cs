@@ -14,7 +14,7 @@ static class GoblinEntries
     [Performs(31000106)]
     public static Result Show(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(TowerCues.OpenGoblins));
+        player.Send(ScriptMessages.Of(ScriptType.OpenGoblins));
         return Result.Answered;
     }
 
@@ -100,8 +100,8 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
 
     protected override void OnEntered(Player player)
     {
-        player.Send(ScriptMessages.Of(TowerCues.HuntBegins, (uint)goldPerKill));
-        player.Send(ScriptMessages.Of(TowerCues.Countdown, Map.Id, (uint)TimeLimit));
+        player.Send(ScriptMessages.Of(ScriptType.BeginGoblins, (uint)goldPerKill));
+        player.Send(ScriptMessages.Of(ScriptType.CountDown, Map.Id, (uint)TimeLimit));
     }
 
     protected override void OnLeft(Player player) => GradedRun.TellLifetime(player, 0);
@@ -122,7 +122,7 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
     {
         if (ending != Realm.Ending.Abandoned)
         {
-            hunter.Send(ScriptMessages.Of(TowerCues.HuntEnds, (uint)small, (uint)giants, third: (uint)hitGold, fourth: (uint)lostGold));
+            hunter.Send(ScriptMessages.Of(ScriptType.EndGoblins, (uint)small, (uint)giants, third: (uint)hitGold, fourth: (uint)lostGold));
             GradedRun.TellLifetime(hunter, SecondsAfterResult);
         }
         hunter.Grant(Money.Gold(Gain));

@@ -91,7 +91,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
         base.OnEntered(player);
         player.Finish(Deed.Activity, LifeTreeRules.Activity);
         foreach (var (camp, tree) in trees) player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeFaction).U32((uint)tree.Key).U8((byte)camp.Faction));
-        player.Send(ScriptMessages.Of(TowerCues.Countdown, Map.Id, (uint)SecondsLeft));
+        player.Send(ScriptMessages.Of(ScriptType.CountDown, Map.Id, (uint)SecondsLeft));
     }
 
     protected override void OnKill(Kill kill)

@@ -80,7 +80,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         bool won = Ending == Realm.Ending.Won;
         uint way = Floor == TopFloor ? AtTop : Floor <= mastered ? (uint)RightWay : 0;
         string lord = Server.Row<MonsterNameRow>(monsters.Lord)!.Name + string.Concat(Reward.Select(goods => $"|{goods.Item},{goods.Count}"));
-        player.Send(ScriptMessages.Of(TowerCues.SoulTower, way, (uint)Floor, lord, won ? 1u : 0, (uint)(end.Hour * 100 + end.Minute)));
+        player.Send(ScriptMessages.Of(ScriptType.ShowSoulTower, way, (uint)Floor, lord, won ? 1u : 0, (uint)(end.Hour * 100 + end.Minute)));
     }
 
     protected override void OnStarted() => RaiseGuards();

@@ -37,11 +37,11 @@ static class DemonTower
     [Performs(31000101)]
     public static Result Show(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(TowerCues.OpenTower));
+        player.Send(ScriptMessages.Of(ScriptType.OpenTower));
         return Result.Answered;
     }
 
-    [Answers(eC2GType.C2G_AskTowerInstanceRank)]
+    [Answers(eC2GType.C2G_AskTowerInstanceRank, Skips = 2)]
     public static Result AskState(Player player, ref FrameReader r) => Tell(player);
 
     [OnNewDay]
@@ -53,7 +53,7 @@ static class DemonTower
     }
 
     /// <summary>The gate that the client names is not read: only one is open to him.</summary>
-    [Answers(eC2GType.C2G_AskEnterTowerInstance)]
+    [Answers(eC2GType.C2G_AskEnterTowerInstance, Skips = 4)]
     public static Result Enter(Player player, ref FrameReader r)
     {
         var server = player.Server;
@@ -71,7 +71,7 @@ static class DemonTower
     }
 
     /// <summary>From the day after his first gate on. It is the award that his window shows: that of the gate he has reached.</summary>
-    [Answers(eC2GType.C2G_AskTowerInstanceAward)]
+    [Answers(eC2GType.C2G_AskTowerInstanceAward, Skips = 4)]
     public static Result ClaimAward(Player player, ref FrameReader r)
     {
         var state = player.Role.State<TowerState>();
@@ -96,7 +96,7 @@ static class DemonTower
             where number > 0
             orderby number descending, one.Role.Id
             select $"{one.Role.Name}_{one.Role.Career}_{Math.Min(number, Top)}";
-        player.Send(ScriptMessages.Of(TowerCues.TowerRanks, difficulty, text: string.Join('\n', lines.Take(RanksShown))));
+        player.Send(ScriptMessages.Of(ScriptType.RankTower, difficulty, text: string.Join('\n', lines.Take(RanksShown))));
         return Result.Answered;
 
         IEnumerable<(Role Role, int Gate)> Reached(IEnumerable<Role> roles) => roles.Select(role => (role, ReachedBy(server, role)));

@@ -46,7 +46,7 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
 
     protected override void OnKill(Kill kill)
     {
-        if (kill.Victim == Climber) End(Realm.Ending.Lost, TowerCues.Death);
+        if (kill.Victim == Climber) End(Realm.Ending.Lost, TowerPage.Death);
         else if (kill.Victim is Monster && !Monsters.Any()) ClearGate();
     }
 
@@ -67,11 +67,11 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         {
             state.Reached = Gate.Id;
             boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward.Chunk(3)), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
-            if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(TowerCues.Climb, 1));
+            if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(ScriptType.ClimbTower, 1));
         }
         if (Server.Row<TowerRow>(TowerRules.After(Gate.Id)) is not { } next)
         {
-            End(Realm.Ending.Won, TowerCues.Perfect);
+            End(Realm.Ending.Won, TowerPage.Perfect);
             return;
         }
         Gate = next;
@@ -79,22 +79,22 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         else
         {
             TellGate();
-            End(Realm.Ending.Won, TowerCues.NextStop);
+            End(Realm.Ending.Won, TowerPage.NextStop);
         }
     }
 
-    void End(Ending ending, uint page)
+    void End(Ending ending, TowerPage page)
     {
         Finish(ending);
         After(BeforeResult, () =>
         {
             OpenAllBoxes();
             var sums = gained.GroupBy(goods => goods.Item, (item, all) => new Goods(item, all.Sum(goods => goods.Count)));
-            Climber.Send(ScriptMessages.Of(TowerCues.TowerEnds, page, text: RunResults.Pairs(sums)));
+            Climber.Send(ScriptMessages.Of(ScriptType.EndTower, (uint)page, text: RunResults.Pairs(sums)));
         });
     }
 
-    void TellGate() => Climber.Send(ScriptMessages.Of(TowerCues.Climb, 0, (uint)Gate.Id));
+    void TellGate() => Climber.Send(ScriptMessages.Of(ScriptType.ClimbTower, 0, (uint)Gate.Id));
 
     void OpenBox()
     {

@@ -6,7 +6,6 @@ static class Jeweller
     const int Npc = 10000006, Thousand = 1000;
     const uint Furnace = 50040001;
     /// <summary>Types of script messages.</summary>
-    const uint Transformed = 62, Merged = 2001, OpenFurnace = 2002;
     const byte OfGems = 0, ByFormula = 1;
 
     /// <param name="Rate">In thousandths.</param>
@@ -16,12 +15,12 @@ static class Jeweller
     public static Result Open(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;
-        player.Send(ScriptMessages.Of(OpenFurnace));
+        player.Send(ScriptMessages.Of(ScriptType.OpenFurnace));
         return Result.Answered;
     }
 
     /// <summary>Each merge is rolled by itself, and one that fails has used up its costs. Bound material makes a bound product.</summary>
-    [Answers(eC2GType.C2G_AskCombineGem)]
+    [Answers(eC2GType.C2G_AskCombineGem, Skips = 1)]
     public static Result Merge(Player player, ref FrameReader r)
     {
         var (product, stoneId, times, option) = (r.U32(), r.U32(), r.U16(), r.U8());
@@ -34,7 +33,7 @@ static class Jeweller
         int made = Enumerable.Range(0, times).Count(_ => Dice.Shared.Next(Thousand) < terms.Rate + (stone?.Rate ?? 0));
         if (made > 0) player.Grant(new Goods(product, made) { Bound = payment.Paid.Any(paid => paid.Item == terms.Material.Item && paid.Bound) });
         if (times > 1) player.Tell($"合成{times}次，成功{made}次");
-        player.Send(ScriptMessages.Of(Merged, option, (uint)made));
+        player.Send(ScriptMessages.Of(ScriptType.EndMerging, option, (uint)made));
         return Result.Answered;
     }
 
@@ -46,7 +45,7 @@ static class Jeweller
         if (player.Server.Row<GemTransformRow>(gem.Item) is not { } row || !row.Targets.Contains(target)) return Result.Invalid;
         var outcome = player.Exchange([Goods.At((ushort)place), Money.Diamonds(row.Price)], [gem with { Item = target, Count = 1 }]);
         if (outcome.Refused) return outcome;
-        player.Send(ScriptMessages.Of(Transformed, 1));
+        player.Send(ScriptMessages.Of(ScriptType.EndTransforming, 1));
         player.Send(ScriptMessages.Notice("gemtransform_done"));
         return Result.Answered;
     }

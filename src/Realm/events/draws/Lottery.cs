@@ -11,7 +11,7 @@ sealed class LotteryState
 /// <summary>The chests for gold and for diamonds, and the magic box. Their prizes come at once.</summary>
 static class Lottery
 {
-    const uint GoldWait = 600, DiamondWait = 48 * 3600, BoxResultMessage = 3, BoxOfferMessage = 3803;
+    const uint GoldWait = 600, DiamondWait = 48 * 3600;
     public const int BoxPrice = 30, TenBoxesPrice = 270;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
@@ -51,7 +51,7 @@ static class Lottery
     [Performs(EventActions.AskMagicBox)]
     public static Result DescribeBox(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(BoxOfferMessage, text: $"{BoxPrice},{TenBoxesPrice}|{player.Server.PrizesOf(DrawKind.MagicBox).Ids()}"));
+        player.Send(ScriptMessages.Of(ScriptType.OfferBoxes, text: $"{BoxPrice},{TenBoxesPrice}|{player.Server.PrizesOf(DrawKind.MagicBox).Ids()}"));
         return Result.Answered;
     }
 
@@ -67,7 +67,7 @@ static class Lottery
         if (player.PayForDraws(Money.Diamonds(price), times) is { } refusal) return refusal;
         var won = player.Draw(DrawKind.MagicBox, times);
         Draws.HandOver(player);
-        player.Send(ScriptMessages.Of(BoxResultMessage, text: won.Ids()));
+        player.Send(ScriptMessages.Of(ScriptType.ShowBoxPrizes, text: won.Ids()));
         return Result.Answered;
     }
 

@@ -6,15 +6,13 @@ sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 /// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
 static class Turntable
 {
-    const uint PrizesMessage = 44, ResultMessage = 45;
-
     static readonly Counter luck = Counter.Lifetime("turntable.luck");
 
     [Performs(EventActions.AskTurntable)]
     public static Result Show(Player player, uint first, uint second)
     {
         var cells = player.Server.PrizesOf(DrawKind.Turntable).Select(prize => $"{prize.Item},{prize.Count},{(prize.Rare ? 1 : 0)}");
-        player.Send(ScriptMessages.Of(PrizesMessage, (uint)player.Counters[luck], text: string.Join('|', cells)));
+        player.Send(ScriptMessages.Of(ScriptType.FillTurntable, (uint)player.Counters[luck], text: string.Join('|', cells)));
         return Result.Answered;
     }
 
@@ -40,7 +38,7 @@ static class Turntable
         {
             var prize = player.DrawOne(DrawKind.Turntable, rare: counters[luck] >= LotteryRules.FullLuck);
             counters[luck] = prize.Rare ? 0 : counters[luck] + 1;
-            player.Send(ScriptMessages.Of(ResultMessage, (uint)times, prize.Item, third: (uint)counters[luck]));
+            player.Send(ScriptMessages.Of(ScriptType.StopTurntable, (uint)times, prize.Item, third: (uint)counters[luck]));
         }
         return Result.Answered;
     }

@@ -8,7 +8,6 @@ sealed record DialTurnRow(int Id, int Cost, OnceFlag Mask, int Award3);
 static class Wheels
 {
     public const uint Mirror = 34003801, BossToken = 34003802;
-    const uint ListMessage = 39, PrizeMessage = 40;
     const int DialDays = 5, TokenLevel = 30, Lord = 2;
 
     [Table("Monsterdata")]
@@ -54,14 +53,14 @@ static class Wheels
 
     static Result Show(Player player, DrawKind wheel, uint window, uint list)
     {
-        player.Send(ScriptMessages.Of(ListMessage, window, list, player.Server.PrizesOf(wheel).Ids()));
+        player.Send(ScriptMessages.Of(ScriptType.FillWheel, window, list, player.Server.PrizesOf(wheel).Ids()));
         return Result.Answered;
     }
 
     static Result Spin(Player player, DrawKind wheel, Goods cost)
     {
         if (player.PayForDraws(cost, 1) is { } refusal) return refusal;
-        player.Send(ScriptMessages.Of(PrizeMessage, text: player.Draw(wheel, 1).Ids()));
+        player.Send(ScriptMessages.Of(ScriptType.StopWheel, text: player.Draw(wheel, 1).Ids()));
         return Result.Answered;
     }
 }

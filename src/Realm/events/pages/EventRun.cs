@@ -16,7 +16,7 @@ sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Ne
 /// <summary>One player's part in an event whose window the realm defines. Each kind has its own texts and numbers for the lines.</summary>
 abstract class EventRun(Player player, EventKind kind)
 {
-    const uint EndMessage = 3801, FirstAction = 38000000;
+    const uint FirstAction = 38000000;
     const Result NotReached = (Result)(-99993800), Over = (Result)(-99993801);
 
     protected Player Player => player;
@@ -52,7 +52,7 @@ abstract class EventRun(Player player, EventKind kind)
     public void Announce()
     {
         if (Runs) SendSetup();
-        else if (Server.Today == Days.Last.AddDays(1)) player.Send(ScriptMessages.Of(EndMessage, (uint)kind));
+        else if (Server.Today == Days.Last.AddDays(1)) player.Send(ScriptMessages.Of(ScriptType.EndEvent, (uint)kind));
         SendLines();
     }
 

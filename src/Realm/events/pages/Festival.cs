@@ -15,8 +15,8 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 
     protected override void SendSetup()
     {
-        Player.Send(ScriptMessages.Of(50, OpenAction));
-        Player.Send(ScriptMessages.Of(51, OpenAction + 1, OpenAction + 2, Buttons));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginFestival, OpenAction));
+        Player.Send(ScriptMessages.Of(ScriptType.AddFestivalPage, OpenAction + 1, OpenAction + 2, Buttons));
     }
 
     /// <summary>A gift that needs 1 comes each day.</summary>
@@ -35,7 +35,7 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
             Places => (row.Need > 0 && Blessings.HoldsAll(Player) ? Inviting : Open, $"{described}/{(row.Place.Length > 0 ? row.Place : HuntingPlace)}"),
             _ => (StateOf(row, position), $"{row.AwardText}/{Total(row)},{row.Need}"),
         };
-        return ScriptMessages.Of(52, (uint)row.Page * 100, state, text, position, row.Pack);
+        return ScriptMessages.Of(ScriptType.AddFestivalRow, (uint)row.Page * 100, state, text, position, row.Pack);
     }
 
     /// <summary>Monsters far below the player carry no blessings.</summary>
@@ -55,7 +55,6 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 /// <summary>A full set of the five is combined at the temple, also after the festival.</summary>
 static class Blessings
 {
-    const uint RecountMessage = 43, EffectMessage = 3802;
     const int Abbot = 10000013, AwardRow = 2302, MostLevelsBelow = 15;
     const double Chance = 0.08;
 
@@ -79,8 +78,8 @@ static class Blessings
         if (!player.IsNearNpc(Abbot)) return Result.TooFar;
         if (player.Server.Row<OfferRow>(AwardRow) is not { } row) return Result.NotOpen;
         if (player.Exchange(set, Rewards.Bound(row.Awards)) is { Refused: true } refusal) return refusal;
-        player.Send(ScriptMessages.Of(RecountMessage, 1));
-        player.Send(ScriptMessages.Of(EffectMessage));
+        player.Send(ScriptMessages.Of(ScriptType.Notice, 1));
+        player.Send(ScriptMessages.Of(ScriptType.PlayFestival));
         new Festival(player).SendLines();
         return Result.Answered;
     }

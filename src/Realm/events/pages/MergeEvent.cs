@@ -28,8 +28,8 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
         if (Player.Claim(seenToday, []).Done) Player.Counters.Add(daysSeen);
         string values = $"活动时间：{DaysText}|活动期间每登录一天，即可多领一份|{MostPoints}|击败一只妖物得1点，完成一次日常活动得{PointsOfActivity}点"
             + $"|{PackLimit}|每种礼包限购{PackLimit}次";
-        Player.Send(ScriptMessages.Of(65, OpenAction));
-        Player.Send(ScriptMessages.Of(66, OpenAction + 1, OpenAction + 2, $"{Buttons}|{values}", third: 1, fourth: Recharging));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginMerge, OpenAction));
+        Player.Send(ScriptMessages.Of(ScriptType.AddMergePage, OpenAction + 1, OpenAction + 2, $"{Buttons}|{values}", third: 1, fourth: Recharging));
     }
 
     protected override Counter CounterOf(OfferRow row) => Counter.Weekly("merge").For(row.Id);
@@ -48,7 +48,7 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
             _ => (reached, $"{row.AwardText}|{reached},{row.Need}"),
         };
         bool isLast = row.Page == Recharging && row.Id == RowsOf(Recharging)[^1].Id;
-        return ScriptMessages.Of(67, (uint)row.Page * 100 + (isLast ? 2u : 1), position, text, state, value);
+        return ScriptMessages.Of(ScriptType.AddMergeRow, (uint)row.Page * 100 + (isLast ? 2u : 1), position, text, state, value);
     }
 
     int Reached(OfferRow row) => row.Page switch

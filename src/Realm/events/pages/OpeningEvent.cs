@@ -11,8 +11,8 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
     protected override void SendSetup()
     {
         Races.JudgeIfDue(Player);
-        Player.Send(ScriptMessages.Of(46, second: OpenAction, third: (uint)(Days.Last.DayNumber - Server.Today.DayNumber + 1)));
-        Player.Send(ScriptMessages.Of(47, OpenAction + 1, OpenAction + 2, Buttons));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginOpening, second: OpenAction, third: (uint)(Days.Last.DayNumber - Server.Today.DayNumber + 1)));
+        Player.Send(ScriptMessages.Of(ScriptType.AddOpeningPage, OpenAction + 1, OpenAction + 2, Buttons));
     }
 
     protected override Counter CounterOf(OfferRow row) => Counter.Lifetime("opening").For(row.Id);
@@ -33,7 +33,7 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
             _ => $"{WinnerText((Race)row.Page, (int)position)},{row.Awards[0].Count},{row.Title}",
         };
         uint state = row.Page == Packs ? row.Pack : TimesTaken(row);
-        return ScriptMessages.Of(48, (uint)row.Page * 100, state, text, fourth: position);
+        return ScriptMessages.Of(ScriptType.AddOpeningRow, (uint)row.Page * 100, state, text, fourth: position);
     }
 
     /// <summary>Before the races are judged the player's own id is left out: with it the window would offer him the award.</summary>

@@ -52,7 +52,7 @@ static class Offices
         if (server.Row<OfficeRow>(role.State<OfficeState>().Held) is { } held) server.GrantTitle(role, held.Title);
     }
 
-    [Answers(eC2GType.c2s_827_GCReqGuanZhi)]
+    [Answers(eC2GType.c2s_827_GCReqGuanZhi, Skips = 4)]
     public static Result Answer(Player player, ref FrameReader r) => ((OfficeRequest)r.U32(), r.I32()) switch
     {
         (OfficeRequest.RefreshBoard, _) => OfficeBoard.Refresh(player),

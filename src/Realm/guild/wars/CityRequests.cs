@@ -6,12 +6,10 @@ sealed record MeritOfferRow([Column("itemID")] uint Item, [Column("getItemNum")]
 
 static class CityRequests
 {
-    const uint MeritMessage = 3403;
-
     static readonly Counter bought = Counter.Daily("city.shop");
 
     [OnEnter, TellsCurrency(eGoldType.battleAchievement)]
-    public static void TellMerit(Player player) => player.Send(ScriptMessages.Of(MeritMessage, (uint)player.Role.Owns(eGoldType.battleAchievement)));
+    public static void TellMerit(Player player) => player.Send(ScriptMessages.Of(ScriptType.TellMerit, (uint)player.Role.Owns(eGoldType.battleAchievement)));
 
     [Answers(eC2GType.C2G_GCCityBattleBidReq)]
     public static Result SignUp(Player player, ref FrameReader r)

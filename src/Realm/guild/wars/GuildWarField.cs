@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Where two guilds fight for one flag. It stays in its place, and belongs to whoever has last seized it.</summary>
 sealed class GuildWarField : WarField
 {
-    const uint MapId = 1003, FlagRow = 7003401, BarsMessage = 3402;
+    const uint MapId = 1003, FlagRow = 7003401;
     /// <summary>A resident seizes the flag when he has stood so near it for so long without an enemy as near.</summary>
     const int Reach = 3, SeizeSeconds = 5;
     static readonly (int X, int Z)[] gates = [(16, 22), (70, 22)];
@@ -127,7 +127,7 @@ sealed class GuildWarField : WarField
     void TellBars(Player player, Pairing pairing)
     {
         uint own = GuildOf(player);
-        player.Send(ScriptMessages.Of(BarsMessage, Left(pairing.RivalOf(own)), Left(pairing.SideOf(own)!)));
+        player.Send(ScriptMessages.Of(ScriptType.TellWarPoints, Left(pairing.RivalOf(own)), Left(pairing.SideOf(own)!)));
 
         static uint Left(WarSide holder) => (uint)(GuildWarRules.FullBar - holder.Held * GuildWarRules.FullBar / GuildWarRules.SecondsToWin);
     }

@@ -46,7 +46,6 @@ sealed class SiegeRun(Server server)
 {
     const int Activity = 81, RoundSeconds = 10, UnwatchedRounds = 30, PointsForTaking = 50;
     const int MeritForComing = 60, MeritForWinning = 100, MostMeritByScore = 400;
-    const uint BalanceMessage = 3401;
     /// <summary>For each round, by flag.</summary>
     static readonly int[] pointsForHolding = [6, 2, 2];
 
@@ -107,7 +106,7 @@ sealed class SiegeRun(Server server)
                 player.Send(CityMessages.Owner(server));
                 player.Send(CityMessages.Scores(server, siege));
                 player.Send(CityMessages.BattleEnd(server, siege, player.Role));
-                player.Send(ScriptMessages.Of(BalanceMessage));
+                player.Send(ScriptMessages.Of(ScriptType.OpenBalance));
             }
         }
     }

@@ -12,7 +12,6 @@ sealed class WorshipState
 static class Worship
 {
     const int Activity = 11, OfferingsOfDay = 3;
-    const uint OfferMessage = 13;
 
     static readonly Counter offerings = Counter.Daily("worship.offerings");
     /// <summary>With the share of a worship's experience that each brings, in percent.</summary>
@@ -47,7 +46,7 @@ static class Worship
     public static Result TellOffers(Player player, uint first, uint second)
     {
         var numbers = offers.Select(offer => offer.Price.Count).Concat(offers.Select(offer => ExperienceFor(player, offer.Percent)));
-        player.Send(ScriptMessages.Of(OfferMessage, (uint)player.Counters[offerings], OfferingsOfDay, string.Join(',', numbers)));
+        player.Send(ScriptMessages.Of(ScriptType.TellOfferings, (uint)player.Counters[offerings], OfferingsOfDay, string.Join(',', numbers)));
         return Result.Answered;
     }
 

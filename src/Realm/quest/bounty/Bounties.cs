@@ -21,7 +21,6 @@ sealed record BountyRow(
 /// <summary>Wanted monsters. A chase is a fight in a copy of the monster's land; who has won it once may have it settled without one.</summary>
 static class Bounties
 {
-    const uint OpenMessage = 1703;
     const int Activity = 14, Captain = 10000001, ByLevel = 1, ByVip = 2, Toughness = 6;
     const double Seconds = 300, SecondsAfterVictory = 8;
     const Result Locked = (Result)(-99999815), NoSuchBounty = (Result)(-99999813), NoChasesLeft = (Result)(-99999812);
@@ -33,7 +32,7 @@ static class Bounties
     [Performs(QuestActions.OpenBounties)]
     public static Result Open(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(OpenMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenBounties));
         return Result.Answered;
     }
 

@@ -5,7 +5,6 @@ static class KillTasks
 {
     const TaskType Line = TaskType.TaskType_Kill;
     const int Activity = 45;
-    const uint OpenMessage = 1702;
     const Result DoneToday = (Result)(-99990182);
 
     static readonly Counter finished = Counter.Daily("killtask");
@@ -28,7 +27,7 @@ static class KillTasks
     [Performs(QuestActions.OpenKillTasks)]
     public static Result Open(Player player, uint first, uint second)
     {
-        player.Send(ScriptMessages.Of(OpenMessage));
+        player.Send(ScriptMessages.Of(ScriptType.OpenKillTasks));
         return Result.Answered;
     }
 

@@ -12,7 +12,6 @@ sealed record CutSceneRow(uint MapId, int TriggerType, [Column("Pos")] GridCell 
 /// <summary>The maps in which the main line shows its cut-scenes. Each player has his own copy.</summary>
 static class StoryMaps
 {
-    const uint OfferMessage = 1701;
     const double LongestVision = 60, LongestFight = 600, SecondsAfterVictory = 6;
 
     /// <summary>Where the player stood when he was asked whether he wants to enter.</summary>
@@ -37,7 +36,7 @@ static class StoryMaps
         var offer = player.Transient<Offer>();
         bool asked = offer.At == player.Role.Place;
         offer.At = asked ? null : player.Role.Place;
-        if (!asked) player.Send(ScriptMessages.Of(OfferMessage, map));
+        if (!asked) player.Send(ScriptMessages.Of(ScriptType.OfferStory, map));
         else new StoryFight(player.Server, ground, scene) { TimeLimit = LongestFight, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
         return Result.Answered;
     }

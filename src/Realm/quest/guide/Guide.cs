@@ -29,7 +29,7 @@ static class Guide
         player.Send(w);
     }
 
-    [Answers(eC2GType.C2G_AskGuideComplate)]
+    [Answers(eC2GType.C2G_AskGuideComplate, Skips = 1)]
     public static Result Complete(Player player, ref FrameReader r)
     {
         int group = r.U16();

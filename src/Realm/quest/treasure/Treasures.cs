@@ -14,7 +14,6 @@ sealed class TreasureState
 /// <summary>The innkeeper pays with treasure maps. The prize is drawn at the dig, so whichever card is turned shows it.</summary>
 static class Treasures
 {
-    const uint CardsMessage = 1;
     const int Innkeeper = 10000008, Reach = 3;
     const byte Joined = 1, Bought = 2;
     /// <summary>A player who turns no card gets his prize all the same.</summary>
@@ -78,7 +77,8 @@ static class Treasures
         player.Role.State<TreasureState>().Prize = prize;
         int dig = player.Counters.Add(Digs);
         Tell(player);
-        player.Send(ScriptMessages.Of(CardsMessage, QuestActions.TurnCard, text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
+        player.Send(ScriptMessages.Of(ScriptType.DealTreasure, QuestActions.TurnCard,
+            text: string.Join('_', row.Prizes.Select(one => one.Item)), third: prize.Item));
         player.Finish(Deed.Activity, TreasureRules.Activity);
         player.Server.Timers.After(LongestChoice, () =>
         {

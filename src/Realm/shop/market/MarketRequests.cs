@@ -35,7 +35,7 @@ static class MarketRequests
         Answer(player, eG2CType.G2C_NotifyConSaleItemtakeDownResult, Market.TakeBack(player, r.U64()));
 
     /// <summary>The client does not ask for its page again, although the listing has left it.</summary>
-    [Answers(eC2GType.C2G_DownItemBuy)]
+    [Answers(eC2GType.C2G_DownItemBuy, Skips = 4)]
     public static Result Buy(Player player, ref FrameReader r)
     {
         var result = Market.Buy(player, r.U64());

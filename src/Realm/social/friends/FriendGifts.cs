@@ -7,7 +7,6 @@ static class FriendGifts
 {
     const Result SentAlready = (Result)(-99992210), SentEnough = (Result)(-99992211), TakenEnough = (Result)(-99992212),
         NothingToTake = (Result)(-99992213);
-    const uint StaminaMessage = 2201;
     const int FriendshipOfStamina = 5, FriendshipOfDiamond = 2;
 
     static readonly Counter sent = Counter.Daily("friend.stamina.sent"), taken = Counter.Daily("friend.stamina.taken");
@@ -21,7 +20,7 @@ static class FriendGifts
         var (server, contacts) = (player.Server, player.Role.Contacts);
         var lines = server.RolesOf(contacts.Friends.Keys.Where(id => player.Counters.Has(sent.For(id)))).Select(friend => ">" + friend.Name)
             .Concat(server.RolesOf(contacts.StaminaFrom).Select(friend => "<" + friend.Name));
-        player.Send(ScriptMessages.Of(StaminaMessage, (uint)player.Counters[taken], (uint)player.Counters[sent], string.Join('\n', lines)));
+        player.Send(ScriptMessages.Of(ScriptType.TellStamina, (uint)player.Counters[taken], (uint)player.Counters[sent], string.Join('\n', lines)));
     }
 
     /// <summary>Tells the player of a single gift, unless it was refused.</summary>

@@ -166,7 +166,7 @@ static class FriendRequests
     [Answers(eC2GType.C2G_RequestAddEnemy)]
     public static Result AddEnemy(Player player, ref FrameReader r) => Enlist(player, player.Role.Contacts.Enemies, r.U32(), eG2CType.G2C_NotifyAddEnemy);
 
-    [Answers(eC2GType.C2G_RequestAddBlacklist)]
+    [Answers(eC2GType.C2G_RequestAddBlacklist, Skips = 5)]
     public static Result Ignore(Player player, ref FrameReader r)
     {
         r.Skip(Role.NameLength);

@@ -19,6 +19,7 @@ static class Inspection
             player.Send(PetMessages.Inspected(server, other, r.U64()));
             return Result.Answered;
         }
+        r.Skip(r.Left);   // his name beside his id, and why he is asked for
         player.Send(PetMessages.Inspected(server, other));
         player.Send(Skills(other));
         player.Send(Description(server, other));

@@ -11,7 +11,7 @@ static class CoupleActivities
 
     [OnEnter, OnNewDay]
     public static void Tell(Player player) =>
-        player.Send(ScriptMessages.Of(MarriageCues.InstanceOpen, player.Counters.Has(DayFlag.CoupleDungeon) ? 0u : 1u));
+        player.Send(ScriptMessages.Of(ScriptType.OpenCoupleDungeon, player.Counters.Has(DayFlag.CoupleDungeon) ? 0u : 1u));
 
     /// <summary>The spouse gets the same errand, if he can still take one.</summary>
     [HandsOut(Errands)]

@@ -17,7 +17,7 @@ static class CoupleRanking
                        select (Husband: husband, Wife: wife, state.Affection)).Take(MostCouples).ToList();
         int place = couples.FindIndex(couple => couple.Husband == player.Role || couple.Wife == player.Role) + 1;
         var lines = couples.Select(one => $"{one.Husband.Id}\t{one.Wife.Id}\t{one.Husband.Name}\t{one.Wife.Name}\t{one.Affection}");
-        player.Send(ScriptMessages.Of(MarriageCues.Ranking, (uint)place, text: string.Join('\n', lines)));
+        player.Send(ScriptMessages.Of(ScriptType.RankCouples, (uint)place, text: string.Join('\n', lines)));
         return Result.Answered;
     }
 }

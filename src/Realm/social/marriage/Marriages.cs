@@ -93,7 +93,7 @@ static class Marriages
         RenewTitle(server, role);
         if (server.Roles.PlayerOf(role.Id) is not { } player) return;
         Tell(player);
-        player.Instance?.Tell(player, () => ScriptMessages.Of(MarriageCues.StateOfOther, role.Id, role.Looks.Marriage));
+        player.Instance?.Tell(player, () => ScriptMessages.Of(ScriptType.TellMarriageOfOther, role.Id, role.Looks.Marriage));
         if (player.Tasks.OfLine(TaskType.TaskType_Merry) is { } task) player.Tasks.Drop(task);
     }
 

@@ -39,7 +39,7 @@ static class Weddings
     public static Result TellRules(Player player, uint first, uint second)
     {
         int met = Rules(player).Index().Sum(rule => rule.Item is null ? 1 << rule.Index : 0);
-        player.Send(ScriptMessages.Of(MarriageCues.WeddingRules, (uint)met));
+        player.Send(ScriptMessages.Of(ScriptType.ShowWeddingRules, (uint)met));
         return Result.Answered;
     }
 
@@ -53,7 +53,7 @@ static class Weddings
         if (player.Pay(new MarriageTerms(server).WeddingFee) is { Refused: true } refusal) return refusal;
         var partner = player.PartnerBeside!;
         Marriages.Join(server, player.Role, partner.Role);
-        foreach (var spouse in (Player[])[player, partner]) spouse.Send(ScriptMessages.Of(MarriageCues.Wedded, 1));
+        foreach (var spouse in (Player[])[player, partner]) spouse.Send(ScriptMessages.Of(ScriptType.EndWedding, 1));
         server.Announce($"{player.Role.Name}与{partner.Role.Name}今日喜结连理！金刚闻讯赶来抢亲，各位少侠可找礼官前去相助。");
         server.Service<Robbery>().Begin();
         return Result.Answered;
@@ -124,7 +124,7 @@ static class Weddings
         // Clients look the two up when they hear the answer, so it follows the journey.
         server.Timers.After(ArrivalSeconds, () =>
         {
-            foreach (var one in both) one.Send(ScriptMessages.Of(MarriageCues.OwnCeremony));
+            foreach (var one in both) one.Send(ScriptMessages.Of(ScriptType.BeginOwnWedding));
             foreach (var witness in server.Players.Values.Where(one => both.Contains(one) || one.Seen.Contains(player)))
                 witness.Send(MarriageMessages.ProposalAnswered(player.Role, partner.Role, agreed: true));
             foreach (var one in both) one.Tell("你们已订下婚约。请队长找身旁的礼官举行婚礼。");

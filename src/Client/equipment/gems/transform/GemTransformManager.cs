@@ -64,7 +64,7 @@ sealed class GemTransformManager
 
 sealed class GemScriptMessages : Entries<ScriptMessage>
 {
-    public override IEnumerable<ScriptMessage> All => [new(62, Transformed)];
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.EndTransforming, Transformed)];
 
     static void Transformed(NotifyClientLuaMsg m)
     {
