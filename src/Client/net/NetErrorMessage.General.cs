@@ -114,6 +114,10 @@ partial class NetErrorMessage
         return true;
     }
 
-    static void TellRoleCreation(string key) =>
+    /// <summary>Another player can have taken the name during the story, while nobody listened.</summary>
+    static void TellRoleCreation(string key)
+    {
+        CreateRoleManager.ChooseAgain();
         Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_ERROR, LanguageManager.GetText(key));
+    }
 }

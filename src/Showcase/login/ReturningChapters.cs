@@ -17,6 +17,22 @@ static class ReturningChapters
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "后到客");
     }
 
+    /// <summary>His choices come back only if he needs them.</summary>
+    [Chapter]
+    static void LosingANameDuringTheStory(Playing game)
+    {
+        game.Open("ui_role_create").Type("bottom/name", "先来客").Tap("btnCreate").Read("青岚山下").Join(new(Name: "先来客"));
+        game.Tap("btnSkipCreateRole").Read("这个名字已经有人使用了").See("btnCreate");
+        game.Picture("reads that somebody was faster").Wait(22).Check(Playing.Find("btnCreate") is not null);
+        game.Type("bottom/name", "后到客").Tap("btnCreate").Read("青岚山下").Tap("btnSkipCreateRole");
+        bool seen = false;
+        game.Await(() =>
+        {
+            seen |= Playing.Find("ui_role_create") is not null;
+            return Playing.IsInWorld;
+        }).Check(!seen && CharacterPlayer.character_property.getNickName() == "后到客");
+    }
+
     /// <summary>Nothing but a good login changes who plays here next time.</summary>
     [Chapter]
     static void MistypingALogin(Playing game)

@@ -34,4 +34,12 @@ sealed class CreateRoleManager
             Outfit = (uint)(RoleManager.Instance.GetRoleBornEquipData(Look.Outfit, false)?.born_equip ?? 0),
         }.Send();
     }
+
+    /// <summary>There will be no such role: the player has the choices back that its story has hidden, and awaits no world.</summary>
+    public static void ChooseAgain()
+    {
+        if (UIManager.Instance.getUIFromMemory(CreateRoleView.Window) is not { } window) return;
+        MainLogic.sMainLogic!.getMessageCount = 0;
+        window.Active = true;
+    }
 }

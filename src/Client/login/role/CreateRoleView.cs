@@ -97,8 +97,7 @@ sealed class CreateRoleView : UIBase
     void processCreateRole(int code)
     {
         if (code == NetErrorMessage.Success) return;
-        // No world is awaited any more.
-        MainLogic.sMainLogic!.getMessageCount = 0;
+        CreateRoleManager.ChooseAgain();
         ShowError(LanguageManager.GetText(code.ToString()));
     }
 

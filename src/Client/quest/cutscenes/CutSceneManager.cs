@@ -75,12 +75,11 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         UIManager.Instance.getUIFromMemory(CreateRoleView.Window)?.Active = false;
     }
 
-    /// <summary>The story is over: the role is asked for.</summary>
-    public void stopCutScence()
-    {
-        UIManager.Instance.getUIFromMemory(CreateRoleView.Window)?.Active = true;
-        CreateRoleManager.Instance.EnterGame();
-    }
+    /// <summary>
+    /// The story is over: the role is asked for. The choices stay hidden, since they would read as if it had failed, unless the
+    /// role is refused.
+    /// </summary>
+    public void stopCutScence() => CreateRoleManager.Instance.EnterGame();
 
     public override void clearData()
     {
