@@ -9,7 +9,11 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
 
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
-        [MSG_TALK_SWTING_TABLE] = With<Table>(View.Display),
+        [MSG_TALK_SWTING_TABLE] = With<Table>(tab =>
+        {
+            View.Display(tab);
+            View.GoOnWriting();
+        }),
         [MSG_TALK_UPDATE_TEXT] = With<TalkVo>(View.UpdateCurTable),
         [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel => (Talk.WhisperName, Talk.SendType) = ("", channel)),
         [MSG_TALK_SEND_MSG] = _ =>

@@ -66,7 +66,11 @@ sealed partial class TalkView : HelperView
         UpdateInputValue();
         input.Changed += _ => onUIInputChange();
         input.Submitted = Submit;
-        rumour.Changed += _ => ShowYaoyanButton();
+        rumour.Changed += _ =>
+        {
+            ShowYaoyanButton();
+            GoOnWriting();
+        };
     }
 
     public override void OnEnable()
