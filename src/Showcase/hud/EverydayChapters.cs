@@ -28,23 +28,17 @@ static class EverydayChapters
         game.Check(list.Position.Y > 40);
     }
 
-    /// <summary>A walk from the map ends facing each person.</summary>
+    /// <summary>A walk from the map ends facing each person, in a talk.</summary>
     [Chapter]
     static void EverydayWalksToPeople(Playing game)
     {
         game.Enter(new(Level: 10));
         for (int row = 0; row < 4; row++)
         {
-            game.Press(Key.M).Tap($"ui_map/{row}/btnNpc");
+            game.Press(Key.M).Tap($"ui_map/{row}/btnNpc").Await(() => Playing.Find("ui_task_dialog") is not null, 60);
             var person = MapManager.Instance.NPCS[row].npcPos;
-            var before = Me.mirroPos;
-            game.Press(Key.Escape).Await(() =>
-            {
-                if (AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, person) > 3) before = Me.mirroPos;
-                return CharacterAI.IsInState(Me, CS_IDLE);
-            }, 60);
             game.Check(AStarAlgorithm.GetInstance().vecDisGrid(Me.mirroPos, person) is >= 1 and <= 3);
-            game.Check(Vector3.Dot(Me.mirroPos - before, person - Me.mirroPos) > 0);
+            game.Check(Vector3.Dot(Me.getFaceDir(), person - Me.mirroPos) > 0).Press(Key.Escape).Gone("ui_task_dialog");
         }
     }
 

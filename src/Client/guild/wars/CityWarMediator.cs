@@ -23,20 +23,12 @@ sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view,
         [MSG_HIDE_PRICE_INPUT] = With<string>(View.CloseUI),
     };
 
-    /// <summary>Walks to the herald, who leads into the battle.</summary>
+    /// <summary>Walks to the herald, who leads into the battle, and talks to him.</summary>
     public static void ReturnToCityConvection()
     {
-        var place = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transferPos[HeraldsPlace];
-        if (CharacterPlayer.character_property.getServerMapID() == MapIds.City)
-        {
-            var mind = CharacterPlayer.sPlayerMe?.GetAI();
-            mind?.m_kPursueState?.ResetData();
-            mind?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, place);
-            return;
-        }
-        var tasks = TaskManager.Instance;
-        tasks.isKillEnimyTask = tasks.isCollectionTask = tasks.IsTaskFollow = false;
-        tasks.PursueAIPathFinding(MapIds.City, place);
+        uint herald = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transId[HeraldsPlace];
+        TaskManager.Instance.StopCurrentTask();
+        TaskManager.Instance.FindPathByNPC(NPCManager.Instance.getNPCByID(herald));
     }
 
     static void Leave(Action first)

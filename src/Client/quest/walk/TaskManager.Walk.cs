@@ -94,13 +94,15 @@ partial class TaskManager
     }
 
     /// <summary>Walks to a point of a map.</summary>
-    public void PursueAIPathFinding(int map, Vector3 point)
+    /// <param name="host">The walk ends in a talk with him. He stands in the player's map.</param>
+    public void PursueAIPathFinding(int map, Vector3 point, NPC? host = null)
     {
         if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
         {
             ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
             return;
         }
+        if (host is not null && TalkIfNear(host)) return;
         IsTaskFollow = true;
         Pursuit?.ResetData();
         // Whoever fights by himself would turn back to his enemy.
@@ -112,7 +114,14 @@ partial class TaskManager
             MessageManager.Instance.StartTransferMap(map);
         }
         else if (!TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false)
-            AfterSkill(CharacterPlayer.sPlayerMe, () => WalkTo(point));
+        {
+            Pursuit?.PursurNPC = host;
+            AfterSkill(CharacterPlayer.sPlayerMe, () =>
+            {
+                WalkTo(point);
+                if (host is not null) NPCManager.Instance.IsNpcFollow = true;
+            });
+        }
     }
 
     /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time.</summary>

@@ -27,26 +27,15 @@ sealed class BtnMapMsg : Component
         Gate.instance.sendNotification(MsgConstant.MSG_MAP_UPDATE_SELECT, Node);
         var maps = MapManager.Instance;
         if (maps._selectMapID != MessageManager.Instance.my_property.getServerMapID()) return;
-        if (kind == MiniMapListType.Type_NPC) MapView.instance?.CreateNPCPoint(maps.NPCS[row].npcPos);
-        MapView.SetOut(kind switch
+        if (kind == MiniMapListType.Type_NPC)
         {
-            MiniMapListType.Type_NPC => PlaceBefore(maps.NPCS[row].npcPos, maps.NPCS[row].pathLocatePos),
-            MiniMapListType.Type_Monster => maps.Monsters[row].pathLocatePos,
-            _ => PathGrid.Center((int)maps.Collections[row].pos.X, (int)maps.Collections[row].pos.Z),
-        });
-    }
-
-    /// <summary>The player stops on his way to a person, and so faces her from whichever side he comes. A gate is walked into.</summary>
-    static Vector3 PlaceBefore(Vector3 person, Vector3 usualPlace)
-    {
-        const int CellsBefore = 2;
-        var grid = AStarAlgorithm.GetInstance();
-        if (grid.vecDisGrid(person, usualPlace) == 0 || CharacterPlayer.sPlayerMe is not { } me
-            || !grid.GamePointToIndex(me.mirroPos, out int fromX, out int fromZ) || !grid.GamePointToIndex(person, out int x, out int z)
-            || grid.FindPath(fromX, fromZ, x, z) != AStarAlgorithm.EFindPathStatus.FPS_FOUND) return usualPlace;
-        List<Vector3> way = [];
-        grid.Get_FoundContainer(ref way);
-        return way.Count > CellsBefore ? way[CellsBefore] : me.mirroPos;
+            var person = maps.NPCS[row];
+            MapView.instance?.CreateNPCPoint(person.npcPos);
+            // A gate is walked into.
+            MapView.SetOut(person.IsThing ? person.pathLocatePos : person.npcPos, person.IsThing ? null : person);
+        }
+        else MapView.SetOut(kind == MiniMapListType.Type_Monster ? maps.Monsters[row].pathLocatePos
+            : PathGrid.Center((int)maps.Collections[row].pos.X, (int)maps.Collections[row].pos.Z));
     }
 }
 

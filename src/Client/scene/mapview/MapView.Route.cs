@@ -36,11 +36,11 @@ partial class MapView
     }
 
     /// <summary>Whoever chooses a place has done with fighting, also with the hunt that would begin where his way ends.</summary>
-    public static void SetOut(Vector3 goal)
+    public static void SetOut(Vector3 goal, NPC? host = null)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         CharacterPlayer.sPlayerMe?.GiveUpFight();
-        TaskManager.Instance.PursueAIPathFinding(MapManager.Instance._selectMapID, goal);
+        TaskManager.Instance.PursueAIPathFinding(MapManager.Instance._selectMapID, goal, host);
     }
 
     /// <summary>Marks a person to whom the player is going.</summary>
