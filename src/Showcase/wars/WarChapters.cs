@@ -33,8 +33,9 @@ static class WarChapters
         game.Tap("Btn/kingStele").Read("1/2").Picture("reads the stele").Tap("downPage").Read("2/2").Tap("kingStele/close");
         game.Tap("kingBid").Tap("btnPrice").Read("城战报名成功").Picture("has signed up").Check(War.ContestList.Exists(bid => bid.ID == guild.Id));
         game.Tap("btnPrice").Read("已经报名");
-        game.Check(guild.Treasury == funds - GuildWarRules.SiegeFee).Tap("close_Bid").Tap("btnJoin").Wait(12);
-        game.TalkTo("温酌言").Answer("参加城战").Read("每周六");
+        game.Check(guild.Treasury == funds - GuildWarRules.SiegeFee).Tap("close_Bid").Tap("btnJoin");
+        game.See("ui_task_dialog");
+        game.Picture("is led to the herald").Answer("参加城战").Read("每周六");
 
         game.Restart(Saturday + " 20:00").TalkTo("温酌言").Answer("参加城战").Await(() => IsIn(SiegeField.Outside)).FightsForGuild();
         Take(game, "fore", FlagType.EFlagTypeVice0, "stands at the front flag");
@@ -49,6 +50,8 @@ static class WarChapters
         game.Server.Cities.State.Siege!.Score(guild.Id, 2000);
         game.SkipTo(Saturday + " 20:30").See("ui_king_result");
         game.Read("成为青岚城城主").Picture("has won the capital").Check(game.TextOf("bottom/item/name") == guild.Name).Tap("closeBtn");
+        game.Check(TalkManager.Instance.Contents.Exists(static line => line.Content.Contains("青岚城归本帮所有")));
+        game.Check(game.OnRealm.Role.State<Mailbox>().Mails.Exists(static mail => mail.Title == "城战捷报"));
         game.Await(() => IsIn(PreparedRole.City), 40).Restart().Check(War.CurCastellanVo.ID == TeamManager.MyId && game.OnRealm.Role.HasTitle(110));
         int merit = game.OnRealm.Role.Owns(eGoldType.battleAchievement);
         game.TapFunction("fiveCheng").Tap("btnShop").Tap("Grid/0/Button_Buy").Read($"{merit - 20}").Picture("spends the merit");

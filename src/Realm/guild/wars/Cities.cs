@@ -74,8 +74,7 @@ sealed class Cities(Server server)
         state.Holders = [.. order.Take(Count).Select((guild, city) => HolderOf(city) == guild ? state.Holders[city] : new(guild.Id, ended))];
         if (before is not null && before.Guild != HolderOf(Capital)?.Id) state.History.Insert(0, before);
         if (state.History.Count > ReignsKept) state.History.RemoveAt(ReignsKept);
-        foreach (var (city, guild) in order.Take(Count).Index())
-            server.Guilds.Log(guild, GuildEvent.CityTaken, server.Row<CityRow>(city)?.Name ?? "");
+        foreach (var (city, guild) in order.Take(Count).Index()) Tell(guild, server.Row<CityRow>(city)?.Name ?? "");
         Plan();
         Crown();
         if (Castellan is { } lord)
@@ -85,6 +84,15 @@ sealed class Cities(Server server)
             if (lord.Id < ResidentSeeds.FirstId) server.SendMail(lord, "城主的俸禄", "青岚城上下，恭迎城主。", CityAwards.WeeklyPay(server));
         }
         server.Service<SiegeRun>().Close(siege);
+    }
+
+    /// <summary>Each war brings its holders a new award, which they must fetch.</summary>
+    void Tell(Guild guild, string city)
+    {
+        const string way = "占领奖励和每日俸禄都在主界面的“五城”里领取。";
+        server.Guilds.Log(guild, GuildEvent.CityTaken, city);
+        server.Guilds.Tell(guild, $"城战落幕，{city}归本帮所有！{way}");
+        foreach (var role in server.Guilds.RolesOf(guild)) server.SendMail(role, "城战捷报", $"{city}归帮派“{guild.Name}”所有。{way}");
     }
 
     /// <summary>Clients show the new castellan's name over the scene.</summary>
