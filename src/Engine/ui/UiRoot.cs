@@ -26,8 +26,8 @@ public sealed class UiRoot : Component
     public Vector2 Size => App.ScreenSize / PixelsPerUnit;
     public float PixelsPerUnit => ScaleFor(design);
 
-    /// <summary>A window that wants an answer lies over everything else.</summary>
-    public static bool Dimmed => Dimmer.Shown > 0;
+    /// <summary>A window that wants an answer lies over everything else, with a shade of its own or of its layout.</summary>
+    public static bool Dimmed => Dimmer.Shown > 0 || Camera.InOrder.Exists(static camera => camera.Touches && IsShaded(camera));
 
     /// <summary>Lays out all that is shown, at once.</summary>
     public void Arrange()
@@ -53,6 +53,14 @@ public sealed class UiRoot : Component
     internal static float Room => FittingScale(running.Count > 0 ? running[0].design : usualDesign) / Scale;
 
     internal static List<UiRoot> All => running;
+
+    /// <summary>One dark widget takes the taps in opposite corners. What only waits for a tap beside a window is all but invisible.</summary>
+    static bool IsShaded(Camera camera)
+    {
+        const float barelySeen = 0.1f;
+        return UiPainter.AreaAt(camera, Vector2.One) is { } area && ReferenceEquals(area, UiPainter.AreaAt(camera, App.ScreenSize - Vector2.One))
+            && area.Node.GetOrNull<Image>() is { Alpha: > barelySeen };
+    }
 
     /// <summary>Room for a part that no layout surrounds.</summary>
     internal static Vector2 SizeFor(Node? node)

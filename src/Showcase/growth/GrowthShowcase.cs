@@ -57,7 +57,8 @@ static class GrowthShowcase
     [Chapter]
     static void TheHeavenlyBook(Playing game)
     {
-        game.Enter(new(Level: 30, Gold: 19_000, Diamonds: 69)).TalkTo(TowerKeeper).Answer("求购天书残卷").Tap("Button_Max");
+        game.Enter(new(Level: 30, Gold: 19_000, Diamonds: 69)).TalkTo(TowerKeeper).Answer("求购天书残卷");
+        game.Tap("Count/InputCount").Press(Key.D9).Press(Key.D9).Press(Key.Enter);
         game.Check(game.TextOf("sumPrice2") == "19000" && game.TextOf("sumPrice1") == "70").Picture("would buy all ten");
         game.Tap("Button_BuyItem").Wait(1).Check(game.OnRealm.Role.Owns(Fragment) == 0);
         game.OnRealm.Give(Money.Diamonds(1));

@@ -94,7 +94,8 @@ static class GuildChapters
         uint blade = PreparedOutfit.Piece(eEquipPart.eGreatSword, 20, PreparedOutfit.Orange);
         game.Open("ui_guild").OnRealm.Give(new Goods(blade) { Equipment = EquipmentRecord.New(game.Server, blade) with { Maker = "雷大锤" } });
         game.Tap("enterLingdi").Await(() => IsIn(GuildLand.MapId)).Picture("visits the land of his guild", 3);
-        game.TalkTo("常安").Answer("帮派仓库").Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give").Tap(Cell(game, "ui_JuanXian", blade));
+        game.TalkTo("常安").Answer("帮派仓库").Check(!UiRoot.Dimmed).Tap("ui_CangKu/btnJuanXian").Picture("chooses what to give");
+        game.Check(UiRoot.Dimmed, "the keys of the fight rest").Tap(Cell(game, "ui_JuanXian", blade));
         game.Tap("ui_JuanXianSure/item").Read("雷大锤").Picture("sees who has made the piece").Press(Key.Escape).Tap("ui_JuanXianSure/btnQuXiao");
         game.Tap(Cell(game, "ui_JuanXian", Iron));
         game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得3600仓库积分").Tap("ClickNoThing");

@@ -122,7 +122,7 @@ static class BagChapters
 
         game.DoubleTap(CellOf(OrangeBlade) + "/icon").Await(() => Owned(OrangeBlade) == 0);
         game.DoubleTap(CellOf(Gem) + "/icon").Await(() => Owned(Gem) == 0);
-        game.TapItem(Iron).Tap("transfer/Button_Minus").Picture("stores all iron but one");
+        game.TapItem(Iron).Tap("transfer/InputCount").Press(Key.D1).Press(Key.D9).Picture("stores all iron but one").Press(Key.Enter);
         game.Tap("btnmoveTodepot").Await(() => Owned(Iron) == 1);
         game.Tap("BtnZhengLi").Await(() => Stored(1)?.tempId == Iron);
 

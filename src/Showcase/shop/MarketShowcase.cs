@@ -43,7 +43,8 @@ static class MarketShowcase
     static void SellingOnTheMarket(Playing game)
     {
         game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1)])).Open(ConSaleManager.Window).Tap("Table2");
-        game.Tap(Cell(Stone)).Tap("right").Picture("lists two stones at their reference price").Tap("panel/tradeDeal").Read("1/8");
+        game.Tap(Cell(Stone)).Tap("NUM/field").Press(Key.D2).Press(Key.Enter).Gone("single/field");
+        game.Picture("lists two stones at their reference price").Tap("panel/tradeDeal").Read("1/8");
         uint fair = Market.SelfSaleList[0].SalesMoney;
         game.Tap(Cell(Boots)).Picture("reads about his boots").Press(Key.Escape);
         game.Tap("single/field").Press(Key.Backspace).Press(Key.Enter).Read("价格过低");

@@ -19,6 +19,7 @@ sealed class TianshuBuyView : UIBase
             SendAskBuyItem();
             Hide();
         });
+        RegistUIButton(F("Count/InputCount"), field => Keypad.Open(field, Math.Max(1, LeftToday), SetBuyCount));
         RegistUIButton("Count/Button_Minus", () => SetBuyCount(buyNumber - 1));
         RegistUIButton("Count/Button_Add", () => RaiseTo(buyNumber + 1, allowed: buyNumber < LeftToday));
         RegistUIButton("Count/Button_Max", () => RaiseTo(GetMaxBuyCount(), allowed: GetMaxBuyCount() != 0));

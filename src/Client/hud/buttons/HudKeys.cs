@@ -20,8 +20,8 @@ sealed class HudKeys : Component
 
     public override void Update()
     {
-        if (!Listens || Keypad.IsOpen || UiRoot.Dimmed || ShortcutView._shortCutView is not { } bar) return;
+        if (!Listens || Keypad.IsOpen || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
-            if (Input.Down(key)) press(bar);
+            if (Input.Down(key) && !UiRoot.Dimmed) press(bar);
     }
 }

@@ -26,6 +26,12 @@ sealed class DescriptionItemView : TipsView
 
     static TipsManager Tips => TipsManager.Instance;
 
+    public override void Wake()
+    {
+        base.Wake();
+        RegistUIButton(F("transfer/InputCount"), field => Keypad.Open(field, (int)(_itemStruct?.num ?? 1), TypeTransferCount));
+    }
+
     public override void OnOpneUI(object? args)
     {
         if (args is not ItemInfo item) return;
@@ -49,6 +55,12 @@ sealed class DescriptionItemView : TipsView
 
     /// <summary>How many of the stack the warehouse buttons would move.</summary>
     public void ShowTransferCount() => transferCount.Text = $"{DepotManager.Instance.TransCount}";
+
+    void TypeTransferCount(int count)
+    {
+        DepotManager.Instance.SetTransCount(count);
+        ShowTransferCount();
+    }
 
     public static string TimeText(int seconds)
     {

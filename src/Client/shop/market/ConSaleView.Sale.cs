@@ -133,8 +133,9 @@ partial class ConSaleView
         _itemNum = Math.Max(num, 1);
         _itemPricePre = ByPercent ? (int)(totalPrice / _itemNum * 100L / _itemPrice) : totalPrice;
         // What is listed already keeps its count and its price.
-        foreach (string button in (string[])["left", "right", "max"]) dealPanel.Find($"NUM/{button}").Active = flag == groundingItem;
+        foreach (string part in (string[])["left", "right", "max", "field"]) dealPanel.Find($"NUM/{part}").Active = flag == groundingItem;
         foreach (string button in (string[])["price_left", "price_right"]) dealPanel.Find($"single/{button}").Active = ByPercent && flag == groundingItem;
+        dealPanel.Find("single/field").Active = !ByPercent && flag == groundingItem;
         DealText("nowprice/Label", lowPrice);
         foreach (string line in (string[])["single", "all", "shouxu", "nowprice"])
             dealPanel.Get<Image>($"{line}/currency").Sprite = SourceManager.getIconByType(type) ?? "";
@@ -144,7 +145,11 @@ partial class ConSaleView
     public void updateTradeDealItemCount(ItemCountChange change)
     {
         if (flag != groundingItem) return;
-        int count = change switch { ItemCountChange.left => _itemNum - 1, ItemCountChange.right => _itemNum + 1, _ => _itemMax };
+        SetItemCount(change switch { ItemCountChange.left => _itemNum - 1, ItemCountChange.right => _itemNum + 1, _ => _itemMax });
+    }
+
+    void SetItemCount(int count)
+    {
         _itemNum = Math.Clamp(count, 1, _itemMax);
         changeItemPrice();
     }
@@ -214,12 +219,13 @@ partial class ConSaleView
 
     void DealText(string path, long number) => dealPanel.Get<Label>(path).Text = $"{number}";
 
-    // ---- a typed price
+    // ---- a typed count, and a typed price
 
-    public void InitAddInputPanel() => RegistUIButton(dealPanel.Find("single/field"), field =>
+    public void InitAddInputPanel()
     {
-        if (!ByPercent && flag == groundingItem) Keypad.Open(field, new Keypad.Keys(AddInputPanel, NumberBack, Closed: CloseUI));
-    });
+        RegistUIButton(dealPanel.Find("NUM/field"), field => Keypad.Open(field, _itemMax, SetItemCount));
+        RegistUIButton(dealPanel.Find("single/field"), field => Keypad.Open(field, new Keypad.Keys(AddInputPanel, NumberBack, Closed: CloseUI)));
+    }
 
     public void AddInputPanel(int digit) => UpdatePrice(Math.Max(1, _itemPricePre * 10 + digit));
     public void NumberBack() => UpdatePrice(_itemPricePre / 10);

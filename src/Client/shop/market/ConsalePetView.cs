@@ -39,6 +39,8 @@ sealed class ConsalePetView : UIBase
         pricePanel.Get<Label>("action/Label").Text = Market.isSaleList ? "下架" : "上架";
         pricePanel.Get<Label>("lowest").Text = $"{Egg.lowPrice}";
         UpdatePetPrice(Market.getSelfSaleItem(Market.curSelectSaleItem) is { } listing ? (int)listing.SalesMoney : Egg.consultPrice);
+        // What is listed already keeps its price.
+        F<Image>("price/field").Enabled = !Market.isSaleList;
         foreach (var way in Enum.GetValues<PetMsgNextPage>()) F($"{way}").Active = !Market.isSaleList && NextPagePet(way) >= 0;
     }
 

@@ -7,7 +7,7 @@ abstract class TipsView : UIBase
     const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f;
 
     /// <summary>These belong to the tips that opened them.</summary>
-    static readonly HashSet<string> companions = ["ui_sale", "ui_open", TipsManager.ContrastWindow, "ClickNoThing", "noplus", "plus", "max"];
+    static readonly HashSet<string> companions = ["ui_sale", "ui_open", Keypad.Window, TipsManager.ContrastWindow, "ClickNoThing", "noplus", "plus", "max"];
 
     public Node _trans = null!;
     [Child("bg/bg")] public Image? _bg;
