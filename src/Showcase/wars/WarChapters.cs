@@ -143,6 +143,16 @@ static class WarChapters
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
 
+    /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
+    [Chapter]
+    static void FollowingIntoAWar(Playing game)
+    {
+        var leader = game.Enter(Leader(Tuesday + " 20:28")).Join(new(Name: "乙", Level: 60)).OnRealm;
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
+        game.Check(GuildWarField.Join(game.OnRealm, 1003) == Result.Answered).Await(() => IsIn(1003)).FightsForGuild();
+        game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随")));
+    }
+
     /// <summary>The realm has chosen the mode of fighting before his client asks for it, which would have to wait ten seconds.</summary>
     static Playing FightsForGuild(this Playing game) =>
         game.Wait(1).Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && !Shows("秒后才能切换"));

@@ -22,7 +22,8 @@ partial class TopLeftView
     /// <summary>Asks the server; it may refuse.</summary>
     public void changeFightState(int state)
     {
-        if (TeamManager.Instance.BFollowState(true)) return;
+        // A map of war asks for its mode at each arrival, when the server has set it already. That is nothing to refuse a follower.
+        if (TeamManager.Instance.BFollowState(bBlind: state != (int)Me.FightMode)) return;
         if (Refusal(state) is { } reason)
         {
             ViewHelper.DisplayMessageLanguage(reason);
