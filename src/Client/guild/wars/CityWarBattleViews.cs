@@ -28,17 +28,18 @@ sealed class CityWarGradeView : UIBase
     {
         if (!page.Active) return;
         ViewHelper.FormatTemplate(page.Find("list/item"), page.Find("list/Grid"), grades,
-            (grade, row) => row.Get<WarGradeItem>().FillInfo(grade, 1 + grades.Count(other => other.Grade > grade.Grade)));
+            (grade, row) => row.Get<WarGradeItem>().FillInfo(grade, grade.Grade == 0 ? 0 : 1 + grades.Count(other => other.Grade > grade.Grade)));
     }
 }
 
 sealed class WarGradeItem : Component
 {
+    /// <param name="rank">0 without a point.</param>
     public void FillInfo(WarGrade info, int rank)
     {
         string medal = SourceManager.GetLadderIconByNum(rank);
         var (rankIcon, rankNumb) = (Node.Get<Image>("Sprite"), Node.Get<Label>("number"));
-        (rankIcon.Active, rankNumb.Active, rankNumb.Text) = (medal.Length > 0, medal.Length == 0, $"{rank}");
+        (rankIcon.Active, rankNumb.Active, rankNumb.Text) = (medal.Length > 0, medal.Length == 0, rank > 0 ? $"{rank}" : "-");
         if (medal.Length > 0) rankIcon.Sprite = medal;
         Node.SetLabel("Name", info.Name);
         Node.SetLabel("count", info.Grade);
