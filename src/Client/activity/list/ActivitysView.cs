@@ -18,6 +18,7 @@ sealed class ActivitysView : UIBase
     [Child("liveness/bar")] Slider livenessBar = null!;
     [Child("liveness/value")] Label liveness = null!;
     [Child("awards/notify")] Node awardDot = null!;
+    [Child("honourShop")] Node honourShop = null!;
 
     readonly Dictionary<string, Toggle> _cbks = [];
     string _curtable = "";
@@ -130,6 +131,8 @@ sealed class ActivitysView : UIBase
         if (!isList && (window == UiNameConst.ui_arena && !IsArenaOpen() || !FastOpenManager.Open(window))) return false;
         Activities.CloseOtherUI(window);
         list.Active = background.Active = isList;
+        // The arena has a button of its own for it.
+        honourShop.Active = window != UiNameConst.ui_arena;
         if (isList)
         {
             var listed = Listed(tabName, activities);

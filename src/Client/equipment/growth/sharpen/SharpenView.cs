@@ -77,8 +77,8 @@ sealed partial class SharpenView : GrowthView
 
     void RefreshHaveGold()
     {
-        Write(Operation + "capital/have/numLabel", OwnedGold);
-        Write(Transfer + "capital/have/numLabel", OwnedGold);
+        Write(Operation + "capital/have/numLabel", GoldText);
+        Write(Transfer + "capital/have/numLabel", GoldText);
     }
 
     void CheckBoxColorChange(SharpenManager.sharpenRightTab tab)
