@@ -6,13 +6,16 @@ sealed class Allowance(int most, double secondsEach)
     /// <summary>When all that was taken will have come back.</summary>
     double fullAt;
 
+    public bool Allows(double now) => After(now) - now <= (most + 0.001) * secondsEach;
+
     public bool TryTake(double now)
     {
-        double next = Math.Max(fullAt, now) + secondsEach;
-        if (next - now > (most + 0.001) * secondsEach) return false;
-        fullAt = next;
+        if (!Allows(now)) return false;
+        fullAt = After(now);
         return true;
     }
 
     public void GiveBack() => fullAt -= secondsEach;
+
+    double After(double now) => Math.Max(fullAt, now) + secondsEach;
 }

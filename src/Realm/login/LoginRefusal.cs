@@ -8,4 +8,5 @@ enum LoginRefusal
     NoProof = -3,
     OldClient = -4,
     Closed = -5,
+    TooOften = -6,
 }

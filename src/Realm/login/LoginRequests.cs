@@ -67,6 +67,8 @@ static class LoginRequests
         account = server.Accounts.Find(name);
         if (account is null || !Secrets.Same(account.Sign, sign)) return LoginRefusal.NoProof;
         if (account.Banned) return LoginRefusal.Banned;
+        // The game link counts, but could not tell him why.
+        if (!account.Enterings.Allows(server.Timers.Now)) return LoginRefusal.TooOften;
         account.Sign = null;
         account.Ticket = Secrets.New();
         return null;

@@ -70,6 +70,25 @@ static class ReturningChapters
     }
 
     [Chapter]
+    static void ReturningTooOften(Playing game)
+    {
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account");
+        ToRoles(game).Type("bottom/name", "常来客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        var account = game.OnRealm.Session!.Account!;
+        UseUp();
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => Playing.IsAtTitle).Read("连接已断开").Picture("reads why he is at the title").Press(Key.Enter).Gone("ui_dialog");
+        UseUp();
+        ToRoles(game).Read("太频繁").Picture("reads that he has to wait").Wait(10);
+        ToRoles(game).See("ui_role_list");
+
+        void UseUp()
+        {
+            while (account.Enterings.TryTake(game.Server.Timers.Now)) { }
+        }
+    }
+
+    [Chapter]
     static void ReturningAfterALoginElsewhere(Playing game)
     {
         game.Enter(new()).OnRealm.Session!.Kick();

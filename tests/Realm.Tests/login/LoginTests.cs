@@ -167,6 +167,9 @@ public class LoginTests : IDisposable
         Login("mei").Send(Create("mei"));
         for (int i = 0; i < 9; i++) Assert.True(ComesIn());
         Assert.False(ComesIn());
+        var door = new Visitor(server, server.LoginPort);
+        door.Send(Ask("mei", server.Accounts.Find("mei")!.Sign = "proof"));
+        Assert.Equal((int)LoginRefusal.TooOften, BitConverter.ToInt32(Assert.Single(door.Read()).Body));
         server.Step(6);
         Assert.True(ComesIn());
 

@@ -91,7 +91,7 @@ sealed class RequestEnterGameRet : ServerMessage
         var main = MainLogic.sMainLogic!;
         if (_flag < 0)
         {
-            main.BackToLogin(null);
+            main.BackToLogin("client_disconnected");
             return;
         }
         main.bGSLoginned = true;
