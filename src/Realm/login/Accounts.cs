@@ -26,15 +26,15 @@ sealed class Accounts(Store store)
     public Account Add(string name, string password) => Add(name, PasswordHash.Of(password));
 
     /// <summary>Takes the first name that is free: a member may have registered a guest's.</summary>
-    public Account AddGuest(string device, PasswordHash password)
+    public Account AddGuest(string device)
     {
         string name = Enumerable.InfiniteSequence(NewId(), 1).Select(number => $"guest{number:00000}").First(one => Find(one) is null);
-        var guest = Add(name, password);
+        var guest = Add(name, (PasswordHash?)null);
         guest.DeviceDigest = Secrets.Digest(device);
         return guest;
     }
 
-    public Account Add(string name, PasswordHash password)
+    public Account Add(string name, PasswordHash? password)
     {
         var account = new Account { Id = NewId(), Name = name, Password = password };
         All.Add(account);

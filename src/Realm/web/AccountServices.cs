@@ -31,7 +31,10 @@ static class AccountServices
     static async Task<object> LogIn(Server server, HashQueue passwords, Form login)
     {
         var wrong = Answer(NoSuchLogin, "账号或密码错误");
-        if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known } account) return wrong;
+        // Nobody guesses a guest's device. So it needs no slow hash, nor a count of guesses by which others could keep him out.
+        if (server.Ask(() => server.Accounts.FindGuest(login["sid"]) is { } guest && guest.Name == login["id"] ? LetIn(guest) : null) is { } entered)
+            return entered;
+        if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known, DeviceDigest: null } account) return wrong;
         // Counted beforehand, so that guesses made side by side count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
         byte[] offered = HMACSHA256.HashData(keyOfFits, Encoding.UTF8.GetBytes(login["sid"]));
@@ -51,10 +54,15 @@ static class AccountServices
             account.Guesses.GiveBack();
             if (account.LastFit is null) server.Timers.After(SecondsKnown, () => account.LastFit = null);
             account.LastFit = offered;
-            account.Token = Secrets.New();
-            bool unbound = account is { Contact: null, DeviceDigest: null };
-            return Answer(unbound ? Unbound : LoggedIn, "", account.Token, account.Name);
+            return LetIn(account);
         });
+    }
+
+    static object LetIn(Account account)
+    {
+        account.Token = Secrets.New();
+        bool unbound = account is { Contact: null, DeviceDigest: null };
+        return Answer(unbound ? Unbound : LoggedIn, "", account.Token, account.Name);
     }
 
     static object Answer(int errortype, string message, string password = "", string account_name = "") =>

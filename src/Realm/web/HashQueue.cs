@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Realm;
 
-/// <summary>Hashes passwords one after the other on a thread of its own: however many ask for it, the game has the rest of the machine.</summary>
+/// <summary>Hashes passwords on threads of its own: however many ask for it, the game has the rest of the machine.</summary>
 sealed class HashQueue : IDisposable
 {
     public const string Busy = "服务器繁忙，请稍后再试";
@@ -10,10 +10,10 @@ sealed class HashQueue : IDisposable
     readonly BlockingCollection<Action> waiting;
 
     /// <param name="most">How many may wait.</param>
-    public HashQueue(int most)
+    public HashQueue(int most, int threads = 1)
     {
         waiting = new(most);
-        new Thread(Work) { Name = "passwords", IsBackground = true }.Start();
+        for (int i = 0; i < threads; i++) new Thread(Work) { Name = "passwords", IsBackground = true }.Start();
     }
 
     /// <summary>Null if too many are waiting.</summary>

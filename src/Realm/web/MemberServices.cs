@@ -50,7 +50,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         WithPassword("personality", (f, password) => RegisterName(f["account"], password));
         WithPassword("RetPassword", ResetPassword);
         WithPassword("updateUser", Upgrade);
-        Post("generate", f => MakeGuest(f["imei"]));
+        Service("generate", f => MakeGuest(f["imei"]));
 
         void Post(string name, Func<Form, Task<Reply>> answer) =>
             web.MapPost("/pass/game/" + name, async (HttpRequest request) => await answer(await Form.Read(request)));
@@ -109,12 +109,11 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     }
 
     /// <summary>The device is the guest's password; the message is the name of the account.</summary>
-    async Task<Reply> MakeGuest(string device)
+    Reply MakeGuest(string device)
     {
         if (device.Length < ShortestDevice) return new(Refused, "无法识别您的设备，请注册账号");
-        if (server.Ask(() => Accounts.FindGuest(device)) is { } known) return new(Guest, known.Name);
-        return await Hashed(device, password => Accounts.FindGuest(device) is null && !MayAdd() ? Busy
-            : new(Guest, (Accounts.FindGuest(device) ?? Note(Accounts.AddGuest(device, password))).Name));
+        if (Accounts.FindGuest(device) is { } known) return new(Guest, known.Name);
+        return MayAdd() ? new(Guest, Note(Accounts.AddGuest(device)).Name) : Busy;
     }
 
     /// <summary>When there are too many, one with which nobody has begun to play makes room: else a stranger could take them all.</summary>

@@ -26,7 +26,8 @@ sealed class WebServices : IDisposable
     WebServices(WebApplication application, Server server)
     {
         this.application = application;
-        loggingIn = new(Math.Max(server.Options.MostPlayers, 1));
+        // One thread would have to hash for a minute if somebody guessed at the passwords of all players.
+        loggingIn = new(Math.Max(server.Options.MostPlayers, 1), threads: Math.Max(Environment.ProcessorCount / 2, 1));
         VersionServices.Map(application, server);
         AccountServices.Map(application, server, loggingIn);
         new MemberServices(server, registering).Map(application);

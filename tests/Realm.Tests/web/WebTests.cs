@@ -125,6 +125,8 @@ public sealed partial class WebTests : IDisposable
         const string device = "0123456789abcdef";
         await Form("personality", ("account", "guest00002"), ("password", "secret"));
         string guest = (await Answer("generate", ("imei", device))).Text("message");
+        // Whoever knows his name cannot keep him out.
+        for (int i = 0; i < 10; i++) Assert.Equal(1080, (await LogIn(guest, "guess")).Number("errortype"));
         Assert.Equal(1000, (await LogIn(guest, device)).Number("errortype"));
         server.Dispose();
         Assert.DoesNotContain(device, File.ReadAllText(Path.Combine(folder, Database.FileName)));
