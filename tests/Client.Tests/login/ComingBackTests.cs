@@ -25,6 +25,8 @@ public class ComingBackTests
             if (i == 3) expected = count;
             if (i > 3) Assert.Equal(expected, count);
 
+            // The realm lets nobody in without end.
+            world.Server.Step(5);
             world.Login();
             Assert.Equal("青岚", Assert.Single(RoleListManager.Instance.Roles).Name);
             RoleListManager.Instance.Enter(RoleListManager.Instance.Roles[0]);
