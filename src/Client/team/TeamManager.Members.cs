@@ -135,7 +135,7 @@ partial class TeamManager
         Platform.clearAllPlatformMatch();
         Gate.Send(MSG_TEAM_MATCH_SELECT_TARGE, true);
         Platform.ForgetChoice();
-        Gate.Send(MSG_SHOWWAITTAG, false);
+        ActivityTargetManager.Instance.End();
         return outTeamType switch { Left => "您离开队伍", Expelled => "您被请离队伍", _ => null };
     }
 

@@ -148,7 +148,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteDeparture(Player player)
     {
         OnLeft(player);
-        if (absent.Count == 0 && (player.Resident is null ? Players.Count == 0 : Members.Count == 0)) Close();
+        if (player.Resident is null ? Players.Count + absent.Count == 0 : Members.Count == 0) Close();
     }
 
     [OnKill]

@@ -15,8 +15,10 @@ sealed partial class Player
     /// <summary>His side in a match; 0 elsewhere.</summary>
     public uint Faction => (Instance as Match)?.ContestantOf(this)?.Camp.Faction ?? 0;
 
-    /// <summary>What keeps him from setting out for an instance; null if nothing does. A cart would stay behind.</summary>
-    public Result? Hindrance => IsEscorting ? Escorts.IsUnderWay : Alive && Instance is not PrivateInstance ? null : Result.NotAllowed;
+    /// <summary>What keeps him from setting out for an instance; null if nothing does. A cart would stay behind. Residents may leave
+    /// one in which they only wait for somebody to come back.</summary>
+    public Result? Hindrance => IsEscorting ? Escorts.IsUnderWay
+        : Alive && (Instance is not PrivateInstance || Resident is not null && Instance.Players.Count == 0) ? null : Result.NotAllowed;
 
     /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the map's first line.</summary>
     public Result Travel(Place to) => Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map));

@@ -104,6 +104,19 @@ static class TeamDungeonShowcase
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City)).Check(run.IsClosed);
 
+        // Whoever walks out of a run that waits for his friend can set out anew with the residents at once.
+        var resident = server.Residents.Pick(1, 40, _ => true)[0];
+        game.Check(team.Admit(resident));
+        run = SetOut();
+        friend.Leave();
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Check(resident.Instance == run);
+        game.Check(TeamDungeons.Start(game.OnRealm, DragonPool, 0) == Result.Answered).Await(() => Playing.IsIn(DragonPool));
+        game.Check(resident.Instance == game.OnRealm.Instance && run.IsClosed);
+        friend = game.Join(new(Name: "乙"));
+        game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City));
+
         run = SetOut();
         friend.Leave();
         new GCTeamKickOutReq(friend.Id).Send();
@@ -138,6 +151,18 @@ static class TeamDungeonShowcase
     {
         var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
         game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
+
+        // Whoever loses his link, or his place in the team, is asked no longer.
+        leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
+        game.Tap("btn_min").See("waitPanel");
+        NetBase.GetInstance().ReConnect();
+        game.Read("是否跟随队长").Tap("btn_cancel").Gone("waitPanel");
+        leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
+        game.See("btnSure");
+        leader.Send(new GCTeamKickOutReq(game.OnRealm.Role.Id));
+        game.Gone("ui_copyTarget").Wait(TeamDungeonRules.SecondsToAgree);
+        game.Check(leader.OnRealm.Team!.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
+
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").Picture("has put the question aside").Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
         game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");

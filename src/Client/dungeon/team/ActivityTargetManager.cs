@@ -3,15 +3,13 @@ using static Qinglan.MsgConstant;
 namespace Qinglan;
 
 /// <summary>The ready check before a time-space instance: every member has twenty seconds to agree.</summary>
-sealed class ActivityTargetManager
+sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
 {
     public const string Window = "ui_copyTarget";
     public const byte Agree = 1, Refuse = 2;
     public const int Seconds = TeamDungeonRules.SecondsToAgree;
     /// <summary>The types of the server's message, and the result that ends a check.</summary>
     const byte Opens = 0, Answers = 1, Cancelled = 2;
-
-    public static ActivityTargetManager Instance => One<ActivityTargetManager>.Instance;
 
     /// <summary>The instance that the leader has asked for; 0 for none.</summary>
     public uint activityType;
@@ -22,6 +20,12 @@ sealed class ActivityTargetManager
     public List<ActivityTargetVo> TeamTargetList { get => field = [.. field.OrderBy(member => !member.isLeader)]; set; } = [];
 
     public uint Elapsed => unchecked(Global.getServetTime() - startTime);
+
+    public override void clearData()
+    {
+        (activityType, startTime) = (0, 0);
+        TeamTargetList.Clear();
+    }
 
     public void AskEnter()
     {
@@ -53,13 +57,7 @@ sealed class ActivityTargetManager
     {
         TeamTargetList.Clear();
         foreach (var (role, state) in entries) ActivityTargetResult(type, result, role, state);
-        if (result == Cancelled)
-        {
-            TeamTargetList.Clear();
-            UIManager.Instance.closeWindow(Window);
-            Gate.Send(MSG_SHOWWAITTAG, false);
-            startTime = 0;
-        }
+        if (result == Cancelled) End();
         else if (type != Opens)
         {
             if (startTime == 0 || IsTimeOver()) startTime = Global.getServetTime();
@@ -67,6 +65,15 @@ sealed class ActivityTargetManager
             Gate.Send(MSG_UPDATETEAMSTATE);
         }
         else if (!UIManager.Instance.isWindowOpen(Window)) openWindow();
+    }
+
+    /// <summary>The player is asked no longer.</summary>
+    public void End()
+    {
+        TeamTargetList.Clear();
+        UIManager.Instance.closeWindow(Window);
+        Gate.Send(MSG_SHOWWAITTAG, false);
+        startTime = 0;
     }
 
     void ActivityTargetResult(byte type, byte result, uint roleId, byte state)
