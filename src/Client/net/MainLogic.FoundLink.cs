@@ -10,11 +10,12 @@ partial class MainLogic
     public void EnterAgain()
     {
         bool hunts = Global.AutoFight || Global.SemiFightState != 0;
-        var lost = (SceneManager.Instance.currentMapID, CharacterPlayer.sPlayerMe?.fixedRangeHookPos ?? default);
+        // The link may be lost once more before he is there.
+        var goesOn = hunts ? (SceneManager.Instance.currentMapID, CharacterPlayer.sPlayerMe?.fixedRangeHookPos ?? default) : hunt;
         Forgetting.RunInOneFrame();
         SceneManager.Instance.resetCurrentMapID();
         TaskManager.Instance.FirstRecv = true;
-        (bRelogin, getMessageCount, hunt) = (false, AwaitRole, hunts ? lost : default);
+        (bRelogin, getMessageCount, hunt) = (false, AwaitRole, goesOn);
         AwaitWorld();
     }
 

@@ -64,6 +64,9 @@ static class ReturningChapters
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
         NetBase.GetInstance().ReConnect();
+        // It is lost once more on the way.
+        game.Wait(0.1f);
+        NetBase.GetInstance().ReConnect();
         game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);
         ulong before = game.OnRealm.Role.Exp;
         game.Await(() => Playing.IsInWorld).Picture("hunts on").Check(Global.AutoFight).Await(() => game.OnRealm.Role.Exp > before);

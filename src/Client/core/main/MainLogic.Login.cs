@@ -32,6 +32,8 @@ partial class MainLogic
 
         MessageManager.Instance.ClearMessageList();
         MessageManager.canProcessMessage = true;
+        // The scene that a lost link was about to name is gone with it: the new one begins with its answer.
+        if (isInGame && getMessageCount == AwaitScene) getMessageCount = LoadScene + 1;
         bool atGameServer = bLSLoginned;
         NetBase.GetInstance().Send(LoginRequest().ToBytes(), compress: atGameServer);
         bIsLoginRetError = false;
