@@ -16,7 +16,6 @@ sealed class HomeEquipProduceView : UIBase
     [Child("equipmade/Description/Center/dazao_texiao")] Node makeEffect = null!;
 
     readonly TabPages<Table> tabs = new();
-    bool wasTouched;
 
     static HomeSteadManager Home => HomeSteadManager.Instance;
 
@@ -100,13 +99,9 @@ sealed class HomeEquipProduceView : UIBase
     /// <summary>A touch that begins elsewhere closes the lists of levels and careers.</summary>
     void CheckOrHide()
     {
-        bool touched = Input.Touches > 0;
-        if (touched && !wasTouched)
-        {
-            normalList.CloseChoicesUnlessAt(Input.LastHit);
-            suitList.CloseChoicesUnlessAt(Input.LastHit);
-        }
-        wasTouched = touched;
+        if (!PressOutside.Began) return;
+        normalList.CloseChoicesUnlessAt(Input.LastHit);
+        suitList.CloseChoicesUnlessAt(Input.LastHit);
     }
 }
 

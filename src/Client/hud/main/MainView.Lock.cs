@@ -46,8 +46,8 @@ partial class MainView
 
     public void HideLockingScreen(Node clicked)
     {
-        UIManager.Instance.CheckJoyStick();
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
+        UIManager.Instance.CheckJoyStick();
     }
 
     void Lock(bool byPlayer)

@@ -28,9 +28,9 @@ partial class UIManager
         return false;
     }
 
-    /// <summary>Shows the joystick if every open window leaves room for it.</summary>
+    /// <summary>Shows the joystick if every open window leaves room for it, and the screen is not locked.</summary>
     public void CheckJoyStick() => VirtualJoyStickProperty.ShowJoyTouch(
-        WorldInSight && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE);
+        WorldInSight && !Global.bInArena && Scenes.Current != Constant.CREATE_ROLE_SCENE && MainView.mainView is not { IsLocked: true });
 
     void ShowAround()
     {
