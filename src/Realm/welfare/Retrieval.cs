@@ -44,12 +44,15 @@ static class Retrieval
         if (state.Day != today.AddDays(-1)) state.Done.Clear();
         state.Missed.Clear();
         if (state.Day != default && player.Level >= WelfareRules.RetrievalLevel)
-            foreach (var row in player.Server.Rows<ActivityRow>().Where(row => CouldJoin(player, row, today.AddDays(-1)) && row.Liveness is [> 0, _]))
-                if (row.Limit - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
+            foreach (var row in player.Server.Rows<ActivityRow>().Where(row => CouldJoin(player, row, today.AddDays(-1))))
+                if (PayingTimes(row) - state.Done.GetValueOrDefault(row.Id) is > 0 and var missed) state.Missed[row.Id] = missed;
         state.Day = today;
         state.Done.Clear();
         Remind(player);
     }
+
+    /// <summary>Some can be done more often than they bring liveness.</summary>
+    static int PayingTimes(ActivityRow row) => row.Liveness is [> 0 and var each, var most] ? Math.Min(row.Limit, (most + each - 1) / each) : 0;
 
     static bool CouldJoin(Player player, ActivityRow row, DateOnly day) =>
         row.Level <= player.Level && row.IsOn(day.DayOfWeek) && (row.Id is not (GuildTreasury.Activity or GuildBeasts.Activity) || player.Guild is not null);

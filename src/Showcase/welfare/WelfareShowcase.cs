@@ -5,7 +5,7 @@ namespace Showcase;
 static class WelfareShowcase
 {
     const uint Gold = 1000001, Diamonds = 1000002, BoundDiamonds = 1000013, Iron = 5000101, Ticket = 10001201;
-    const int DailyTasks = 27, Treasure = 13, Cave = 6;
+    const int DailyTasks = 27, Treasure = 13, Wanted = 14, Cave = 6;
 
     static SignInManager Welfare => SignInManager.Instance;
 
@@ -62,8 +62,9 @@ static class WelfareShowcase
     static void RetrievingMissedRewards(Playing game)
     {
         game.Enter(new(Level: 40, Gold: 10_000, Items: [(Ticket, 2)])).Gone("zhao");
-        game.Count(Cave);
-        game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").Sees($"rows/{DailyTasks}").Gone($"rows/{Cave}").Picture("sees what he has missed");
+        foreach (int activity in (int[])[Cave, Wanted, Wanted, Wanted]) game.Count(activity);
+        game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").Sees($"rows/{DailyTasks}").Picture("sees what he has missed");
+        game.Gone($"rows/{Cave}").Gone($"rows/{Wanted}");
         game.Tap($"{DailyTasks}/bt_pFind").Read("2/4").Picture("lacks tickets").Tap("bt_sure").Read("不足").Tap("bt_cancel");
         ulong before = game.OnRealm.Role.Exp;
         game.Tap($"{DailyTasks}/bt_Find").Tap("bt_sure").Await(() => game.Owned(Gold) == 2000).Check(game.OnRealm.Role.Exp > before);
