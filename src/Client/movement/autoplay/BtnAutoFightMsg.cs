@@ -114,13 +114,23 @@ sealed class BtnAutoFight : Component
 /// <summary>Tells the player that he fights by himself.</summary>
 sealed class AutoFightHint : Component
 {
+    /// <summary>Units from the left edge: nearer the words would lie on the handle of the supplies.</summary>
+    const float Nearest = 504;
+
     [Child("AutoBottom")] public Widget? bottom;
     [Child("AutoShow")] public Widget? text;
 
     public override void Update()
     {
+        if (Global.AutoFight && text is { Enabled: false }) StandFree();
         bottom?.Enabled = Global.AutoFight;
         text?.Enabled = Global.AutoFight;
+    }
+
+    /// <summary>In the middle, and a little to the right of it on a narrow screen.</summary>
+    void StandFree()
+    {
+        if (Node.Root.GetOrNull<UiRoot>() is { } screen) Node.LocalPosition = Node.LocalPosition with { X = MathF.Max(0, Nearest - screen.Size.X / 2) };
     }
 }
 

@@ -4,7 +4,7 @@ namespace Qinglan;
 /// elsewhere.</summary>
 abstract class TipsView : UIBase
 {
-    const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f;
+    const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f, Gap = 8;
 
     /// <summary>These belong to the tips that opened them.</summary>
     static readonly HashSet<string> companions = ["ui_sale", "ui_open", Keypad.Window, TipsManager.ContrastWindow, "ClickNoThing", "noplus", "plus", "max"];
@@ -31,6 +31,14 @@ abstract class TipsView : UIBase
         if (TipsManager.Instance.IconTrans is not { } icon || UIManager.Instance.GetUICamera() is not { } view) return;
         _trans.WorldPosition = icon.WorldPosition;
         bool inLeftHalf = view.ToScreen(icon.WorldPosition).X < MathF.Floor(App.ScreenSize.X / 2);
-        _trans.LocalPosition = new(inLeftHalf ? RightOfIcon : LeftOfIcon, Height, 0);
+        _trans.LocalPosition = new(Within(inLeftHalf ? RightOfIcon : LeftOfIcon), Height, 0);
+    }
+
+    /// <summary>A narrow screen would cut off what stands so far from its middle.</summary>
+    float Within(float x)
+    {
+        if (_trans.GetOrNull<Widget>() is not { } frame || _trans.Root.GetOrNull<UiRoot>() is not { } screen) return x;
+        var (room, left) = (screen.Size.X / 2 - Gap, frame.Pivot.X * frame.Size.X);
+        return MathF.Max(MathF.Min(x, room - frame.Size.X + left), left - room);
     }
 }
