@@ -20,7 +20,8 @@ sealed class FriendItem : Component
         FriendView.ShowPerson(Node, contact);
         Node.Get<Image>("Sprite_Head").Alpha = contact.IsOnline ? 1 : OfflineAlpha;
         Node.Get<Label>("relation").Text = RelationTo(contact.Name);
-        Node.Find("offline").Active = !contact.IsOnline;
+        // Of whom the player ignores nobody tells whether he is online.
+        Node.Find("offline").Active = !contact.IsOnline && !Friends.MyBlackList.Contains(contact);
         Node.Find("Button_more").Active = ofFriends;
         Node.Find("Button_Get").Active = ofFriends && contact.IsCanReceive;
         Node.Find("btn_Tips").Events.Click = _ => OnBtnClick();
