@@ -8,7 +8,7 @@ sealed partial class FightView : UIBase
 {
     public const string Window = "ui_fight";
     const int WarPoints = 200;
-    const float AwardDelay = 3;
+    const float AwardDelay = 3, BarsBottom = 202;
 
     [Child("Top/Tip_Function")] Node banner = null!;
     [Child("Top/TowerWave")] Node towerWave = null!;
@@ -20,11 +20,16 @@ sealed partial class FightView : UIBase
     [Child("Top/guild_Function")] Node _guildWarObj = null!;
     [Child("Top/guild_Function/TreeOfMine/Boss Bar")] HealthBar _mineWarPoint = null!;
     [Child("Top/guild_Function/TreeOfOtherSide/Boss Bar")] HealthBar _otherWarPoint = null!;
+    [Child("Top/guild_Function/TreeOfMine/name")] Label ownGuild = null!;
+    [Child("Top/guild_Function/TreeOfOtherSide/name")] Label otherGuild = null!;
     [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
 
     /// <summary>The map is one of those.</summary>
     public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(MapCate.Award)
         || ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID()).listTips.Count > 0;
+
+    /// <summary>How far below the upper edge the bars of two sides end, with their names; 0 where there are none.</summary>
+    public static float BarsEnd => Global.InMapType(LifeTree, GuildWar) ? BarsBottom + MainView.IconsBeyond : 0;
 
     public override ViewMediator Register() => new FightMediator(this);
 
@@ -87,15 +92,22 @@ sealed partial class FightView : UIBase
     {
         int full = BattltprotectLifeTree.Instance._lifeTreeHp;
         _lifeTreeObj.Active = true;
+        HangBars(_treeOfMineHp, _treeOfOtherSideHp);
         _treeOfMineHp.Set(full, full);
         _treeOfOtherSideHp.Set(full, full);
     }
 
     public void openAwardUI(bool success) => After(AwardDelay, () => ActiveAwardManager.Instance.openWindow(success));
 
+    static void HangBars(params ReadOnlySpan<HealthBar> bars)
+    {
+        foreach (var bar in bars) bar.Node.Parent!.LocalPosition -= new Vector3(0, MainView.IconsBeyond, 0);
+    }
+
     /// <summary>Below 0 stands for no change.</summary>
     public void updateGuildWarPoint(int m_hp, int o_hp)
     {
+        (ownGuild.Text, otherGuild.Text) = (GuildWarManager.Instance.redguildname, GuildWarManager.Instance.blueguildname);
         if (m_hp >= 0) _mineWarPoint.Set(m_hp, WarPoints);
         if (o_hp >= 0) _otherWarPoint.Set(o_hp, WarPoints);
     }
@@ -111,6 +123,7 @@ sealed partial class FightView : UIBase
     {
         var war = GuildWarManager.Instance;
         _guildWarObj.Active = war.IsNotDefeat = true;
+        HangBars(_mineWarPoint, _otherWarPoint);
         CharacterPlayer.character_property.resetModeChangeTime();
         updateGuildWarPoint(war.minePoint, war.otherPoint);
         ShowWarTime();

@@ -16,14 +16,20 @@ sealed class GloryEndView : UIBase
 
     static GloryFieldManager Glory => GloryFieldManager.Instance;
 
-    public override void Start()
+    /// <summary>Before the window is drawn for the first time, or it would begin with three winners without names.</summary>
+    public override void OnLoadUI(bool closeTouchStick, object? args)
     {
+        base.OnLoadUI(closeTouchStick, args);
         UsedTime.Text = $"{ZTime}";
         RegistUIButton("LeaveBtn", ButtonClickCall);
         for (int team = 0; team < Teams; team++) DisplayBattleInfo((int)Glory.TeamRank[team], team);
         if (Glory.myTeamRank is >= 1 and <= Teams)
             bonusLabel.Text = $"{Glory.GetBatFielComData(GloryRules.BeforeBonusRows + Glory.myTeamRank, false)?.bonusValue}";
         bonusTexture.Texture = SourceManager.Instance.getTextByIconName(Global.GetGameZiYuanTexturePathByEassetType(EAssetType.eAssetCrystal));
+    }
+
+    public override void Start()
+    {
         Global.AutoFight = false;
         Every(1, 1, CountDown);
     }

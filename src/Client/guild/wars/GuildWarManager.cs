@@ -74,6 +74,7 @@ sealed class GuildWarManager
             else blueguildname = guild.guildname;
         }
         if (MainView.mainView is { Exists: true } hud) hud.ShowGuildName();
+        Gate.Send(MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
     }
 
     /// <param name="success">A row of the awards.</param>

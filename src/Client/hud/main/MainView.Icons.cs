@@ -15,11 +15,16 @@ partial class MainView
     // what the player's own corner takes, and the largest panel of a target with its place below the first row.
     const float FirstIconReach = 318, IconStep = 68, OwnCorner = 318, TargetTop = 80;
     static readonly Vector2 TargetSize = new(290, 56);
+    const int UsualRows = 2;
 
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
 
     Vector3 cardAside;
+    float targetTop = TargetTop;
+
+    /// <summary>How much further down than usual the upper buttons reach: on a narrow screen they need more rows.</summary>
+    public static float IconsBeyond { get; private set; }
 
     /// <summary>The buttons of an escort, or of a match that is awaited, stand where the card would go.</summary>
     bool AsksAboveCard => _yabiao.Active || _BangPaiGroup.Active || Node.Find("bottom/GloryMatching").Active;
@@ -49,7 +54,10 @@ partial class MainView
         if (!top) return;
         int besideTarget = IconsWithin(ScreenUnits.X - OwnCorner - TargetSize.X), free = 1;
         while (filled.GetValueOrDefault(free) > besideTarget) free++;
-        HangTargets(TargetTop + (free - 1) * IconStep);
+        targetTop = TargetTop + (free - 1) * IconStep;
+        IconsBeyond = Math.Max(filled.Keys.DefaultIfEmpty().Max() + 1 - UsualRows, 0) * IconStep;
+        HangTargets();
+        topRight.HangFlags();
     }
 
     /// <summary>How many upper buttons of a row stay within this distance of the right edge.</summary>

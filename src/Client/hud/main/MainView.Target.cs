@@ -26,6 +26,7 @@ partial class MainView
     /// <summary>Shows the panel of the chosen one, unless he is dead.</summary>
     public void ShowOrHideTarget(bool show)
     {
+        if (show) HangTargets();
         // A panel that is hidden forgets whom it shows, so the right one is not hidden in between.
         var wanted = show && Chosen is { } target ? SelectTargetByType(target) : null;
         foreach (var panel in (ReadOnlySpan<TargetInfoView>)[_playerInfo, _monsterInfoNormal, _monsterInfoBoss])
@@ -83,9 +84,11 @@ partial class MainView
         if (Chosen is null) _monsterInfoNormal.Active = _monsterInfoBoss.Active = false;
     }
 
-    /// <summary>The panels hang beside the player's own corner, so far below the upper edge: in the middle they would hide the fight.</summary>
-    void HangTargets(float top)
+    /// <summary>The panels hang beside the player's own corner, below the buttons and the bars of two sides: in the middle they
+    /// would hide the fight.</summary>
+    void HangTargets()
     {
+        float top = Math.Max(targetTop, FightView.BarsEnd);
         foreach (var panel in (ReadOnlySpan<TargetInfoView>)[_playerInfo, _monsterInfoNormal, _monsterInfoBoss])
             panel.Node.LocalPosition = new(OwnCorner - (ScreenUnits.X - TargetSize.X) / 2, (ScreenUnits.Y - TargetSize.Y) / 2 - top, 0);
     }

@@ -5,6 +5,7 @@ sealed partial class TopRightView : UIBase
 {
     const string Arrow = "BTN_renwuzudui_dianjiguanbi";
     static readonly Vector3 _topRightStepX = new(195, 0, 0), _topRightOpenBtnPos = new(-237, -55, 0), _topRightFucPos = new(-7, 0, 0);
+    static readonly Vector3 _flagsPos = new(-340, -238, 0);
 
     public static TopRightView? _instance;
 
@@ -109,6 +110,9 @@ sealed partial class TopRightView : UIBase
 
     public void UpdateShowFuncSprite(string spriteName) => showFunc.Sprite = spriteName;
     public void UpdateChannel() => channel.Text = ViewHelper.FormatLanguage("channel_line1", ChannelManager.Instance.CurLine.Id);
+
+    /// <summary>Who holds the flags stands below the buttons.</summary>
+    public void HangFlags() => btnCount.LocalPosition = _flagsPos - new Vector3(0, MainView.IconsBeyond, 0);
 
     public void UpdateFlag()
     {
