@@ -285,7 +285,11 @@ sealed partial class Playing(Setup setup) : IDisposable
     void Stop()
     {
         host?.Dispose();
-        if (OwnsRealm) Server?.Dispose();
+        if (OwnsRealm)
+        {
+            Server?.Dispose();
+            Rules.Frame.TellOfMismatch = null;
+        }
         (host, Server) = (null, null!);
         Statics.Restore();
     }
