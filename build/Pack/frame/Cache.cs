@@ -58,7 +58,8 @@ static class Cache
                     if (Directory.GetLastWriteTimeUtc(result) > oldest) continue;
                     using var mine = TryLock(result + ".lock");
                     if (mine is null) continue;
-                    Directory.Delete(result, recursive: true);
+                    // Another process may have cleaned here, too.
+                    if (Directory.Exists(result)) Directory.Delete(result, recursive: true);
                     File.Delete(result + ".lock");
                 }
     }
