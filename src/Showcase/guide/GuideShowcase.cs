@@ -53,6 +53,11 @@ static class GuideShowcase
         game.Tap("ButtonTrigger").Await(() => CharacterPlayer.character_property.weapon == BetterSword).Read(ItemTemplate.Of(shoes).name);
         game.Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Owns(shoes) == 0).Gone("tip_fast");
         game.Give(PlainSword).Wait(1).Check(Find("tip_fast") is null);
+
+        // A card that he closes does not come back, but what waits below it shows.
+        uint hat = PreparedOutfit.Piece(eEquipPart.eHat, 5, PreparedOutfit.Blue), belt = PreparedOutfit.Piece(eEquipPart.eBelt, 5, PreparedOutfit.Blue);
+        game.Give(hat).Give(belt).Read(ItemTemplate.Of(belt).name).Tap("tip_fast/btnClose").Read(ItemTemplate.Of(hat).name);
+        game.Tap("tip_fast/btnClose").Gone("tip_fast").RiseTo(6).Read("领悟了新招式").Tap("tip_fast/btnClose").Gone("tip_fast");
     }
 
     [Chapter]
@@ -64,6 +69,7 @@ static class GuideShowcase
         game.Tap("tip_fast/ButtonTrigger").See(UiNameConst.ui_skill);
         game.Await(() => SkillInfoPanel.instance?.curSelecteSkill?.id == skill).Picture("is led to the new skill").Press(Key.Escape);
         game.RiseTo(10).See("tip_fast");
+        game.Tap("package").Wait(21).Press(Key.Escape).See("tip_fast");
         game.Wait(21).Check(Find("tip_fast") is null);
     }
 

@@ -65,7 +65,7 @@ sealed partial class BtnMainMsg : Component
         ["ButtonTrigger"] = _ => GuideInfoManager.Instance.ProcessTrigger(),
         ["ButtonQuick"] = _ => GuideInfoManager.Instance.UseFirstQuickItem(),
         ["btnCloseQuick"] = _ => GuideInfoManager.Instance.RefuseQuickItems(),
-        ["btnClose"] = button => Global.SetActiveSafe(button.Node.Parent, false),
+        ["btnClose"] = _ => GuideInfoManager.Instance.RefuseTrigger(),
 
         // the world
         ["btnMap"] = _ => Alone(MapManager.Instance.openWindow),

@@ -100,6 +100,12 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
+    /// <summary>The player has closed the card: what it said does not come back, and what waits below it shows.</summary>
+    public void RefuseTrigger()
+    {
+        if (_triggers is [.., var top]) Forget(top);
+    }
+
     /// <summary>The player has put a piece on by its tips.</summary>
     public void CloseStrengthenEquipTips(uint templateId, int instanceId)
     {

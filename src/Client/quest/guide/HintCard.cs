@@ -14,15 +14,16 @@ sealed class HintCard : Component
     [Child("LblFunc")] Label _guideTip = null!;
     [Child("LblName")] Label _guideName = null!;
     [Child("ButtonTrigger/Label")] Label _guideButtonText = null!;
-    /// <summary>A hint that the player has closed does not come back.</summary>
+    /// <summary>Shown last.</summary>
     GuideInfoData? _guideold;
     float secondsLeft;
 
-    /// <summary>Who fights has no time to read.</summary>
+    /// <summary>Who fights has no time to read it, and a window covers it.</summary>
     public override void Update()
     {
-        if (_guideold is null || CharacterPlayer.sPlayerMe?.FightPropert is { m_bEnterFight: true } || (secondsLeft -= Time.Delta) > 0) return;
-        GuideInfoManager.Instance.Forget(_guideold);
+        if (_guideold is null || !UIManager.Instance.WorldInSight || CharacterPlayer.sPlayerMe?.FightPropert is { m_bEnterFight: true }) return;
+        secondsLeft -= Time.Delta;
+        if (secondsLeft <= 0) GuideInfoManager.Instance.Forget(_guideold);
     }
 
     public void UpdateGuideInfo()
