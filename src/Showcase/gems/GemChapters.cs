@@ -30,6 +30,8 @@ static class GemChapters
         new GCAskInlayGem { part = (byte)eShoes, id = Flame }.Send();
         game.Read("还没有开启").Read("不能镶在这个部位");
 
+        ChoosePiece(game, eShoes).Tap("middle/0/itembg/add").See(FeebView.Window);
+        game.Picture("has no gem for the shoes").Press(Key.Escape).Gone(FeebView.Window);
         ChoosePiece(game, eRingRight).Tap("itemGrid/0").Await(() => Inlays.InlayInfo[eRingRight].Gems[0].Id == Flame);
         game.Check(Inlays.InlayInfo[eRing].Gems[0].Id == 0).Tap("middle/0/btn_remove").Await(() => Owned(Flame) == 2);
         game.Tap("btnFenShen").See("nullTip");

@@ -80,7 +80,8 @@ static class GrowthShowcase
     [Chapter]
     static void AFormation(Playing game)
     {
-        game.Open(EngageManager.Window).Tap("Grid/1/ZhenFabg").Tap("leamSprite").Read("没有对应的阵法书");
+        game.Open(EngageManager.Window).Tap("Grid/1/ZhenFabg").Tap("leamSprite").Read("没有对应的阵法书").Picture("is offered the book").See(FeebView.Window);
+        game.Press(Key.Escape).Gone(FeebView.Window);
         game.Tap("Grid/0/ZhenFabg").Tap("zhenfaSaves").Read("未学习该阵法").Tap("leamSprite").Read("学习成功");
         game.Tap("upSprite").Tap("confirmbtn").Read("没有选择需要消耗的阵法书");
         game.Tap("Grid/0/ExpBookicon").Tap("Grid/0/decrea").Tap("Grid/1/ExpBookicon").Read("350/200").Wait(3).Picture("has chosen books");

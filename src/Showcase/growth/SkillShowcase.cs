@@ -105,6 +105,7 @@ static class SkillShowcase
         game.OnRealm.Give(Money.Gold(Enumerable.Range(0, 10).Sum(ahead => SkillView.Instance!.ArtRow(ahead).needMoney)));
         game.Wait(0.5f).Tap("slenderOne").Await(() => Global.u16CittaArray[0] == 2);
         int mana = game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxMP);
+        game.Picture("reads what nine levels take");
         game.Tap("slenderTen").Await(() => Global.u16CittaArray[0] == 11 && CharacterPlayer.sPlayerMe!.playerAmbitEffect.Exists);
         game.Wait(4).Picture("has reached the first ambit").Check(game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxMP) == mana + 60);
         game.Tap("ambitButton").Picture("compares it with the next").Tap("right/true");

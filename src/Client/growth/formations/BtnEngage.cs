@@ -44,8 +44,9 @@ sealed class BtnEngage : Buttons
     static void Learn()
     {
         if (Manager.CurrentZhenFa is not { } formation) return;
-        if (EngageView.HasBook(formation.ActiveCost.FirstOrDefault())) Manager.SendActiveZhenFa();
-        else ViewHelper.DisplayMessage("背包里没有对应的阵法书！");
+        int book = formation.ActiveCost.FirstOrDefault();
+        if (!EngageView.HasBook(book)) ViewHelper.DisplayMessage("背包里没有对应的阵法书！");
+        if (FeebManager.Instance.CheckIsHave((uint)book, 1)) Manager.SendActiveZhenFa();
     }
 
     static void OpenBooks()

@@ -54,6 +54,8 @@ partial class OnHookSettingManager
         }
         if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)amount }.Send();
+        // The chat tells next what it has cost.
+        TalkManager.Instance.AddSystemLine($"药已用完，自动购买{ColorConst.Format(ColorConst.Color_Green, Bag.GetTemplateByTempId(id).name)}*{amount}");
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
         return true;
     }

@@ -65,9 +65,15 @@ static class InnerArts
         var (art, times, withPills) = (r.U8(), r.U8(), r.Bool());
         var state = player.Role.State<InnerArtsState>();
         if (art >= state.Arts.Length || times == 0) return Result.Invalid;
-        if (Raise(player, art, withPills) is var refusal and not Result.Done) return refusal;
-        for (int done = 1; done < Math.Min((int)times, SkillRules.MostArtLevels); done++)
-            if (Raise(player, art, withPills) != Result.Done) break;
+        // He pays for all of them at once, and so reads the sum.
+        var (server, level) = (player.Server, state.Arts[art]);
+        InnerArtRow[] levels = [.. Enumerable.Range(level, Math.Min((int)times, SkillRules.MostArtLevels))
+            .TakeWhile(one => RowOf(server, art, one + 1) is not null).Select(one => RowOf(server, art, one)).OfType<InnerArtRow>()];
+        if (levels.Length == 0) return Result.AtMaximum;
+        int raised = levels.Length;
+        while (raised > 1 && !player.CanExchange(Price(levels[..raised], withPills), []).Done) raised--;
+        if (player.Pay(Price(levels[..raised], withPills)) is { Refused: true } refusal) return refusal;
+        state.Arts[art] += (ushort)raised;
         Tell(player);
         player.UpdateAttributes();
         UpdateAura(player);
@@ -82,14 +88,9 @@ static class InnerArts
         return Result.Answered;
     }
 
-    static Result Raise(Player player, int art, bool withPills)
-    {
-        ushort[] levels = player.Role.State<InnerArtsState>().Arts;
-        if (RowOf(player.Server, art, levels[art] + 1) is null || RowOf(player.Server, art, levels[art]) is not { } row) return Result.AtMaximum;
-        var payment = player.Pay(withPills ? [new(Pills.Cultivation, row.NeedPills)] : [Money.Gold(row.NeedMoney), Money.Experience(row.NeedExp)]);
-        if (payment.Done) levels[art]++;
-        return payment;
-    }
+    static Goods[] Price(InnerArtRow[] levels, bool withPills) => withPills
+        ? [new(Pills.Cultivation, levels.Sum(static row => row.NeedPills))]
+        : [Money.Gold(levels.Sum(static row => row.NeedMoney)), Money.Experience(levels.Sum(static row => row.NeedExp))];
 
     static void UpdateAura(Player player)
     {

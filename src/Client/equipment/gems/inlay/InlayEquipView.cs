@@ -36,6 +36,7 @@ sealed class InlayEquipView : HelperView
     {
         btnRouShen.Events.Click += OnClickRefreshEquips;
         btnFenShen.Events.Click += OnClickRefreshEquips;
+        for (int i = 0; i < MAXGEMS; i++) F($"middle/Grid/{i}/itembg/add").Events.Click = static _ => OfferGem();
     }
 
     public override void OnEnable()
@@ -129,6 +130,14 @@ sealed class InlayEquipView : HelperView
     static Texture? IconOf(ItemTemplate item) => SourceManager.Instance.getTextByIconName(item.icon);
 
     // ---- gems
+
+    /// <summary>Gems are chosen in the list. Who has none that fits is offered the smallest.</summary>
+    static void OfferGem()
+    {
+        var smallest = MergeManager.Instance.GemHash.Values.Where(gem => gem.Type == TypesOfPiece.FirstOrDefault()).MinBy(gem => gem.Level);
+        if (Inlays.SelectGems.Count > 0) ViewHelper.DisplayMessageLanguage("inlay_no_select_gem");
+        else if (smallest is not null) FeebManager.Instance.CheckIsHave((uint)smallest.Id, 1);
+    }
 
     public void ResetData()
     {

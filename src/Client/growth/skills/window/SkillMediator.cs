@@ -55,22 +55,14 @@ sealed class SkillMediator(SkillView view) : ViewMediator<SkillView>(view, Media
         if (Gold < row.needMoney) ViewHelper.DisplayMessageLanguage(LacksGold);
     }
 
-    /// <summary>As many of the next ten levels as the player can pay.</summary>
     void CultivateTenTimes(CittaDataItem row)
     {
-        long gold = 0, experience = 0;
-        int affordable = 0;
-        for (int ahead = 0; ahead < SkillRules.MostArtLevels; ahead++)
-        {
-            gold += View.ArtRow(ahead).needMoney;
-            experience += View.ArtRow(ahead).needEXP;
-            if (Gold >= gold && Experience >= experience) affordable++;
-        }
         if (Gold > row.needMoney && Experience > row.needEXP)
         {
-            View.SenlderButton(affordable, withPills: false);
+            View.SenlderButton(View.AffordableLevels(Gold, Experience), withPills: false);
             return;
         }
+        var (gold, experience) = View.PriceOf(SkillRules.MostArtLevels);
         if (Gold < gold) ViewHelper.DisplayMessageLanguage(LacksGold);
         if (Experience < experience) ViewHelper.DisplayMessageLanguage(LacksExperience);
     }

@@ -23,6 +23,17 @@ partial class SkillView
     public CittaDataItem ArtRow(int ahead = 0) =>
         ConfigDataManager.GetInstance().getCittaConfig().getCittaData(((int)_cittaType + 1) * RowsOfArt + ArtLevel + ahead);
 
+    /// <summary>Of so many levels from the present one on.</summary>
+    public (long Gold, long Experience) PriceOf(int levels)
+    {
+        List<CittaDataItem> rows = [.. Enumerable.Range(0, levels).Select(ArtRow)];
+        return (rows.Sum(static row => (long)row.needMoney), rows.Sum(static row => (long)row.needEXP));
+    }
+
+    /// <summary>As many of the next ten levels as the player can pay.</summary>
+    public int AffordableLevels(long gold, long experience) => Enumerable.Range(1, Math.Min(SkillRules.MostArtLevels, TopArtLevel - ArtLevel))
+        .Count(levels => PriceOf(levels) is var price && gold >= price.Gold && experience >= price.Experience);
+
     public void SelectCitta(Table table)
     {
         if (table is < Table.Table1 or > Table.Table6) return;
@@ -108,8 +119,12 @@ partial class SkillView
     {
         if (_citta is null || CharacterPlayer.character_asset is not { } purse) return;
         var row = ArtRow();
+        long held = CharacterPlayer.character_property.getExperience();
         Write(ArtCosts + "goldHold/num", Held(purse.gold, row.needMoney));
-        Write(ArtCosts + "expHold/num", Held(CharacterPlayer.character_property.getExperience(), row.needEXP));
+        Write(ArtCosts + "expHold/num", Held(held, row.needEXP));
+        int levels = AffordableLevels(purse.gold, held);
+        var (gold, experience) = PriceOf(levels);
+        Write(ArtCosts + "tenTimes", levels > 1 ? $"可连修{levels}次，共需{gold}金币、{experience}经验" : "");
         Write("right/item/xiuliandan", $"[2bdb66]{ItemManager.GetInstance().GetItemNumById(Pills.Cultivation)}/{row.needXiuLianD}[-]");
 
         static string Held(long amount, int cost) => $"[{(cost < amount ? "0378fc" : "ff0000")}]{amount}[-]";
