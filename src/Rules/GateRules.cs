@@ -8,7 +8,8 @@ public static class GateRules
     public const byte AwardTaken = 4;
     /// <summary>The first normal gate, and how far the id of a gate's elite twin lies above its own.</summary>
     public const uint FirstGate = 20010001, EliteOffset = 10000;
-    const int QuickSeconds = 99;
+    /// <summary>A run of at most so long brings the star for speed.</summary>
+    public const int QuickSeconds = 99;
 
     public static uint GateOf(uint map) => map / 10;
     public static bool IsElite(uint map) => map % 10 != 0;

@@ -96,6 +96,15 @@ static class GateShowcase
     }
 
     [Chapter]
+    static void MissingAStar(Playing game)
+    {
+        game.Open("ui_map_info").Read("99秒内通关").Picture("reads what brings stars").Press(Key.Escape);
+        RunResults.Begin(game.OnRealm);
+        RunResults.Show(game.OnRealm, 100, revived: true, []);
+        game.Read("原地复活、用时超过99秒，各少一星").Picture("reads why he has one star").Tap("miaoshu/sure");
+    }
+
+    [Chapter]
     static void ARefusedCardBlocksNoOther(Playing game)
     {
         game.Open("ui_card").Tap("card3/card1").Await(() => AwardManager.Instance.TurnCount == 1);

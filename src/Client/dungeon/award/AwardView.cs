@@ -70,6 +70,21 @@ sealed class AwardView : UIBase
         info.Get<Label>("lbl_Gold").Text = $"{Result.GetMoney}";
         info.Get<Label>("lbl_Time").Text = $"{Result.GetTime / 60:00}:{Result.GetTime % 60:00}";
         info.Get<Label>("lbl_Title").Text = ColorConst.Format("fff555", Result.MapName);
+        info.Get<Label>("missed").Text = MissedStars();
+    }
+
+    /// <summary>What has cost the player a star; nothing if he has all three.</summary>
+    static string MissedStars()
+    {
+        bool slow = Result.GetTime > GateRules.QuickSeconds, revived = Stars < GateRules.MostStars - (slow ? 1 : 0);
+        string tooSlow = $"用时超过{GateRules.QuickSeconds}秒";
+        return (slow, revived) switch
+        {
+            (true, true) => $"原地复活、{tooSlow}，各少一星",
+            (true, false) => $"{tooSlow}，少一星",
+            (false, true) => "原地复活，少一星",
+            _ => "",
+        };
     }
 
     void DisplayAwardItems()

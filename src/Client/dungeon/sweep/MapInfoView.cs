@@ -7,6 +7,7 @@ sealed class MapInfoView : UIBase
     const int STAR_NUM = 3;
 
     [Child("topInfo/title")] Label title = null!;
+    [Child("topInfo/rule/starRule")] Label starRule = null!;
     [Child("topInfo/mapBg")] Image picture = null!;
     [Child("info/raidType/value")] Label mode = null!;
     [Child("info/enterLevel/value")] Label level = null!;
@@ -36,5 +37,6 @@ sealed class MapInfoView : UIBase
     {
         int count = WasPassed(map) ? RaidManager.Instance.getRaidVo((uint)map.id)!.starNum : 0;
         for (int i = 0; i < STAR_NUM; i++) F($"topInfo/starInfo/star{i + 1}").Active = i < count;
+        starRule.Text = $"通关得一星；不原地复活、\n{GateRules.QuickSeconds}秒内通关，各加一星";
     }
 }
