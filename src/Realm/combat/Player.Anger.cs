@@ -26,6 +26,7 @@ sealed partial class Player
         int level = player.Server.Row<FunctionRow>(FunctionName.BianShen)?.Level ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
         player.Dismount();
+        player.Buffs.Remove(BUFF_TYPE.BT_DISTORTION);
         player.SetTransformed(true);
         double until = player.transformedUntil = player.Server.Timers.Now + FightGains.TransformedSeconds;
         player.Server.Timers.After(FightGains.TransformedSeconds, () =>

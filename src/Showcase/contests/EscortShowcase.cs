@@ -6,7 +6,7 @@ namespace Showcase;
 static class EscortShowcase
 {
     const string Captain = "陆铮", Morning = "2026-01-05 10:00";
-    const uint Token = 1000038;
+    const uint Token = 1000038, ShapePill = 5100105;
 
     static ChargeDartManager Carts => ChargeDartManager.Instance;
 
@@ -23,10 +23,12 @@ static class EscortShowcase
     [Chapter]
     static void EscortingACart(Playing game)
     {
-        game.Enter(new(Level: 25, Items: [(Token, 2), (1000007, 10)], Date: "2026-01-05 14:10")).Offer("护送镖车").Read("此刻报酬加倍");
+        game.Enter(new(Level: 25, Items: [(Token, 2), (1000007, 10), (ShapePill, 1)], Date: "2026-01-05 14:10"));
+        game.Tap("package").Use(ShapePill).CloseWindows().Await(() => CharacterPlayer.sPlayerMe!.M_Distortion.Exists);
+        game.Offer("护送镖车").Read("此刻报酬加倍");
         game.Tap("check1").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6).Check(game.TextOf("seccess/number") == "0%");
         game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最大，无须刷新");
-        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists).Sees("yabiao").Wait(1).Picture("sets out");
+        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists && !CharacterPlayer.sPlayerMe.M_Distortion.Exists).Sees("yabiao").Wait(1).Picture("sets out");
         game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
         long gold = game.Gold();
         game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");

@@ -127,9 +127,10 @@ static class HudChapters
     [Chapter]
     static void TakingAnotherShape(Playing game)
     {
-        const uint hidingCharm = 5100104, shapePill = 5100105;
-        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow, Items: [(hidingCharm, 1), (shapePill, 1)]));
+        const uint cloth = 5100103, hidingCharm = 5100104, shapePill = 5100105;
+        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow, Items: [(hidingCharm, 1), (shapePill, 1), (cloth, 1)]));
         game.Tap("package").Use(shapePill).CloseWindows().Await(() => game.Me.M_Distortion.Exists).Picture("is a fox");
+        game.Tap("package").Use(cloth).CloseWindows().Await(() => game.Me.M_Distortion!.m_hud!.nameLab!.Text == "蒙面人");
         game.Tap("package").Use(hidingCharm).CloseWindows().Await(() => game.Me.HasBuff(BUFF_TYPE.BT_HIDING)).Picture("hides");
 
         // Nothing tells where somebody else hides.

@@ -14,7 +14,6 @@ partial class HUD
         {
             case HUD_CHARACTER_TYPE.HCT_PLAYER:
                 board.nameLab.Color = ColorOf(owner, record);
-                ShowTeamSprite(record.IsDuiZhang(), board.nameLab.Text, (int)FactionOf(record));
                 ShowOrHideNames();
                 Mask(owner, "HideFace");
                 break;
@@ -23,7 +22,7 @@ partial class HUD
                     BattltprotectLifeTree.Instance.BoardOf(record.GetInstanceID()) ?? (board.nameLab.Text, ColorOf(owner, record));
                 ShowFlagGuild();
                 break;
-            case HUD_CHARACTER_TYPE.HCT_FAIRY:
+            case HUD_CHARACTER_TYPE.HCT_FAIRY or HUD_CHARACTER_TYPE.HCT_DISTORTION:
                 board.nameLab.Color = ColorConst.Color_Green_Color;
                 if (owner is Carrier { owner: { } rider } && rider.HaveHideFaceBuff() && rider.GetProperty()?.GetName() is { Length: > 0 } name)
                     board.nameLab.Text = board.nameLab.Text.Replace(name, LanguageManager.GetText("HideFace"));

@@ -39,7 +39,8 @@ partial class HUD
     /// <summary>After he has got into a cart or a beast, or out of it.</summary>
     public void ShowOrHideNames()
     {
-        if (Board is not { } board) return;
+        if (Board is not { } board || m_kOwner?.GetProperty() is not { } record) return;
+        ShowTeamSprite(record.IsDuiZhang(), board.nameLab.Text, (int)FactionOf(record));
         board.nameLab.Node.Active = !IsCarried;
         GenerateGuildName();
         GenerateChenghao();

@@ -149,6 +149,7 @@ partial class Character
         m_kFenShen?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FENSHEN, 0);
         m_XianTong?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_XianTong, 0);
         M_fairy?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FAIRY, 0);
+        M_Distortion?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_DISTORTION, 0);
         setArmorTexture();
         setHairTexture();
         if (GetProperty()?.BianShenStatus > 0) setBianShenHairTexture();

@@ -22,6 +22,7 @@ static class Escorts
         var cart = player.Role.State<EscortState>().Cart = new(kind, grade, row.Id, server.UnixTime + Seconds, row.PaysDoubleAt(server.Clock));
         if (player.Resident is null) player.Finish(Deed.Activity, ActivityOf(kind));
         player.Dismount();
+        player.Buffs.Remove(BUFF_TYPE.BT_DISTORTION);
         Show(player, cart);
         Watch(player);
         return cart;
