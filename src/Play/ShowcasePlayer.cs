@@ -35,7 +35,7 @@ sealed class ShowcasePlayer(Options options)
         using var game = new Playing(setup with { Rich = true, Lenient = options.Picture is null });
         if (options.Picture is null) ConsoleLog.Open(options.Verbose);
         if (sample is not null) sample.Play(game);
-        else game.Enter(new(Level: options.Role!.Value));
+        else game.Enter(PreparedRole.InOpenWorld(options.Role!.Value));
         using var signals = new EndSignals(App.Quit);
         if (options.Picture is { } picture) game.Wait(options.After).Host.SavePicture(picture);
         else game.HandOver();

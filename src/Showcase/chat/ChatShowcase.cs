@@ -53,7 +53,7 @@ static class ChatShowcase
         int gold = Gold;
         game.Tap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10).Check(game.TextOf(Input) != "大家好");
         game.Await(() => Talk.ShiJieContents[^1].Id != game.OnRealm.Role.Id).Picture("is answered on the world channel");
-        game.Type(Input, "再说一句").Tap("Button_Send").Read("请10秒后再说").Check(Gold == gold - 10);
+        game.Type(Input, "再说一句").Tap("Button_Send").Read("每10秒只能说一次").Check(Gold == gold - 10);
 
         game.Tap("yaoyan").Type(Input, "听说城主怕猫").Tap("Button_Send").Await(() => Talk.YaoYanContents.Count == 2);
         game.Check(Talk.YaoYanContents[1] is { Id: 0, SenderLevel: 0, SenderCareer: 0, Sender: "神秘人" }).Picture("spreads a rumour");

@@ -23,6 +23,10 @@ sealed record PreparedRole(
     static readonly Action<Realm.Player, PreparedRole>[] features =
         [.. Script.Marked<EquipsAttribute>().Select(found => found.Method.CreateDelegate<Action<Realm.Player, PreparedRole>>())];
 
+    /// <summary>For a person who wants to see all: the arena and others open only some days after their world.</summary>
+    public static PreparedRole InOpenWorld(int level) =>
+        new(level, With: static player => player.Server.State<Realm.WorldDays>().Opened = DateOnly.FromDateTime(player.Server.Clock).AddDays(-3));
+
     public void ApplyTo(Realm.Player player)
     {
         // The egg that comes with the first levels would take a place in the bag.
