@@ -28,7 +28,8 @@ static class EscortShowcase
         game.Offer("护送镖车").Read("此刻报酬加倍");
         game.Tap("check1").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6).Check(game.TextOf("seccess/number") == "0%");
         game.Picture("has refreshed his cart to the best").Tap("shua").Read("已经是最大，无须刷新");
-        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists && !CharacterPlayer.sPlayerMe.M_Distortion.Exists).Sees("yabiao").Wait(1).Picture("sets out");
+        game.Tap("start").Await(() => CharacterPlayer.sPlayerMe!.M_fairy.Exists);
+        game.Check(!CharacterPlayer.sPlayerMe!.M_Distortion.Exists).Sees("yabiao").Wait(1).Picture("sets out");
         game.Restart().Await(() => Carts.IsInChargeDart(false)).Check(Carts.ConvoyCount == 1).Tap("yabiao");
         long gold = game.Gold();
         game.HandIn().Check(game.Gold() - gold == 2 * 25 * 120).Gone("yabiao").Picture("has delivered it");
