@@ -6,7 +6,7 @@ namespace Bench;
 static partial class Instances
 {
     const string Evening = "2026-01-05 19:35";
-    const int TreeBattles = 6;
+    const int TreeBattles = 6, GateFights = 4;
     const int Captain = 10000001, Abbot = 10000013, Hermit = 10000032, TaleMaps = 6, Duels = 10, TowerGates = 10, AtFlag = 6;
     const uint Warrant = 34000002, GoblinCave = 300100010;
 
@@ -22,6 +22,7 @@ static partial class Instances
             .. gates.Select(id => new Contest($"gate {id}", LevelOf(id), game => Gates.Enter(game.OnRealm, id))
             {
                 With = player => Array.ForEach(gates, gate => Gates.NotePass(player, gate, 1, 300)),
+                Times = GateFights,
             }),
             .. dungeons.Where(row => row.Kind == TaleMaps).Select(row =>
                 new Contest($"tale {row.Id}", LevelOf(row.Id), game => PlotRun.Begin(game.StandBy(PlotRun.Storyteller), row.Id, 0))),
@@ -42,7 +43,8 @@ static partial class Instances
             new("wolves", 12, game => ActivityFight.FightWolves(game.OnRealm, 0, 0)) { Date = "2026-01-05 19:05" },
             new("magic box", 30, game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0)) { Date = "2026-01-05 19:05" },
             new("goblins", LevelOf(GoblinCave), _ => MessageManager.Instance.SendAskEnterGoldenGoblin()) { HasVictory = false },
-            .. new[] { 8, 20, 30, 45, 70 }.SelectMany(level => new[] { 0, 9, 19 }.Select(floors =>
+            // The twentieth floor takes a week, after which nobody is a beginner.
+            .. new[] { 8, 20, 30, 45, 70 }.SelectMany(level => (level < 20 ? new[] { 0, 9 } : [0, 9, 19]).Select(floors =>
                 new Contest($"dreamland {floors + 1}", level, game => PetDreamland.Begin(game.OnRealm, 0, 0))
                     { With = player => player.Pets.DreamlandFloors = floors })),
             .. new[] { 20, 35, 50, 65, 80, 95 }.Select(level => new Contest("tower", level, _ => new GCAskEnterTowerInstance(0).Send())
