@@ -120,7 +120,8 @@ public sealed class HudTests : IDisposable
         stage.Wait(61);
         stage.Tap(panel.Find("mask"));
         stage.Press(Key.D8);
-        Assert.True(panel.Active);
+        stage.Press(Key.Escape);
+        Assert.Equal((true, false), (panel.Active, UIManager.Instance.isWindowOpen("ui_dialog")));
         Assert.False(world.Stage.Host.Tap(Find("ui_miniMap/MiniMap")));
         stage.Tap(panel.Find("Button_Deblocking"));
         Assert.False(panel.Active);

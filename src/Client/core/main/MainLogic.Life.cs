@@ -35,14 +35,19 @@ partial class MainLogic
 
     public override void Update()
     {
-        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
-        if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
+        if (MainView.mainView is not { LockedByPlayer: true }) AnswerKeys();
         Global.CleanAllDelayTime();
         TouchJianCe();
         if (Time.Frame % FramesBetweenChecks != 0) return;
         TimeTick();
         if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
             && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
+    }
+
+    void AnswerKeys()
+    {
+        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
+        if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }
 
     /// <summary>Nobody looks at a game that is left alone: it needs fewer frames then.</summary>

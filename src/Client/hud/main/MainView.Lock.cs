@@ -13,7 +13,7 @@ partial class MainView
     bool isLockScreenCD = true;
     float lockScreenStartTime;
 
-    public bool IsLocked => _ScreenLockPanel.Active;
+    public bool IsLocked => _ScreenLockPanel.ActiveInTree;
 
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => IsLocked && _Button_Deblocking.Active;
