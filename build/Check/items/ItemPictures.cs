@@ -13,11 +13,14 @@ sealed partial class ItemPictures : Rule
         var pictures = from row in GameTables.Table("Item").Rows
                        let name = row.Cells.Attribute("Name")?.Value
                        where name != null
-                       group IsWorn(row.Cells) ? "a piece of equipment" : Step().Replace(name, "") by row.Cells.Attribute("Icon")?.Value;
+                       group IsWorn(row.Cells) ? "a piece of equipment" : Step().Replace(name, "") by ColourFamily(row.Cells.Attribute("Icon")?.Value);
         foreach (var picture in pictures)
             if (picture.Distinct().ToArray() is { Length: > 1 } things)
                 report.Add($"Item.xml: {picture.Key} is the picture of {string.Join(", ", things)}");
     }
+
+    /// <summary>On a small picture amber is not told from gold.</summary>
+    static string? ColourFamily(string? icon) => icon?.Replace("_amber", "_gold");
 
     static bool IsWorn(XElement cells) => cells.Attribute("TypeDis")?.Value == "神兵"
         || (eItemType)int.Parse(cells.Attribute("ItemType")!.Value) is eEquip or eFashionCloth or ePetEquip;
