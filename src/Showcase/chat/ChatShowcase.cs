@@ -63,7 +63,8 @@ static class ChatShowcase
         game.Picture("talks on the map, with a bubble", settle: 0.3f).Tap("Table4").Read("请加入帮派后再使用此频道");
         game.Tap("Table3").Type(Input, "/gm gold 100").Tap("Button_Send").Read(LanguageManager.GetText($"{(int)Result.NotAllowed}"));
         game.Type(Input, "/sendlog").Tap("Button_Send").Read("日志上传失败");
-        game.Type(Input, "没说完的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");
+        game.Type(Input, "没说完").Wait(62).Unlock();
+        game.Write("的话").Tap("ui_chat/Close").Picture("reads on in the strip").Tap(Strip).Check(game.TextOf(Input) == "没说完的话");
     }
 
     /// <summary>Both can be read, although they stand side by side.</summary>

@@ -12,6 +12,8 @@ partial class MainView
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
+    /// <summary>What heard the keys before the lock, such as a line that is being written.</summary>
+    Node? heardKeys;
 
     public bool IsLocked => _ScreenLockPanel.ActiveInTree;
 
@@ -47,11 +49,14 @@ partial class MainView
     public void HideLockingScreen(Node clicked)
     {
         _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
+        // The tap has taken the keys from it.
+        if (ReferenceEquals(Input.Selected, clicked)) Input.Selected = heardKeys is { ActiveInTree: true } ? heardKeys : null;
         UIManager.Instance.CheckJoyStick();
     }
 
     void Lock(bool byPlayer)
     {
+        heardKeys = Input.Selected;
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         VirtualJoyStickProperty.ShowJoyTouch(false);
         lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
