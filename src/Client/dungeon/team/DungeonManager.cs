@@ -34,7 +34,9 @@ sealed partial class DungeonManager
     public void Open()
     {
         ShowDungeonView();
-        if (HasTeam) ShowOwnTeam();
+        if (!HasTeam) return;
+        Windows.closeAllUI(false, false);
+        ShowOwnTeam();
     }
 
     /// <summary>Opens nothing for a player who has a team.</summary>
