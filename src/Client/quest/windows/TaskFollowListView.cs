@@ -158,10 +158,12 @@ sealed class TaskFollowListView : HelperView
         };
     }
 
-    /// <summary>A player without any task is told who waits for him.</summary>
+    /// <summary>A player without any task is told who waits for him. Nothing is said while the next one is about to begin by itself,
+    /// or before the server has told of any.</summary>
     void ShowOffer(bool shown)
     {
-        (empty.Active, list.Active) = (shown, !shown);
+        bool isComing = Tasks.MainTask is null or { taskState: eTaskState.eCanAccept, acceptNPCID: 0 };
+        (empty.Active, list.Active) = (shown && !isComing, !shown);
         empty.Get<Label>("Label").Text = Tasks.MainTask is { taskState: eTaskState.eCanAccept } task && task.getRelateNPC() is { } npc
             ? ViewHelper.FormatLanguage("task_offer", npc.npcName)
             : LanguageManager.GetText("task_none");
