@@ -16,7 +16,8 @@ public sealed class MapInstanceTests : IDisposable
     {
         server.Step(0.2);
         Assert.Contains(one.Read(), message => message.Id == G2C_RoleAppear && BitConverter.ToUInt32(message.Body) == 2);
-        other.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(32).I32(0).I32(54).U8(7).U8(0));
+        var walker = server.Players[2];
+        other.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(walker.X).I32(0).I32(walker.Z).U8(7).U8(0));
         var step = Assert.Single(one.Read(), message => message.Id == G2C_ObjectMove);
         // Whatever number a client gives, the step is his own.
         Assert.Equal(2u, BitConverter.ToUInt32(step.Body));

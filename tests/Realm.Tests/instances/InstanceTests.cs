@@ -60,6 +60,13 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
+    public void Nobody_enters_on_the_cell_of_another()
+    {
+        Player[] newcomers = [Join(2), Join(3), Join(4)];
+        Assert.Equal(4, newcomers.Append(Me).Select(player => (player.X, player.Z)).Distinct().Count());
+    }
+
+    [Fact]
     public void A_crash_leads_home_also_from_a_second_instance()
     {
         new Dungeon(Server, Cave).Enter(Me);
