@@ -129,7 +129,7 @@ static class Forgetting
         ],
         [
             () => MountManager.Instance.Clear(),
-            () => HookTaskManager.Instance.isFirstReceive = true,
+            () => (HookTaskManager.Instance.isFirstReceive, HookTaskManager.Instance.isOpenHookWindow) = (true, false),
             () => SingleDog.clear(),
         ],
         [DestroyCamera],
