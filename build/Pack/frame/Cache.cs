@@ -59,8 +59,16 @@ static class Cache
                     using var mine = TryLock(result + ".lock");
                     if (mine is null) continue;
                     // Another process may have cleaned here, too.
-                    if (Directory.Exists(result)) Directory.Delete(result, recursive: true);
+                    if (Directory.Exists(result)) Delete(result);
                     File.Delete(result + ".lock");
                 }
+    }
+
+    /// <summary>The game may end meanwhile, and the painter with it: half a result must not look like a whole one.</summary>
+    static void Delete(string result)
+    {
+        string nameless = Path.Combine(Path.GetDirectoryName(result)!, Path.GetRandomFileName());
+        Directory.Move(result, nameless);
+        Directory.Delete(nameless, recursive: true);
     }
 }
