@@ -80,6 +80,8 @@ partial class AudioManager
     /// <summary>Heard from where it happens.</summary>
     public void PlayAt(Node place, UIMusicEffect_Type kind)
     {
+        // It may have gone while its sound was fetched.
+        if (!place.Exists) return;
         if (place != CharacterPlayer.sPlayerMe?.Node) place.GetOrAdd<Sound>().InWorld = true;
         if (ChoiceAudio(kind) is { } clip) PlayAudio(place, clip, false);
         else PlayWhenBack(kind, () => PlayAt(place, kind));
