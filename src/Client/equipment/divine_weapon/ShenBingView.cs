@@ -61,7 +61,7 @@ sealed partial class ShenBingView : UIBase
     /// <summary>The role's gold has changed.</summary>
     public void FixUpdateAsset()
     {
-        string gold = $"{CharacterPlayer.character_asset!.gold}";
+        string gold = $"{GrowthChecks.OwnedGold:N0}";
         Write(LevelUp, "award/2/haveNum", gold);
         Write(Strengthen, "right_down/have_gld/Label", gold);
         Write(Refine, "right_down/have_gld/Label", gold);
