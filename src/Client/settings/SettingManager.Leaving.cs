@@ -26,6 +26,8 @@ partial class SettingManager
         ReportLogout();
         NetBase.GetInstance().kickOutByServer = false;
         NetBase.GetInstance().Close(true);
+        // What has come meanwhile was for the role that is gone.
+        MessageManager.Instance.ClearMessageList();
         SceneManager.Instance.resetCurrentMapID();
         if (main.m_ePlatform == EPlatformID.ePlatformID_Vivo)
         {
