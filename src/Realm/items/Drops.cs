@@ -3,8 +3,9 @@ namespace Realm;
 /// <summary>What monsters leave, and who gets it.</summary>
 static class Drops
 {
-    /// <summary>Seconds for which a drop is its owner's, and for which it lies.</summary>
-    public const uint Owned = 30, Lies = 60;
+    /// <summary>Seconds for which a drop is its owner's, and for which it lies: longer than the fight with a lord, during which an
+    /// automatic fight picks nothing up.</summary>
+    public const uint Owned = 30, Lies = 120;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
 
