@@ -195,8 +195,7 @@ sealed class Presser(Sample sample, bool rich)
         return purse.Exists(before => role.Purse[before.Key] < before.Value) ? link.Requests[asked..].FindAll(request => !walking.Contains(request.Id)) : [];
     }
 
-    /// <summary>A grey one says enough by its look.</summary>
-    /// <summary>Less than one and more than all can be pressed in vain.</summary>
+    /// <summary>A grey one says enough by its look, and whoever wants less than one or more than all may press in vain.</summary>
     static bool IsReadyButton(Node control) =>
         control.GetOrNull<ButtonLook>() is not null && control.GetOrNull<Image>() is { Grey: false } && control.GetOrNull<HoldRepeat>() is null;
 
