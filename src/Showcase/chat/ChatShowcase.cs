@@ -46,7 +46,7 @@ static class ChatShowcase
         game.Enter(new(Level: 4, Gold: 25)).Press(Key.Enter).See("ui_chat");
         game.Check(!Playing.Shows("请输入内容"));
         var place = game.OnRealm.Role.Place;
-        game.Tap("ui_chat/Table/Table2").Tap("ui_chat/Table/Table3");
+        game.Tap("ui_chat/Table/Table2").Tap("ui_chat/Table/Table3").Tap("ui_chat/Table/lock").Tap("ui_chat/Table/lock");
         game.Write("大家好").Hold(Key.W, 0.5f).Check(game.OnRealm.Role.Place == place && Talk.SelectTable == Table.Table3);
         game.Tap("ui_chat/Table/Table2").Tap(Input).Press(Key.Enter).Read("5级开放此功能");
         game.Press(Key.Escape).Gone("ui_chat").RiseTo(20).Wait(3).Tap(Strip);

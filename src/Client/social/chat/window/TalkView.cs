@@ -71,6 +71,7 @@ sealed partial class TalkView : HelperView
             ShowYaoyanButton();
             GoOnWriting();
         };
+        foreach (string beside in (string[])["Table/lock", "tips/massage"]) F(beside).Events.Click += _ => GoOnWriting();
     }
 
     public override void OnEnable()
