@@ -49,13 +49,14 @@ public sealed class OverlayTests : IDisposable
     {
         Global.SetServerTime(Global.ToUnixTimeStamp(new(2026, 12, 22, 20, minute, 0, DateTimeKind.Local)));
         (GuildWarManager.Instance.minePoint, GuildWarManager.Instance.otherPoint) = (30, 150);
+        (GuildWarManager.Instance.redguildname, GuildWarManager.Instance.blueguildname) = ("青云", "长风");
         OpenIn(MapCate.GuildWar);
         GuildWarManager.Instance.minePoint = -1;
         Send(MsgConstant.MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
         stage.Wait(2);
         var texts = Find("ui_fight/Top/guild_Function").All<Label>().Select(label => label.Text).ToArray();
-        Assert.Equal(["30/200", "150/200"], texts[..2]);
-        Assert.Equal(left, texts.ElementAtOrDefault(2));
+        Assert.Equal(["30/200", "青云", "150/200", "长风"], texts[..4]);
+        Assert.Equal(left, texts.ElementAtOrDefault(4));
     }
 
     [Fact]
