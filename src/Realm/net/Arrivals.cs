@@ -34,8 +34,6 @@ sealed class Arrivals
     readonly Queue<Line> turns = [];
     bool interrupted;
 
-    public bool Any => turns.Count > 0 || !arrived.IsEmpty;
-
     /// <summary>How many seconds the world may sleep, at most those given.</summary>
     public double Rest(double most) => interrupted || !arrived.IsEmpty ? 0 : turns.Count > 0 ? Math.Min(betweenShares.TotalSeconds, most) : most;
 

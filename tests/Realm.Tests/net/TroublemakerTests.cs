@@ -89,14 +89,16 @@ public sealed class TroublemakerTests : IDisposable
         Ask(asked[..40]);
         arrivals.Add(modest, () => Take("modest"));
         // On a busy machine the first step may end before his turn.
-        while (!done.Contains("modest") && arrivals.Any) arrivals.Work(call => call(), shared: true);
+        while (!done.Contains("modest") && Waits()) arrivals.Work(call => call(), shared: true);
         Assert.InRange(done.Count, 2, 49);
         done.Remove("modest");
         // He may be served again, but what has waited comes first.
         Thread.Sleep(20);
         Ask(asked[40..]);
-        while (arrivals.Any) arrivals.Work(call => call(), shared: true);
+        while (Waits()) arrivals.Work(call => call(), shared: true);
         Assert.Equal(asked, done);
+
+        bool Waits() => arrivals.Rest(most: 1) < 1;
 
         void Ask(string[] some)
         {
