@@ -11,14 +11,16 @@ namespace RealmTests;
 /// holds a row of each kind, with an entry in every list.</summary>
 public class SavedNamesTests
 {
-    const string Counted = "counter ";
+    const string Counted = "counter ", Numbered = "enum ";
 
     [Fact]
     public void A_recorded_save_is_read_and_written_back_whole()
     {
         string file = Path.Combine(Here(), "recorded-save.tsv");
-        var today = SavedAttribute.Types.ToDictionary(type => type.Key, type => Example(type.Value).ToJsonString());
+        HashSet<Type> enums = [];
+        var today = SavedAttribute.Types.ToDictionary(type => type.Key, type => Example(type.Value, enums).ToJsonString());
         foreach (var counter in Counters()) today.Add(Counted + counter.Name, $"{counter.Period}");
+        foreach (var type in enums) today.Add(Numbered + type.Name, string.Join(' ', Enum.GetValues(type).Cast<Enum>().Select(value => $"{value:D}={value}")));
         if (Environment.GetEnvironmentVariable("RENEW") is not null)
             File.WriteAllLines(file, today.OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key}\t{row.Value}"));
         var recorded = File.ReadLines(file).Select(line => line.Split('\t')).ToDictionary(row => row[0], row => row[1]);
@@ -39,6 +41,8 @@ public class SavedNamesTests
     {
         if (now is null) return [$"Players would lose \"{name}\": it is gone or has another name"];
         if (name.StartsWith(Counted, StringComparison.Ordinal)) return now == recorded ? [] : [$"The {name} starts anew by {now} in place of {recorded}"];
+        if (name.StartsWith(Numbered, StringComparison.Ordinal))
+            return [.. recorded.Split(' ').Except(now.Split(' ')).Select(value => $"Saved games hold {value} of the {name}, which now reads {now}")];
         var type = SavedAttribute.Types[name];
         List<string> faults = [];
         try
@@ -55,17 +59,19 @@ public class SavedNamesTests
         return faults;
     }
 
-    static JsonNode Example(Type type)
+    /// <param name="enums">Gets those of which a save holds the numbers.</param>
+    static JsonNode Example(Type type, HashSet<Type> enums)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type.IsEnum) enums.Add(type);
         var info = SavedJson.Options.GetTypeInfo(type);
         return info.Kind switch
         {
             JsonTypeInfoKind.Object => new JsonObject(info.Properties.Where(member => member.Get is not null && !member.IsExtensionData)
-                .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType)))),
-            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!)),
-            JsonTypeInfoKind.Dictionary => new JsonObject((info.KeyType!.IsEnum ? Enum.GetNames(info.KeyType) : [$"{Example(info.KeyType)}"])
-                .Select(key => KeyValuePair.Create(key, (JsonNode?)Example(info.ElementType!)))),
+                .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType, enums)))),
+            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!, enums)),
+            JsonTypeInfoKind.Dictionary => new JsonObject((info.KeyType!.IsEnum ? Enum.GetNames(info.KeyType) : [$"{Example(info.KeyType, enums)}"])
+                .Select(key => KeyValuePair.Create(key, (JsonNode?)Example(info.ElementType!, enums)))),
             _ when type == typeof(bool) => true,
             _ when type == typeof(string) => "1",
             _ when type == typeof(DateTime) => "2026-01-05T09:00:00",
