@@ -34,7 +34,7 @@ sealed class NotifyClientLuaMsg : ServerMessage
         {
             var type = (ScriptType)message.msgType;
             if (known.TryGetValue(type, out var found)) found.Act(message);
-            else if (!scripted.Contains(type)) Frame.TellOfMismatch?.Invoke($"nothing answers the script message {type}");
+            else if (!scripted.Contains(type)) Frame.TellOfMismatch?.Invoke($"no feature has a ScriptMessage for ScriptType.{type}");
         }
     }
 }

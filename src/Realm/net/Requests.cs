@@ -65,6 +65,7 @@ static class Requests
         return (T asker, ref FrameReader r) =>
         {
             var result = answer(asker, ref r);
+            if (r.Short) Frame.TellOfMismatch?.Invoke($"the realm reads more of {mark.Request} than the client has sent");
             // Whoever refuses need not read on.
             if (r.Left > mark.Skips && result is Result.Answered or >= Result.Done)
                 Frame.TellOfMismatch?.Invoke($"the realm leaves {r.Left - mark.Skips} bytes of {mark.Request} unread");

@@ -12,8 +12,8 @@ public static class Frame
     public const int MaxSize = ushort.MaxValue + 2;
     public const byte Version = 3;
 
-    /// <summary>Hears of what one end says and the other does not know, such as a further field. Players take no harm from that, so
-    /// only tests and debug builds listen.</summary>
+    /// <summary>Hears where the two ends disagree about a message, such as in a further field. Play goes on, so only tests and debug
+    /// builds listen.</summary>
     public static Action<string>? TellOfMismatch { get; set; }
 #if DEBUG
         = Console.Error.WriteLine;
