@@ -42,16 +42,10 @@ sealed partial class ChargeDartView : UIBase
         doubleMark.Active = Escorts.isInDoubleTime();
         if (own.Active) initView();
         if (!team.Active) return;
-        EDispatcher.GetInstance().ActiveNotiveChange += RefreshTeamConvoyCount;
+        WhileShown(() => Dispatcher.ActiveNotiveChange += RefreshTeamConvoyCount, () => Dispatcher.ActiveNotiveChange -= RefreshTeamConvoyCount);
         RefreshTeamCount();
         SelectTeamConvoyByLevel(FairyLevel.FL_LEVEL_1);
         RefreshTeamConvoyCount();
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        EDispatcher.GetInstance().ActiveNotiveChange -= RefreshTeamConvoyCount;
     }
 
     public static void ShowCart(FigureStand stand) =>
@@ -79,7 +73,6 @@ sealed partial class ChargeDartView : UIBase
         if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
         own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
         FollowWealth(updateItemCount);
-        updateItemCount();
         updateSuccess();
     }
 

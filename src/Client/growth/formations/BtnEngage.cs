@@ -44,9 +44,8 @@ sealed class BtnEngage : Buttons
     static void Learn()
     {
         if (Manager.CurrentZhenFa is not { } formation) return;
-        int book = formation.ActiveCost.FirstOrDefault();
-        if (!EngageView.HasBook(book)) ViewHelper.DisplayMessage("背包里没有对应的阵法书！");
-        if (FeebManager.Instance.CheckIsHave((uint)book, 1)) Manager.SendActiveZhenFa();
+        if (FeebManager.Instance.CheckIsHave((uint)formation.ActiveCost.FirstOrDefault(), 1)) Manager.SendActiveZhenFa();
+        else ViewHelper.DisplayMessage("背包里没有对应的阵法书！");
     }
 
     static void OpenBooks()

@@ -11,7 +11,6 @@ sealed class CityWarShopView : UIBase
     {
         base.OnEnable();
         FollowWealth(RefreshAsset);
-        RefreshAsset();
     }
 
     public void RefreshItems() => ViewHelper.FormatTemplate(F("ItemPanel/1"), F("ItemPanel/Grid"),
