@@ -99,7 +99,7 @@ static class WarChapters
     [Chapter]
     static void Worshipping(Playing game)
     {
-        game.Enter(new(Level: 60, Gold: 6000)).GoToStatue().Read("实际获得经验+59800").Tap("sycee_worshipBtn").Read("付不起这笔花费");
+        game.Enter(new(Level: 60, Gold: 6000)).GoToStatue().Read("下次膜拜经验+59800").Tap("sycee_worshipBtn").Read("付不起这笔花费");
         var before = game.OnRealm.Role.Exp;
         game.Tap("worshipBtn").Await(() => War.MoBaiCount == 1).Check(game.OnRealm.Role.Exp == before + 59800);
         game.Tap("gold/offer").Read("1/3").Picture("has worshipped and made an offering").Tap("ui_kingWorship/Table2").Picture("sees who has ruled");
