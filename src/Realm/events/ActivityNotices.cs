@@ -21,7 +21,8 @@ static class ActivityNotices
         player.Every(SecondsBetweenLooks, () =>
         {
             var now = player.Server.Clock;
-            if (now.Minute != looked.Minute) Tell(player, row => row.RunsAt(now) && !row.RunsAt(now.AddMinutes(-1)));
+            // In a match it would cover the bars of both sides, and a tap on it leads nowhere.
+            if (now.Minute != looked.Minute && player.Instance is not Match) Tell(player, row => row.RunsAt(now) && !row.RunsAt(now.AddMinutes(-1)));
             looked = now;
         });
     }
