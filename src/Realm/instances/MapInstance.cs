@@ -37,11 +37,17 @@ class MapInstance(Server server, Map map)
     /// <summary>Where he arrives, and where he revives.</summary>
     public virtual Place EntranceFor(Player player) => new(map.Id, map.Client, map.Entrance.X, map.Entrance.Z);
 
-    /// <summary>The cell, or one near it if somebody stands there.</summary>
+    /// <summary>The cell, or one a few steps away if somebody stands there: with room around it, or else at least a free one.</summary>
     public Place PlaceNear(int x, int z)
     {
-        const int within = 3;
-        if (!Terrain.IsVacant(x, z)) (x, z) = Terrain.Find(x, z, within, (x, z) => Terrain.IsVacant(x, z)) ?? (x, z);
+        const int steps = 3;
+        if (!Terrain.IsVacant(x, z))
+        {
+            var near = Around((x, z), steps);
+            var roomy = near.FindAll(cell => Terrain.IsOpen(cell.X, cell.Z) && Terrain.IsVacant(cell.X, cell.Z));
+            (x, z) = roomy.Count > 0 ? roomy[Dice.Shared.Next(roomy.Count)]
+                : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell), (x, z));
+        }
         return new(map.Id, map.Client, x, z);
     }
 
@@ -166,6 +172,20 @@ class MapInstance(Server server, Map map)
         Spots.Fill(server, this);
         Gathering.Plant(this);
         foreach (var resident in server.Residents.WaitingFor(map.Id, Line)) resident.SettleIn(this);
+    }
+
+    /// <summary>Where one can walk from a cell in so many steps, the nearest first: nothing beyond a wall or water.</summary>
+    List<(int X, int Z)> Around((int X, int Z) from, int steps)
+    {
+        List<(int X, int Z)> reached = [from];
+        for (int done = 0; steps > 0; steps--)
+            for (int end = reached.Count; done < end; done++)
+                for (int code = 1; code < Steps.Count; code++)
+                {
+                    var (x, z) = (reached[done].X + Steps.Of(code).X, reached[done].Z + Steps.Of(code).Z);
+                    if (IsWalkable(x, z) && !reached.Contains((x, z))) reached.Add((x, z));
+                }
+        return reached;
     }
 
     /// <summary>A companion is known to whoever knows its master, in whose messages it comes.</summary>

@@ -83,11 +83,11 @@ sealed partial class Player
         TakeWayHome();
         var at = Role.Place;
         if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) != true) Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
+        if (kept is not null) (Role.State<WayHome>().Place, Role.Place) = (Role.Place, kept.EntranceFor(this));
         at = Role.Place;
         // Two on one cell would look like one, and all new roles begin on the same.
-        if (Server.Instances.Of(at.Map) is { } there && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
+        if ((kept ?? Server.Instances.Of(at.Map)) is { } there && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
             Role.Place = there.PlaceNear(at.X, at.Z);
-        if (kept is not null) (Role.State<WayHome>().Place, Role.Place) = (Role.Place, kept.EntranceFor(this));
     }
 
     void EnterMap(PrivateInstance? kept)

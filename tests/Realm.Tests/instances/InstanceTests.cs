@@ -60,10 +60,13 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void Nobody_enters_on_the_cell_of_another()
+    public void Nobody_enters_on_the_cell_of_another_however_many_come_nor_beyond_a_wall()
     {
-        Player[] newcomers = [Join(2), Join(3), Join(4)];
-        Assert.Equal(4, newcomers.Append(Me).Select(player => (player.X, player.Z)).Distinct().Count());
+        const int wall = 48;
+        Go(32, wall + 1);
+        Assert.All(Enumerable.Range(0, 40), _ => Assert.True(Instance.PlaceNear(Me.X, Me.Z).Z > wall));
+        Player[] newcomers = [.. Enumerable.Range(2, 20).Select(id => Join((uint)id))];
+        Assert.Equal(newcomers.Length, newcomers.Select(player => (player.X, player.Z)).Distinct().Count());
     }
 
     [Fact]
