@@ -39,11 +39,12 @@ static partial class ViewHelper
     public static void DisplayLanguage(string key) =>
         FloatMessage.GetInstance().PlayNewFloatMessage(LanguageManager.GetText(key), isError: true, Root, isTopTop: false);
 
-    /// <summary>Shows a title that the player has got: beside the chat, or above it where the screen is too narrow for that.</summary>
+    /// <summary>Shows a title that the player has got: beside the chat, or above it and beside the hint card where the screen is too
+    /// narrow for that.</summary>
     public static void DisplayNewChenghao(ChenghaoVo vo, float time)
     {
         const float wideEnough = 1030;
         bool narrow = Root?.GetOrNull<UiRoot>() is { } screen && screen.Size.X < wideEnough;
-        FloatMessage.GetInstance().PlayChenghaoMessage(vo, Root, time, new(17, narrow ? -66 : -203, 0));
+        FloatMessage.GetInstance().PlayChenghaoMessage(vo, Root, time, narrow ? new(52, -66, 0) : new(17, -203, 0));
     }
 }
