@@ -78,9 +78,11 @@ static class ArenaShowcase
         game.Check(opponent.GetProperty()!.getHPMax() == his.Value(Rules.eFighintPropertyCate.eFPC_MaxHP));
         ArenaBuffManager.Instance.AddBuff(opponent, Stun, [1]);
         game.Check(!opponent.GetAI()!.m_bAIAvailable).Wait(2).Check(opponent.GetAI()!.m_bAIAvailable);
+        // The opponent is the stronger one by far, and would end the duel with his next blow.
+        me.fightProperty.SetBaseValue(Rules.eFighintPropertyCate.eFPC_MaxHP, 1_000_000);
+        me.setHPMax(1_000_000);
         me.setHP(me.getHPMax() / 2);
         ArenaBuffManager.Instance.AddBuff(game.Me, Cure, [30]);
-        opponent.GetAI()!.m_bAIAvailable = false;
         game.Wait(0.5f).Picture("is cured").Await(() => me.getHP() > me.getHPMax() * 6 / 10, 4);
         opponent.GetProperty()!.setHP(0);
         game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
