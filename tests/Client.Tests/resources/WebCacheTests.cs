@@ -64,14 +64,14 @@ public sealed class WebCacheTests : IDisposable
         Assert.Contains(world.Texts, text => text.StartsWith("beasts.trove has not come", StringComparison.Ordinal));
     }
 
-    /// <summary>The cave is a dungeon, for which one is listed. Another archive does not come, and the player enters all the same.</summary>
+    /// <summary>The cave is a place to fight through, for which one is listed. Another archive does not come, and the player enters all the same.</summary>
     [Fact]
     public void Each_map_gets_its_archive_on_the_loading_screen()
     {
         var assets = BundleMemManager.Instance;
         BundleMemManager.debugVersion = false;
         assets.initLoadUseResource();
-        item.bundleType = EBundleType.eBundleMulti;
+        item.bundleType = EBundleType.eBundleRaid;
         assets.addBundleItem(item, true, false);
         assets.addBundleItem(new() { bundleName = "absent", bundleType = EBundleType.eBundleCommon }, true, false);
         world.Enter();
