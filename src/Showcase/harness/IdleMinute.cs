@@ -15,7 +15,8 @@ static class IdleMinute
         var before = LookCheck.PartsOfHud();
         game.Wait(Minute);
         string? above = MainView.mainView is { IsLocked: true } ? Tapping.Obstacle(game.See("ScreenLockPanel/mask"), out _) : null;
-        if (above?.StartsWith("LoadingPanel/") == false) game.Complaints.Add($"The lock lies below: {above}");
+        if (above?.StartsWith("LoadingPanel/") == true) game.Await(() => Playing.IsInWorld);
+        else if (above is not null) game.Complaints.Add($"The lock lies below: {above}");
         game.Unlock();
         Compare("a minute");
         foreach (var control in controls)

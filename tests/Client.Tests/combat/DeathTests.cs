@@ -47,7 +47,7 @@ public class DeathTests
         if (way == "the guild's camp") here.mapCate = MapCate.GuildWar;
         if (way is not ("waiting" or "a buff" or "a place of the besieged city" or "the guild's camp")) here.AllowRevival = false;
         stage.Slay();
-        stage.World.Until(() => false, 2);
+        stage.World.Until(() => false, 3);
 
         switch (way)
         {

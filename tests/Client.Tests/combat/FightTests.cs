@@ -7,6 +7,8 @@ public class FightTests
     public void A_swing_answers_at_once_and_strikes_when_the_weapon_arrives()
     {
         using var stage = new FightStage();
+        // Until all in sight have appeared.
+        stage.FramesUntil(() => false, 60);
         var prey = stage.Face(MonsterManager.Instance.getAllMonsterList()[0]);
         for (int i = 0; i < 5; i++)
         {

@@ -65,13 +65,15 @@ public class FoundLinkTests
         foreach (var resident in game.Server.Residents.Online.ToList()) resident.Leave();
     }
 
-    /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world, and assets.</summary>
+    /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
+    /// is said there, and assets.</summary>
     static Dictionary<string, string> Values()
     {
         var values = new Dictionary<string, string>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var game = typeof(MainLogic).Assembly;
-        foreach (var type in game.GetTypes().Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith("AssetBundle", StringComparison.Ordinal)))
+        foreach (var type in game.GetTypes().Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith("AssetBundle", StringComparison.Ordinal)
+                                                           && type != typeof(TalkHubble)))
         {
             if (type is { IsClass: true, IsAbstract: false } && type.GetConstructor(Type.EmptyTypes) is not null)
                 Add(type.Name, typeof(One<>).MakeGenericType(type).GetField("instance", Own | BindingFlags.Static)!.GetValue(null));
