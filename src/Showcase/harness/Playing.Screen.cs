@@ -50,7 +50,13 @@ partial class Playing
 
     public Playing Tap(string path) => Tap(() => Find(path), path);
 
-    public Playing DoubleTap(string path) => Tap(path).Tap(path);
+    /// <summary>Twice, faster than a hand that means two clicks.</summary>
+    public Playing DoubleTap(string path)
+    {
+        Tap(path);
+        Tapping.Tap(See(path));
+        return Wait(AfterTap);
+    }
 
     public Playing Tap(Node target) => Tap(() => target, target.Place);
 
@@ -123,6 +129,7 @@ partial class Playing
     Playing Tap(Func<Node?> find, string what)
     {
         var target = Reach(find, what);
+        for (; SecondClick.MayBe(target, PointOf(target)); target = Reach(find, what)) Wait(Frame);
         Note($"a tap on {what}");
         Tapping.Tap(target);
         return Wait(AfterTap);
