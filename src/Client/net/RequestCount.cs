@@ -33,9 +33,11 @@ static class RequestCount
         eG2CType.G2C_RoleExpChange, eG2CType.s2c_705_GSNotifyFSExp, eG2CType.G2C_GCNotifyUpatePetExp, eG2CType.GS_GSNotifyKillMonsterCount,
     ];
 
+    public static bool Counts(eC2GType request) => !byItself.Contains(request);
+
     public static void Sent(ushort id)
     {
-        if (!byItself.Contains((eC2GType)id)) Input.Requests++;
+        if (Counts((eC2GType)id)) Input.Requests++;
     }
 
     public static void Received(ushort id)

@@ -150,6 +150,7 @@ public static class Input
     static void Press(Key key)
     {
         if (key == Key.Enter && IsSecondEnter()) return;
+        SecondClick.KeyPressed();
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (!button && Takers.On(Selected) is { } taker && taker.Press(key)) return;
         keys.Press(key);

@@ -7,44 +7,44 @@ namespace Engine;
 static class SecondClick
 {
     const double Pause = 0.3;
-    /// <summary>That a button waits for the answer to its request.</summary>
+    /// <summary>That a button waits for the answer to its request, unless the player does something else meanwhile.</summary>
     const double LongestWait = 2;
     /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
     const float Near = 0.02f;
 
-    static readonly List<(Node Button, double Time, int Answers)> waiting = [];
-    static (Node? Node, Vector2 Place, int Requests) last;
+    static (Node? Node, Vector2 Place, int Requests, int Answers) last;
     static double? lastClick;
+    static bool waits;
 
     public static bool Is(Node? node, Vector2 at)
     {
         if (!node.Exists || !Picking.InInterface(node)) return false;
-        if (MayBe(node, at) && (Input.Requests != last.Requests || !ReferenceEquals(node, last.Node))) return true;
-        waiting.RemoveAll(static one => one.Answers != Input.Answers || Time.RealNow - one.Time > LongestWait);
-        return waiting.Exists(one => ReferenceEquals(one.Button, node));
+        bool same = ReferenceEquals(node, last.Node);
+        if (MayBe(node, at) && (!same || Input.Requests != last.Requests)) return true;
+        return same && waits && Input.Answers == last.Answers && Time.RealNow - lastClick < LongestWait;
     }
 
     /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
-    public static bool MayBe(Node? node, Vector2 at) => IsSoonAfter(lastClick)
-        && (ReferenceEquals(node, last.Node) || (at - last.Place).Length() < Near * App.ScreenSize.Y);
+    public static bool MayBe(Node? node, Vector2 at, float near = Near) => IsSoonAfter(lastClick)
+        && (ReferenceEquals(node, last.Node) || (at - last.Place).Length() < near * App.ScreenSize.Y);
 
     /// <summary>What comes in this frame may have been pressed at its beginning; and a frame that opens a window can be long.</summary>
     public static bool IsSoonAfter(double? time) => Time.RealNow - Time.RealDelta - time < Pause;
 
     /// <summary>The next click is measured by this one.</summary>
-    public static void Follows(Node? node, Vector2 at) => (last, lastClick) = ((node, at, Input.Requests), Time.RealNow);
+    public static void Follows(Node? node, Vector2 at) =>
+        (last, lastClick, waits) = ((node, at, Input.Requests, Input.Answers), Time.RealNow, false);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)
     {
-        var (requests, answers) = (Input.Requests, Input.Answers);
+        int requests = Input.Requests;
         Finger.SendClick(node);
-        if (Input.Requests != requests) waiting.Add((node, Time.RealNow, answers));
+        waits = Input.Requests != requests;
     }
 
-    public static void Reset()
-    {
-        waiting.Clear();
-        (last, lastClick) = (default, null);
-    }
+    /// <summary>Whoever presses a key between two clicks means both.</summary>
+    public static void KeyPressed() => waits = false;
+
+    public static void Reset() => (last, lastClick, waits) = (default, null, false);
 }
