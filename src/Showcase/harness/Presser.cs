@@ -76,7 +76,8 @@ sealed class Presser(Sample sample, bool rich)
     /// <param name="wanted">The control for which the sample is played anew.</param>
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
-        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateAnswer) : inner), PlayFrame = PlayFrame, AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
+        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateAnswer) : inner), PlayFrame = PlayFrame,
+        AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
         Refusal = DayIsUsedUp ? sample.Refusal : null,
     }, started =>
     {
