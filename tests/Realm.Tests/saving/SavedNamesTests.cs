@@ -36,7 +36,8 @@ public partial class SavedNamesTests
     /// <summary>As the realm's source names them: many are made only when they are asked for.</summary>
     static IEnumerable<(string Name, string Period)> Counters() =>
         Directory.EnumerateFiles(Path.Combine(Here(), "../../../src/Realm"), "*.cs", SearchOption.AllDirectories)
-            .SelectMany(file => Made().Matches(File.ReadAllText(file))).Select(made => (made.Groups["name"].Value, PeriodOf(made.Groups["kind"].Value))).Distinct();
+            .SelectMany(file => Made().Matches(File.ReadAllText(file)))
+            .Select(made => (made.Groups["name"].Value, PeriodOf(made.Groups["kind"].Value))).Distinct();
 
     static string PeriodOf(string kind) =>
         kind == "" ? "as its row says" : $"{((Counter)typeof(Counter).GetMethod(kind)!.Invoke(null, ["any"])!).Period}";
