@@ -46,6 +46,7 @@ sealed class NotifySelfOtherInfo : ServerMessage
         ShowName();
         Gate.Send(MSG_DRAGONSTONETIPS);
         MainView.mainView?.OfferTimedAward();
+        EDispatcher.GetInstance().OnEventNewDayCome();
     }
 
     static uint[] Words(ref FrameReader r, int count) => [.. r.List(count, (ref FrameReader r) => r.U32())];

@@ -37,7 +37,11 @@ static class Days
         days.Last = server.Today;
         Events.NewDay(server);
         foreach (var player in server.Roles.Online.ToList())
+        {
+            // The client counts days by its own date, so that must be the new one before it hears of anything else.
+            player.Send(LoginMessages.Ping(server.UnixTime));
             if (BeginDay(player)) player.Send(DayReport.Of(player));
+        }
     }
 
     /// <summary>After the bag and the purse, but before the features tell how they stand.</summary>

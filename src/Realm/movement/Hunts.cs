@@ -30,7 +30,7 @@ static class Hunts
         foreach (var player in victor.SharersOf(kill.Victim))
         {
             int kills = player.Counters.Add(Kills);
-            if (kills == Limits(player).Most) player.Send(Count(player));
+            if (kills <= Limits(player).Most) player.Send(Count(player));
             if (kills == Limits(player).Goal && player.Resident is null) Reward(player);
         }
     }

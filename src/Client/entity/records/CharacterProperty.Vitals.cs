@@ -40,6 +40,7 @@ partial class CharacterProperty
     {
         field = Math.Max(value, 0);
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_ANGERVALUE_UPDATE);
+        EDispatcher.GetInstance().OnPlayerAngerChange();
     }
 
     public override int getFightPower() => m_nFightPower;

@@ -36,6 +36,13 @@ sealed partial class ShenBingView : UIBase
         InitView();
     }
 
+    public override void OnOpneUI(object? args)
+    {
+        base.OnOpneUI(args);
+        FollowWealth(ShowCosts);
+        FollowGrowth(ShowCosts);
+    }
+
     public void InitView()
     {
         Panel(Compose).Active = !Weapon.bOpen;
@@ -72,9 +79,27 @@ sealed partial class ShenBingView : UIBase
 
     void InitHechen()
     {
+        ShowMaterials();
+        LoadModelMiddleHechen();
+    }
+
+    void ShowMaterials()
+    {
         var materials = ListOf(ComposeList);
         foreach (var (i, item) in materials.Value.Index()) Panel(Compose).Get<ItemCell>($"sucai/{i}").ShowNeed(item, materials.num[i]);
-        LoadModelMiddleHechen();
+    }
+
+    /// <summary>Beside what the player owns of them.</summary>
+    void ShowCosts()
+    {
+        if (!Weapon.bOpen)
+        {
+            ShowMaterials();
+            return;
+        }
+        CalcViewAttShenji();
+        CalcViewAttQianghua();
+        CalcViewAttXuelian();
     }
 
     void ShowTab(string tab)

@@ -25,6 +25,12 @@ sealed class XinCunView : UIBase
 
     public override void Wake() => RegistUIButton("Btn_he", HeChengBtn);
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(ShowWuFuInfo);
+    }
+
     public void ShowWuFuInfo()
     {
         curretnSta = true;

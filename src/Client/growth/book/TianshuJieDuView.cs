@@ -9,10 +9,12 @@ sealed class TianshuJieDuView : HelperView
 
     public override ViewMediator Register() => new TianshuJieDuMediator(this);
 
-    public override void Wake()
+    public override void Wake() => F("BoT/Sprite_btn").Events.Click = BtnJD;
+
+    public override void OnEnable()
     {
-        F("BoT/Sprite_btn").Events.Click = BtnJD;
-        ShowTianshuNum();
+        base.OnEnable();
+        FollowWealth(ShowTianshuNum);
     }
 
     public void ShowTianshuNum()

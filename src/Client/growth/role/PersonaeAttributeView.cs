@@ -18,12 +18,12 @@ sealed class PersonaeAttributeView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
         WhileShown(() => Dispatcher.PlayerHpChange += RefreshHp, () => Dispatcher.PlayerHpChange -= RefreshHp);
         WhileShown(() => Dispatcher.PlayerMpChange += RefreshMp, () => Dispatcher.PlayerMpChange -= RefreshMp);
         WhileShown(() => Dispatcher.PlayerAngerChange += RefreshAnger, () => Dispatcher.PlayerAngerChange -= RefreshAnger);
         WhileShown(() => Dispatcher.PlayerProperty += RefreshAllPropertyInfo, () => Dispatcher.PlayerProperty -= RefreshAllPropertyInfo);
-        RefreshAllPropertyInfo();
+        FollowGrowth(RefreshAllPropertyInfo);
+        FollowWealth(RefreshWealth);
     }
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -41,11 +41,16 @@ sealed class PersonaeAttributeView : UIBase
         RefreshMp();
         RefreshExp();
         RefreshAnger();
+        RefreshWealth();
+        RefreshBaseAttribute();
+        RefreshEquipAttribute();
+    }
+
+    void RefreshWealth()
+    {
         RefreshActivity();
         RefreshPrestige();
         RefreshOtherExp();
-        RefreshBaseAttribute();
-        RefreshEquipAttribute();
     }
 
     public void RefreshHp() => ShowBar("life", Me.hp, Me.hp_max);

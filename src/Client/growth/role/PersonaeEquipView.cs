@@ -15,6 +15,12 @@ sealed class PersonaeEquipView : WearerPage
     static bool ShowsClone => FenShenManager.Instance.isFenShen;
     static CharacterProperty Me => CharacterPlayer.character_property;
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowGrowth(RefreshLevel);
+    }
+
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);

@@ -21,7 +21,8 @@ sealed class RoleView : ModelView
         base.OnEnable();
         stand.ShowPlayer();
         ShowEquip();
-        ShowPeopleInfo();
+        WhileShown(() => Dispatcher.PlayerHpChange += ShowPeopleInfo, () => Dispatcher.PlayerHpChange -= ShowPeopleInfo);
+        FollowGrowth(ShowPeopleInfo);
     }
 
     public void ShowEquip()
@@ -29,7 +30,6 @@ sealed class RoleView : ModelView
         foreach (var slot in WornSlot.AllBelow(figure).Values) slot.Show(null);
         foreach (var piece in RoleManager.Instance.EquipData.Values) SetEquipIconAndBg(piece);
         figure.Get<Label>("name").Text = Me.nick_name;
-        ChangeFightPower();
     }
 
     public void SetEquipIconAndBg(EquipmentStruct piece)
@@ -43,6 +43,7 @@ sealed class RoleView : ModelView
 
     public void ShowPeopleInfo()
     {
+        ChangeFightPower();
         ShowValue("paNum", Math.Max(Value(eFPC_PAttackUL), Value(eFPC_MAttackUL)));
         ShowValue("pdNum", Value(eFPC_PDefense) / Hundred);
         ShowValue("hitNum", Value(eFPC_Precise) / Hundred);

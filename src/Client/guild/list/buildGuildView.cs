@@ -24,7 +24,12 @@ sealed class buildGuildView : UIBase
         RegistUIButton("info/select/diamond", UseTypeDiamond);
         input.Submitted = _ => Submit();
         plain = myMoney.Color;
-        UseTypeGold();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(() => Use(useType));
     }
 
     public void UseTypeGold() => Use(BuildType.BuildType_Gold);

@@ -37,13 +37,16 @@ sealed class NewHomeZhiZuo : NewHomeWindow
         FollowWealth(() =>
         {
             if (HeChengClass.Active) ShowHeChengItem(NowHeCheng);
+            if (F("AllCaiLiao").Active) CaiLiaoItem();
         });
     }
 
     void ShowTab(bool materials)
     {
         (F("AllJiaJu").Active, F("AllCaiLiao").Active) = (!materials, materials);
-        if (materials) CaiLiaoItem();
+        if (!materials) return;
+        CaiLiaoItem();
+        F<ScrollView>("AllCaiLiao/CaiLiaoClass").Reset();
     }
 
     void FlipGroup(int group)
@@ -119,6 +122,5 @@ sealed class NewHomeZhiZuo : NewHomeWindow
             cell.Get<Label>("num").Text = $"{Items.GetItemNumById(material.id)}";
             cell.Get<Label>("words").Text = material.discription;
         });
-        list.Get<ScrollView>().Reset();
     }
 }

@@ -38,7 +38,6 @@ partial class MainView
         events.PlayerHpChange += UpdatePlayerHP;
         events.PlayerMpChange += UpdatePlayerMP;
         events.PetHpChange += UpdatePetHP;
-        events.PlayerAngerChange += UpdatePlayerAnger;
         events.PlayerDetailProperty += updateTargetHp;
         events.PlayerAsset += OnEquipNotify;
         events.PlayerLevel += OnEquipNotify;
@@ -63,7 +62,6 @@ partial class MainView
         events.PlayerHpChange -= UpdatePlayerHP;
         events.PlayerMpChange -= UpdatePlayerMP;
         events.PetHpChange -= UpdatePetHP;
-        events.PlayerAngerChange -= UpdatePlayerAnger;
         events.PlayerDetailProperty -= updateTargetHp;
         events.PlayerAsset -= OnEquipNotify;
         events.PlayerLevel -= OnEquipNotify;

@@ -12,8 +12,6 @@ sealed class MonsterRewardCard : HelperView
     {
         F<Label>("name").Text = order.Map.name;
         F<Label>("info").Text = order.Des;
-        F<Label>("condition/content").Text = ViewHelper.FormatLanguage(
-            order.CheckCondition ? "monster_reward_condition_pass" : "monster_reward_condition_no_pass", ConditionOf(order));
         F<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(
             RaidManager.Instance.getRaidVo(order.MapId)?.gateIcon, "UI/Texture/smallmap/");
         F<AwardRow>("item/itemlist").Show(order.Awards.Chunk(2).Select(pair => (pair[0], pair[^1])));
@@ -22,6 +20,8 @@ sealed class MonsterRewardCard : HelperView
 
     public void UpdateCounts(MonsterRewardVo order)
     {
+        F<Label>("condition/content").Text = ViewHelper.FormatLanguage(
+            order.CheckCondition ? "monster_reward_condition_pass" : "monster_reward_condition_no_pass", ConditionOf(order));
         F<Label>("consume/name").Text = order.UseItem.name;
         F<Label>("consume/content").Text = $"{ItemManager.GetInstance().GetItemNumById(order.ItemId)}/{order.Item(MonsterRewardNumType.Item)}";
         F<Cost>("consume/cost").Show(order.ResourceType, order.Item(MonsterRewardNumType.Resource));

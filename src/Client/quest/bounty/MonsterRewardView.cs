@@ -21,6 +21,13 @@ sealed class MonsterRewardView : UIBase
 
     public override ViewMediator Register() => new MonsterRewardMediator(this);
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(UpdateCards);
+        FollowGrowth(UpdateCards);
+    }
+
     public void Show()
     {
         Create(Bounties.CurrentMonsterRewardVo, currentName, _current);
@@ -33,6 +40,18 @@ sealed class MonsterRewardView : UIBase
     public void UpdateCard(string name)
     {
         if (Bounties.CurrentMonsterRewardVo is { } order) cards.FindOrNull(name)?.Get<MonsterRewardCard>().UpdateCounts(order);
+    }
+
+    void UpdateCards()
+    {
+        Update(Bounties.CurrentMonsterRewardVo, currentName);
+        Update(Bounties.PrevMonsterRewardVo, prevName);
+        Update(Bounties.NextMonsterRewardVo, nextName);
+
+        void Update(MonsterRewardVo? order, string name)
+        {
+            if (order is not null) cards.FindOrNull(name)?.Get<MonsterRewardCard>().UpdateCounts(order);
+        }
     }
 
     public void NextPage() => Turn(nextName, _next, prevName, _prev, Bounties.NextMonsterRewardVo);

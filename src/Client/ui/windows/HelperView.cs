@@ -7,7 +7,7 @@ namespace Qinglan;
 class HelperView : Component
 {
     ViewMediator? mediator;
-    Action? redrawWealth, ends;
+    Action? ends, onWealth, onGrowth, onDay;
 
     protected static EDispatcher Dispatcher => EDispatcher.GetInstance();
 
@@ -38,26 +38,55 @@ class HelperView : Component
         begin();
     }
 
-    /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden.</summary>
+    /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden. In a hunt
+    /// that is every other second: it keeps the place of lists, and what the player has chosen.</summary>
     protected void FollowWealth(Action redraw)
     {
-        if (redrawWealth is null)
+        if (onWealth is null)
         {
             WhileShown(() => Dispatcher.PlayerAsset += OnWealthChange, () => Dispatcher.PlayerAsset -= OnWealthChange);
             WhileShown(() => Dispatcher.BagItemChange += OnWealthChange, () => Dispatcher.BagItemChange -= OnWealthChange);
         }
-        redrawWealth = redraw;
-        redraw();
+        Follow(ref onWealth, redraw);
+    }
+
+    /// <summary>The same for the role's level, experience and power.</summary>
+    protected void FollowGrowth(Action redraw)
+    {
+        if (onGrowth is null)
+        {
+            WhileShown(() => Dispatcher.PlayerLevel += OnGrowth, () => Dispatcher.PlayerLevel -= OnGrowth);
+            WhileShown(() => Dispatcher.PlayerExp += OnGrowth, () => Dispatcher.PlayerExp -= OnGrowth);
+            WhileShown(() => Dispatcher.PlayerPower += OnGrowth, () => Dispatcher.PlayerPower -= OnGrowth);
+        }
+        Follow(ref onGrowth, redraw);
+    }
+
+    /// <summary>The same for the counts of the day, which begin anew at midnight.</summary>
+    protected void FollowDay(Action redraw)
+    {
+        if (onDay is null) WhileShown(() => Dispatcher.eventNewDayCome += OnDay, () => Dispatcher.eventNewDayCome -= OnDay);
+        Follow(ref onDay, redraw);
     }
 
     public override void OnDisable()
     {
         ends?.Invoke();
-        redrawWealth = ends = null;
+        ends = onWealth = onGrowth = onDay = null;
         if (mediator is null) return;
         Gate.instance.removeMediator(RemoveMediator());
         mediator = null;
     }
 
-    void OnWealthChange() => redrawWealth?.Invoke();
+    /// <summary>Whoever follows twice, as at each opening of a window that is kept, is called once.</summary>
+    static void Follow(ref Action? all, Action redraw)
+    {
+        all -= redraw;
+        all += redraw;
+        redraw();
+    }
+
+    void OnWealthChange() => onWealth?.Invoke();
+    void OnGrowth() => onGrowth?.Invoke();
+    void OnDay() => onDay?.Invoke();
 }

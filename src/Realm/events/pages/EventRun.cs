@@ -89,15 +89,7 @@ static class EventRequests
 
     static EventRun[] RunsOf(Player player) => [new OpeningEvent(player), new Festival(player), new MergeEvent(player)];
 
-    /// <summary>The client counts the days that are left from its own date, so that must be the new one already.</summary>
-    [OnNewDay]
-    public static void BeginDay(Player player)
-    {
-        if (new OpeningEvent(player).Runs) player.Send(LoginMessages.Ping(player.Server.UnixTime));
-        Announce(player);
-    }
-
-    [OnEnter]
+    [OnEnter, OnNewDay]
     public static void Announce(Player player)
     {
         if (player.Resident is not null) return;

@@ -16,8 +16,8 @@ sealed class LuckStoneView : UIBase
 
     public override void OnOpneUI(object? args)
     {
-        DisplayList();
-        DisplayMoney();
+        FollowWealth(DisplayList);
+        FollowWealth(DisplayMoney);
     }
 
     public void DisplayList() => ViewHelper.FormatTemplate(template, grid, Luck.SortLuckStones, (stone, row) =>

@@ -11,10 +11,20 @@ abstract class MergePage(string body, int rowChosen) : HelperView
 
     Node Rows => F($"{body}/ItemPanel/Grid");
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(Manager.UpdateGem);
+    }
+
     public static string Amount(bool enough, string text) => ColorConst.Format(enough ? Enough : Lacking, text);
 
     /// <summary>Chooses the first row, or nothing in an empty list.</summary>
-    public void SelectIndex() => Gate.Send(rowChosen, Rows.GetOrNull<MergeDisplayItem>("0")?.Id ?? 0);
+    public void SelectIndex()
+    {
+        Gate.Send(rowChosen, Rows.GetOrNull<MergeDisplayItem>("0")?.Id ?? 0);
+        F<ScrollView>($"{body}/ItemPanel").Reset();
+    }
 
     /// <summary>Both pages have the same layout, so each puts its own class on the buttons.</summary>
     protected void AddButtons<TButtons>() where TButtons : MergeButtons, new()
@@ -29,7 +39,6 @@ abstract class MergePage(string body, int rowChosen) : HelperView
     {
         ViewHelper.FormatTemplate(F($"{body}/ItemPanel/Item"), Rows, entries, (entry, row) => show(entry, row.Get<MergeDisplayItem>()));
         F("Label").Active = entries.Count == 0;
-        F<ScrollView>($"{body}/ItemPanel").Reset();
     }
 
     protected void ShowDetails()

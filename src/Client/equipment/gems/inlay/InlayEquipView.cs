@@ -44,6 +44,7 @@ sealed class InlayEquipView : HelperView
         base.OnEnable();
         NPCManager.Instance.createCamera(false);
         WhileShown(() => Dispatcher.BagItemChange += ResetData, () => Dispatcher.BagItemChange -= ResetData);
+        FollowGrowth(DisplayEquipInfo);
     }
 
     public override void OnDisable()

@@ -36,7 +36,7 @@ sealed class GemTransformView : UIBase
         tipContentLabel.Text = LanguageManager.GetText("gen_transform_tip_content").Replace("\\n", "\n");
         UpdateLeft();
         ResetView();
-        ShowDiamonds();
+        FollowWealth(ShowDiamonds);
     }
 
     public void UpdateLeft()

@@ -45,7 +45,14 @@ sealed class SkillInfoPanel : Component
         skillIcon.Texture = SkillDetails.Icon(iconName);
         currentLevel.Text = $"{Global.GetSkillLevelBySkillID(id)}";
         SkillDetails.Show(Node.Find("description"), skill);
-        uint level = SkillDetails.Row(id + 1).active_level;
+        ShowCosts();
+    }
+
+    /// <summary>Of the next level of the selected skill, beside what the player has.</summary>
+    public void ShowCosts()
+    {
+        if (curSelecteSkill is not { id: not 0 } skill) return;
+        uint level = SkillDetails.Row(skill.id + 1).active_level;
         needLevel.Text = CharacterPlayer.character_property.getLevel() < level ? $"角色{level}级可升" : "";
         upgradeButton.Active = true;
         if (skill.SkillShowType == ForItems) ShowMaterial(skill);

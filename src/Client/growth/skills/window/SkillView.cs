@@ -60,7 +60,14 @@ sealed partial class SkillView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        FollowWealth(ShowHoldings);
+        FollowWealth(ShowOwned);
+        FollowGrowth(ShowOwned);
+    }
+
+    void ShowOwned()
+    {
+        ShowHoldings();
+        SkillInfoPanel.instance?.ShowCosts();
     }
 
     // ---- pages
