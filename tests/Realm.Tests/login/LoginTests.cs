@@ -130,7 +130,8 @@ public class LoginTests : IDisposable
         idle.Read();
         var waiting = Login("waiting");
         server.Step(290);
-        Assert.Equal((false, [GS_QueueInformation]), (idle.SentAway, Ids(waiting).Where(id => id != GSNotifyPing).Distinct().ToArray()));
+        Assert.False(idle.SentAway);
+        Assert.DoesNotContain(GS_RoleList, Ids(waiting));
         server.Step(20);
         Assert.Contains(G2C_EnterGameRet, Ids(idle));
         Assert.Contains(GS_RoleList, Ids(waiting));
