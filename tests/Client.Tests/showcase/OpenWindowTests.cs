@@ -14,23 +14,37 @@ public partial class OpenWindowTests
         var sample = Sample.Find(name)!;
         sample.Run(new() { Rich = true }, game =>
         {
-            var before = Read(game, sample);
-            LiveOn(game);
-            if (Playing.Find(sample.Window) is null) return;
-            var open = Read(game, sample);
-            sample.Play(game.Relogin());
-            var fresh = Read(game, sample);
-            sample.Play(game.Relogin());
-            fresh.IntersectWith(Read(game, sample));
-            // What was chosen by chance differs between the fresh ones, and what has nothing to do with the changes was there before.
-            string[] missing = [.. fresh.Except(open).Except(before).Order()];
-            if (missing.Length > 0)
-                game.Complaints.Add($"It does not show [{string.Join('|', missing)}], but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
+            List<string> tabs = [];
+            HashSet<string> seen = [];
+            game.See(sample.Window);
+            do
+            {
+                var before = Read(game, sample);
+                LiveOn(game);
+                if (Playing.Find(sample.Window) is null) return;
+                var open = Read(game, sample);
+                Again();
+                var fresh = Read(game, sample);
+                Again();
+                fresh.IntersectWith(Read(game, sample));
+                string[] missing = [.. fresh.Except(open).Except(before).Order()];
+                if (missing.Length > 0)
+                    game.Complaints.Add($"{tabs.LastOrDefault()} does not show [{string.Join('|', missing)}], but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
+                if (sample.OpenNextTab(game, seen) is not { } tab) return;
+                tabs.Add(tab);
+            } while (true);
+
+            void Again()
+            {
+                sample.Play(game.Relogin());
+                game.See(sample.Window);
+                foreach (string tab in tabs) game.Tap(tab);
+            }
         });
     }
 
     /// <summary>He gains money, items and a level, is wounded, and a new day begins.</summary>
-    static void LiveOn(Playing game)
+    internal static void LiveOn(Playing game)
     {
         var player = game.OnRealm;
         player.Give([.. player.Role.Bag.Stacks.Values.Select(stack => stack.Item).Distinct().Select(item => new Realm.Goods(item, 1))]);
@@ -40,7 +54,7 @@ public partial class OpenWindowTests
         player.GainExperience(1234);
         player.Suffer(player.Hp / 3, player);
         player.Send(Realm.RoleMessages.Vitals(player));
-        game.Skip(game.Server.Clock.Date.AddDays(1).AddMinutes(1) - game.Server.Clock);
+        game.Skip(game.Server.Clock.Date.AddDays(1).AddSeconds(-2) - game.Server.Clock);
     }
 
     static HashSet<string> Read(Playing game, Sample sample)

@@ -33,6 +33,14 @@ sealed class CityWarAdoreView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.updateCityWarHistory += RefreshList, () => Dispatcher.updateCityWarHistory -= RefreshList);
         ShowCityOwnerModel(true);
+        WhileShown(() => Dispatcher.PlayerLevel += AskAwards, () => Dispatcher.PlayerLevel -= AskAwards);
+        FollowDay(AskAwards);
+    }
+
+    /// <summary>They grow with his level.</summary>
+    void AskAwards()
+    {
+        RefreshModelInfo();
         LuaAction.sendAction(LuaAction.ACTION_GET_ADORE, 0, 0);
     }
 
