@@ -5,7 +5,23 @@ namespace Client.Tests;
 /// <summary>The game goes on behind an open window: the automatic fight earns and is wounded, and midnight comes.</summary>
 public partial class OpenWindowTests
 {
-    public static TheoryData<string> Names => LeavingTests.TakenAgain;
+    const int HighestLevel = 100;
+
+    static readonly string[] notCompared =
+    [
+        // Others' doings, which nobody tells an open window: who is on the list, what is for sale, who has written.
+        "arena/Rankings", "chat/Window", "friends/FriendList", "guild/Main", "marriage/AsMaster", "shop/Friends", "shop/Window",
+        // What has expired leaves the bag at the next login.
+        "items/Bag", "items/CompactBag",
+        // The count is the player's choice, and so is the line.
+        "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
+        // What can be refined is listed when the page opens.
+        "forging/Forge",
+        // Their hour has passed on the next day.
+        "contests/Entry", "contests/Matched", "events/QuickJoin",
+    ];
+
+    public static TheoryData<string> Names => [.. ((IEnumerable<object[]>)LeavingTests.TakenAgain).Select(row => (string)row[0]).Except(notCompared)];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -50,7 +66,7 @@ public partial class OpenWindowTests
         player.Give([.. player.Role.Bag.Stacks.Values.Select(stack => stack.Item).Distinct().Select(item => new Realm.Goods(item, 1))]);
         foreach (var currency in Enum.GetValues<eGoldType>())
             if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin) player.Give(new Realm.Goods(coin.Id, 321));
-        game.RiseTo(player.Level + 1);
+        game.RiseTo(Math.Min(player.Level + 1, HighestLevel));
         player.GainExperience(1234);
         player.Suffer(player.Hp / 3, player);
         player.Send(Realm.RoleMessages.Vitals(player));

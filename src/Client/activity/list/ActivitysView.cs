@@ -53,7 +53,7 @@ sealed class ActivitysView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.ActiveNotiveChange += Refresh, () => Dispatcher.ActiveNotiveChange -= Refresh);
         Activities.SelectActiveID = 0;
-        WhileShown(() => Dispatcher.PlayerLevel += ListAnew, () => Dispatcher.PlayerLevel -= ListAnew);
+        FollowLevel(ListAnew);
         FollowDay(ListAnew);
         // Activities begin and end, and some counts come without a notification.
         Every(1, 1, Refresh);

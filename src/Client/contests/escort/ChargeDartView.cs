@@ -40,7 +40,7 @@ sealed partial class ChargeDartView : UIBase
         base.OnEnable();
         ShowCart(stand);
         doubleMark.Active = Escorts.isInDoubleTime();
-        WhileShown(() => Dispatcher.PlayerLevel += ShowTerms, () => Dispatcher.PlayerLevel -= ShowTerms);
+        FollowLevel(ShowTerms);
         if (own.Active) initView();
         if (!team.Active) return;
         WhileShown(() => Dispatcher.ActiveNotiveChange += RefreshTeamConvoyCount, () => Dispatcher.ActiveNotiveChange -= RefreshTeamConvoyCount);

@@ -18,7 +18,7 @@ sealed class TianshuDuihuaView : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
-        WhileShown(() => Dispatcher.PlayerLevel += ShowRewards, () => Dispatcher.PlayerLevel -= ShowRewards);
+        FollowLevel(ShowRewards);
     }
 
     /// <summary>Only the first call builds the rows.</summary>

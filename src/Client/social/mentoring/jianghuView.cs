@@ -44,7 +44,7 @@ sealed partial class jianghuView : UIBase
     {
         base.OnEnable();
         if (hasStarted) ShowRelations();
-        WhileShown(() => Dispatcher.PlayerLevel += ShowOwnLevel, () => Dispatcher.PlayerLevel -= ShowOwnLevel);
+        FollowLevel(ShowOwnLevel);
     }
 
     void ShowOwnLevel() => (IsMasterLayout ? hasteacher : myself).Get<Label>("level/Label").Text = $"{Me.getLevel()}";
