@@ -110,6 +110,7 @@ partial class MainLogic
     void Process(byte[] frame)
     {
         var id = (eG2CType)Frame.Id(frame);
+        RequestCount.Received((ushort)id);
         bool leadsOn = getMessageCount switch
         {
             < AwaitScene => id is eG2CType.G2C_EnterGameRet or eG2CType.G2C_RoleInfo,
@@ -133,6 +134,13 @@ partial class MainLogic
     {
         Cancel(FailToEnter);
         After(EnterLimit, FailToEnter);
+    }
+
+    /// <summary>What was asked on the link before gets no answer any more.</summary>
+    public void ExpectNoAnswer()
+    {
+        loginAttempt++;
+        Cancel(FailToEnter);
     }
 
     /// <summary>Nobody is left waiting before a world that does not come.</summary>
