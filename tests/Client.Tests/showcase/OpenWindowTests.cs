@@ -37,7 +37,13 @@ public partial class OpenWindowTests
             {
                 var before = Read(game, sample);
                 LiveOn(game);
-                if (Playing.Find(sample.Window) is null) return;
+                // Some levels open a feature, whose announcement closes all windows.
+                for (int tries = 3; Playing.Find(sample.Window) is null; LiveOn(game))
+                {
+                    if (tries-- == 0) throw new Trouble("The window does not stay open");
+                    Again();
+                    before = Read(game, sample);
+                }
                 var open = Read(game, sample);
                 Again();
                 var fresh = Read(game, sample);
@@ -59,7 +65,7 @@ public partial class OpenWindowTests
         });
     }
 
-    /// <summary>He gains money, items and a level, is wounded, and a new day begins.</summary>
+    /// <summary>He gains money, items and a level, is wounded and angry, and a new day begins.</summary>
     internal static void LiveOn(Playing game)
     {
         var player = game.OnRealm;
@@ -68,6 +74,7 @@ public partial class OpenWindowTests
             if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin) player.Give(new Realm.Goods(coin.Id, 321));
         game.RiseTo(Math.Min(player.Level + 1, HighestLevel));
         player.GainExperience(1234);
+        player.AddAnger(10);
         player.Suffer(player.Hp / 3, player);
         player.Send(Realm.RoleMessages.Vitals(player));
         game.Skip(game.Server.Clock.Date.AddDays(1).AddSeconds(-2) - game.Server.Clock);
