@@ -28,8 +28,8 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>What the client says by itself.</summary>
     static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
 
-    /// <summary>A slot of the skill settings is chosen by one click and emptied by another.</summary>
-    const eC2GType emptiesSlot = eC2GType.ToGSFromGC_GCAskSetSkillShortcut;
+    /// <summary>Where one click chooses, the next one means more: it empties a slot of skills, or opens the window of the team.</summary>
+    static readonly eC2GType[] followChoice = [eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCSearchTeamTargetTypeReq];
 
     static readonly (string Name, int Width, int Height)[] shapes = [("4:3", 1024, 768), ("21:9", 1680, 720), ("16:9", 1334, 750)];
 
@@ -233,19 +233,20 @@ sealed class Presser(Sample sample, bool rich)
         double first = Time.RealNow;
         var before = Wealth();
         game.TapAgain();
-        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => RequestCount.Counts(one.Id)).Id is var asked && asked != emptiesSlot)
+        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => RequestCount.Counts(one.Id)).Id is var asked && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
         var after = Wealth();
         foreach (var (thing, count) in before)
             if (after.GetValueOrDefault(thing) < count) game.Complaints.Add($"The second click costs {count - after.GetValueOrDefault(thing)} of {thing}");
     }
 
-    /// <summary>What purse and bag hold.</summary>
+    /// <summary>What purse and bag hold, but for what goes by itself.</summary>
     Dictionary<string, long> Wealth()
     {
         var role = game.OnRealm.Role;
         var all = role.Purse.Amounts.ToDictionary(one => $"{one.Key}", one => (long)one.Value);
-        foreach (var stack in role.Bag.Stacks.Values) all[$"item {stack.Item}"] = all.GetValueOrDefault($"item {stack.Item}") + stack.Count;
+        foreach (var stacks in role.Bag.Stacks.Values.GroupBy(stack => stack.Item))
+            if (ItemTemplate.Of(stacks.Key).isQuick != QuickUseTips.UsesItself) all[$"item {stacks.Key}"] = stacks.Sum(stack => stack.Count);
         return all;
     }
 
