@@ -74,6 +74,15 @@ partial class MainLogic
         reconnecting = Run(Reconnecting_Routine());
     }
 
+    /// <summary>The game dials. The player reads so, and is asked if it takes long.</summary>
+    public void TellReconnecting()
+    {
+        StopHunting();
+        if (DialogManager.Instance.SureType == eDialogSureType.eReconnet) return;
+        ViewHelper.DisplayMessageLanguage("client_reconnecting");
+        if (!isReconnecting) Reconnecting();
+    }
+
     public void StopReconnecting()
     {
         isReconnecting = false;
@@ -91,8 +100,12 @@ partial class MainLogic
             null, eDialogTime.eDialogTime_None);
     }
 
+    /// <summary>Dials for as long as the player stays: whoever comes back after an hour finds his game going on.</summary>
     void Ping()
     {
-        if (isInGame && NetBase.GetInstance().IsConnected) NetBase.GetInstance().AddPingCount();
+        var connection = NetBase.GetInstance();
+        if (!isInGame || connection.isConnecting) return;
+        if (connection.IsConnected) connection.AddPingCount();
+        else connection.resetReconnect();
     }
 }

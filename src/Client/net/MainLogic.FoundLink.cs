@@ -6,13 +6,25 @@ partial class MainLogic
     /// <summary>Where the player fought by himself when the link was lost, and the place that he kept to; no map if he did not.</summary>
     public (int Map, Vector3 Around) hunt;
 
+    /// <summary>Nobody hears of his blows while there is no link.</summary>
+    void StopHunting()
+    {
+        if (Global.AutoFight || Global.SemiFightState != 0)
+            hunt = (SceneManager.Instance.currentMapID, CharacterPlayer.sPlayerMe?.fixedRangeHookPos ?? default);
+        (Global.AutoFight, Global.SemiFightState) = (false, 0);
+        CharacterPlayer.sPlayerMe?.NeedAttackPersist = false;
+    }
+
     /// <summary>The role enters as from the list of roles: its numbers follow, and then the map, through the loading screen.</summary>
     public void EnterAgain()
     {
-        bool hunts = Global.AutoFight || Global.SemiFightState != 0;
-        // The link may be lost once more before he is there.
-        var goesOn = hunts ? (SceneManager.Instance.currentMapID, CharacterPlayer.sPlayerMe?.fixedRangeHookPos ?? default) : hunt;
+        StopHunting();
+        var goesOn = hunt;
         Forgetting.RunInOneFrame();
+        // He has not left the game: the link may be lost once more before he is there.
+        InitUi();
+        isInGame = true;
+        ChangeToNormalPing();
         SceneManager.Instance.resetCurrentMapID();
         TaskManager.Instance.FirstRecv = true;
         (bRelogin, getMessageCount, hunt) = (false, AwaitRole, goesOn);

@@ -136,6 +136,13 @@ partial class MainLogic
         After(EnterLimit, FailToEnter);
     }
 
+    /// <summary>What was asked on the link before gets no answer any more.</summary>
+    public void ExpectNoAnswer()
+    {
+        loginAttempt++;
+        Cancel(FailToEnter);
+    }
+
     /// <summary>Nobody is left waiting before a world that does not come.</summary>
     void FailToEnter() => BackToLogin("login_busy");
 }

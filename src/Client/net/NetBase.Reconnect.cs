@@ -17,7 +17,8 @@ partial class NetBase
 
     public void AddPingCount()
     {
-        if (++pingCount <= reconnectPingCount) return;
+        // The last messages of a link that has ended may still say why.
+        if (closing || ++pingCount <= reconnectPingCount) return;
         Loger.LogWarning($"The server has been silent for {pingCount} pings");
         pingCount = 0;
         ReConnect();
@@ -36,16 +37,15 @@ partial class NetBase
         {
             tryReconnectCount = 0;
             if (!main.isInGame) return;
-            MainLogic.Disconnected(7);
+            main.Disconnected(7);
             main.isInGame = false;
         }
         else if (main.isInGame && !isConnecting)
         {
+            main.TellReconnecting();
             clientDisconnect = true;
             tryReconnectCount++;
             Connect(_ip, _port, false, true);
-            // It has dropped the old link. If the attempt fails, the player must be told.
-            clientDisconnect = false;
         }
     }
 

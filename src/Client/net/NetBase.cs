@@ -20,7 +20,7 @@ sealed partial class NetBase
 
     /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
     public volatile bool kickOutByServer;
-    /// <summary>The client dropped the link in order to connect again.</summary>
+    /// <summary>The client dropped the link in order to connect again, and goes on trying.</summary>
     public bool clientDisconnect;
     /// <summary>The server said that the connection is over.</summary>
     public bool serverDisconnect;
@@ -50,6 +50,7 @@ sealed partial class NetBase
         (_ip, _port) = (ip, port);
         var main = MainLogic.sMainLogic!;
         if (bReConnect) main.bGSLoginned = false;
+        main.ExpectNoAnswer();
         Close(bCloseThread);
         ManualClose = false;
         Socket?.Close();

@@ -203,6 +203,7 @@ static class Forgetting
     static void LeaveGame()
     {
         Main.isInGame = Global.m_bInGame = false;
+        Main.StopReconnecting();
         NetBase.GetInstance().clientDisconnect = false;
         Main.bRelogin = true;
         CharacterPlayer.character_property.setLevel(0);

@@ -19,6 +19,7 @@ partial class SettingManager
     {
         var main = MainLogic.sMainLogic!;
         // A link that is found only now would bring the role back while it is being forgotten.
+        main.CancelPing();
         NetBase.GetInstance().StopConnecting();
         yield return ClearData();
         VirtualJoyStickProperty.ShowJoyTouch(false);

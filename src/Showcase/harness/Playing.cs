@@ -18,6 +18,7 @@ sealed partial class Playing(Setup setup) : IDisposable
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("qinglan-playing-");
     Host? host;
+    readonly List<UncertainLink> links = [];
     string? account;
     uint roleId;
     bool awaitsRole;
@@ -38,6 +39,17 @@ sealed partial class Playing(Setup setup) : IDisposable
 
     /// <summary>Plays a frame of the other client in this world, if there is one.</summary>
     public Action<float>? StepOther { get; set; }
+
+    /// <summary>Without it client and realm hear nothing of each other, and nobody answers a dial.</summary>
+    public bool HasNetwork
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var link in links) link.HasNetwork = value;
+        }
+    }
 
     /// <summary>The player as the realm has him.</summary>
     public Realm.Player OnRealm => Server.Players.GetValueOrDefault(roleId) ?? Server.Players.Values.First();
@@ -217,10 +229,19 @@ sealed partial class Playing(Setup setup) : IDisposable
         host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window, Start: Server.Clock));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
-        NetBase.Dial = to => Server.Dial(to) is var link && to.Port == Server.GamePort && setup.GameLink is { } wrap ? wrap(link!) : link;
+        HasNetwork = true;
+        NetBase.Dial = Dial;
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(AddressOfRealm());
         if (agreed) ReachLoginScene();
+    }
+
+    Link? Dial(System.Net.IPEndPoint to)
+    {
+        if (!HasNetwork || Server.Dial(to) is not { } link) return null;
+        var uncertain = new UncertainLink(link);
+        links.Add(uncertain);
+        return to.Port == Server.GamePort && setup.GameLink is { } wrap ? wrap(uncertain) : uncertain;
     }
 
     ClientSettings AddressOfRealm()

@@ -53,7 +53,9 @@ static class ReturningChapters
         game.Enter(new(Level: 10, Map: PreparedRole.Meadow));
         Global.AutoFight = true;
         game.OnRealm.Session!.Close();
-        game.Read("连接已断开").Press(Key.Escape).Check(!Global.AutoFight).Picture("has lost the connection");
+        game.HasNetwork = false;
+        game.Read("连接已断开").Check(!Global.AutoFight).Picture("has lost the connection").Press(Key.Escape).Gone("ui_dialog");
+        game.Read("正在重新连接").Picture("waits on", settle: 0.5f).Await(() => Playing.Find("ui_dialog") is not null, 40);
         game.Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }

@@ -66,7 +66,7 @@ public class FoundLinkTests
     }
 
     /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
-    /// is said there, and assets.</summary>
+    /// is said there, assets, and what scripts have not let go yet.</summary>
     static Dictionary<string, string> Values()
     {
         var values = new Dictionary<string, string>();
@@ -89,7 +89,7 @@ public class FoundLinkTests
 
         void Add(string path, object? value)
         {
-            if (value is null or float or double or byte[] or Delegate or ServerMessage
+            if (value is null or float or double or byte[] or Delegate or ServerMessage or LuaBridge
                 || value is Component and not (CharacterPlayer or MainLogic)) return;
             var type = value.GetType();
             bool own = type.Assembly == game;

@@ -17,7 +17,6 @@ partial class MainLogic
 
     public void requestEnterGame()
     {
-        loginAttempt++;
         Run(requestEnterGame_Routine());
         cancleReConect();
     }
@@ -33,7 +32,7 @@ partial class MainLogic
         MessageManager.Instance.ClearMessageList();
         MessageManager.canProcessMessage = true;
         // The scene that a lost link was about to name is gone with it: the new one begins with its answer.
-        if (isInGame && getMessageCount == AwaitScene) getMessageCount = LoadScene + 1;
+        if (isInGame && getMessageCount is AwaitRole or AwaitScene) getMessageCount = LoadScene + 1;
         bool atGameServer = bLSLoginned;
         NetBase.GetInstance().Send(LoginRequest().ToBytes(), compress: atGameServer);
         bIsLoginRetError = false;
@@ -80,5 +79,6 @@ partial class MainLogic
         getMessageCount = 0;
         CancelPing();
         NetBase.GetInstance().Close(true);
+        NetBase.GetInstance().clientDisconnect = false;
     }
 }

@@ -8,7 +8,7 @@ partial class MainLogic
 
     Routine? reconnectTime;
 
-    /// <summary>The player is not asked while the game connects by itself.</summary>
+    /// <summary>Set by scripts: the player is not asked while the game connects by itself.</summary>
     public bool reconnectServer;
 
     /// <summary>A download waits for the player's consent.</summary>
@@ -26,7 +26,8 @@ partial class MainLogic
         }
         else if (!reconnectServer && asked != eDialogSureType.eReconnet)
         {
-            Ask(eDialogSureType.eReconnet, "client_reconnected", 8, eDialogTime.eDialogTime_Show);
+            Ask(eDialogSureType.eReconnet, "client_reconnected", 8, eDialogTime.eDialogTime_None);
+            connection.resetReconnect();
         }
     }
 
@@ -101,18 +102,16 @@ partial class MainLogic
     }
 
     /// <summary>Nothing is left but to return to the login or to quit.</summary>
-    public static void Disconnected(int marker)
+    public void Disconnected(int marker)
     {
         VirtualJoyStickProperty.ShowJoyTouch(false);
         Ask(eDialogSureType.eDisconnect, "client_disconnected", marker, eDialogTime.eDialogTime_None);
     }
 
-    static void Ask(eDialogSureType type, string key, int marker, eDialogTime time)
+    void Ask(eDialogSureType type, string key, int marker, eDialogTime time)
     {
         Loger.log($"The connection to the server is lost ({marker})");
-        // Nobody would hear of his blows.
-        (Global.AutoFight, Global.SemiFightState) = (false, 0);
-        CharacterPlayer.sPlayerMe?.NeedAttackPersist = false;
+        StopHunting();
         UIManager.Instance.ShowDialog(type, $"{LanguageManager.GetText(key)}({marker})", null, time);
     }
 }

@@ -20,9 +20,15 @@ partial class MainView
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => IsLocked && _Button_Deblocking.Active;
 
-    /// <summary>Where the screen around the world is out of sight, there is nothing to lock.</summary>
+    /// <summary>Where the screen around the world is out of sight, there is nothing to lock. Nor is there while a question waits: the player
+    /// must see it when he comes back, and answer it with his first press.</summary>
     void CountIdleTime()
     {
+        if (UIManager.Instance.AsksPlayer)
+        {
+            if (IsLocked && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
+            lockScreenStartTime = 0;
+        }
         if (Input.Used)
         {
             // A tap on the mask ends it once the finger is lifted.

@@ -20,6 +20,9 @@ partial class UIManager
     /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
     public bool WorldInSight => !AnyOpen(static window => !window.beYaogan);
 
+    /// <summary>A window waits for the player's answer.</summary>
+    public bool AsksPlayer => AnyOpen(static window => window.needsAnswer);
+
     /// <summary>PERF: a plain loop, as the strip of notices asks in each frame.</summary>
     bool AnyOpen(Predicate<UiSourceVo> isSo)
     {
