@@ -34,7 +34,7 @@ partial class OnHookSettingManager
 
     /// <summary>He has chosen such things and can stow one. Without room he would walk from drop to drop and never fight again.</summary>
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
-        && (drop.isCoin || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1) || IsAutoSale && Spare().Any());
+        && (drop.Fits || IsAutoSale && Spare().Any());
 
     /// <summary>An elite or a lord who is hurt stands near: what lies on the ground waits until that fight is over.</summary>
     public static bool FightComesFirst()
@@ -107,6 +107,7 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
+    /// <summary>What the player has improved is never poor.</summary>
     IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
-        piece.instanceId < ItemManager.tempEquipStartId && ItemManager.GetInstance().GetTemplateByTempId(piece.templateId).quality < SelectQuality);
+        piece is { HasGrown: false, instanceId: < ItemManager.tempEquipStartId } && piece.Item.quality < SelectQuality);
 }
