@@ -110,6 +110,7 @@ sealed partial class NetBase
             Log.Warn($"Message {Frame.Id(frame)} is not sent: there is no connection");
             return;
         }
+        RequestCount.Sent(Frame.Id(frame));
         Frame.Stamp(frame, _mack);
         if (compress && !NetHead.CompressObject(ref frame)) return;
         _mack++;

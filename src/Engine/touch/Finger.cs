@@ -48,11 +48,13 @@ sealed class Finger(int number)
         Move(at);
         Down = false;
         var below = Picking.At(at);
+        bool second = !dragging && SecondClick.Is(pressed, at);
+        if (!dragging && !second) SecondClick.Follows(pressed, at);
         SendPress(false);
         if (taker is not null) taker.DragEnds();
         else if (!pressed.Exists || !pressed.ActiveInTree) return;
         else if (!ReferenceEquals(below, pressed)) Drop(below);
-        else if (!dragging) Click(pressed);
+        else if (!dragging) Click(pressed, second);
     }
 
     void Drop(Node? target)
@@ -60,11 +62,12 @@ sealed class Finger(int number)
         if (dragging && target.Exists) Guard.Call(target.EventsIfAny?.Drop, target, pressed!);
     }
 
-    void Click(Node node)
+    /// <param name="second">Then only those hear of it who wait for a double click.</param>
+    void Click(Node node, bool second)
     {
         bool twice = ReferenceEquals(lastClicked, node) && Time.RealNow - lastClick < DoubleClickSeconds;
         (lastClicked, lastClick) = (twice ? null : node, Time.RealNow);
-        SendClick(node);
+        if (!second) SecondClick.Watch(node);
         if (twice && node.Exists) Guard.Call(node.EventsIfAny?.DoubleClick, node);
     }
 

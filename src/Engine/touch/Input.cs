@@ -15,6 +15,8 @@ public static class Input
     static readonly List<Finger> fingers = [];
     static List<InputEvent> coming = [], current = [];
     static Node? selected;
+    static bool entering;
+    static double? lastEnter;
 
     public static Vector2 Pointer { get; private set; }
     /// <summary>The pointer's way since the last frame.</summary>
@@ -31,6 +33,11 @@ public static class Input
     public static Node? Hovered { get; private set; }
     /// <summary>What the last press met, if anything.</summary>
     public static Node? LastHit { get; internal set; }
+
+    /// <summary>The game counts here what it has asked a server for, and what has come back. A button that has asked for something
+    /// waits for the answer before it asks again.</summary>
+    public static int Requests { get; set; }
+    public static int Answers { get; set; }
 
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
@@ -103,6 +110,7 @@ public static class Input
                 break;
             case InputKind.Up:
                 keys.LetGo(e.Key);
+                if (e.Key == Key.Enter) entering = false;
                 break;
             case InputKind.Wheel:
                 Turn(e.Point.Y);
@@ -141,10 +149,21 @@ public static class Input
 
     static void Press(Key key)
     {
+        if (key == Key.Enter && IsSecondEnter()) return;
+        SecondClick.KeyPressed();
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (!button && Takers.On(Selected) is { } taker && taker.Press(key)) return;
         keys.Press(key);
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
+    }
+
+    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened.</summary>
+    static bool IsSecondEnter()
+    {
+        bool second = entering || SecondClick.IsSoonAfter(lastEnter);
+        entering = true;
+        if (!second) lastEnter = Time.RealNow;
+        return second;
     }
 
     static void Turn(float wheel)
@@ -181,6 +200,8 @@ public static class Input
         coming.Clear();
         current.Clear();
         selected = Hovered = LastHit = null;
+        (entering, lastEnter, Requests, Answers) = (false, null, 0, 0);
+        SecondClick.Reset();
         (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
     }
 }

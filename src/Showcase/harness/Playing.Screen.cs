@@ -6,6 +6,10 @@ partial class Playing
     /// <summary>Seconds after a tap: the realm has answered by then.</summary>
     const float AfterTap = 0.1f;
     const float WhileCovered = 5;
+    /// <summary>A list may still glide. As a part of the screen's height.</summary>
+    const float NearLastTap = 0.1f;
+
+    Vector2 lastTap;
 
     /// <summary>The active node at a path such as "ui_bag/close", in the topmost window that has it; null if there is none. Levels
     /// may be left out of the path.</summary>
@@ -50,7 +54,10 @@ partial class Playing
 
     public Playing Tap(string path) => Tap(() => Find(path), path);
 
-    public Playing DoubleTap(string path) => Tap(path).Tap(path);
+    public Playing DoubleTap(string path) => Tap(path).TapAgain();
+
+    /// <summary>At the place of the last tap, whatever lies there by now, and faster than a hand that means two clicks.</summary>
+    public Playing TapAgain() => Drag(lastTap, lastTap, Frame);
 
     public Playing Tap(Node target) => Tap(() => target, target.Place);
 
@@ -123,7 +130,9 @@ partial class Playing
     Playing Tap(Func<Node?> find, string what)
     {
         var target = Reach(find, what);
+        for (; SecondClick.MayBe(target, PointOf(target), NearLastTap); target = Reach(find, what)) Wait(Frame);
         Note($"a tap on {what}");
+        lastTap = PointOf(target);
         Tapping.Tap(target);
         return Wait(AfterTap);
     }

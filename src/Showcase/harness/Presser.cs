@@ -19,6 +19,7 @@ sealed class Presser(Sample sample, bool rich)
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
+    const double LateAnswer = 0.3;
 
     /// <summary>These say a level or a day, so that the same press means the next one afterwards.</summary>
     static readonly eC2GType[] countingUp =
@@ -38,10 +39,13 @@ sealed class Presser(Sample sample, bool rich)
     string lastPress = "";
     bool opensAgain = true, looks = true;
     FailingLink? failing;
+    LateLink? late;
     /// <summary>Of the link that was made last. Null where no press is repeated.</summary>
     RequestLog? log;
 
     public bool DayIsUsedUp { get; init; }
+    /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link. It may ask for nothing and cost nothing.</summary>
+    public bool Twice { get; init; }
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
 
@@ -72,7 +76,8 @@ sealed class Presser(Sample sample, bool rich)
     /// <param name="wanted">The control for which the sample is played anew.</param>
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
-        Rich = rich, GameLink = inner => log = new(inner), AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
+        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateAnswer) : inner), PlayFrame = PlayFrame,
+        AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
         Refusal = DayIsUsedUp ? sample.Refusal : null,
     }, started =>
     {
@@ -118,7 +123,7 @@ sealed class Presser(Sample sample, bool rich)
             if (controls.ContainsKey(key)) Press(key);
         while (failing is not { HasFailed: true })
         {
-            if (looks && !DayIsUsedUp && LookAtNewPage()) controls = Controls();
+            if (looks && !DayIsUsedUp && !Twice && LookAtNewPage()) controls = Controls();
             foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
             if (controls.Keys.Where(waiting.ContainsKey).MinBy(key => Turn(controls[key])) is not { } next) return;
             if (Pressed.Count == MostPresses) throw new Trouble("The window's controls come to no end.");
@@ -132,7 +137,7 @@ sealed class Presser(Sample sample, bool rich)
         {
             lastPress = key;
             var before = controls;
-            if (log is null || !Playing.IsInWorld) PressOnce(key);
+            if (log is null || Twice || !Playing.IsInWorld) PressOnce(key);
             else if (Paid(() => PressOnce(key)) is { Count: > 0 } first && IsReachedAgain(key))
                 foreach (var (id, content) in Paid(() => PressOnce(key)))
                     if (first.FindAll(one => one.Id == id) is [.., var last] said
@@ -214,7 +219,31 @@ sealed class Presser(Sample sample, bool rich)
         failing?.FailsAtNextRequest = true;
         game.Tap(control);
         failing?.FailsAtNextRequest = false;
+        if (Twice && Playing.IsInWorld) TapAgain();
         game.Wait(AfterPress);
+    }
+
+    void TapAgain()
+    {
+        int asked = log!.Requests.Count;
+        string before = Wealth();
+        game.TapAgain();
+        foreach (var (id, _) in log.Requests[asked..].Where(request => RequestCount.Counts(request.Id)))
+            game.Complaints.Add($"The second click asks for {id}");
+        if (Wealth() is var after && after != before) game.Complaints.Add($"The second click has turned {before} into {after}");
+    }
+
+    string Wealth()
+    {
+        var role = game.OnRealm.Role;
+        return string.Join(' ', role.Purse.Amounts.Where(one => one.Value != 0).Select(one => $"{one.Key}:{one.Value}")
+            .Concat(role.Bag.Stacks.Values.GroupBy(stack => stack.Item).Select(stacks => $"{stacks.Key}:{stacks.Sum(stack => stack.Count)}")));
+    }
+
+    void PlayFrame(Host host, float seconds)
+    {
+        late?.Deliver();
+        host.Step(seconds);
     }
 
     /// <summary>Answers the questions and closes the windows that a press has opened: they have samples of their own.</summary>

@@ -15,6 +15,10 @@ public class SampleTests
     [MemberData(nameof(Names))]
     public void A_penniless_role_presses_everything(string sample) => new Presser(Sample.Find(sample)!, rich: false).Run();
 
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_second_click_costs_nothing(string sample) => new Presser(Sample.Find(sample)!, rich: true) { Twice = true }.Run();
+
     static readonly string[] limitedByDay = ["activity", "arena", "contests", "hero", "towers"];
 
     public static TheoryData<string> LimitedByDay => [.. Sample.All.Where(one => limitedByDay.Contains(one.Feature)).Select(one => one.Name)];

@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>
+/// A hand often clicks twice where it means once. The second click would ask for the same again, or press what the first one has just
+/// opened below the pointer, so it does nothing. Only in the interface: in the world, things move below the pointer by themselves.
+/// </summary>
+static class SecondClick
+{
+    const double Pause = 0.3;
+    /// <summary>That a button waits for the answer to its request, unless the player does something else meanwhile.</summary>
+    const double LongestWait = 2;
+    /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
+    const float Near = 0.02f;
+
+    static (Node? Node, Vector2 Place, int Requests, int Answers) last;
+    static double? lastClick;
+    static bool waits;
+
+    public static bool Is(Node? node, Vector2 at)
+    {
+        if (!node.Exists || !Picking.InInterface(node)) return false;
+        bool same = ReferenceEquals(node, last.Node);
+        if (MayBe(node, at) && (!same || Input.Requests != last.Requests)) return true;
+        return same && waits && Input.Answers == last.Answers && Time.RealNow - lastClick < LongestWait;
+    }
+
+    /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
+    public static bool MayBe(Node? node, Vector2 at, float near = Near) => IsSoonAfter(lastClick)
+        && (ReferenceEquals(node, last.Node) || (at - last.Place).Length() < near * App.ScreenSize.Y);
+
+    /// <summary>What comes in this frame may have been pressed at its beginning; and a frame that opens a window can be long.</summary>
+    public static bool IsSoonAfter(double? time) => Time.RealNow - Time.RealDelta - time < Pause;
+
+    /// <summary>The next click is measured by this one.</summary>
+    public static void Follows(Node? node, Vector2 at) =>
+        (last, lastClick, waits) = ((node, at, Input.Requests, Input.Answers), Time.RealNow, false);
+
+    /// <summary>Sends the click, and notes whether it asks for anything.</summary>
+    public static void Watch(Node node)
+    {
+        int requests = Input.Requests;
+        Finger.SendClick(node);
+        waits = Input.Requests != requests;
+    }
+
+    /// <summary>Whoever presses a key between two clicks means both.</summary>
+    public static void KeyPressed() => waits = false;
+
+    public static void Reset() => (last, lastClick, waits) = (default, null, false);
+}

@@ -1,0 +1,28 @@
+namespace Showcase;
+
+/// <summary>The client's end of a long way: a request arrives at once, and its answer after a while.</summary>
+sealed class LateLink(Link inner, double delay) : Link
+{
+    readonly Queue<(double At, Action Tell)> coming = [];
+
+    public override bool Open => inner.Open;
+    public override void Send(byte[] bytes) => inner.Send(bytes);
+
+    public override void Listen(Received received, Action<LinkEnd> ended) => inner.Listen(bytes =>
+    {
+        byte[] kept = bytes.ToArray();
+        coming.Enqueue((Time.RealNow + delay, () => received(kept)));
+    }, end => coming.Enqueue((Time.RealNow + delay, () => ended(end))));
+
+    public override void Close()
+    {
+        coming.Clear();
+        inner.Close();
+    }
+
+    /// <summary>To be called in each frame.</summary>
+    public void Deliver()
+    {
+        while (coming.TryPeek(out var next) && next.At <= Time.RealNow) coming.Dequeue().Tell();
+    }
+}

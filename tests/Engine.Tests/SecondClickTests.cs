@@ -1,0 +1,98 @@
+namespace EngineTests;
+
+public sealed class SecondClickTests : IDisposable
+{
+    readonly Screen screen = new();
+    readonly List<string> clicked = [];
+
+    public void Dispose() => screen.Dispose();
+
+    string[] Clicked()
+    {
+        string[] all = [.. clicked];
+        clicked.Clear();
+        return all;
+    }
+
+    Node Open()
+    {
+        var window = screen.Open("""
+            top node
+              count button 100x40 -200,0 "数"
+              buy button 100x40 0,0 "买"
+              open button 100x40 200,0 "开"
+              -opened button 100x40 200,0 "选"
+            """);
+        foreach (var button in window.Children) button.Events.Click += node => clicked.Add(node.Name);
+        window.Find("buy").Events.Click += _ => Input.Requests++;
+        window.Find("open").Events.Click += _ => window.Find("opened").Active = true;
+        return window;
+    }
+
+    void Click(Node button, float later = 0.1f)
+    {
+        Assert.True(screen.Stage.Host.Tap(button));
+        screen.Stage.Host.Step(later);
+    }
+
+    [Fact]
+    public void A_second_click_neither_asks_again_nor_meets_what_the_first_has_opened()
+    {
+        var window = Open();
+        for (int i = 0; i < 3; i++) Click(window.Find("count"));
+        Assert.Equal(["count", "count", "count"], Clicked());
+
+        Click(window.Find("buy"));
+        Input.Answers++;
+        Click(window.Find("buy"), later: 0.3f);
+        Assert.Equal(["buy"], Clicked());
+        Click(window.Find("buy"));
+        Assert.Equal(["buy"], Clicked());
+
+        Click(window.Find("open"));
+        Click(window.Find("opened"), later: 0.3f);
+        Assert.Equal(["open"], Clicked());
+        Click(window.Find("opened"));
+        Assert.Equal(["opened"], Clicked());
+    }
+
+    [Fact]
+    public void A_button_waits_for_its_answer_but_not_for_ever()
+    {
+        var buy = Open().Find("buy");
+        Click(buy, later: 1);
+        Click(buy);
+        Assert.Equal(["buy"], Clicked());
+        Input.Answers++;
+        Click(buy, later: 1);
+        Click(buy, later: 1.1f);
+        Click(buy);
+        Assert.Equal(["buy", "buy"], Clicked());
+    }
+
+    [Fact]
+    public void A_slow_frame_does_not_make_two_clicks_of_one()
+    {
+        var window = Open();
+        Click(window.Find("open"), later: 0);
+        Assert.True(Tapping.Tap(window.Find("opened")));
+        screen.Stage.Host.Step(1.5f);
+        Assert.Equal(["open"], Clicked());
+    }
+
+    [Fact]
+    public void Enter_counts_once_while_it_is_held_or_pressed_twice()
+    {
+        bool[] heard = [Press(), Press(), Press(up: true), Press(up: true, later: 0.4f), Press(up: true)];
+        Assert.Equal([true, false, false, true, false], heard);
+
+        bool Press(bool up = false, float later = 0.1f)
+        {
+            if (up) Input.Push(new(InputKind.Up, Key: Key.Enter));
+            screen.Stage.Host.Step(later);
+            Input.Push(new(InputKind.Down, Key: Key.Enter));
+            screen.Stage.Host.Step();
+            return Input.Down(Key.Enter);
+        }
+    }
+}
