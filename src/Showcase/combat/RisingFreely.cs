@@ -18,6 +18,9 @@ static class RisingFreely
         game.Wait(2).Check(Global.AutoFight);
 
         game.Slay().See("ui_revival");
+        // His team earns a level for him.
+        game.OnRealm.GainExperience((int)game.OnRealm.Role.ExpOfLevel(game.Server.Tables));
+        game.Gone("ui_revival").Check(game.OnRealm.Alive && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
     }
 
     [Chapter]
