@@ -62,16 +62,17 @@ sealed class PlayerIdleState : IdleState
         return false;
     }
 
-    /// <summary>Whoever has struck him comes first. Then a task may want a certain kind of monster.</summary>
+    /// <summary>A task may want a certain kind of monster. Whoever has struck him comes before it, but after an enemy whom he has chosen.</summary>
     static void LockQuarry(CharacterPlayer me, FightProperty fight)
     {
-        if (MonsterManager.Instance.Assailant is { } assailant)
+        string? wanted = TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var first, ..] } ? first : null;
+        if (MonsterManager.Instance.Assailant is { } assailant && !BeyondReach(me, assailant))
         {
-            if (fight.m_kLockedEnemy is null || fight.m_kLockedEnemy is CharacterMonster locked && !MonsterManager.HasStruckPlayer(locked))
-                fight.SetLockedEnemy(assailant);
+            bool isQuarry = wanted is not null && fight.m_kLockedEnemy is CharacterMonster locked && !MonsterManager.HasStruckPlayer(locked);
+            if (isQuarry || fight.m_kLockedEnemy is null) fight.SetLockedEnemy(assailant);
             return;
         }
-        if (TaskManager.Instance.followTask is not { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }) return;
+        if (wanted is null) return;
         var name = wanted.IndexOf(',') is var comma and >= 0 ? wanted.AsSpan(0, comma) : wanted;
         if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
             fight.SetLockedEnemy(quarry);
