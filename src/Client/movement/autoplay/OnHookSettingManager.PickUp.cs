@@ -36,13 +36,15 @@ partial class OnHookSettingManager
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
         && (drop.Fits || IsAutoSale && Spare().Any());
 
-    /// <summary>An elite or a lord who is hurt stands near: what lies on the ground waits until that fight is over.</summary>
+    /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
+    /// is over.</summary>
     public static bool FightComesFirst()
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return false;
         // PERF: a plain loop, as this is asked in each frame.
         foreach (var monster in MonsterManager.Instance.getAllMonsterList())
-            if (monster.monster_property is { type: not MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON } enemy && enemy.getHP() > 0
+            if (MonsterManager.HasStruckPlayer(monster)
+                || monster.monster_property is { type: not MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON } enemy && enemy.getHP() > 0
                 && enemy.getHP() < enemy.getHPMax() && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, monster.mirroPos) < TooFar) return true;
         return false;
     }
