@@ -21,10 +21,15 @@ sealed class PowerView : HelperView
     public override ViewMediator Register() => new PowerMediator(this);
     public override void Wake() => _lblTemplate.Active = false;
 
+    /// <summary>What could not rise any more stands in the chat at least.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
-        lock (Changes) Changes.Clear();
+        lock (Changes)
+        {
+            foreach (var change in Changes) TellInChat(change);
+            Changes.Clear();
+        }
     }
 
     public void DisplayPower()
@@ -77,12 +82,18 @@ sealed class PowerView : HelperView
 
     static string TextOf(PowerAttribute change)
     {
-        string name = change.IsAttribute
-            ? EquipmentManager.GetEquipAttributeName(change.Attribute, false, false)
-            : ViewHelper.GetResoucesString(change.Gold);
+        TellInChat(change);
         string amount = PowerManager.Instance.ChangeInfoData(change.Num);
-        if (!change.IsAddition) return $"[{Loss}]{name} {amount}[-]";
-        if (!change.IsAttribute) TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{name}[-]*{amount}");
-        return $"[{Gain}]{name} +{amount}[-]";
+        return change.IsAddition ? $"[{Gain}]{NameOf(change)} +{amount}[-]" : $"[{Loss}]{NameOf(change)} {amount}[-]";
     }
+
+    static void TellInChat(PowerAttribute change)
+    {
+        if (change is { IsAddition: true, IsAttribute: false })
+            TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{NameOf(change)}[-]*{PowerManager.Instance.ChangeInfoData(change.Num)}");
+    }
+
+    static string NameOf(PowerAttribute change) => change.IsAttribute
+        ? EquipmentManager.GetEquipAttributeName(change.Attribute, false, false)
+        : ViewHelper.GetResoucesString(change.Gold);
 }
