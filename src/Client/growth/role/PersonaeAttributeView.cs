@@ -55,7 +55,7 @@ sealed class PersonaeAttributeView : UIBase
 
     public void RefreshHp() => ShowBar("life", Me.hp, Me.hp_max);
     public void RefreshMp() => ShowBar("magic", Me.mp, Me.mp_max);
-    public void RefreshExp() => ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
+    public void RefreshExp() => RoleManager.ShowExperience(F<Slider>("exp/Slider"), F<Label>("exp/num"), Me.getExperience(), Me.level);
     public void RefreshAnger() => ShowBar("anger", Me.GetAngerValue(), Me.GetMaxAngerValue());
     public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, VigourRules.Most(Me.level));
     public void RefreshPrestige() => ShowRepute(Node);
@@ -100,9 +100,9 @@ sealed class PersonaeAttributeView : UIBase
     public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
     public void OpenHelpPanel() => GetParentUI<PersonaeView>()?.OpenDummy();
 
-    /// <summary>In percent.</summary>
+    /// <summary>What a critical blow deals, in percent of another one.</summary>
     static float CriticalCap() => ViewHelper.FindPublicById(HitFactors.CriticalRow)?.type8List is [var factor, ..]
-        ? (factor + TenThousand) / TenThousand * Hundred
+        ? factor / TenThousand * Hundred
         : 0;
 
     static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);

@@ -80,20 +80,26 @@ sealed class PowerView : HelperView
         if (Changes.Count == 0) Gate.instance.sendNotification(MsgConstant.MSG_POWER_CLOSE);
     }
 
+    /// <summary>Equipment has no words for some.</summary>
+    static string NameOf(eFighintPropertyCate attribute) =>
+        EquipmentManager.GetEquipAttributeName(attribute, false, false) is { Length: > 0 } name
+            ? name
+            : ConfigDataManager.GetInstance().GetZhanliconfig().getName((int)attribute);
+
     static string TextOf(PowerAttribute change)
     {
+        string name = change.IsAttribute ? NameOf(change.Attribute) : ViewHelper.GetResoucesString(change.Gold);
+        string amount = change is { IsAttribute: true, Attribute: eFighintPropertyCate.eFPC_DefenseReduce or eFighintPropertyCate.eFPC_Thorns }
+            ? $"{change.Num / 100f}%"
+            : PowerManager.Instance.ChangeInfoData(change.Num);
         TellInChat(change);
-        string amount = PowerManager.Instance.ChangeInfoData(change.Num);
-        return change.IsAddition ? $"[{Gain}]{NameOf(change)} +{amount}[-]" : $"[{Loss}]{NameOf(change)} {amount}[-]";
+        return change.IsAddition ? $"[{Gain}]{name} +{amount}[-]" : $"[{Loss}]{name} {amount}[-]";
     }
 
     static void TellInChat(PowerAttribute change)
     {
         if (change is { IsAddition: true, IsAttribute: false })
-            TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{NameOf(change)}[-]*{PowerManager.Instance.ChangeInfoData(change.Num)}");
+            TalkManager.Instance.AddSystemLine(
+                $"您获得了[{Gain}]{ViewHelper.GetResoucesString(change.Gold)}[-]*{PowerManager.Instance.ChangeInfoData(change.Num)}");
     }
-
-    static string NameOf(PowerAttribute change) => change.IsAttribute
-        ? EquipmentManager.GetEquipAttributeName(change.Attribute, false, false)
-        : ViewHelper.GetResoucesString(change.Gold);
 }
