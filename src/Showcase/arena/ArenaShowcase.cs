@@ -88,7 +88,7 @@ static class ArenaShowcase
         game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
     }
 
-    /// <summary>His skills rest on the one side of the duel's door only.</summary>
+    /// <summary>What he has used before the duel is ready in it, and what he uses in it is ready afterwards.</summary>
     [Chapter]
     static void DuellingByHand(Playing game)
     {
