@@ -84,6 +84,7 @@ sealed class Mount : Component
         if (SeatOf(passenger) is not { } seat) return false;
         otherRider.Remove(seat);
         seat.Destroy();
+        if (otherRider.Count == 0 && owner is { MSState: MountState.MS_1 }) owner.MSState = MountState.MS_DOUBLE;
         passenger.Way.Clear();
         passenger.Enabled = true;
         passenger.GetKeepPosInCamear?.Enabled = true;
