@@ -23,6 +23,8 @@ sealed partial class PetManager
     /// <summary>The next role has other pets.</summary>
     public void init()
     {
+        CallBar?.StopReadValue();
+        CallBar = null;
         (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
         (SelectPetData, SelectMainPet, SelectAssistantPet, currentSelectPetEquipPDV) = (null, null, null, null);
         severPetlists = new ulong[PetRules.PartnerSlots];

@@ -168,6 +168,7 @@ sealed class PetEquipMediator(PetEquipView view) : ViewMediator<PetEquipView>(vi
     {
         [MSG_PET_EQUIP_PANEL_BY_INDEX] = With<int>(View.RefreshToggleAndPanelByIndex),
         [MSG_OPEN_PET_EQUIP_FROM_BAG] = With<int>(View.OpenPetEquipWnd),
+        [MSG_PET_DISPLAY_PET_LIST] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_PET_LIST_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_PET_EXP_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_EQUIP_LIST_REFRESH] = _ => View.RefreshPetEquipListPanel(),

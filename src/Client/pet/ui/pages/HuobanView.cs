@@ -66,8 +66,7 @@ sealed class HuobanView : PetPage
             PetWidgets.Write(row, "name", pet.PetName);
             PetWidgets.Write(row, "Label", ShareText(pet));
         });
-        ShowAptitude(0);
-        _petScrollView.Reset();
+        ShowAptitude(Math.Max(Pets.DictionaryPetData.FindIndex(pet => pet == Pets._cureSelePet), 0));
     }
 
     void showSelect(int index)
@@ -80,7 +79,12 @@ sealed class HuobanView : PetPage
         foreach (var (row, slot) in slotOfRow) PetWidgets.Write(list, $"{row}/Label", AttributeText(totals, slot, "-"));
     }
 
-    protected override void Draw(PetDataVo selected) => ShowPetAddHB();
+    protected override void Draw(PetDataVo selected)
+    {
+        ShowPetAddHB();
+        // A pet that has come out meanwhile stands first.
+        if (_selectPet.Active) showPetlist();
+    }
 
     void ShowPetAddHB()
     {
@@ -124,9 +128,10 @@ sealed class HuobanView : PetPage
         else if (Pets.DictionaryPetData.Count == 0) Tell("当前没有可选宠物");
         else
         {
-            Pets._currentAddinde = slot;
+            (Pets._currentAddinde, Pets._cureSelePet) = (slot, null);
             closePetHB(true);
             showPetlist();
+            _petScrollView.Reset();
         }
     }
 
