@@ -31,6 +31,7 @@ sealed partial class PetManager
         DictionaryPetData.Clear();
         PetEquipmentInfoList.Clear();
         NamesOfOthers.Clear();
+        ForgetForScripts();
     }
 
     public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.InstanceId == petInstancid);

@@ -88,16 +88,15 @@ sealed class HuobanView : PetPage
 
     void ShowPetAddHB()
     {
-        var (totals, allzl) = (new int[PetSlot.Count], 0);
+        var (totals, allzl) = (Pets.PartnerTotals(), 0);
         foreach (var slot in F("Left/Button").Children)
         {
             var pet = Pets.GetPetDataByID(Pets.severPetlists[NumberOf(slot)]);
             showLock(slot);
             if (pet is null) continue;
             PetHBInfor(slot, pet);
-            double share = PetManager.getaddlabel(pet);
-            allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
-            foreach (var (index, value) in setPetAtribute(pet).Index()) totals[index] += PetRules.PartnerGives(share, value);
+            int row = PetRules.PartnerPowerRow(PetManager.getaddlabel(pet));
+            allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(row).power;
         }
         _AllBattleAddLabel.Text = $"总战力加成：{allzl + PowerForMaster(totals)}";
         ShowAttributes(allhbattribute, totals);
