@@ -107,6 +107,8 @@ public enum ScriptType : uint
     OfferRetrieval = 72,
     /// <summary>A <see cref="LevelCue"/>, a column, a row and a room.</summary>
     LeadLevel = 101,
+    /// <summary>The skills that still rest after a log-in, each with its milliseconds.</summary>
+    TellRests = 1401,
     OfferStory = 1701,
     OpenKillTasks = 1702,
     OpenBounties = 1703,

@@ -38,7 +38,9 @@ partial class BattleManager
             BattleMMOMain.EscapeDamageAppear(target, 0);
             return;
         }
-        float damage = GetBaseAttack(skill, target) / (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
+        // A skill of several blows deals the outcome in parts.
+        int parts = Math.Max(skill.m_kData.skillDamageIntervalList.Length, 1) * (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
+        float damage = MathF.Max(GetBaseAttack(skill, target) / parts, 1);
         var result = COMBAT_SKILL_RESULT.CSR_HIT;
         if (IsCriticalAttack(caster, target)) (damage, result) = (damage * GetBlastTime(caster, target), COMBAT_SKILL_RESULT.CSR_CRITICAL);
         if (!CharacterAI.IsInState(caster, CS_SKILL) && IsWithStand(skill, target)) (damage, result) = (0, COMBAT_SKILL_RESULT.CSR_DODGE);

@@ -124,7 +124,13 @@ sealed partial class BattleManager
     /// <summary>Attackers come before those with a bad name, then other players, then monsters. The locked enemy is not meant.</summary>
     public Character? GetNearestCanAttackChara(List<CharacterPlayerOther>? players, List<CharacterMonster>? monsters)
     {
+        // What lies there to be picked up comes first.
         if (OnHookSettingManager.Instance.PickAIPath && !OnHookSettingManager.FightComesFirst()) return null;
+        return NearestOf(players, monsters);
+    }
+
+    Character? NearestOf(List<CharacterPlayerOther>? players, List<CharacterMonster>? monsters)
+    {
         if (players is { Count: > 0 })
         {
             var manager = PlayerManager.Instance;
@@ -147,21 +153,21 @@ sealed partial class BattleManager
         if (distance < tempDis) (tempDis, index) = (distance, playerIndex);
     }
 
-    /// <summary>One after the other, and then the first one again.</summary>
+    /// <summary>One after the other, and then the first one again. The player chooses, whatever he does meanwhile.</summary>
     public void SwitchBattleTarget()
     {
         switchedPayer.RemoveAll(static player => !player.Exists);
         switchedMons.RemoveAll(static monster => !monster.Exists);
         var players = PlayerManager.Instance.player_other_list;
         var monsters = MonsterManager.Instance.getAllMonsterList();
-        var next = GetNearestCanAttackChara(players.FindAll(player => !switchedPayer.Contains(player)), null);
+        var next = NearestOf(players.FindAll(player => !switchedPayer.Contains(player)), null);
         if (next is null && !Global.InMapType(MapCate.LifeTree) && !Global.InKingCityMap())
-            next = GetNearestCanAttackChara(null, monsters.FindAll(monster => !switchedMons.Contains(monster)));
+            next = NearestOf(null, monsters.FindAll(monster => !switchedMons.Contains(monster)));
         if (next is null)
         {
             switchedPayer.Clear();
             switchedMons.Clear();
-            next = GetNearestCanAttackChara(players, monsters);
+            next = NearestOf(players, monsters);
         }
         if (next is CharacterMonster beast) switchedMons.Add(beast);
         else if (next is CharacterPlayerOther other) switchedPayer.Add(other);

@@ -19,6 +19,10 @@ sealed class FightProperty : Component
         set => mklockenemy = value;
     }
 
+    /// <summary>Nobody if the player has only chosen a mate, to help him.</summary>
+    public Character? LockedFoe => m_kLockedEnemy is { } locked
+        && !CharacterPlayer.character_property.BInSameTeam(locked is ICompanion { Master: { } master } ? master : locked) ? locked : null;
+
     /// <summary>Ends by itself when nobody strikes for a while.</summary>
     public bool m_bEnterFight
     {

@@ -19,6 +19,15 @@ sealed partial class Player
     /// <summary>The skill whose next link this one is, if he has just used it.</summary>
     public Skill? LinkBefore(Skill skill) => chain is var (after, until) && after.Next == skill.Id && Server.Timers.Now <= until ? after : null;
 
+    /// <summary>His client has just begun and would offer him all skills.</summary>
+    [OnEnter]
+    public static void TellRests(Player player)
+    {
+        var resting = player.Role.Rests.Left(player.Server.Timers.Now).Where(rest => rest.Family != 0)
+            .Select(rest => $"{rest.Family * 100 + 1},{(int)(rest.Seconds * 1000)}").ToList();
+        if (resting.Count > 0) player.Send(ScriptMessages.Of(ScriptType.TellRests, text: string.Join(',', resting)));
+    }
+
     /// <summary>Pays for a skill. False if he is dead, held, busy or exhausted, or if the skill still rests.</summary>
     public bool Spend(Skill skill)
     {

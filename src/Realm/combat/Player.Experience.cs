@@ -43,6 +43,8 @@ sealed partial class Player
         }
         if (Role.Level != before)
         {
+            // His team may have earned it while he lay there.
+            Rise();
             Role.RecomputeAttributes(Server);
             RestoreFully();
             Send(FightMessages.LevelOf(Role));

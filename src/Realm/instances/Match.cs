@@ -129,6 +129,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
         LetLastCampWin();
     }
 
+    protected override bool RaisesFallen(Ending ending) => double.IsFinite(ReviveSeconds);
+
     protected override void OnFinished(Ending ending)
     {
         int best = camps.Max(camp => camp.Score);

@@ -79,6 +79,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         if (Ending is not null) return;
         (Ending, finishedAt) = (ending, Server.Timers.Now);
         foreach (var monster in Monsters.ToList()) Remove(monster);
+        if (RaisesFallen(ending)) Players.ToList().ForEach(static player => player.StandAfterFight());
         After(SecondsAfterResult, Close);
         OnFinished(ending);
         absent.Clear();
@@ -174,6 +175,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>By whatever way, a log-out included.</summary>
     protected virtual void OnLeft(Player player) { }
     protected virtual void OnKill(Kill kill) { }
+    /// <summary>Nobody shall pay to rise for a fight that is over, nor be asked in front of its awards. Whose fall has decided it lies on.</summary>
+    protected virtual bool RaisesFallen(Ending ending) => ending != Realm.Ending.Lost;
     /// <summary>Called exactly once, also when everybody has left.</summary>
     protected virtual void OnFinished(Ending ending) { }
 }

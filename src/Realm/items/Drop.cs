@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Something on the ground. For a while only its owner may take it.</summary>
+/// <summary>Something on the ground, for its owner alone.</summary>
 /// <param name="Item">Or <see cref="Gold"/>.</param>
 /// <param name="FreeAt">By the clock that clients know.</param>
 sealed record Drop(uint Id, uint Item, int Count, int X, int Z, uint Owner, uint FreeAt) : IBeing

@@ -3,9 +3,9 @@ namespace Realm;
 /// <summary>What monsters leave, and who gets it.</summary>
 static class Drops
 {
-    /// <summary>Seconds for which a drop is its owner's, and for which it lies: longer than the fight with a lord, during which an
-    /// automatic fight picks nothing up.</summary>
-    public const uint Owned = 30, Lies = 120;
+    /// <summary>Seconds for which a drop lies, and is its owner's: longer than the fight with a lord, during which an automatic fight
+    /// picks nothing up.</summary>
+    public const uint Lies = 120;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
 
@@ -33,7 +33,7 @@ static class Drops
         var taken = instance.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
         var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
             .FirstOrDefault(near => instance.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
-        var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Owned);
+        var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Lies);
         instance.Add(drop);
         server.Timers.After(Lies, () => instance.Remove(drop));
         return drop;

@@ -48,6 +48,13 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         After(LoadingSeconds + ArenaRules.FightSeconds, () => Finish(Realm.Ending.TimeUp));
     }
 
+    /// <summary>The client counts the duel's rests alone, and has taken back what changed his values meanwhile.</summary>
+    protected override void OnLeft(Player player)
+    {
+        player.ResetCooldowns();
+        player.Send(FightMessages.Values(player));
+    }
+
     protected override void OnFinished(Ending ending)
     {
         bool won = ending == Realm.Ending.Won;
@@ -70,6 +77,7 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
     {
         const int reportSeconds = 2;
         begunAt = Server.Timers.Now;
+        challenger.ResetCooldowns();
         opponent.RecomputeAttributes(Server);
         challenger.Send(ArenaMessages.Sheet(Server, opponent, OpponentX, RingZ));
         challenger.Send(ArenaMessages.Opponent(opponent));

@@ -5,13 +5,13 @@ static class TaskProgress
 {
     /// <summary>Cells within which a kill also counts for those who have not dealt the last blow to a rare monster.</summary>
     const int SharedWithin = 10;
-    const int RareFromSeconds = 60;
 
     [OnKill]
     public static void CountKill(Kill kill)
     {
         if (kill.Victim is not Monster monster) return;
-        bool rare = monster.Spot.Back >= RareFromSeconds;
+        // Nobody can wait for another one if none comes back.
+        bool rare = monster.IsElite || double.IsPositiveInfinity(monster.Spot.Back);
         foreach (var player in kill.Instance.Players.ToArray())
             if (kill.Victor?.SharersOf(monster).Contains(player) == true || rare && player.Alive && MapInstance.Distance(player, monster) <= SharedWithin)
                 player.Tasks.CountKill(monster.Spot.Kind);

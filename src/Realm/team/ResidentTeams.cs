@@ -53,8 +53,6 @@ sealed class ResidentLeader(Player leader)
 {
     /// <summary>Cells from the chosen ground within which he hunts.</summary>
     const int HuntingRange = 10;
-    /// <summary>Monsters that take longer to come back are elites and bosses.</summary>
-    const int CommonSeconds = 60;
 
     Team? led;
     Place? ground;
@@ -80,7 +78,7 @@ sealed class ResidentLeader(Player leader)
     }
 
     Monster? Prey(Place at) => leader.Instance?.Monsters
-        .Where(monster => monster.Alive && monster.Spot.Back < CommonSeconds && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
+        .Where(monster => monster is { Alive: true, IsElite: false } && Terrain.Distance(monster, at.X, at.Z) <= HuntingRange)
         .MinBy(monster => MapInstance.Distance(leader, monster));
 
     /// <summary>To the monsters nearest to the weakest member's level.</summary>
@@ -92,7 +90,7 @@ sealed class ResidentLeader(Player leader)
                     let map = server.Maps[id]
                     where map is not null && map.Level <= level
                     from spot in Spots.OfMap(server, id)
-                    where spot.Back < CommonSeconds
+                    where !spot.IsElite
                     orderby Math.Abs(server.Row<MonsterRow>(spot.Kind)!.Level - level)
                     select new Place(id, map.Client, spot.X, spot.Z);
         (ground, arrived) = (spots.FirstOrDefault() ?? leader.Role.Place, false);

@@ -20,5 +20,9 @@ public sealed class SkillRests
     public void Begin(uint family, double now, double rest, double holds) =>
         (rested[family], free) = (Math.Max(now, rested.GetValueOrDefault(family)) + rest, Math.Max(free, now + holds));
 
+    /// <summary>The families that still rest, and for how many seconds.</summary>
+    public IEnumerable<(uint Family, double Seconds)> Left(double now) =>
+        rested.Where(rest => rest.Value > now).Select(rest => (rest.Key, rest.Value - now));
+
     public void Clear() => rested.Clear();
 }

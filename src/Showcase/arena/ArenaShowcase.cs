@@ -6,7 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
-    const int Stun = 1001, Cure = 1014;
+    const int Stun = 1001, Frost = 1006, Cure = 1014;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -27,7 +27,7 @@ static class ArenaShowcase
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
         game.Tap("rightBtn/award").Check(game.TextOf("btn_award") == "昨日未上榜").Tap("Panel_award/close");
-        game.Challenge().Tap("handoperation").Wait(2).Picture("fights a duel");
+        game.Challenge().Wait(2).Picture("fights a duel");
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
         game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
         uint rank = Standing.currentRank;
@@ -71,7 +71,7 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, With: player => TakePlace(player, 1))).TapFunction("event").Tap(Tab).Tap("Grid/0/btn");
         game.Await(() => Playing.Find("jingjichang_lasttime/step2") is not null, 20).Picture("waits for the start");
-        game.Check(!ArenaCoreControl.IsFighting).Await(() => ArenaCoreControl.IsFighting).Tap("handoperation").Check(Global.AutoFight);
+        game.Check(!ArenaCoreControl.IsFighting).Await(() => ArenaCoreControl.IsFighting).Check(Global.AutoFight);
         var (me, opponent) = (CharacterPlayer.character_property, PlayerManager.Instance.player_other_list.Single());
         var his = game.Server.Roles.Find(opponent.GetProperty()!.GetName()!)!;
         game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), 20).Wait(1).Check(me.getMP() == me.getMPMax());
@@ -86,6 +86,33 @@ static class ArenaShowcase
         game.Wait(0.5f).Picture("is cured").Await(() => me.getHP() > me.getHPMax() * 6 / 10, 4);
         opponent.GetProperty()!.setHP(0);
         game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
+    }
+
+    /// <summary>His skills rest on the one side of the duel's door only.</summary>
+    [Chapter]
+    static void DuellingByHand(Playing game)
+    {
+        const int cry = 2010040, rise = 2010010;
+        const string auto = "handoperation", off = "BTN_guaji_zc";
+        game.Enter(new(Level: 40, With: OpenArena)).Press(Key.D4).Await(() => Rests(cry)).TapFunction("event").Tap(Tab).Challenge();
+        game.Check(!Rests(cry) && Global.AutoFight && game.See(auto).Get<Image>().Sprite != off);
+        game.Hold(Key.A, 0.5f).Check(!Global.AutoFight && game.See(auto).Get<Image>().Sprite == off).Picture("has taken a step");
+
+        var opponent = PlayerManager.Instance.player_other_list.Single();
+        opponent.playerOther_ai.m_bAIAvailable = false;
+        opponent.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        game.Tap("Skill_4/button").Await(() => Rests(cry)).Wait(1);
+        game.Hold(Key.A, 1).Check(AStarAlgorithm.GetInstance().characterDisGrid(game.Me, opponent) > 3);
+        game.Tap("Skill_1/button").Await(() => Rests(rise), 5).Picture("has gone to his opponent to strike him", 0.3f);
+
+        ArenaBuffManager.Instance.AddBuff(game.Me, Frost, [1]);
+        game.Tap("Skill_Attack/Sprite").Wait(0.5f).Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)).Picture("is frozen");
+
+        game.Tap("ExitButton");
+        opponent.GetProperty()!.setHP(0);
+        game.Read("挑战胜利").Confirm().Wait(1).Check(Playing.Shows("挑战胜利")).Tap("confirm").AwaitArenaPage().Await(() => !Rests(cry), 3);
+
+        bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
     }
 
     [Chapter]

@@ -112,6 +112,11 @@ static class FairFights
         int health = mate.Hp;
         game.TapSkill(Cure).Await(() => mate.Hp > health, 5).Picture("cures his mate", 0.3f);
         game.Check(mate.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE) && !game.OnRealm.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE));
+
+        // The mate whom he has chosen is nobody to strike, so he turns to an enemy.
+        game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)mate.Role.Id));
+        game.OnRealm.Instance!.Add(new Monster(game.Server, game.OnRealm.Instance, Spots.At(game.Server, 1001, game.OnRealm.X + 1, game.OnRealm.Z)));
+        game.Wait(1).Press(Key.Space).Await(() => game.Me.FightPropert.m_kLockedEnemy is CharacterMonster, 3);
     }
 
     [Chapter]

@@ -12,8 +12,11 @@ static class ReadableFights
 
         var king = game.OnRealm.Instance!.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == WolfKing);
         game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z));
+        // Fighting by himself he would pick something up first, but he may choose all the same.
+        OnHookSettingManager.Instance.PickAIPath = true;
         game.Insist(() => game.Press(Key.Tab),
             () => game.Me.FightPropert?.m_kLockedEnemy?.GetProperty() is MonsterProperty { template_id: (int)WolfKing });
+        OnHookSettingManager.Instance.PickAIPath = false;
         game.Insist(() => game.Press(Key.Space), () => king.Hp < king.Spot.Hp);
         game.Check(Ring(BattleManager.Instance.Skill_Target_Flag!.Node, "foe"));
         game.Check(TargetInfoView.instance!._icon.Texture == Portraits.Round("canglang"));

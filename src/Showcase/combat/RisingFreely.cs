@@ -15,6 +15,9 @@ static class RisingFreely
         game.Check((game.OnRealm.X, game.OnRealm.Z) == (x, z)).Wait(2).Check(Playing.Find("ui_revival") is null);
 
         game.Slay().See("ui_revival");
+        // His team earns a level for him.
+        game.OnRealm.GainExperience((int)game.OnRealm.Role.ExpOfLevel(game.Server.Tables));
+        game.Gone("ui_revival").Check(game.OnRealm.Alive && !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
     }
 
     [Chapter]

@@ -45,6 +45,15 @@ static class GloryShowcase
         game.Tap("Btn_openshop").Read("兑换");
     }
 
+    /// <summary>He can still rise when nothing comes of the match.</summary>
+    [Chapter]
+    static void BeingMatchedWhileLying(Playing game)
+    {
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow, Date: Wednesday)).OpenField().Tap("Btn_match").Sees("GloryMatching").Slay().See("ui_revival");
+        game.Await(() => Playing.Find(GloryWaitView.Window) is not null, 20).Picture("lies there and is asked to confirm");
+        game.Gone("GloryMatching").Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
+    }
+
     static Playing OpenField(this Playing game) =>
         game.Decline().TapFunction("event").Tap("Table2").Wait(1).Join(GloryRules.Activity).Read("20:00-20:30");
 

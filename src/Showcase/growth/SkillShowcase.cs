@@ -81,11 +81,26 @@ static class SkillShowcase
         var prey = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!;
         game.GoTo(PreparedRole.Meadow, (prey.X + 1, prey.Z)).Tap("Skill_Auto_Attack").Await(() => Rests(Meteors), 30);
         for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));
+        game.Press(Key.D1).Await(() => Rests(Lotus), 5);
+        if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
         // So much that a potion alone does not help.
         game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 8 / 10, DAMAGE_TYPE.CSR_Buff));
         game.Await(() => Rests(Cure), 30);
 
         bool Rests(int skill) => !game.OnRealm.Role.Rests.Allows((uint)skill / 100, game.Server.Timers.Now, chained: true);
+    }
+
+    /// <summary>The realm remembers how long a skill rests, and his new client must not offer it sooner.</summary>
+    [Chapter]
+    static void LoggingInWhileASkillRests(Playing game)
+    {
+        const int cry = 3;
+        game.Enter(new(Level: 40)).Press(Key.D4).Await(() => Cry().isCdTime).Wait(2);
+        game.Relogin().Check(Cry().isCdTime && Cry().MaxCdTime - Cry().curCdTime < Cry().MaxCdTime - 2);
+        game.Await(() => !Cry().isCdTime, Cry().MaxCdTime).Press(Key.D4).Await(() => Cry().isCdTime).Wait(0.5f);
+        game.Check(game.OnRealm.Buffs.Has(BUFF_TYPE.BT_ADD_WUGONG));
+
+        static FightSkillItem Cry() => ShortcutView.instance!.GetSkills()[cry];
     }
 
     [Chapter]

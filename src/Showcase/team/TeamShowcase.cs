@@ -57,6 +57,20 @@ static class TeamShowcase
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
 
+    /// <summary>Who comes to his leader in the middle of a fight takes part in it, also after the leader has fallen.</summary>
+    [Chapter]
+    static void FightingForAFallenLeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        var leader = host.OnRealm;
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        leader.Travel(game.Server.Maps.EntranceOf(Meadow)!);
+        leader.Suffer(1, leader);
+        game.Await(() => Playing.IsIn(Meadow) && Global.AutoFight, 5).Fell(leader, leader).Wait(10).Check(Global.AutoFight);
+        leader.Travel(leader.Role.Place);
+        game.Await(() => !Global.AutoFight, 10);
+    }
+
     /// <summary>Who asks for a team at the activity leads it there.</summary>
     [Chapter]
     static void SeekingATeamForTheCave(Playing game)

@@ -42,8 +42,10 @@ static class GoblinShowcase
 
         hunt = (GoblinHunt)game.FellAll().OnRealm.Instance!;
         game.OnRealm.Give(Money.Diamonds(GoblinRules.FivefoldPrice));
-        before = game.OnRealm.Role.Owns(Gold);
+        // They have felled him in the last moment.
+        game.Fell(game.OnRealm, game.OnRealm);
         hunt.Finish(Ending.TimeUp);
-        game.Tap("btn5/take").Await(() => Playing.IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(Gold) == before + 5 * hunt.Gain);
+        before = game.Wait(2).OnRealm.Role.Owns(Gold);
+        game.Tap("btn5/take").Await(() => Playing.IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(Gold) == before + 4 * hunt.Gain);
     }
 }

@@ -91,14 +91,17 @@ public sealed class MedicineTests : IDisposable
         stage.Wait(5.2f);
         Assert.InRange(Me.getHP(), 500, Me.getHPMax());
         Assert.InRange(Me.GetAngerValue() - anger, 30, 100);
-        Assert.True(Find("ui_main_new/top_left/FightBuff").Active);
-
+        stage.AddBuff(1011, 3);
+        stage.Tap(Find("ui_main_new/top_left/FightBuff"));
         stage.Wait(10);
+        stage.Fight.Me.ClearBuff(1011);
+        Assert.Equal("药力", Assert.Single(Find("ui_buff_tips/grid").Children).Get<Label>("name").Text);
         Hurt();
         stage.Press(Key.Q);
         Assert.True(stage.Told("Already_useItem"));
         Assert.True(stage.World.Until(() => BuffManager.Instance.BuffDatas.Count == 0, 50));
         Assert.False(Find("ui_main_new/top_left/FightBuff").Active);
+        Assert.True(stage.World.Until(() => !UIManager.Instance.isWindowOpen(BuffTipsView.Window), 2));
     }
 
     void Hurt()

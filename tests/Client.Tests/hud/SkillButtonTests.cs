@@ -23,6 +23,18 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal((false, 0, ""), (First.isCdTime, First.sp_mask.Fill, First._remainTime.Text));
     }
 
+    [Fact]
+    public void A_level_gained_by_a_skill_keeps_no_other_one_back()
+    {
+        stage.Rise(4);
+        FaceMonster();
+        stage.Press(Key.D1);
+        Assert.True(stage.World.Until(() => First.isCdTime, 1));
+        EDispatcher.GetInstance().OnPlayerLevel();
+        stage.Wait(1);
+        Assert.Equal([true, false, false], ShortcutView._shortCutView!.GetSkills().Where(skill => !skill.IsLock).Take(3).Select(skill => skill.isCdTime));
+    }
+
     [Theory]
     [InlineData("stunned", "Can_Not_Use_Skill")]
     [InlineData("unarmed", "Have_No_Weapon")]

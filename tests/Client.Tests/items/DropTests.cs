@@ -33,16 +33,17 @@ public sealed class DropTests : IDisposable
     [Fact]
     public void What_is_anothers_or_far_off_stays_until_its_time_is_up()
     {
-        stage.Instance.Add(new Drop(9001, Fur, 1, 33, 54, Owner: 7, stage.World.Server.UnixTime + Drops.Owned));
+        const int owned = 30;
+        stage.Instance.Add(new Drop(9001, Fur, 1, 33, 54, Owner: 7, stage.World.Server.UnixTime + owned));
         var far = Put(Gem, 40, 54);
         Assert.False(Ground[0].iSPickUP(false));
         foreach (uint id in (uint[])[9001, far.Id]) DropItemManager.Instance.PickUpItemReq(id, false, true);
-        stage.Wait(Drops.Owned + 1);
+        stage.Wait(owned + 1);
         Assert.Equal((2, 0, 0), (Ground.Count, Role.Owns(Fur), Role.Owns(Gem)));
 
         Ground[0].AutoPick();
         Ground[0].AutoPick();
-        stage.Wait(Drops.Lies - Drops.Owned);
+        stage.Wait(Drops.Lies - owned);
         Assert.Equal((0, 1, 0), (Ground.Count, Role.Owns(Fur), Role.Owns(Gem)));
     }
 

@@ -86,6 +86,40 @@ public class FeudTests
     }
 
     [Fact]
+    public void Companions_who_strike_back_let_a_quarrel_end()
+    {
+        using var ring = Feud();
+        var (mine, his) = (new Companion(ring.Me), new Companion(ring.He));
+        ring.Strike(ring.Me, ring.He);
+        ring.Me.SetMode(BM_PEASE);
+        for (int second = 0; second < PkRules.Grudge; second++)
+        {
+            Assert.True(Sides.MayStrike(his, ring.Me));
+            ring.Strike(his, ring.Me);
+            ring.Me.RestoreFully();
+            ring.Server.Step(1);
+        }
+        Assert.Equal((false, false), (Sides.MayStrike(his, ring.Me), Sides.MayStrike(mine, ring.He)));
+
+        // He begins it anew, and the companion of the one whom he strikes kills him.
+        ring.He.SetMode(BM_FREE);
+        ring.Strike(ring.He, ring.Me);
+        ring.Strike(mine, ring.He);
+        ring.Slay(mine, ring.He);
+        Assert.Equal((true, false, 0), (ring.Me.Alive, ring.He.Alive, ring.Me.Role.Guilt));
+    }
+
+    [Fact]
+    public void Whose_companion_attacks_without_need_is_to_blame()
+    {
+        using var ring = Feud();
+        var companion = new Companion(ring.Me);
+        ring.Strike(companion, ring.He);
+        ring.Slay(companion, ring.He);
+        Assert.Equal(PkRules.GuiltOfKill, ring.Me.Role.Guilt);
+    }
+
+    [Fact]
     public void Nobody_sheds_the_mark_of_an_outlaw_by_logging_out()
     {
         using var ring = Feud();
@@ -136,6 +170,23 @@ public class FeudTests
         // The second is a double click.
         ring.Mine.SendMany(new FrameWriter(eC2GType.C2G_AskRelive).U8(type).U8((byte)money).U32(offered), 2);
         Assert.Equal((rises, left), (ring.Me.Alive, ring.Me.Role.Owns(money)));
+    }
+
+    /// <summary>A pet that strikes as hard as its master.</summary>
+    sealed class Companion(Player master) : IFighter
+    {
+        public ulong Key => 7;
+        public int X => master.X;
+        public int Z => master.Z;
+        public int Level => master.Level;
+        public int Hp => 1;
+        public IFighter Master => master;
+        public Buffs Buffs => field ??= new(master.Server, this);
+        public FrameWriter Appearance() => throw new NotSupportedException();
+        public int Value(eFighintPropertyCate kind) => master.Value(kind);
+        public void Suffer(int damage, IFighter by) { }
+        public void Heal(int health) { }
+        public void Fall(IFighter by) { }
     }
 
     static Ring Feud()

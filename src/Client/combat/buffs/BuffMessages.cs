@@ -49,5 +49,6 @@ sealed class GSNotifyBuffClear : ServerMessage
         if (Bearers.Find(ObjectId.Of(target)) is not { } bearer) return;
         foreach (int buff in buffs) bearer.ClearBuff(buff);
         if (bearer is CharacterPlayer) Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_UPDATE_SKILL_STATE);
+        EDispatcher.GetInstance().OnBuffDisappear(BUFF_TYPE.BT_NOBUFF);
     }
 }

@@ -48,7 +48,12 @@ sealed class BuffTipsView : UIBase
         m_offTime = 0;
         foreach (var buff in c!.Buffs) Show(buff, AddRow(item));
         if (c is CharacterPlayer)
-            foreach (var lasting in BuffManager.Instance.BuffDatas.Values.ToArray()) AddRow(medicine).Get<MedicineBuffItem>().DisplayItem(lasting);
+            foreach (var lasting in BuffManager.Instance.BuffDatas.Values.ToArray())
+            {
+                var row = AddRow(medicine);
+                row.Get<MedicineBuffItem>().DisplayItem(lasting);
+                timed.Add((row, (int)(lasting.EndTime - Global.getServetTime())));
+            }
         updateBg();
     }
 
@@ -88,7 +93,7 @@ sealed class BuffTipsView : UIBase
         for (int i = timed.Count - 1; i >= 0; i--)
         {
             var (row, left) = timed[i] = (timed[i].Row, timed[i].Seconds - 1);
-            ShowLeft(row, left);
+            if (row.GetOrNull<MedicineBuffItem>() is null) ShowLeft(row, left);
             if (left > 0) continue;
             row.Destroy();
             timed.RemoveAt(i);

@@ -46,7 +46,7 @@ sealed class BtnFightMsg : Component
         if (me.HasBuff(BUFF_TYPE.BT_DIZZY) || me.HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return Refuse("Can_Not_Use_Attack");
         if (TeamManager.Instance.BFollowState(true) || ChargeDartManager.Instance.IsInChargeDart(true)) return false;
         if (testtest.gMap?.isMeInInvalidPkArea() == true) return Refuse("isininvalidpkarea");
-        var enemy = me.FightPropert?.m_kLockedEnemy ?? me.player_ai.GetNearestEnemy();
+        var enemy = me.FightPropert?.LockedFoe ?? me.player_ai.GetNearestEnemy();
         if (!enemy.Exists) return Refuse("CanNotAttack_2");
         if (!BattleManager.Instance.CanBeAttackByMe(enemy, true) || me.skill?.GetCommonAttack() is not { } swing) return false;
         var row = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(swing.SkillId);

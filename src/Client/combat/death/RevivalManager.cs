@@ -60,6 +60,9 @@ sealed class RevivalManager
         else if (!UIManager.Instance.isWindowOpen(BossWinView.Window)) BossManager.Instance.ShowPeopleDeadUI();
     }
 
+    /// <summary>The player lies and has to choose, whatever else opens meanwhile.</summary>
+    public static bool IsAsking => !IsFinal && CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE);
+
     /// <summary>In crystals.</summary>
     public int Price => RevivalData.cost is not { Length: > 0 } costs ? 0
         : RevivalData.revivalCostType == RevivalCostType.RevivalCostType_Change ? costs[Math.Min(RevivalTimes, costs.Length - 1)]

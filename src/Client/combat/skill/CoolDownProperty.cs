@@ -22,6 +22,9 @@ sealed class CoolDownProperty : Component
     /// <summary>How long it has rested already; 0 if it need not.</summary>
     public float GetCD(int nSkillId) => (Exactly(nSkillId) ?? OfFamily(nSkillId))?.m_fCurTime ?? 0;
 
+    /// <summary>0 if it is ready. A skill also waits while another keeps the character busy, and that is over much sooner.</summary>
+    public float SecondsLeft(int skill) => (Exactly(skill) ?? OfFamily(skill)) is { } rest ? rest.m_fCDTime - rest.m_fCurTime : 0;
+
     /// <summary>At least so long from now on.</summary>
     public void SetCD(int nSkillId, float time)
     {
@@ -41,6 +44,12 @@ sealed class CoolDownProperty : Component
         var skills = ConfigDataManager.GetInstance().getSkillConfig();
         int milliseconds = isCommonCD ? skills.getSkillData(currTemplateId).action_persist_time : skills.getSkillData(nTemplateId).cool_down;
         m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f));
+    }
+
+    /// <summary>It has begun to rest before this client ran.</summary>
+    public void Rest(int skill, float seconds)
+    {
+        if (!IsInCD(skill)) m_kCDObjContainer.Add(new(skill, seconds));
     }
 
     public void AddUseHPMPObj()
@@ -70,5 +79,16 @@ sealed class CoolDownProperty : Component
         foreach (var rest in m_kCDObjContainer)
             if (rest.m_keyID / 100 == skill / 100 && rest.m_keyID % 100 is >= 1 and <= HighestLevel) return rest;
         return null;
+    }
+}
+
+sealed class RestScriptMessages : Entries<ScriptMessage>
+{
+    public override IEnumerable<ScriptMessage> All => [new(ScriptType.TellRests, GoOn)];
+
+    static void GoOn(NotifyClientLuaMsg m)
+    {
+        foreach (int[] rest in m.Numbers().Chunk(2)) CharacterPlayer.sPlayerMe?.SGCoolDown?.Rest(rest[0], rest[1] / 1000f);
+        Gate.Send(MsgConstant.MSG_UPDATE_SHOW_CD);
     }
 }

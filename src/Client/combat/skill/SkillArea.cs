@@ -45,6 +45,12 @@ sealed class SkillArea : Component
         if (caster is CharacterMonster || caster == me.m_kFenShen || caster is CharacterPetNew && caster != me.m_kPet) return;
         var blows = cast.m_kData.skillDamageIntervalList;
         if (curSkillCnt >= blows.Length) return;
+        if (ArenaBuffManager.Instance.Holds(caster))
+        {
+            // The rest of the skill is lost.
+            curSkillCnt = blows.Length;
+            return;
+        }
         if (_skillCurDamageIntervalTime >= 0)
         {
             if (_skillCurDamageIntervalTime <= m_fLastTimeClearDirtyState) Arm(cast, blows);
@@ -80,6 +86,11 @@ sealed class SkillArea : Component
     void StrikePlayer(SkillAppear cast)
     {
         isAttackable = false;
+        if (cast.m_kData.type is eSkillType.eSkillType_Cure or eSkillType.eSkillType_Effect_Skill)
+        {
+            BattleManager.Instance.BuffProcess(cast, cast.getOwner());
+            return;
+        }
         float reach = MathF.Max(cast.m_kData.attack_range, cast.m_kData.Radius) + 1;
         if (CharacterPlayer.sPlayerMe is { } me && ArenaCoreControl.IsFighting && AStarAlgorithm.GetInstance().characterDisGrid(owner, me) <= reach)
             BattleManager.Instance.SkillCastProcess(cast, me, default, false);

@@ -18,6 +18,7 @@ sealed partial class Global
         {
             _autoFight = value;
             BtnAutoFightMsg.instance?.ChangeAutoFightView();
+            ArenaCoreView.SetAutoFight(value);
             if (value) BeginFighting();
             else StopFighting();
         }

@@ -20,7 +20,8 @@ partial class MainLogic
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader());
-        if (!SceneManager.Instance.StaysInCopy) ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
+        // A duel begins with the automatic fight.
+        if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena) ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
         TellWindows(map.mapCate);
         Time.Scale = 1;
         if (map.panelRestriction != 1) return;

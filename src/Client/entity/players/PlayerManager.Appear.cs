@@ -25,6 +25,8 @@ partial class PlayerManager
         player.playerOther_ai.SendStateMessage(player.GetProperty()!.getHP() < 1
             ? CharacterAI.CHARACTER_STATE.CS_DIE : CharacterAI.CHARACTER_STATE.CS_RELIVE);
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
+        // His leader may be in the middle of a fight.
+        TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
     }
 
     /// <summary>Makes those who have come while a map was loading, one after the other.</summary>

@@ -12,7 +12,6 @@ sealed class CharacterFightProperty
     /// <summary>A bit for each type whose value has been told.</summary>
     ulong told;
     readonly List<speedVo> speedBuffList = [];
-    float m_fBuffSpeed = 1;
     Character? m_Character;
     /// <summary>What each percentage buff has added, so that its end takes just that back.</summary>
     Dictionary<BUFF_TYPE, List<(eFighintPropertyCate Type, int Amount)>>? buffState;
@@ -68,24 +67,27 @@ sealed class CharacterFightProperty
 
     public float GetBuffSpeed() => m_fBuffSpeed;
 
-    /// <summary>Only the strongest haste and the strongest slowness count.</summary>
+    /// <summary>The factor on the pace. Only the strongest haste and the strongest slowness count.</summary>
+    float m_fBuffSpeed
+    {
+        get
+        {
+            float haste = 0, slowness = 0;
+            foreach (var buff in speedBuffList) (haste, slowness) = (MathF.Max(haste, buff.speed), MathF.Min(slowness, buff.speed));
+            return MathF.Max(1 + haste + slowness, SlowestRate);
+        }
+    }
+
     /// <param name="speed">Percent; 0 ends the buff.</param>
     public void SetBuffSpeed(bool speedUp, float speed, int buffId)
     {
         if (speed != 0) speedBuffList.Add(new(buffId, speedUp ? speed / 100 : -speed / 100));
         else if (speedBuffList.FindIndex(b => b.buffId == buffId) is var at and >= 0) speedBuffList.RemoveAt(at);
-        float haste = 0, slowness = 0;
-        foreach (var buff in speedBuffList) (haste, slowness) = (MathF.Max(haste, buff.speed), MathF.Min(slowness, buff.speed));
-        m_fBuffSpeed = MathF.Max(1 + haste + slowness, SlowestRate);
     }
 
-    public void ResetBuffData()
-    {
-        m_fBuffSpeed = 1;
-        speedBuffList.Clear();
-    }
+    public void ResetBuffData() => speedBuffList.Clear();
 
-    /// <summary>For fights that change the values only while they last.</summary>
+    /// <summary>For fights that change the values only while they last. Buffs of speed go on meanwhile, so both records share them.</summary>
     public CharacterFightProperty Clone()
     {
         var copy = (CharacterFightProperty)MemberwiseClone();

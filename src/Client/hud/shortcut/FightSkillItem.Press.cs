@@ -29,7 +29,14 @@ partial class FightSkillItem
             Tell("Can_Not_Use_Skill");
             return;
         }
-        if (me.CanCastSkill(skillId) != SkillCanNotCastReason.SCNCR_CAST)
+        var reason = me.CanCastSkill(skillId);
+        if (reason == SkillCanNotCastReason.CantFang && Global.AutoFight && known._BtnSwitch == 0)
+        {
+            // Only the automatic fight must leave this skill alone.
+            ShortcutManager.Instance.ChangeFightAutoState(false, false);
+            reason = me.CanCastSkill(skillId);
+        }
+        if (reason != SkillCanNotCastReason.SCNCR_CAST)
         {
             if (me.NeedAttackPersist || Global.AutoFight) me.prioritySkillAction = () => UseSkill(skillId);
             return;
@@ -93,7 +100,7 @@ partial class FightSkillItem
     static void Aim(CharacterPlayer me, SkillDataItem skill)
     {
         bool playersOnly = skill.type == eSkillType.eSkillType_Exclusive;
-        var enemy = me.FightPropert?.m_kLockedEnemy;
+        var enemy = me.FightPropert?.LockedFoe;
         if (enemy is null)
         {
             enemy = me.player_ai.GetNearestEnemy() ?? PlayerManager.Instance.getNearestPNotSameTeam(me.mirroPos, out _);

@@ -71,9 +71,7 @@ sealed partial class FightSkillItem : Component
             Log.Info($"报空导致主界面技能栏消失{(CharacterPlayer.sPlayerMe is null ? 111 : 222)}!");
             return;
         }
-        if (IsLock || !rests.IsInCD(skillId)) return;
-        float passed = rests.GetCD(skillId);
-        if (passed >= 0 && passed < MaxCdTime) (curCdTime, isCdTime, hasClick) = (passed, true, true);
+        if (!IsLock && rests.SecondsLeft(skillId) is > 0 and var left) (curCdTime, isCdTime, hasClick) = (MaxCdTime - left, true, true);
     }
 
     /// <summary>The rest ends with the next frame.</summary>

@@ -104,8 +104,11 @@ sealed partial class ShortcutView : UIBase
 
     static void SwitchTarget()
     {
-        BattleManager.Instance.SwitchBattleTarget();
-        if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is null) ViewHelper.DisplayMessageLanguage("CanNotAttack_2");
+        var (battle, fight) = (BattleManager.Instance, CharacterPlayer.sPlayerMe?.FightPropert);
+        var before = fight?.m_kLockedEnemy;
+        battle.SwitchBattleTarget();
+        // Alone with one enemy he has only let go of him.
+        if (fight?.m_kLockedEnemy is null && !battle.CanBeAttackByMe(before, false)) ViewHelper.DisplayMessageLanguage("CanNotAttack_2");
     }
 
     void ShowPanel()

@@ -20,7 +20,9 @@ sealed class ArenaBuffManager
             foreach (var (i, type) in row.buffType.TakeWhile(static type => type != BUFF_TYPE.BT_NONE).Index())
             {
                 RemoveBuff(type);
-                var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [values.ElementAtOrDefault(i)], (float)Time.Now + seconds);
+                // One value counts for all of its types.
+                int value = values.ElementAtOrDefault(Math.Min(i, values.Length - 1));
+                var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [value], (float)Time.Now + seconds);
                 m_list.Add(buff);
                 charcter.SetBuffState(type);
                 onOperator?.Invoke(charcter, new(Added, buff));
@@ -60,6 +62,8 @@ sealed class ArenaBuffManager
 
     public IReadOnlyList<BaseBuff> BuffsOf(Character character) => users.GetValueOrDefault(character)?.m_list ?? [];
     public bool HasBuff(Character character, BUFF_TYPE type) => BuffsOf(character).Any(buff => buff.thType == type);
+    /// <summary>He can do nothing, as when stunned or frozen.</summary>
+    public bool Holds(Character character) => BuffsOf(character).Any(buff => BuffRules.Holds(buff.thType));
 
     public void AddBuff(Character character, int buffId, int[] values)
     {

@@ -22,6 +22,8 @@ sealed class ArenaCoreControl : Component
 
     /// <summary>Only now can the two strike each other.</summary>
     public static bool IsFighting => running is { _curStatus: EArenaStatus.EFight, reported: false };
+    /// <summary>Somebody has fallen, or the time is over.</summary>
+    public static bool IsDecided => running is { reported: true } or { _curStatus: > EArenaStatus.EFight };
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
 
@@ -52,7 +54,6 @@ sealed class ArenaCoreControl : Component
         if (running is null) return;
         Global.AutoFight = auto;
         if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
-        ArenaCoreView.SetAutoFight(auto);
     }
 
     /// <param name="id">0 for the basic attack.</param>
@@ -61,7 +62,7 @@ sealed class ArenaCoreControl : Component
         if (running?._challenger is not { Exists: true } enemy || Me is not { } me) return;
         if (me.CanCastSkill(id != 0 ? id : me.skill?.GetCommonAttack()?.SkillId ?? 0) != SkillCanNotCastReason.SCNCR_CAST) return;
         float range = id != 0 ? ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id).attack_range : me.GetProperty().getAttackRange();
-        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, 0]);
+        if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) >= range) me.player_ai.SendStateMessage(CS_PURSUE, [enemy, id]);
         else if (id == 0) me.player_ai.SendStateMessage(CS_ATTACK, enemy);
         else me.AICastSkill(enemy, id);
     }
@@ -71,8 +72,7 @@ sealed class ArenaCoreControl : Component
     {
         OnBuffChange(opponent, change);
         if (!BuffRules.Holds(change.buff.thType) || opponent.GetAI() is not { } mind) return;
-        mind.m_bAIAvailable = IsFighting && !ArenaBuffManager.Instance.BuffsOf(opponent).Any(buff => BuffRules.Holds(buff.thType));
-        if (!mind.m_bAIAvailable) mind.SendStateMessage(CS_IDLE);
+        mind.m_bAIAvailable = IsFighting && !ArenaBuffManager.Instance.Holds(opponent);
     }
 
     public static void OnBuffChange(Character sender, BuffEvent change)
@@ -84,6 +84,7 @@ sealed class ArenaCoreControl : Component
             values.RemoveBuff(type);
             return;
         }
+        if (BuffRules.Holds(type)) sender.GetAI()?.SendStateMessage(CS_IDLE);
         for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++)
             if (SignOf(type, kind) is var sign and not 0) values.AddBuff(type, kind, sign * change.buff.power[0]);
     }

@@ -49,7 +49,6 @@ sealed class ArenaCoreView : UIBase
     /// <summary>The fight's clock, or the result's.</summary>
     Action? eachSecond;
     int totalTime, countFightTime, confirmTime;
-    bool _autoFight;
 
     static ArenaManager Arena => ArenaManager.Instance;
 
@@ -57,7 +56,7 @@ sealed class ArenaCoreView : UIBase
     {
         Global.bInArena = true;
         (_myInfo, _otherInfo) = (new(F("top_left")), new(F("top_right")));
-        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(!_autoFight));
+        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(!Global.AutoFight));
         RegistUIButton(Skills + "Skill_Attack/Sprite", Attack);
         RegistUIButton("top_right/ExitButton", () => UIManager.Instance.ShowDialog(eDialogSureType.eExitArena, "is_exit_arena"));
         RegistUIButton(_resultTrans.Find("confirm"), _ => GoBack());
@@ -70,6 +69,7 @@ sealed class ArenaCoreView : UIBase
     {
         base.OnEnable();
         Instance = this;
+        SetAutoFight(Global.AutoFight);
     }
 
     public override void OnDisable()
@@ -94,7 +94,7 @@ sealed class ArenaCoreView : UIBase
     public static void Begin3SecondCount() => Instance?.CountIn();
     public static void BeginFight(int seconds) => Instance?.StartClock(seconds);
     public static void ShowResult(bool win) => Instance?.showResult(win);
-    public static void SetAutoFight(bool auto) => Instance?.setAutoFight(auto);
+    public static void SetAutoFight(bool auto) => Instance?._autoFightSprite.Sprite = auto ? "BTN_guaji_dianji" : "BTN_guaji_zc";
     public static void OnReleaseSkill(int id) => Instance?._dicReSkill.GetValueOrDefault(id)?.Invoke();
 
     public void updateHpbar(Character character, int damage)
@@ -195,11 +195,9 @@ sealed class ArenaCoreView : UIBase
         ArenaCoreControl.ChangeArenaStatus(EArenaStatus.EBackCity);
     }
 
-    void setAutoFight(bool auto) => (_autoFight, _autoFightSprite.Sprite) = (auto, auto ? "BTN_guaji_dianji" : "BTN_guaji_zc");
-
     void cancelAutoFight(int skill)
     {
-        if (_autoFight) ArenaCoreControl.SetAutoFight(false);
+        if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
     }
 
     void Cover(bool covered)

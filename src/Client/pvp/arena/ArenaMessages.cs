@@ -123,8 +123,10 @@ sealed class ArenaAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eExitArena, GiveUp)];
 
+    /// <summary>He may have won since he was asked.</summary>
     static void GiveUp()
     {
+        if (ArenaCoreControl.IsDecided) return;
         ArenaCoreView.ShowResult(false);
         ArenaManager.Instance.ReportResult(false);
     }

@@ -62,7 +62,8 @@ partial class UIManager
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
 
         bool Stays(string name) => name == Root ? !closeRoot
-            : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView");
+            : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView")
+            || (!changeScene && name == UiNameConst.ui_revival && RevivalManager.IsAsking);
     }
 
     /// <summary>Shows a window of the world's screen again, or opens it.</summary>

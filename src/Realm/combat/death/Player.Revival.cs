@@ -97,6 +97,13 @@ sealed partial class Player
         Send(RoleMessages.Vitals(this));
     }
 
+    /// <summary>It is over: he is on his feet, and does not bleed to death any more.</summary>
+    public void StandAfterFight()
+    {
+        Buffs.Remove(BUFF_TYPE.BT_EFFECT_DEMAGE);
+        Rise();
+    }
+
     /// <summary>Does nothing if he is alive.</summary>
     void Rise()
     {

@@ -26,17 +26,18 @@ sealed partial class Player
     public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
-        && !IsMateOf(other) && PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, IsAttackedBy(other),
-            SameGuild: this.Guild is { } guild && guild == other.Guild, IsOutlaw: other.OutlawUntil != 0));
+        && !IsMateOf(other) && Allows(other, IsAttackedBy(other));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
-    public void NoteAttack(Player by)
+    /// <param name="byCompanion">Pets and clones strike back by themselves: if that counted as an attack, no quarrel would ever end.</param>
+    public void NoteAttack(Player by, bool byCompanion = false)
     {
+        by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
+        if (byCompanion && Instance is not Match && !by.Allows(this, hasAttacked: false)) return;
         // What began as no crime is none when the victim's own mark expires during the fight.
         bool began = IsAttackedBy(by) ? attackers[by.Role.Id].Crime : !by.IsAttackedBy(this);
         bool crime = PkRules.IsCrime(began, Role.Guilt, OutlawUntil != 0);
         attackers[by.Role.Id] = (Server.Timers.Now, crime);
-        by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
         Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
         if (crime && Instance is not Match) by.Outlaw();
     }
@@ -70,8 +71,10 @@ sealed partial class Player
     public static void AddGuiltForKill(Kill kill)
     {
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
+        // He who began an old quarrel is not to blame for whoever begins it anew.
+        bool isRecent = victim.IsAttackedBy(killer);
         victim.attackers.Remove(killer.Role.Id, out var attack);
-        if (attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
+        if (isRecent && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 
@@ -125,6 +128,10 @@ sealed partial class Player
     /// <summary>This realm locks nobody up.</summary>
     [Answers(eC2GType.G2C_GCOutJailReq)]
     public static Result LeaveJail(Player player, ref FrameReader r) => Result.Invalid;
+
+    /// <summary>Whether his mode lets him attack somebody.</summary>
+    bool Allows(Player other, bool hasAttacked) => PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, hasAttacked,
+        SameGuild: this.Guild is { } guild && guild == other.Guild, IsOutlaw: other.OutlawUntil != 0));
 
     bool IsAttackedBy(Player other) => attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
 

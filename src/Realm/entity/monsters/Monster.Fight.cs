@@ -21,7 +21,7 @@ sealed partial class Monster
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
     /// <summary>It has a skill besides its bite.</summary>
-    public bool IsElite => spot.Specials.Length > 0;
+    public bool IsElite => spot.IsElite;
 
     /// <summary>Cells from which it strikes. Elites are large, and would hide whom they fight.</summary>
     int Reach => IsElite ? 3 : 2;

@@ -16,6 +16,8 @@ sealed record Spot(uint Kind, int X, int Z, double Back, int Roams, int Hp, int 
     public int Wounds { get; init; }
     /// <summary>It heals when its enemies are gone.</summary>
     public bool Recovers { get; init; } = true;
+    /// <summary>Or a lord.</summary>
+    public bool IsElite => Specials.Length > 0;
 }
 
 static class Spots

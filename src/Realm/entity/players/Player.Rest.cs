@@ -11,6 +11,7 @@ sealed partial class Player
 
     double nextRegen;
 
+    /// <summary>Also while he lies there, so that whoever follows him fights on.</summary>
     public bool Fights { get; private set; }
 
     public void Act(double now)
@@ -22,7 +23,7 @@ sealed partial class Player
 
     void Regenerate(double now)
     {
-        if (Fights != (Alive && now - lastFought <= CombatTimeout))
+        if (Fights != (!Alive || now - lastFought <= CombatTimeout))
         {
             Fights = !Fights;
             SendToSelfAndWatchers(() => RoleMessages.Fights(this));

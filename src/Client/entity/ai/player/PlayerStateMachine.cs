@@ -12,10 +12,10 @@ class PlayerStateMachine : StateMachine
         [CS_MOVE] = new(CS_MOVE) { Under = [BT_FOLLOWER_MOUNT], During = [CS_BIANSHEN, CS_SKILL], OnlyToldDuring = [CS_ATTACK, CS_DIZZY], Told = true },
         [CS_PURSUE] = new(CS_PURSUE)
         {
-            Under = [BT_DIZZY, BT_FREEZE, BT_FOLLOWER_MOUNT], During = [CS_BIANSHEN, CS_DIZZY, CS_SKILL], Unless = IsRooted, Told = true,
+            Under = [BT_DIZZY, BT_BINGDONG, BT_FREEZE, BT_FOLLOWER_MOUNT], During = [CS_BIANSHEN, CS_DIZZY, CS_SKILL], Unless = IsRooted, Told = true,
         },
-        [CS_ATTACK] = new(CS_ATTACK) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_BIANSHEN], Told = true },
-        [CS_SKILL] = new(CS_SKILL) { Under = [BT_DIZZY], During = [CS_DIZZY, CS_BIANSHEN], Unless = IsSuspended, Told = true },
+        [CS_ATTACK] = new(CS_ATTACK) { Under = [BT_DIZZY, BT_BINGDONG], During = [CS_DIZZY, CS_BIANSHEN], Told = true },
+        [CS_SKILL] = new(CS_SKILL) { Under = [BT_DIZZY, BT_BINGDONG], During = [CS_DIZZY, CS_BIANSHEN], Unless = IsSuspended, Told = true },
         [CS_BE_HIT] = new(CS_BE_HIT) { Under = [BT_DIZZY], During = [CS_BIANSHEN, CS_DIZZY, CS_BE_HIT, CS_SKILL] },
         [CS_DIE] = new(CS_DIE),
         [CS_DIZZY] = new(CS_DIZZY) { Told = true },
