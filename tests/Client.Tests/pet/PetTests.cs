@@ -33,7 +33,11 @@ public sealed class PetTests
     [Fact]
     public void The_window_follows_the_wounds_of_a_pet_and_keeps_the_points_that_are_being_spread()
     {
-        using var game = Playing.As(new(Level: 30, With: player => Array.Clear(player.Role.State<Realm.PetState>().OutPet!.Spent)));
+        using var game = Playing.As(new(Level: 30, With: player =>
+        {
+            var fox = player.Role.State<Realm.PetState>().OutPet!;
+            (fox.Level, fox.Spent) = (20, [0, 0, 0, 0]);
+        }));
         var (pet, health) = (game.OnRealm.Retinue.Pet!, "attribute/0/currentLabel");
         game.TapFunction("pet");
         pet.Suffer(pet.MaxHp / 2, game.OnRealm);
