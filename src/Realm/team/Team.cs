@@ -68,6 +68,13 @@ sealed class Team
         return true;
     }
 
+    /// <summary>It has set out anew. Whoever is away now would come back alone into the run before, against monsters that were made for a team.</summary>
+    public void GiveUpLeftRuns()
+    {
+        foreach (var seat in seats)
+            if (Server.Instances.KeepingPlaceOf(seat.Role) is { Players.Count: 0 } left) left.GiveUpPlace(seat.Role);
+    }
+
     public void SendWhole(Player player)
     {
         player.Send(TeamMessages.Whole(this));

@@ -151,5 +151,7 @@ static class HuntShowcase
             Dig(game.Give(map), map).Wait(2).Tap("ui_taobao/Panel/0").Gone("ui_taobao");
     }
 
-    static Playing Dig(Playing game, uint map = OldMap) => game.Open("ui_bag").Use(map).Await(() => Find("ui_taobao") is not null, 90);
+    /// <summary>On the way he sorts his bag.</summary>
+    static Playing Dig(Playing game, uint map = OldMap) => game.Open("ui_bag").Use(map).Tap("package").Tap("page/zhengli").Wait(0.5f)
+        .Press(Key.Escape).Await(() => Find("ui_taobao") is not null, 90);
 }

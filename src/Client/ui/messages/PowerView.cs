@@ -75,12 +75,18 @@ sealed class PowerView : HelperView
         if (Changes.Count == 0) Gate.instance.sendNotification(MsgConstant.MSG_POWER_CLOSE);
     }
 
+    /// <summary>Equipment has no words for some.</summary>
+    static string NameOf(eFighintPropertyCate attribute) =>
+        EquipmentManager.GetEquipAttributeName(attribute, false, false) is { Length: > 0 } name
+            ? name
+            : ConfigDataManager.GetInstance().GetZhanliconfig().getName((int)attribute);
+
     static string TextOf(PowerAttribute change)
     {
-        string name = change.IsAttribute
-            ? EquipmentManager.GetEquipAttributeName(change.Attribute, false, false)
-            : ViewHelper.GetResoucesString(change.Gold);
-        string amount = PowerManager.Instance.ChangeInfoData(change.Num);
+        string name = change.IsAttribute ? NameOf(change.Attribute) : ViewHelper.GetResoucesString(change.Gold);
+        string amount = change is { IsAttribute: true, Attribute: eFighintPropertyCate.eFPC_DefenseReduce or eFighintPropertyCate.eFPC_Thorns }
+            ? $"{change.Num / 100f}%"
+            : PowerManager.Instance.ChangeInfoData(change.Num);
         if (!change.IsAddition) return $"[{Loss}]{name} {amount}[-]";
         if (!change.IsAttribute) TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{name}[-]*{amount}");
         return $"[{Gain}]{name} +{amount}[-]";

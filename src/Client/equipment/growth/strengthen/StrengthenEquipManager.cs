@@ -65,6 +65,15 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_STRENGTHEN_SELECT, row);
     }
 
+    /// <summary>Nothing changes if no such piece is worn.</summary>
+    public void SelectWorn(int instanceId)
+    {
+        if (Equips.Find(piece => piece.instanceId == instanceId) is not { } worn) return;
+        SelectVo = worn;
+        Gate.Send(MSG_SHOWEQUIPLIST, false);
+        Gate.Send(MSG_DISPLAYEQUIP);
+    }
+
     public void AskEquipStrengthen()
     {
         if (!Holds(SelectVo is not null, "qianghua_equip_unll") || SelectVo!.NextStrengthen is not { ConsumeItem: { } material } next) return;
