@@ -26,9 +26,12 @@ static class InspectionShowcase
         RankManager.Instance.RoleInfoShowData[RankManager._roleId = uint.MaxValue] = new();
         var gem = game.Server.Rows<GemRow>().First();
         other.State<GemSockets>()[Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), 0] = new((uint)gem.Id);
+        var outfit = other.State<Outfits>();
+        ushort blade = Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword);
+        outfit[blade] = PreparedOutfit.Grown(game.Server, outfit[blade]!.Item);
         game.Tap("Btns/playerInfo").Read("通脉61级").Read($"{other.Power}").Picture("looks at her");
         game.Check(game.TextOf("info6/wingLevel") == WingManager.Instance.WingHash[other.State<WingState>().WingId()].wingName);
-        game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name);
+        game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name).Read("12.5%");
         game.Picture("reads about her weapon").Press(Key.Escape).Tap("btn/pet").Picture("looks at her pet").Tap("btnNormal");
         game.Wait(0.5f).Gone(UiNameConst.ui_otherPlayerInfo).Check(PetManager.Instance.SelectPetData is null);
 

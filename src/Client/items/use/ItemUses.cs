@@ -37,7 +37,7 @@ static class ItemUses
         eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
             or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false) { AsksServer = true },
         eFashionCloth => new(ActivateFashion, false),
-        eTreasureMap => new(FollowMap) { AsksServer = true },
+        eTreasureMap => new(FollowMap) { Allowed = TreasureMapManager.Instance.CheckCanDig, AsksServer = true },
         eItemCate_Flower => new(_ => FriendManager.Instance.OpenWindow()) { Allowed = CheckHasFriends },
         ePetForage => Nothing,
         eMountUnLock => new(UnlockMount, false),
@@ -100,7 +100,7 @@ static class ItemUses
     {
         if (ConfigDataManager.GetInstance().GetTaoBaoConfig().getTreasureMap((int)map.Id) is not { } goal) return;
         CloseAll();
-        TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, map.InstanceId);
+        TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, (int)map.Id);
     }
 
     static bool CheckHasFriends()
