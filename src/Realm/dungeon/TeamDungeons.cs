@@ -65,9 +65,8 @@ sealed class TeamDungeons
         : !player.LeadsTeam ? TeamRequests.NotLeader
         : player.Server.Service<TeamDungeons>().SetOut(player.Team!, map);
 
-    /// <summary>Other activities use maps of this kind too, without an entrance.</summary>
     static Map? Find(Server server, uint id) =>
-        server.Row<DungeonRow>(id) is { Kind: MapKind, EnterPos.X: > 0 } ? GradedRun.Playable(server, id) : null;
+        server.Row<DungeonRow>(id) is { Kind: MapKind } ? GradedRun.Playable(server, id) : null;
 
     static Result? RefusalOf(Player player, Map map) =>
         player.Level < map.Level ? Result.LevelTooLow
@@ -134,7 +133,9 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
         var run = new TeamRun(team.Server, map, passes) { Owner = team.Id, TimeLimit = Limit, SecondsAfterResult = Lingering };
         var members = team.Members.Where(mayEnter).OrderBy(member => member.Resident is not null).ToList();
         // An instance lives by its real players.
-        if (members is [{ Resident: null }, ..]) members.ForEach(member => run.Enter(member));
+        if (members is not [{ Resident: null }, ..]) return;
+        members.ForEach(member => run.Enter(member));
+        team.GiveUpLeftRuns();
     }
 
     /// <summary>Its time is shown over the world.</summary>

@@ -14,6 +14,9 @@ static class RisingFreely
         game.Slay().Await(() => game.OnRealm.Alive).Read("在原地醒来").Picture("has fallen and stands again", 0.3f);
         game.Check((game.OnRealm.X, game.OnRealm.Z) == (x, z)).Wait(2).Check(Playing.Find("ui_revival") is null);
 
+        game.Tap("package").Use(SoulCharm).Press(Key.Escape).Tap("Skill_Auto_Attack").Slay().Await(() => game.OnRealm.Alive);
+        game.Wait(2).Check(Global.AutoFight);
+
         game.Slay().See("ui_revival");
         // His team earns a level for him.
         game.OnRealm.GainExperience((int)game.OnRealm.Role.ExpOfLevel(game.Server.Tables));

@@ -7,7 +7,8 @@ namespace Showcase;
 
 static class TaskChapters
 {
-    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, Lamp = 10125, Vigil = 10301, WolfKing = 10013;
+    const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, WeaverOfDreams = 10103, Lamp = 10125,
+        Vigil = 10301, WolfKing = 10013;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -80,6 +81,31 @@ static class TaskChapters
         game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
         game.Picture("finds his own warehouse").CloseWindows();
         game.TalkTo("老秤").Hold(Key.D, 3).Gone(Talk);
+    }
+
+    /// <summary>Whoever hunts for her can buy from her all the same.</summary>
+    [Chapter]
+    static void ShoppingDuringAHunt(Playing game)
+    {
+        game.Enter(new(Level: 30, With: player => player.Tasks.Start(player.Server.Row<Realm.TaskRow>(WeaverOfDreams)!)));
+        game.TapRow(WeaverOfDreams).Await(() => IsIn(Forest)).TalkTo("白芷").Check(Tasks.followTask?.taskID == WeaverOfDreams);
+        game.Picture("sees all that she offers").Answer("买些药品").See("Btn_buy");
+    }
+
+    /// <summary>Most clicks meet him in the middle of a skill.</summary>
+    [Chapter]
+    static void ClicksInAFight(Playing game)
+    {
+        game.Enter(At(Hares, 5, Meadow)).TapRow(Hares);
+        game.Await(() => Global.AutoFight).Await(Casts, patience: 60);
+        var (from, angle) = (game.Me.mirroPos, 0f);
+        // Some points are taken by a hare.
+        game.Insist(() => game.TapGround(from + new Vector3(MathF.Cos(++angle), 0, MathF.Sin(angle))),
+            () => Vector3.Distance(from, game.Me.mirroPos) > 0.8f, every: 3);
+        game.Check(!Global.AutoFight && Tasks.followTask is null).TapRow(Hares).Await(() => Global.AutoFight).Await(Casts, patience: 60);
+        game.TalkTo("田有余").Wait(5).Check(Find(Talk) is not null && !Global.AutoFight);
+
+        bool Casts() => game.Me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL;
     }
 
     [Chapter]

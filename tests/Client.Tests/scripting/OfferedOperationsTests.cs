@@ -75,7 +75,25 @@ public class OfferedOperationsTests
                 return told(game.CameraManager, 'ShowResult', function() game.GuildWarResultView.DisplayEffect(award) end)
                 """, "true,13.0"),
 
+            ("""
+                local template = game.BundleMemManager.Instance:getTemplateByName('UI/Prefab/HeadBoard/head_board')
+                local names, marks = game.Pool('names', game.Node('a')), game.Pool('marks', game.Node('b'))
+                game.MainLogic.CreateTemplateUIPool(names, template)
+                game.MainLogic.CreateTemplateMapEffectPool(marks, template)
+                return names:Has('head_board'), marks:Has('head_board')
+                """, "true,true"),
+            ("""
+                local player, events = me.Node:All(game.ClipPlayer, true)[0], game.AnimationEventData()
+                local clip = player:get_Item(player.Names[0])
+                events:add(clip)
+                return clip.Name == player.Names[0], events:BIsAdd(clip.Name)
+                """, "true,true"),
+            ("local colors = game.FashionColorVo return colors.ColorToRGB(colors.RGBToColor(255, 7, 9, 0))", "255,7,9"),
+            ("return game.LolManager.Instance:getQuestionAward(1) ~= nil, #game.LolManager.Instance.Question > 9", "true,true"),
+            ("return game.DemonManager.Instance:FindIcon(1) ~= nil, game.DemonManager.Instance:FindBoderById(1)", "true,IMG_zhuangbeilandikuang"),
+
             // Requests.
+            ("return sent(function() game.BattltprotectLifeTree.Instance:SendAttackLifeTree(7) end)", "285,7 0 0 0"),
             ("return sent(function() game.C2G_GCGMTalk('hi'):Send() end)", "303,104 105 0*"),
             ("return sent(function() game.C2S_826(1, 2, 3):Send() end)", "826,1 0 0 0 2 0 0 0 3 0 0 0"),
             ("return sent(function() game.C2S_902(1, 2, 3, 4, 5):Send() end)", "902,1 0 0 0 2 0 0 0 3 0 0 0 4 0 0 0 5 0 0 0"),
@@ -106,6 +124,21 @@ public class OfferedOperationsTests
                 return strengthened == piece, same
                 """, "true,nil"),
             ("local pets = game.PetManager.Instance return pets:GetPetEquipMentNumOnPet(pets:GetPetDataByIndex(0).petEquipments)", "0"),
+            ("""
+                local pets = game.PetManager.Instance
+                local pet = pets:GetPetDataByIndex(0)
+                pets:SetPetAttribute(pet)
+                pets:GetPetItem()
+                return pets.petHBAttribute[0] > 0, pets.petZhanLi > 0, pets.qxvalue >= 0, pet.PetScoreLv1 == pet.PetScore, pets.PetExpItemList[2].id,
+                    pets:GetPetFeatherAttribute(2, 0), pets:IsHadPetEquipMentInBagByInstanceId(0)
+                """, "true,true,true,true,1000031,6000,false"),
+            ("""
+                local pets, one = game.PetManager.Instance, game.Vector3(1, 1, 1)
+                pets:UpdateLadder(pets:GetPetDataByIndex(0).SG_petItem.name, one, one, one, nil, '')
+                local shown = game.NPCManager.Instance.ModelCamera.Node:FindOrNull('ui_player') ~= nil
+                game.NPCManager.Instance:createCamera(false)
+                return shown
+                """, "true"),
             ("""
                 local floors = game.PetDreamLandManager.Instance
                 for id, floor in pairs(items(floors.PetDreamLandHash)) do return floors:GetPetDreamLandDataByKey(id) == floor end
@@ -175,6 +208,17 @@ public class OfferedOperationsTests
                     page:CheckEquipMoonPurple({ 2, 3 }, 3), page:CheckEquipMoonPurple(nil, 3)
                 """, "2,0,true,false,true"),
         ]),
+        ("ui_petEquip",
+        [
+            ("""
+                local view = view(game.PetEquipView, 'ui_petEquip')
+                local icon = view.Node:Find('show/data/equipList/2/equipIcon')
+                view:AddOrDelBtnTipsMsg(true)
+                local id = icon:GetOrNull(game.BtnTipsMsg).Iteminfo.Id
+                view:AddOrDelBtnTipsMsg(false)
+                return id, icon:GetOrNull(game.BtnTipsMsg)
+                """, "11120831,nil"),
+        ]),
         ("ui_task",
         [
             ("""
@@ -231,6 +275,14 @@ public class OfferedOperationsTests
                     end
                 end
                 """, "false,true"),
+        ]),
+        ("ui_demon",
+        [
+            ("""
+                local row = view(game.DemonRankItem, 'ui_demon')
+                row:Display(2, 2, 'tower_career1', '阿青', '12', 'icon', 3)
+                return row.Node:Find('num'):Get(game.Label).Text
+                """, "x3"),
         ]),
         ("ui_pandora",
         [

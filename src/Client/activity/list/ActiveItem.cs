@@ -33,7 +33,6 @@ sealed class ActiveItem : Component
         icon.Texture = SourceManager.Instance.getTextByIconName(activity.activeIcon, IconFolder);
         (title.Text, hint.Text) = (activity.name, activity.desctwo);
         Redraw();
-        if (activity.id == selected || Node.Number() == 0) SelectBtn();
         mark.Active = activity.id == selected;
     }
 
@@ -43,7 +42,9 @@ sealed class ActiveItem : Component
         bool tooEarly = ActivitysManager.Level < vo.level;
         bool open = !vo.isTimeActive || Activities.IsActivityOpen(vo.id), passed = vo.isTimeActive && Activities.IsClose(vo);
         int left = ActivityCounts.LeftForRow(vo);
-        bool limited = vo.MaxNum != 0, done = limited && left == 0;
+        // The last task counts as begun while it is still to be done.
+        bool isUnderWay = ActivitysManager.LineOf(vo) is { } line && TaskManager.Instance.IsHaveTaskByType(line);
+        bool limited = vo.MaxNum != 0, done = limited && left == 0 && !isUnderWay;
         int points = Activities.Points.GetValueOrDefault(vo.id);
         // What was bought besides is left too.
         count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : ActivityCounts.Limit(vo).TrimEnd('次');

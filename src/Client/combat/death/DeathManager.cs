@@ -63,7 +63,7 @@ sealed class DeathManager
         AwardManager.Instance.ClearOtherInfo();
         SyncManager.GetInstance().ChangeScene(true);
         // Where he comes back to the same fight, he goes on with it.
-        if (SceneManager.Instance.GetCurMapData() is not { RevivesInside: true })
+        if (SceneManager.Instance.GetCurMapData() is not { RevivesInside: true } && RevivalManager.Instance.BuffRevival == 0)
         {
             if (Global.AutoFight) OnHookSettingManager.Instance.MoveToFlag = true;
             ShortcutManager.Instance.ChangeFightAutoState(false, true);

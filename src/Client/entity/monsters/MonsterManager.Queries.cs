@@ -4,6 +4,8 @@ namespace Qinglan;
 partial class MonsterManager
 {
     const float Everywhere = 99999;
+    /// <summary>Cells.</summary>
+    const int StillClose = 8;
 
     public CharacterMonster? GetMonster(int instanceID)
     {
@@ -26,6 +28,15 @@ partial class MonsterManager
     public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) => CharacterPlayer.sPlayerMe is not { } me ? null
         : Nearest(me.Position, Everywhere, monster => monster.Position, monster => monster.monster_property.template_id == monster_tempid
             && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && Areas.CanBeHurt(monster));
+
+    /// <summary>The nearest one that has struck the player and is still close to him, if he can strike back.</summary>
+    public CharacterMonster? Assailant => CharacterPlayer.sPlayerMe is not { } me ? null
+        : Nearest(me.Position, Everywhere, monster => monster.Position, HasStruckPlayer);
+
+    public static bool HasStruckPlayer(CharacterMonster monster) => monster.AttackTarget is CharacterPlayer me && monster.monster_property.getHP() > 0
+        && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, monster.mirroPos) < StillClose
+        && AStarAlgorithm.GetInstance().CanReach(me.mirroPos, monster.mirroPos)
+        && BattleManager.Instance.CanBeAttackByMe(monster, false) && testtest.gMap?.isMeInInvalidPkArea() != true;
 
     public Character? GetPointNearestMonster(Vector3 pos, float r) =>
         Nearest(pos, r, monster => monster.mirroPos, monster => !Areas.IsDead(monster));

@@ -25,7 +25,8 @@ partial class NPC
         switch (npcType)
         {
             case eNpcType.eDialog:
-                return Converse();
+                Converse();
+                return true;
             case eNpcType.eLua_Npc_Aciton:
                 NPCTaskDialogView.Open(this);
                 return Act();
@@ -49,18 +50,17 @@ partial class NPC
         }
     }
 
-    /// <summary>Whoever comes for a task's sake hears of that task first. An epic under way goes on by itself, and what is done in a
-    /// window hides nothing else that is offered.</summary>
-    bool Converse()
+    /// <summary>Whoever comes for a task's sake hears of it first, if he can take it or hand it in here. Any other task stands in the menu,
+    /// and hides nothing else that is offered.</summary>
+    void Converse()
     {
         var tasks = TaskManager.Instance;
         if (tasks.followTask?.taskState == eTaskState.eAward) tasks.followTask = null;
         var dialogue = NPCTaskDialogView.Open(this);
-        if (tasks.followTask is not { } task) return true;
-        if (task is { taskLine: TaskType.TaskType_Epic, taskState: eTaskState.eInProgress }) return false;
-        if (task is { taskState: eTaskState.eInProgress, functionId: not 0 }) return true;
-        if (task.submitNPCID == npcID || task.acceptNPCID == npcID) dialogue?.showTask(task);
-        return true;
+        if (tasks.followTask is not { } task) return;
+        bool wants = task is { WantsItems: true, taskState: eTaskState.eInProgress };
+        if (tasks.showInNPC(task, npcID) && (wants || task is { taskState: not eTaskState.eInProgress, notEnoughLevel: false })) dialogue?.showTask(task);
+        else if (wants && task.finish_value4 == npcID) TaskManager.TellWhereToFind(task);
     }
 
     bool Act()

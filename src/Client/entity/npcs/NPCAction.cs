@@ -95,6 +95,7 @@ sealed partial class NPCAction : Component
         if (OwnerNPC is not { } npc || CharacterPlayer.sPlayerMe is not { } me || Global.Raycast() || npc.npcType == eNpcType.eTaskTimer
             || TeamManager.Instance.BFollowState(true)) return;
         me.FightPropert?.SetLockedEnemy(null);
+        me.LeaveFight();
         ShowSelectNPCFlag();
         sClickNPC = true;
         if (npc.npcType == eNpcType.eLua_Fishing) npc.GoToFishing();
@@ -104,11 +105,12 @@ sealed partial class NPCAction : Component
             me.FaceAlong(npc.npcPos - me.mirroPos);
             npc.showTaskDialog(false);
         }
-        else Fetch(me, npc);
+        else TaskManager.AfterSkill(me, () => Fetch(me, npc));
     }
 
     static void Fetch(CharacterPlayer me, NPC npc)
     {
+        if (CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
         // Any walk that the game was leading ends here.
         TaskManager.Instance.FolllowPath.Clear();
         TaskManager.Instance.IsTaskFollow = true;

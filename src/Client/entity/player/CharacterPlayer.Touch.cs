@@ -55,12 +55,12 @@ partial class CharacterPlayer
     public void UpdateMouseInput()
     {
         if (!Input.Down(Key.Pointer) || !Global.m_bInGame || !Global.cameraMain.Exists || !Global.camera.Exists) return;
-        if (player_ai.GetCharacterState() == CS_MARRY || !OnHookSettingManager.Instance.PathOption
-            || Global.isUIBeTouched() || isInJoystickArea) return;
+        if (player_ai.GetCharacterState() == CS_MARRY || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         ChangeNpcOrCharacterPlayerOther();
         foreach (var hit in hitObjects)
             if (AnswersItself(hit.Area.Node)) return;
+        if (!OnHookSettingManager.Instance.PathOption) return;
         var ray = Global.cameraMain.RayAt(Input.Pointer);
         if (!Physics.Cast(ray, out _, Layers.Mask("BGRenderTex"), GroundReach)) return;
         var place = ray.From with { Y = 0 };
@@ -106,8 +106,21 @@ partial class CharacterPlayer
     void WalkTo(Vector3 place)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        player_ai.m_kPursueState?.ResetData();
-        player_ai.SendStateMessage(CS_PURSUE, place);
+        // He has other plans than his task, unless the fight goes on in a moment.
+        if (Global.SemiFightState == 0) TaskManager.Instance.followTask = null;
+        GiveUpFight();
+        TaskManager.AfterSkill(this, () =>
+        {
+            player_ai.m_kPursueState?.ResetData();
+            player_ai.SendStateMessage(CS_PURSUE, place);
+        });
+    }
+
+    /// <summary>He goes to somebody or something. An automatic fight that went on would lead him back.</summary>
+    public void LeaveFight()
+    {
+        Global.SemiFightState = 0;
+        if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
         GiveUpFight();
     }
 
@@ -146,7 +159,7 @@ partial class CharacterPlayer
     void Touchable(bool on)
     {
         foreach (var player in playerOthes)
-            if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on;
+            if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on && player.IsSeen;
     }
 
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null

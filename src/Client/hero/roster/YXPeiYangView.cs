@@ -43,6 +43,13 @@ sealed class YXPeiYangView : UIBase
     {
         base.OnEnable();
         ClickTab(F("PYTab0"));
+        FollowWealth(ShowOwned);
+        FollowGrowth(ShowOwned);
+    }
+
+    void ShowOwned()
+    {
+        if (NowShowHeroId != 0) LvBotInfo();
     }
 
     public void InitUIInfo(int id)
@@ -57,7 +64,11 @@ sealed class YXPeiYangView : UIBase
         JiBanInfo();
     }
 
-    void LvTopInfo() => ShowStep(F("LvUp/LvUpAtt"), Level, xData.AttributesAt(Level + 1, Star));
+    void LvTopInfo()
+    {
+        bool rises = Level < Heroes.HeroMaxExp_quality_lv[xData.Quality].Count;
+        ShowStep(F("LvUp/LvUpAtt"), Level, rises ? xData.AttributesAt(Level + 1, Star) : null);
+    }
 
     void LvBotInfo()
     {

@@ -74,10 +74,13 @@ sealed partial class OnHookSettingManager
     public void MoveToOnHook()
     {
         bool there = Global.autoMap == CharacterPlayer.character_property.getServerMapID();
-        if (DeathOption && MoveToFlag)
+        bool fell = MoveToFlag;
+        MoveToFlag = false;
+        if (DeathOption && fell)
         {
-            MoveToFlag = false;
             if (Global.autoMap == 0 || Global.autoFightVec == default) return;
+            // Nobody is taken back into an instance unasked: entering has its price.
+            if (!there && ConfigDataManager.GetInstance().getMapConfig().getMapData(Global.autoMap) is { worldTransLimit: 1 }) return;
             if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
             {
                 ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");

@@ -19,7 +19,7 @@ partial class AIPathFinding
             var host = Pursuit?.PursurNPC;
             if (tasks.IsTaskFollow && tasks.followTask is { finishType: eTaskFinish.npcDialog } && IsBeside(people.pathFollowNPC))
                 host ??= people.pathFollowNPC;
-            if (host is not null) Meet(player, host);
+            if (host is not null) Arrive(player, host);
             tasks.IsTaskFollow = people.IsNpcFollow = false;
         }
         if (tasks.isKillEnimyTask) ShortcutManager.Instance.ChangeFightAutoState(true, true);
@@ -51,6 +51,23 @@ partial class AIPathFinding
 
     /// <summary>Ways end in the middle of a cell, wherever in it the place lies.</summary>
     bool IsAt(Vector3 place) => place != default && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, place) == 0;
+
+    /// <summary>Whoever comes to hand a task in wants to read the talk in peace, and to finish first what he reads or writes already.</summary>
+    void Arrive(CharacterPlayer player, NPC host)
+    {
+        bool handsIn = TaskManager.Instance.followTask is { taskState: eTaskState.eFinish } task && task.submitNPCID == host.npcID;
+        if (handsIn && TaskManager.Instance.followTask!.finishType == eTaskFinish.killEnemy && MonsterManager.Instance.Assailant is not null)
+            ShortcutManager.Instance.ChangeFightAutoState(true, true);
+        if (handsIn && Global.AutoFight) return;
+        if (handsIn && !UIManager.Instance.WorldInSight && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
+        else Meet(player, host);
+
+        IEnumerator MeetLater()
+        {
+            while (!UIManager.Instance.WorldInSight) yield return null;
+            if (IsBeside(host) && player.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE) Meet(player, host);
+        }
+    }
 
     static void Meet(CharacterPlayer player, NPC host)
     {

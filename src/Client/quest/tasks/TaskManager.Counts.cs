@@ -57,7 +57,7 @@ partial class TaskManager
         if (TaskHash[_taskId] is { acceptNPCID: not 0 } offered) changeTaskState(offered, eTaskState.eCanAccept);
         else MarkPeople(TaskHash[_taskId]);
         CollectionManager.Instance.RemoveThingsOf(_taskId);
-        TaskFollowListView.Instance?.updateTask(true);
+        RedrawWindows();
     }
 
     /// <returns>Whether there was one.</returns>

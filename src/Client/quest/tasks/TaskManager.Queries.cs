@@ -41,7 +41,7 @@ partial class TaskManager
     /// <summary>A tab of the task window.</summary>
     public List<Task> GetTaskListByType(eTaskType category) => category switch
     {
-        eTaskType.eTaskType_MainLine => MainTask is { taskState: eInProgress or eFinish or eAward } ? [MainTask] : [],
+        eTaskType.eTaskType_MainLine => MainTask is { taskState: eInProgress or eFinish } ? [MainTask] : [],
         eTaskType.eTaskType_BranChLine =>
             [.. Held.Where(task => task.taskLine is >= taskType_beeline_1 and <= taskType_beeline_7 && IsListedSideTask(task))],
         eTaskType.eTaskType_Daily => [.. Held.Where(IsEverydayTask)],

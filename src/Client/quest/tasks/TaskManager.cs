@@ -38,10 +38,17 @@ sealed partial class TaskManager
         _firstRecv = false;
         CollectionManager.Instance.RefreshTaskCollectionObject();
         setNPCInfo();
-        // Once the last task is rewarded, the list must not go on showing it.
-        TaskFollowListView.Instance?.updateTask(true);
+        RedrawWindows();
         if (last?.taskLine != TaskType27_HuangBang) return;
         GuanZhiXiTongManager.Instance.RefreshHuangBanTaskInfo(GuanZhiXiTongManager.Instance.currentHuangBangRenWu);
+    }
+
+    /// <summary>All that shows tasks. Once the last one is rewarded, the tracker must not go on showing it.</summary>
+    static void RedrawWindows()
+    {
+        TaskFollowListView.Instance?.updateTask(true);
+        UIManager.Instance.ViewOf<TaskView>(TaskView.Window)?.Redraw();
+        Gate.Send(MsgConstant.MSG_KILLTASK);
     }
 
     public void changeTaskState(Task task, eTaskState state)
@@ -132,7 +139,7 @@ sealed partial class TaskManager
         }
         if (task.IsMain && _firstRecv) LoadAllPrevTasksBranchTask(task);
         else if (task.IsMain) EnterCutScene(task);
-        task.finishGateNum = 1;
+        task.finishGateNum = entry.State == eInProgress ? 0 : 1;
         changeTaskState(task, entry.State);
         UpdateConditionData(task, entry.Conditions);
     }
@@ -148,10 +155,10 @@ sealed partial class TaskManager
     void Move(Task task)
     {
         uint id = task.taskID;
+        task.notEnoughLevel = task.taskState == eCanAccept && Level < task.startLevel;
         switch (task.taskState)
         {
             case eCanAccept when !_rejectLaterals.Contains(task.taskLine):
-                task.notEnoughLevel = Level < task.startLevel;
                 _acceptTasks.TryAdd(id, task);
                 _rewardTasks.Remove(task.prevTask);
                 break;

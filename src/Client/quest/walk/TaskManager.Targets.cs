@@ -60,7 +60,7 @@ partial class TaskManager
         }
         _isFieldTask = false;
         CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
-        Global.AutoFight = false;
+        (Global.AutoFight, Global.SemiFightState) = (false, 0);
         followTask = task;
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         if (task is null) return;
@@ -80,12 +80,14 @@ partial class TaskManager
             FolllowPath.Clear();
             FolllowPath.Add(npc.pathLocatePos);
         }
+        else PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
     }
 
     /// <summary>Walks to the entrance of a story instance, and enters it.</summary>
     public void openRaid(Task task)
     {
-        if (task.taskState == eInProgress && (task.taskLine != TaskType_QuMo || TeamManager.Instance.BSelfLeader()))
+        if (task.taskLine == TaskType_QuMo && !TeamManager.Instance.BSelfLeader()) Refuse("eTeam_NotIsTeamLeader");
+        else if (task.taskState == eInProgress)
             WalkToEntrance(task, PathFindType.PathFindType_JuQing, task.mapPos != default);
     }
 

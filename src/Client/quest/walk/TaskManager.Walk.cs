@@ -4,6 +4,7 @@ namespace Qinglan;
 partial class TaskManager
 {
     bool _isFieldTask;
+    Routine? waitingWalk;
 
     /// <summary>A walk is under way.</summary>
     public bool IsTaskFollow
@@ -11,10 +12,19 @@ partial class TaskManager
         get;
         set
         {
+            if (field != value)
+            {
+                var events = EDispatcher.GetInstance();
+                if (value) events.playerActionEnd += OnPlayerIdle;
+                else events.playerActionEnd -= OnPlayerIdle;
+            }
             field = value;
             if (!value) FolllowPath.Clear();
         }
     }
+
+    /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
+    public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
 
     /// <summary>The points that are left, the next one last.</summary>
     public List<Vector3> FolllowPath { get; } = [];
@@ -124,10 +134,13 @@ partial class TaskManager
         }
     }
 
-    /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time.</summary>
-    static void AfterSkill(CharacterPlayer me, Action walk)
+    /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time. Of several walks that wait only the
+    /// newest begins, and none on another map.</summary>
+    public static void AfterSkill(CharacterPlayer me, Action walk)
     {
-        if (Casts()) me.Run(Later());
+        int map = CurrentMap;
+        Instance.waitingWalk?.Stop();
+        if (Casts()) Instance.waitingWalk = me.Run(Later());
         else walk();
 
         bool Casts() => me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL;
@@ -135,7 +148,7 @@ partial class TaskManager
         IEnumerator Later()
         {
             while (Casts()) yield return null;
-            walk();
+            if (map == CurrentMap) walk();
         }
     }
 

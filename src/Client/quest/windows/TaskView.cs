@@ -38,6 +38,26 @@ sealed class TaskView : UIBase
     {
         if (table is < 1 or > Tabs) return;
         _curTabl = table == _curTabl ? 0 : table;
+        ShowTabs();
+        tabs.ScrollTo(default);
+        Select(0);
+    }
+
+    /// <summary>A task has come, gone or got on. The chosen one stays chosen.</summary>
+    public void Redraw()
+    {
+        var chosen = Tasks._currentDesTask;
+        ShowTabs();
+        if (chosen is null || !_taskList.Contains(chosen)) Select(0);
+        else
+        {
+            MarkRow(_taskList.IndexOf(chosen));
+            ShowProgress(chosen);
+        }
+    }
+
+    void ShowTabs()
+    {
         _taskList = Tasks.GetTaskListByType((eTaskType)_curTabl);
         for (int tab = 1; tab <= Tabs; tab++)
         {
@@ -52,8 +72,6 @@ sealed class TaskView : UIBase
             var place = homes[tab - 1] - new Vector3(0, tab > _curTabl ? RowHeight * _taskList.Count : 0, 0);
             Tween.Move(heading, SlideSeconds, heading.LocalPosition, place);
         }
-        tabs.ScrollTo(default);
-        Select(0);
     }
 
     public void OnTaskItemClick(Node row) => Select(row.Number());
@@ -77,13 +95,15 @@ sealed class TaskView : UIBase
         _follow.RelateTask = _giveupTask.RelateTask = task;
         detail.Get<Label>("name").Text = task.taskName;
         detail.Get<Label>("lbl_Description1").Text = $"[bd9868]{task.description}[-]";
-        detail.Get<Label>("lbl_Description2").Text = $"[bd9868]{Tasks.getTastState(task).TrimEnd()}[-]";
+        ShowProgress(task);
         detail.Get<Label>("lbl_Description3").Text = "";
         TaskRewards.Show(task, detail);
         var stand = detail.Get<FigureStand>("stand");
         if (task.getRelateNPC() is { } npc) stand.ShowModel(npc.npcModel, npc.ClipFolder);
         else stand.ShowPlayer();
     }
+
+    void ShowProgress(Task task) => detail.Get<Label>("lbl_Description2").Text = $"[bd9868]{Tasks.getTastState(task).TrimEnd()}[-]";
 
     static void DisPlayTaskItem(Task task, Node row)
     {
@@ -97,6 +117,11 @@ sealed class TaskView : UIBase
     void Select(int index)
     {
         DisplayTaskInfo(_taskList.ElementAtOrDefault(index));
+        MarkRow(index);
+    }
+
+    void MarkRow(int index)
+    {
         if (_curTabl == 0) return;
         foreach (var row in Heading(_curTabl).Find("Grid").Children) row.Find("select").Active = row.Number() == index;
     }

@@ -67,9 +67,17 @@ sealed class CollectionAction : Component
         Things.CollectionID = Thing.instance_id;
         Things.ChosenCrop = Thing.type == Collection_Type.Collection_Type_Home ? Thing : null;
         if (costly.Contains(Thing.ID) && (CharacterPlayer.character_asset?.Crystal ?? 0) < CostlyPrice)
+        {
             ViewHelper.DisplayMessageLanguage("eGuild_DiamondNotEnough");
-        else if (checkDistanceTrigger() && me.pursueInGridCenter) startCollect();
-        else StartGoToCollectPos();
+            return;
+        }
+        me.LeaveFight();
+        TaskManager.AfterSkill(me, () =>
+        {
+            // Nobody gathers out of a blow either, but he may walk out of it.
+            if (checkDistanceTrigger() && me.pursueInGridCenter && me.GetAI().GetCharacterState() != CS_ATTACK) startCollect();
+            else StartGoToCollectPos();
+        });
     }
 
     public bool checkDistanceTrigger() => Me is { } me && ((Thing.MapPoint - me.mirroPos) with { Y = 0 }).Length() < Reach;

@@ -5,6 +5,9 @@ namespace Qinglan;
 /// <summary>Standing. While the player fights by himself, this is where he decides what to do next.</summary>
 sealed class PlayerIdleState : IdleState
 {
+    /// <summary>Cells.</summary>
+    const int Near = 8;
+
     public override void Enter(CharacterAI ai)
     {
         base.Enter(ai);
@@ -16,8 +19,8 @@ sealed class PlayerIdleState : IdleState
     {
         if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
         if (me.NeedAttackPersist) me.moveUseSkill = true;
-        if (!Global.AutoFight || HandsIn() || PicksUp() || me.FightPropert is not { } fight) return;
-        LockQuarry(fight);
+        if (!Global.AutoFight || PicksUp() || HandsIn(me) || me.FightPropert is not { } fight) return;
+        LockQuarry(me, fight);
         if (Choose(ai, me, fight) is { } target && MayFight) AIUtil.AIBehaviour(ai, target, true);
     }
 
@@ -31,12 +34,17 @@ sealed class PlayerIdleState : IdleState
         else m_kMachine.ChangeState(ai.m_kAttackState!);
     }
 
-    /// <summary>A task is done: back to whoever gave it.</summary>
-    static bool HandsIn()
+    /// <summary>A task is done: back to whoever takes it. Near him the player first gets rid of those who would bite him during the talk. It
+    /// would close what the player reads or writes: until that is over, he goes on fighting, or waits if he is there.</summary>
+    static bool HandsIn(CharacterPlayer me)
     {
         if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
             || !Global.InMapType(MapCate.Field, MapCate.City)
             || TeamManager.Instance.GetFollowState((uint)CharacterPlayer.character_property.getRoleID()) == TeamFollowState.TFS_FOLLOW) return false;
+        bool isThere = task.getRelateNPC() is not { } host || host.mapID == CharacterPlayer.character_property.getServerMapID()
+            && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
+        if (isThere && MonsterManager.Instance.Assailant is not null) return false;
+        if (!UIManager.Instance.WorldInSight) return isThere;
         TaskManager.Instance.TaskFollowPathFinding(task);
         return true;
     }
@@ -54,13 +62,22 @@ sealed class PlayerIdleState : IdleState
         return false;
     }
 
-    /// <summary>A task may want a certain kind of monster.</summary>
-    static void LockQuarry(FightProperty fight)
+    /// <summary>A task may want a certain kind of monster. Whoever has struck him comes before it, but after an enemy whom he has chosen.</summary>
+    static void LockQuarry(CharacterPlayer me, FightProperty fight)
     {
-        if (TaskManager.Instance.followTask is not { finishType: eTaskFinish.killEnemy, finishParams: [var wanted, ..] }) return;
+        string? wanted = TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var first, ..] } ? first : null;
+        if (MonsterManager.Instance.Assailant is { } assailant && !BeyondReach(me, assailant))
+        {
+            bool isQuarry = wanted is not null && fight.m_kLockedEnemy is CharacterMonster locked && !MonsterManager.HasStruckPlayer(locked);
+            if (isQuarry || fight.m_kLockedEnemy is null) fight.SetLockedEnemy(assailant);
+            return;
+        }
+        if (wanted is null) return;
         var name = wanted.IndexOf(',') is var comma and >= 0 ? wanted.AsSpan(0, comma) : wanted;
         if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
             fight.SetLockedEnemy(quarry);
+        else if (fight.m_kLockedEnemy is CharacterMonster other && AStarAlgorithm.GetInstance().characterDisGrid(me, other) >= Near)
+            fight.SetLockedEnemy(null);
     }
 
     static Character? Choose(CharacterAI ai, CharacterPlayer me, FightProperty fight)

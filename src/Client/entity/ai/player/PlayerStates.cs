@@ -20,6 +20,7 @@ sealed class PlayerDieState : DieState
     {
         base.Enter(ai);
         ai.getOwner().FightPropert?.SetLockedEnemy(null);
+        ai.getOwner().skill?.setSkillTarget(null);
     }
 }
 

@@ -60,7 +60,7 @@ partial class TalkView
             return;
         }
         help.Get<Label>("dec/lbl_Description1").Text = task.description;
-        help.Get<Label>("target/lbl_Description2").Text = TaskManager.Instance.getTastState(task);
+        help.Get<Label>("target/lbl_Description2").Text = string.Join('\n', task.finish_Des);
         TaskRewards.Show(task, help.Find("award"));
     }
 }
