@@ -37,10 +37,11 @@ static class Figures
     static readonly string[] disturbable =
     [
         "realm-longest-save-ms", "realm-longest-wait-under-attack-ms", "window-first-opening-ms", "window-next-opening-ms",
-        "hunting-slow-frame-to-median", "start-to-login-s", "window-frame-bytes", "hunting-frame-bytes", "heap-tenth-round-to-second",
+        "hunting-slow-frame-to-median", "start-to-login-s", "window-frame-bytes", "heap-tenth-round-to-second",
     ];
 
-    const double Unexplained = 10;
+    /// <summary>So many times the limit no disturbance explains; so many bytes where the limit is 0.</summary>
+    const double Unexplained = 10, UnexplainedBytes = 1000;
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
@@ -50,11 +51,21 @@ static class Figures
         foreach (var (name, measure, limit) in all)
         {
             if (names.Length > 0 && !names.Contains(name)) continue;
-            double value = measure();
+            double value;
+            try
+            {
+                value = measure();
+            }
+            catch (Exception e)
+            {
+                Console.WriteLine($"{name} could not be measured: {e}");
+                result = 1;
+                continue;
+            }
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!disturbable.Contains(name) || limit > 0 && value > limit * Unexplained) result = 1;
+            if (!disturbable.Contains(name) || value > (limit > 0 ? limit * Unexplained : UnexplainedBytes)) result = 1;
         }
         return result;
     }

@@ -2,7 +2,7 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>Two minutes of automatic fighting among the residents of the forest, after a first one in which everything is loaded.</summary>
+/// <summary>Two minutes of automatic fighting among the residents of the forest, after as long as drops lie, in which all is loaded.</summary>
 static class Hunting
 {
     static List<FrameMeter.Cost> Frames => field ??= Hunt();
@@ -23,7 +23,7 @@ static class Hunting
         var meter = new FrameMeter();
         using var game = new Playing(meter.Setup).Enter(new(Level: 14, Map: PreparedRole.Forest));
         var prey = game.OnRealm.Instance!.Monsters.MinBy(monster => monster.Level)!;
-        game.GoTo(PreparedRole.Forest, (prey.X, prey.Z)).TapText("挂机").Wait(60);
+        game.GoTo(PreparedRole.Forest, (prey.X, prey.Z)).TapText("挂机").Wait(150);
         ulong before = game.OnRealm.Role.Exp;
         var frames = meter.During(() => game.Wait(120));
         return Global.AutoFight && game.OnRealm.Role.Exp != before ? frames : throw new InvalidOperationException("The hero did not hunt");

@@ -64,7 +64,7 @@ sealed class Options
                 ?? throw new Refusal($"There is no option {args[i]}; ./play --help lists all.");
             string value = "";
             if (option.Value.Length > 0)
-                value = ++i < args.Length ? args[i] : throw new Refusal($"{args[i - 1]} needs a {option.Value}.");
+                value = ++i < args.Length && args[i] != "" ? args[i] : throw new Refusal($"{args[i - 1]} needs a {option.Value}.");
             option.Set(options, value);
         }
         if (options.Server is not null && (options.Date is not null || ShowcasePlayer.IsAskedFor(options)))

@@ -1,5 +1,6 @@
 using Play;
 
+Terminal.Open();
 try
 {
     var options = Options.Read(args);

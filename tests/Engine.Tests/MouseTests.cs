@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace EngineTests;
 
-/// <summary>Presses the real button of the mouse.</summary>
+/// <summary>Presses the real button of the mouse, and asks for the real clipboard.</summary>
 public sealed class MouseTests
 {
     const int Clicks = 8;
@@ -56,9 +56,10 @@ public sealed class MouseTests
             MoveTo(Left);
             foreach (int down in (int[])[1, 0])
             {
+                int noted = ButtonPresses.Noted;
                 XTestFakeButtonEvent(display, 1, down, 0);
                 XFlush(display);
-                Thread.Sleep(50);
+                SpinWait.SpinUntil(() => ButtonPresses.Noted > noted, 5000);
             }
             MoveTo(Right);
             Thread.Sleep(100);
@@ -87,6 +88,13 @@ public sealed class MouseTests
             Assert.Equal(Clicks, clicks);
         });
     }
+
+    [Fact]
+    public void A_clipboard_without_text_holds_an_empty_one() => WindowThread.Run(() =>
+    {
+        using var stage = new Stage(window: true);
+        Assert.NotNull(Clipboard.Text);
+    });
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);

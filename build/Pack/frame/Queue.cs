@@ -67,7 +67,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
             if (!alone)
                 lock (lacking) lacking.Add(piece);
             else if (!postpones || piece.Job.Later is null)
-                faults.Add($"{piece.Name} needs more memory than is free. Close other programs and start again: what is finished is kept.");
+                faults.Add($"{piece.Name} needs more memory than it can have now. Start again: what is finished is kept.");
         }
         catch (Exception e)
         {

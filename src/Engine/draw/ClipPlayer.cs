@@ -51,7 +51,7 @@ public sealed class ClipPlayer : Component
     public ClipState Add(string name, Clip clip)
     {
         Remove(name);
-        var state = new ClipState(name, clip);
+        var state = new ClipState(name, clip, Node);
         states.Add(state);
         return state;
     }
@@ -123,7 +123,7 @@ public sealed class ClipPlayer : Component
     {
         var from = (ClipPlayer)source;
         WhenHidden = from.WhenHidden;
-        states.AddRange(from.states.Select(s => s.Copy()));
+        states.AddRange(from.states.Select(s => s.Copy(Node)));
         // A figure may be copied in the middle of a movement, when its bones do not stand at rest.
         foreach (var joint in from.joints)
             if (map[joint.Node] is { } bone) joints.Add(new(bone, joint.Rest));

@@ -5,12 +5,14 @@ public sealed class ClipState
 {
     (float At, Action Call)[] events = [];
 
-    internal ClipState(string name, Clip clip)
+    internal ClipState(string name, Clip clip, Node figure)
     {
-        (Name, Clip, Loop) = (name, clip, clip.Data.Loop);
+        (Name, Clip, Figure, Loop) = (name, clip, figure, clip.Data.Loop);
     }
 
-    internal string Name { get; }
+    public string Name { get; }
+    /// <summary>Whom it moves.</summary>
+    public Node Figure { get; }
     internal Clip Clip { get; }
     /// <summary>For each joint of the player its track in the clip, or -1; null until they are looked up.</summary>
     internal int[]? Tracks { get; set; }
@@ -26,7 +28,7 @@ public sealed class ClipState
 
     internal bool Finished => !Loop && (Speed >= 0 ? Time >= Length : Time <= 0);
 
-    internal ClipState Copy() => new(Name, Clip) { Time = Time, Speed = Speed, Loop = Loop };
+    internal ClipState Copy(Node figure) => new(Name, Clip, figure) { Time = Time, Speed = Speed, Loop = Loop };
 
     internal void Rewind() => Time = Speed >= 0 ? 0 : Length;
 

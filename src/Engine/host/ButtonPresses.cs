@@ -16,6 +16,10 @@ static class ButtonPresses
     /// <summary>When and where each button was let go last.</summary>
     static readonly ConcurrentDictionary<int, (long Time, Vector2 Place)> releases = new();
     static nint listening;
+    static volatile int noted;
+
+    /// <summary>How often a button has moved of which the place is known.</summary>
+    public static int Noted => noted;
 
     /// <summary>Adds the times of the presses since the last call, each for its button: left, middle, right.</summary>
     public static void Take(Queue<long>[] presses)
@@ -72,6 +76,7 @@ static class ButtonPresses
                 if (places.Count >= MostPlaces) places.Clear();
                 places[time] = new(x, y);
             }
+            noted++;
         }
     }
 

@@ -65,9 +65,8 @@ sealed class TeamDungeons
         : !player.LeadsTeam ? TeamRequests.NotLeader
         : player.Server.Service<TeamDungeons>().SetOut(player.Team!, map);
 
-    /// <summary>Other activities use maps of this kind too, without an entrance.</summary>
     static Map? Find(Server server, uint id) =>
-        server.Row<DungeonRow>(id) is { Kind: MapKind, EnterPos.X: > 0 } ? GradedRun.Playable(server, id) : null;
+        server.Row<DungeonRow>(id) is { Kind: MapKind } ? GradedRun.Playable(server, id) : null;
 
     static Result? RefusalOf(Player player, Map map) =>
         player.Level < map.Level ? Result.LevelTooLow

@@ -31,6 +31,7 @@ sealed class Account
     /// <summary>What the login link hands to a client so that the game link knows it again.</summary>
     [JsonIgnore] public string? Ticket { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
+    [JsonIgnore] public double LeftWorldAt { get; set; } = double.NegativeInfinity;
     /// <summary>Wrong passwords. They are counted by account, since all players may come from one address.</summary>
     [JsonIgnore] public Allowance Guesses { get; } = new(most: 5, secondsEach: 15);
     /// <summary>Each one shows him to all who are near.</summary>

@@ -5,6 +5,9 @@ namespace Realm;
 /// <summary>The road from the login link to the list of roles.</summary>
 static class LoginRequests
 {
+    /// <summary>For so long whoever has lost his link may come back into a full world past those who wait.</summary>
+    const double SecondsToReturn = 120;
+
     /// <summary>The login link: a proof from the web services for a ticket and the address of the game link.</summary>
     [Answers(eC2GType.C2LS_LoginReq)]
     public static Result AskTicket(Session session, ref FrameReader r)
@@ -38,6 +41,12 @@ static class LoginRequests
             return Result.Answered;
         }
         TakeOver(session, account);
+        if (back && session.Server.Queue.Full && session.Server.Timers.Now - account.LeftWorldAt > SecondsToReturn)
+        {
+            // In the game there is no list of roles to wait for: his client leads him to the log-in.
+            session.Send(LoginMessages.Entered(null, session.Server));
+            return Result.Answered;
+        }
         if (back && account.Roles.Find(role => role.Id == roleId) is { States.Unreadable.Count: 0 } playing)
         {
             session.Account = account;

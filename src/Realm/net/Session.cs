@@ -17,6 +17,8 @@ sealed class Session(Server server, Link link)
     public Account? Account { get; set; }
     /// <summary>Set while the client plays one of its roles.</summary>
     public Player? Player { get; set; }
+    /// <summary>When it was shown its roles.</summary>
+    public double ChoosesSince { get; set; }
     /// <summary>The number that the client's next frame may start with afresh.</summary>
     public uint Seed { get; set; }
 
@@ -108,7 +110,9 @@ sealed class Session(Server server, Link link)
     void Leave()
     {
         server.Sessions.Remove(this);
-        Player?.Leave();
+        if (Player is null) return;
+        Player.Leave();
+        Account!.LeftWorldAt = server.Timers.Now;
         Player = null;
     }
 }

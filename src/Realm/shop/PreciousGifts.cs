@@ -21,6 +21,7 @@ static class PreciousGifts
     {
         if (item != Book) return Purchases.NotAGift;
         if (player.Server.Roles.PlayerOf(receiverId) is not { } receiver || receiver == player) return Purchases.NoReceiver;
+        if (receiver.Role.Ignores(player.Role)) return Friendships.IsIgnored;
         if (player.Pay(new Goods(Book)) is { Refused: true } refusal) return refusal;
         Deliver(player, receiver);
         player.Send(ScriptMessages.Notice($"礼物已送给{receiver.Role.Name}"));

@@ -14,7 +14,7 @@ static class AccountServices
     const double SecondsKnown = 600;
     static readonly byte[] keyOfFits = RandomNumberGenerator.GetBytes(32);
 
-    enum Check { Fine, NoAccount, WrongPassword, Refused }
+    enum Check { Fine, NoAccount, Refused }
 
     public static void Map(WebApplication web, Server server, HashQueue passwords)
     {
@@ -24,7 +24,7 @@ static class AccountServices
         web.MapPost("/gmws/sdkLogin.php", async (HttpRequest request) => await LogIn(server, passwords, await Form.ReadJson(request)));
 
         // "n" account, "p" token, "k" digest of the query. Answer: "err_no" 0 and the "sign" that opens the login link;
-        // 1 no such account; 2 wrong or old token; 5 refused for the reason in "message".
+        // 1 no such account; 5 refused for the reason in "message".
         web.MapGet("/gmws/account_banhao_mgr.php", (HttpRequest request) => MayPlay(server, request.Query));
     }
 
@@ -34,7 +34,9 @@ static class AccountServices
         // Nobody guesses a guest's device. So it needs no slow hash, nor a count of guesses by which others could keep him out.
         if (server.Ask(() => server.Accounts.FindGuest(login["sid"]) is { } guest && guest.Name == login["id"] ? LetIn(guest) : null) is { } entered)
             return entered;
-        if (server.Ask(() => server.Accounts.Find(login["id"])) is not { Password: { } known, DeviceDigest: null } account) return wrong;
+        // Whoever has forgotten his account's name still knows his telephone or address.
+        var found = server.Ask(() => server.Accounts.Find(login["id"]) ?? server.Accounts.FindByContact(login["id"]));
+        if (found is not { Password: { } known, DeviceDigest: null } account) return wrong;
         // Counted beforehand, so that guesses made side by side count too.
         if (!server.Ask(() => account.Guesses.TryTake(server.Timers.Now))) return Answer(NoSuchLogin, "密码错误次数过多，请稍后再试");
         byte[] offered = HMACSHA256.HashData(keyOfFits, Encoding.UTF8.GetBytes(login["sid"]));
@@ -76,7 +78,7 @@ static class AccountServices
         return server.Ask(() =>
         {
             if (server.Accounts.Find(name) is not { } account) return Verdict(Check.NoAccount);
-            if (!Secrets.Same(account.Token, token)) return Verdict(Check.WrongPassword);
+            if (!Secrets.Same(account.Token, token)) return Verdict(Check.Refused, "登录凭证已失效，请重新登录");
             if (account.Banned) return Verdict(Check.Refused, "该账号已被封停，请联系客服");
             return Verdict(Check.Fine, sign: account.Sign = Secrets.New());
         });

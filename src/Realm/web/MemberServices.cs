@@ -17,7 +17,8 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         NoSuchContact = new(Refused, "没有绑定该手机或邮箱的账号"), Busy = new(Refused, HashQueue.Busy);
 
     /// <summary>Kept apart: whoever asks reads a code for a new contact, so it must never open an account.</summary>
-    readonly Codes newContacts = new(server.Timers), resets = new(server.Timers);
+    readonly ShownCodes newContacts = new(server.Timers);
+    readonly Codes resets = new(server.Timers);
 
     [GeneratedRegex(@"^1[0-9]{10}\z")]
     private static partial Regex Phone { get; }
@@ -123,7 +124,12 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         while (unplayed.TryPeek(out var oldest) && server.Timers.Now - oldest.Since >= SecondsToPlay)
         {
             unplayed.Dequeue();
-            if (oldest.Account is not { Roles.Count: 0, Banned: false, Session: null or { Open: false } }) continue;
+            if (oldest.Account is not { Roles.Count: 0, Banned: false }) continue;
+            if (oldest.Account.Session is { Open: true })
+            {
+                Note(oldest.Account);
+                continue;
+            }
             Accounts.Remove(oldest.Account);
             return true;
         }

@@ -5,7 +5,7 @@ namespace Showcase;
 sealed class Complaints
 {
     readonly List<string> all = [], expected = [], allowed = [];
-    /// <summary>The step at which each complaint came.</summary>
+    /// <summary>The step at which each complaint came first.</summary>
     readonly Dictionary<string, string> steps = [];
 
     /// <summary>What the player has done last.</summary>
@@ -21,7 +21,8 @@ sealed class Complaints
     {
         lock (all)
         {
-            if (!all.Contains(complaint)) all.Add(complaint);
+            if (all.Contains(complaint)) return;
+            all.Add(complaint);
             steps[complaint] = Step;
         }
     }

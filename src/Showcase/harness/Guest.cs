@@ -16,7 +16,8 @@ sealed class Guest
         Account = new() { Id = server.Accounts.NewId(), Name = $"player{server.Accounts.NewId()}" };
         server.Accounts.All.Add(Account);
         session = new(server, near) { Account = Account };
-        var result = Send(new GCSendCreateRole { Career = role.Career, Sex = role.Sex, Name = role.Name });
+        int hair = new RoleLook((CHARACTER_CAREER)role.Career, role.Sex).Complete().Hair;
+        var result = Send(new GCSendCreateRole { Career = role.Career, Sex = role.Sex, Name = role.Name, Hair = (ushort)hair });
         OnRealm = session.Player ?? throw new Trouble($"The realm creates no role {role.Name}: {result}");
         role.ApplyTo(OnRealm);
     }

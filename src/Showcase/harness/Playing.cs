@@ -16,7 +16,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     const int StartFrames = 240;
     const float BetweenPings = 5;
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("qinglan-playing-");
+    readonly DirectoryInfo folder = NewFolder();
     Host? host;
     readonly List<UncertainLink> links = [];
     string? account;
@@ -33,6 +33,18 @@ sealed partial class Playing(Setup setup) : IDisposable
     Promises Promises => field ??= new(Complaints);
     /// <summary>All that the client has logged, which includes its passing messages to the player.</summary>
     public List<string> Texts { get; } = [];
+
+    static DirectoryInfo NewFolder()
+    {
+        try
+        {
+            return Directory.CreateTempSubdirectory("qinglan-playing-");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new Trouble($"A world that is thrown away needs a folder for passing files: {e.Message}");
+        }
+    }
 
     /// <summary>What the player does now, in words. A line of a chapter holds many steps, so failures name the last one.</summary>
     void Note(string step) => Complaints.Step = step;

@@ -24,7 +24,8 @@ sealed class Promises(Complaints complaints)
         TowerRules.Activity, GoblinRules.Activity, LifeTreeRules.Activity, GloryRules.Activity, PetRules.DreamlandActivity,
         Tournament, Duels,
     ];
-    /// <summary>They count long before they pay: a cart when it sets out, and the guild's evening when its award can be claimed.</summary>
+    /// <summary>They count long before they pay: a cart when it sets out, and the guild's evening when its award can be claimed. So they are
+    /// judged when the chapter ends.</summary>
     static readonly int[] paysLater = [Escort, TeamEscort, GuildEscort, GuildEvening];
     /// <summary>Stands for a gain of experience that has raised the level.</summary>
     const long Level = 1L << 40;
@@ -76,7 +77,8 @@ sealed class Promises(Complaints complaints)
         }
         // What a fight brings may come with its end.
         if (due.Count == 0 || player.Instance is PrivateInstance) return;
-        foreach (int activity in due.Where(one => one.Value + Patience <= now).Select(one => one.Key).ToArray()) Judge(activity);
+        foreach (int activity in due.Where(one => one.Value + Patience <= now && !paysLater.Contains(one.Key)).Select(one => one.Key).ToArray())
+            Judge(activity);
     }
 
     /// <summary>The chapter is over: what has come by now counts.</summary>
@@ -104,7 +106,7 @@ sealed class Promises(Complaints complaints)
         if (ActivitysManager.Table.Find(activity) is not { } row) return;
         var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain => gain.Pays(award, deed)));
         int[] excused = missing.Count == row.ConsumeItem.Count ? mayPayNothing : paysPart;
-        if (missing.Count > 0 && !excused.Contains(activity) && !paysLater.Contains(activity))
+        if (missing.Count > 0 && !excused.Contains(activity))
             complaints.Add($"{row.name} promises what it has not paid: {string.Join(", ", missing.Select(award => $"{award.Num} {award.Item.name}"))}");
         if (ActivitysManager.Instance.Points.Values.Sum() is var sum && sum != ActiveValueManager.Instance.ActiveValue)
             complaints.Add($"The activities show {sum} points, and the day {ActiveValueManager.Instance.ActiveValue}");

@@ -26,8 +26,16 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
             game.See(Window);
             game.Picture("");
             HashSet<string> seen = [];
-            while (NextTab(seen) is { } tab) game.Tap(tab.Node).Picture(tab.Node.Name);
+            while (OpenNextTab(game, seen) is { } tab) game.Picture(Path.GetFileName(tab));
         });
+    }
+
+    /// <summary>Taps a tab that was not seen yet, and names its place; null if there is none left.</summary>
+    public string? OpenNextTab(Playing game, HashSet<string> seen)
+    {
+        if (NextTab(seen) is not { } tab) return null;
+        game.Tap(tab.Node);
+        return tab.Node.Place;
     }
 
     /// <summary>Deeper tabs belong to the page that is shown, so they go first.</summary>

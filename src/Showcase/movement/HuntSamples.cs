@@ -27,6 +27,8 @@ static class HuntSamples
         HookTaskManager.Instance.AskForWindow();
         game.Read($"{goal}/{goal}").Picture("has killed enough for today").SkipTo("2026-01-06 00:01");
         game.Picture("begins a new day").Check(game.TextOf("sliderTask/slider/num") == $"0/{goal}");
+        Gain();
+        game.Await(() => game.TextOf("sliderTask/slider/num") == $"1/{goal}");
 
         ulong Gain()
         {

@@ -138,7 +138,7 @@ static class WarChapters
         var rival = game.OnRealm.Instance!.Members.First(one => one.Faction != game.OnRealm.Faction);
         game.Server.Hits.Deal(rival, game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
-        game.Check(!Shows("仇人"));
+        game.Wait(3).Check(!Shows("仇人"));
         game.SkipTo(Tuesday + " 21:00").See("Function/defeat");
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }

@@ -18,6 +18,15 @@ public sealed class FolderTests : IDisposable
         Assert.Contains("cannot write", Assert.Throws<Refusal>(() => DataFolder.OfGame(Options.Read(["--data", folder]))).Message);
 
     [Fact]
+    public void The_game_goes_on_when_the_disk_takes_no_line_of_its_log()
+    {
+        using var full = new FileStream("/dev/full", FileMode.Open, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
+        using var log = new StreamWriter(full) { AutoFlush = true };
+        Assert.Throws<IOException>(() => log.WriteLine("lost"));
+        new Terminal(log).WriteLine("dropped");
+    }
+
+    [Fact]
     public void Any_cut_archive_is_told()
     {
         stage.Add("ui/note.txt", "whole");

@@ -75,7 +75,25 @@ public class OfferedOperationsTests
                 return told(game.CameraManager, 'ShowResult', function() game.GuildWarResultView.DisplayEffect(award) end)
                 """, "true,13.0"),
 
+            ("""
+                local template = game.BundleMemManager.Instance:getTemplateByName('UI/Prefab/HeadBoard/head_board')
+                local names, marks = game.Pool('names', game.Node('a')), game.Pool('marks', game.Node('b'))
+                game.MainLogic.CreateTemplateUIPool(names, template)
+                game.MainLogic.CreateTemplateMapEffectPool(marks, template)
+                return names:Has('head_board'), marks:Has('head_board')
+                """, "true,true"),
+            ("""
+                local player, events = me.Node:All(game.ClipPlayer, true)[0], game.AnimationEventData()
+                local clip = player:get_Item(player.Names[0])
+                events:add(clip)
+                return clip.Name == player.Names[0], events:BIsAdd(clip.Name)
+                """, "true,true"),
+            ("local colors = game.FashionColorVo return colors.ColorToRGB(colors.RGBToColor(255, 7, 9, 0))", "255,7,9"),
+            ("return game.LolManager.Instance:getQuestionAward(1) ~= nil, #game.LolManager.Instance.Question > 9", "true,true"),
+            ("return game.DemonManager.Instance:FindIcon(1) ~= nil, game.DemonManager.Instance:FindBoderById(1)", "true,IMG_zhuangbeilandikuang"),
+
             // Requests.
+            ("return sent(function() game.BattltprotectLifeTree.Instance:SendAttackLifeTree(7) end)", "285,7 0 0 0"),
             ("return sent(function() game.C2G_GCGMTalk('hi'):Send() end)", "303,104 105 0*"),
             ("return sent(function() game.C2S_826(1, 2, 3):Send() end)", "826,1 0 0 0 2 0 0 0 3 0 0 0"),
             ("return sent(function() game.C2S_902(1, 2, 3, 4, 5):Send() end)", "902,1 0 0 0 2 0 0 0 3 0 0 0 4 0 0 0 5 0 0 0"),
@@ -231,6 +249,14 @@ public class OfferedOperationsTests
                     end
                 end
                 """, "false,true"),
+        ]),
+        ("ui_demon",
+        [
+            ("""
+                local row = view(game.DemonRankItem, 'ui_demon')
+                row:Display(2, 2, 'tower_career1', '阿青', '12', 'icon', 3)
+                return row.Node:Find('num'):Get(game.Label).Text
+                """, "x3"),
         ]),
         ("ui_pandora",
         [

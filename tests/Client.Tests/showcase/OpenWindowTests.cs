@@ -5,7 +5,23 @@ namespace Client.Tests;
 /// <summary>The game goes on behind an open window: the automatic fight earns and is wounded, and midnight comes.</summary>
 public partial class OpenWindowTests
 {
-    public static TheoryData<string> Names => LeavingTests.TakenAgain;
+    const int HighestLevel = 100;
+
+    static readonly string[] notCompared =
+    [
+        // Others' doings, which nobody tells an open window: who is on the list, what is for sale, who has written.
+        "arena/Rankings", "chat/Window", "friends/FriendList", "guild/Main", "marriage/AsMaster", "shop/Friends", "shop/Window",
+        // What has expired leaves the bag at the next login.
+        "items/Bag", "items/CompactBag",
+        // The count is the player's choice, and so is the line.
+        "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
+        // What can be refined is listed when the page opens.
+        "forging/Forge",
+        // Their hour has passed on the next day.
+        "contests/Entry", "contests/Matched", "events/QuickJoin",
+    ];
+
+    public static TheoryData<string> Names => [.. ((IEnumerable<object[]>)LeavingTests.TakenAgain).Select(row => (string)row[0]).Except(notCompared)];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -14,33 +30,54 @@ public partial class OpenWindowTests
         var sample = Sample.Find(name)!;
         sample.Run(new() { Rich = true }, game =>
         {
-            var before = Read(game, sample);
-            LiveOn(game);
-            if (Playing.Find(sample.Window) is null) return;
-            var open = Read(game, sample);
-            sample.Play(game.Relogin());
-            var fresh = Read(game, sample);
-            sample.Play(game.Relogin());
-            fresh.IntersectWith(Read(game, sample));
-            // What was chosen by chance differs between the fresh ones, and what has nothing to do with the changes was there before.
-            string[] missing = [.. fresh.Except(open).Except(before).Order()];
-            if (missing.Length > 0)
-                game.Complaints.Add($"It does not show [{string.Join('|', missing)}], but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
+            List<string> tabs = [];
+            HashSet<string> seen = [];
+            game.See(sample.Window);
+            do
+            {
+                var before = Read(game, sample);
+                LiveOn(game);
+                // Some levels open a feature, whose announcement closes all windows.
+                for (int tries = 3; Playing.Find(sample.Window) is null; LiveOn(game))
+                {
+                    if (tries-- == 0) throw new Trouble("The window does not stay open");
+                    Again();
+                    before = Read(game, sample);
+                }
+                var open = Read(game, sample);
+                Again();
+                var fresh = Read(game, sample);
+                Again();
+                fresh.IntersectWith(Read(game, sample));
+                string[] missing = [.. fresh.Except(open).Except(before).Order()];
+                if (missing.Length > 0)
+                    game.Complaints.Add($"{tabs.LastOrDefault()} does not show [{string.Join('|', missing)}], but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
+                if (sample.OpenNextTab(game, seen) is not { } tab) return;
+                tabs.Add(tab);
+            } while (true);
+
+            void Again()
+            {
+                sample.Play(game.Relogin());
+                game.See(sample.Window);
+                foreach (string tab in tabs) game.Tap(tab);
+            }
         });
     }
 
-    /// <summary>He gains money, items and a level, is wounded, and a new day begins.</summary>
-    static void LiveOn(Playing game)
+    /// <summary>He gains money, items and a level, is wounded and angry, and a new day begins.</summary>
+    internal static void LiveOn(Playing game)
     {
         var player = game.OnRealm;
         player.Give([.. player.Role.Bag.Stacks.Values.Select(stack => stack.Item).Distinct().Select(item => new Realm.Goods(item, 1))]);
         foreach (var currency in Enum.GetValues<eGoldType>())
             if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin) player.Give(new Realm.Goods(coin.Id, 321));
-        game.RiseTo(player.Level + 1);
+        game.RiseTo(Math.Min(player.Level + 1, HighestLevel));
         player.GainExperience(1234);
+        player.AddAnger(10);
         player.Suffer(player.Hp / 3, player);
         player.Send(Realm.RoleMessages.Vitals(player));
-        game.Skip(game.Server.Clock.Date.AddDays(1).AddMinutes(1) - game.Server.Clock);
+        game.Skip(game.Server.Clock.Date.AddDays(1).AddSeconds(-2) - game.Server.Clock);
     }
 
     static HashSet<string> Read(Playing game, Sample sample)

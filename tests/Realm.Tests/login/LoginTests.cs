@@ -119,6 +119,33 @@ public class LoginTests : IDisposable
     }
 
     [Fact]
+    public void In_a_full_world_whoever_does_not_play_makes_room_and_nobody_comes_back_past_the_others()
+    {
+        server.Dispose();
+        server = new(new() { MostPlayers = 2 });
+        var player = Login("mei");
+        player.Send(Create("mei"));
+        string ticket = lastTicket;
+        var idle = Login("idle");
+        idle.Read();
+        var waiting = Login("waiting");
+        server.Step(290);
+        Assert.False(idle.SentAway);
+        Assert.DoesNotContain(GS_RoleList, Ids(waiting));
+        server.Step(20);
+        Assert.Contains(G2C_EnterGameRet, Ids(idle));
+        Assert.Contains(GS_RoleList, Ids(waiting));
+        Assert.Equal((true, false), (idle.SentAway, player.SentAway));
+
+        player.Leave();
+        Login("next");
+        server.Step(121);
+        var late = new Visitor(server, server.GamePort);
+        late.Send(Enter(1, ticket, 10001));
+        Assert.Equal([G2C_EnterGameRet], Ids(late));
+    }
+
+    [Fact]
     public void Who_logs_in_last_stays()
     {
         var first = Login("mei");

@@ -90,7 +90,7 @@ public sealed class TroublemakerTests : IDisposable
         arrivals.Add(modest, () => Take("modest"));
         // On a busy machine the first step may end before his turn.
         while (!done.Contains("modest") && Waits()) arrivals.Work(call => call(), shared: true);
-        Assert.InRange(done.Count, 2, 49);
+        Assert.InRange(done.Count, 2, 40);
         done.Remove("modest");
         // He may be served again, but what has waited comes first.
         Thread.Sleep(20);

@@ -1,15 +1,15 @@
-using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization.Metadata;
+using System.Text.RegularExpressions;
 
 namespace RealmTests;
 
 /// <summary>Saved games name the properties of the realm's classes, so a renamed one comes back empty for every player. The recorded save
 /// holds a row of each kind, with an entry in every list.</summary>
-public class SavedNamesTests
+public partial class SavedNamesTests
 {
     const string Counted = "counter ", Numbered = "enum ";
 
@@ -19,7 +19,8 @@ public class SavedNamesTests
         string file = Path.Combine(Here(), "recorded-save.tsv");
         HashSet<Type> enums = [];
         var today = SavedAttribute.Types.ToDictionary(type => type.Key, type => Example(type.Value, enums).ToJsonString());
-        foreach (var counter in Counters()) today.Add(Counted + counter.Name, $"{counter.Period}");
+        foreach (var (name, period) in Counters()) today.Add(Counted + name, period);
+        enums.UnionWith(typeof(Counter).GetMethods().Where(method => method.Name == "op_Implicit").Select(method => method.GetParameters()[0].ParameterType));
         foreach (var type in enums) today.Add(Numbered + type.Name, string.Join(' ', Enum.GetValues(type).Cast<Enum>().Select(value => $"{value:D}={value}")));
         if (Environment.GetEnvironmentVariable("RENEW") is not null)
             File.WriteAllLines(file, today.OrderBy(row => row.Key, StringComparer.Ordinal).Select(row => $"{row.Key}\t{row.Value}"));
@@ -32,10 +33,17 @@ public class SavedNamesTests
         Assert.True(faults.Length == 0, string.Join('\n', [.. faults, "If nobody loses anything by it, record it anew: RENEW=1 ./test SavedNames"]));
     }
 
-    /// <summary>Those that features keep in a field.</summary>
-    static IEnumerable<Counter> Counters() => typeof(Server).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
-        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-        .Where(field => field.FieldType == typeof(Counter)).Select(field => (Counter)field.GetValue(null)!);
+    /// <summary>As the realm's source names them: many are made only when they are asked for.</summary>
+    static IEnumerable<(string Name, string Period)> Counters() =>
+        Directory.EnumerateFiles(Path.Combine(Here(), "../../../src/Realm"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(file => Made().Matches(File.ReadAllText(file)))
+            .Select(made => (made.Groups["name"].Value, PeriodOf(made.Groups["kind"].Value))).Distinct();
+
+    static string PeriodOf(string kind) =>
+        kind == "" ? "as its row says" : $"{((Counter)typeof(Counter).GetMethod(kind)!.Invoke(null, ["any"])!).Period}";
+
+    [GeneratedRegex("""(Counter\.(?<kind>\w+)\(|new Counter\([^"]*)"(?<name>[^"]+)"\)""")]
+    private static partial Regex Made();
 
     static List<string> FaultsOf(string name, string recorded, string? now)
     {

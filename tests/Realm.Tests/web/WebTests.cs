@@ -33,7 +33,7 @@ public sealed partial class WebTests : IDisposable
 
         Assert.Equal(1080, (await LogIn("mei_01", "Secret")).Number("errortype"));
         string token = (await LogIn("mei_01", "secret")).Text("password");
-        Assert.Equal(2, (await Check("mei_01", "guessed")).Number("err_no"));
+        Assert.Equal((5, "登录凭证已失效，请重新登录"), (await Check("mei_01", "guessed")) is var old ? (old.Number("err_no"), old.Text("message")) : default);
         Assert.Equal(1, (await Check("nobody", token)).Number("err_no"));
         Assert.Equal(5, (await Check("mei_01", token, key: "wrong")).Number("err_no"));
         string sign = (await Check("mei_01", token)).Text("sign");
@@ -86,6 +86,7 @@ public sealed partial class WebTests : IDisposable
         (string, string)[] form = [("phone", "13800000000"), ("phone_code", code), ("account", "mei_01")];
         Assert.Equal(3000, await Form("updatePhone", form));
         Assert.Equal(3012, await Form("updatePhone", [.. form, ("token", (await LogIn("mei_01", "secret")).Text("password"))]));
+        Assert.Equal("mei_01", (await LogIn("13800000000", "secret")).Text("account_name"));
     }
 
     [Fact]
@@ -100,7 +101,7 @@ public sealed partial class WebTests : IDisposable
         Knock(mail, (await Check(mail, token)).Text("sign"));
         string sign = (await Check(mail, token)).Text("sign");
         Assert.Equal(1100, await Form("RetPassword", ("phone", mail), ("phone_code", await ResetCode(mail)), ("password", "better")));
-        Assert.Equal((2, -3, null), ((await Check(mail, token)).Number("err_no"), Knock(mail, sign), server.Accounts.Find(mail)!.Ticket));
+        Assert.Equal((5, -3, null), ((await Check(mail, token)).Number("err_no"), Knock(mail, sign), server.Accounts.Find(mail)!.Ticket));
         Assert.Equal(1080, (await LogIn(mail, "secret")).Number("errortype"));
 
         for (int i = 0; i < 10; i++) await Form("SendCode", ("phone", mail));

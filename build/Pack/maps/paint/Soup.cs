@@ -69,7 +69,7 @@ sealed class Soup
             p.Colour * partA + q.Colour * partB + r.Colour * partC);
     }
 
-    /// <summary>A list that grows by itself takes up to twice the room, and one runs on each core.</summary>
+    /// <summary>A list that grows by itself takes up to twice the room.</summary>
     static void Empty<T>(List<T> list, int room)
     {
         list.Clear();

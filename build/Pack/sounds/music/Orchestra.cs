@@ -4,7 +4,7 @@ namespace Pack.Sounds;
 static class Orchestra
 {
     const double Ceiling = -1.5;
-    /// <summary>So many parts are played at a time: each takes fifty megabytes, and several tunes are made side by side.</summary>
+    /// <summary>So many parts are played at a time: each takes fifty megabytes.</summary>
     const int AtOnce = 3;
     /// <summary>Seconds over which a piece that is played once fades at its end.</summary>
     const double FadeOut = 0.5;

@@ -13,6 +13,11 @@ sealed class ActiveWeekTimeView : UIBase
     {
         List<WeekTimeData> hours = [.. ConfigDataManager.GetInstance().GetActiveWeekTime().GetAllActivitysWeek().OrderBy(row => row.id)];
         ViewHelper.FormatTemplate(template, grid, hours, (WeekTimeData hour, Node row) => ShowHour(hour, row));
+        FollowDay(MarkToday);
+    }
+
+    void MarkToday()
+    {
         for (int day = 0; day < WEEKDAY; day++)
         {
             bool today = day == (int)Global.getServetDatime().DayOfWeek;

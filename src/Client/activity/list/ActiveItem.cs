@@ -33,7 +33,6 @@ sealed class ActiveItem : Component
         icon.Texture = SourceManager.Instance.getTextByIconName(activity.activeIcon, IconFolder);
         (title.Text, hint.Text) = (activity.name, activity.desctwo);
         Redraw();
-        if (activity.id == selected || Node.Number() == 0) SelectBtn();
         mark.Active = activity.id == selected;
     }
 

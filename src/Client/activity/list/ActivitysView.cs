@@ -53,6 +53,8 @@ sealed class ActivitysView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.ActiveNotiveChange += Refresh, () => Dispatcher.ActiveNotiveChange -= Refresh);
         Activities.SelectActiveID = 0;
+        FollowLevel(ListAnew);
+        FollowDay(ListAnew);
         // Activities begin and end, and some counts come without a notification.
         Every(1, 1, Refresh);
     }
@@ -99,14 +101,29 @@ sealed class ActivitysView : UIBase
 
     public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
     {
+        FillList(activities, selected);
+        (RowOf(selected) ?? Rows.FirstOrDefault())?.SelectBtn();
+        RowOf(selected)?.ShowSelected(true);
+        list.Reset();
+        DragPos(selected);
+    }
+
+    /// <summary>A new level or a new day has brought others.</summary>
+    void ListAnew()
+    {
+        if (list.Active && Activities.tName2fName.TryGetValue(_curtable, out string? group)
+            && ActivitysManager.Table.GetChildByFatherName(group) is { } activities) FillList(Listed(_curtable, activities), Global.richangId);
+    }
+
+    void FillList(List<ActivitysDataItem> activities, int selected)
+    {
+        nothing.Active = activities.Count == 0;
         acGoingList = [.. activities.OrderByDescending(IsAvailable)];
         ViewHelper.FormatTemplate(item, grid, acGoingList, (ActivitysDataItem vo, Node row) =>
         {
             row.Get<TipBind>("BtnSprite").Id = vo.guideID;
             row.Get<ActiveItem>().DisplayItem(vo, selected);
         });
-        list.Reset();
-        DragPos(selected);
     }
 
     ActiveItem? RowOf(int activity) => Rows.FirstOrDefault(row => row._data?.id == activity);
@@ -136,7 +153,7 @@ sealed class ActivitysView : UIBase
         if (isList)
         {
             var listed = Listed(tabName, activities);
-            nothing.Text = listed.Count > 0 ? "" : $"{activities.Min(vo => vo.level)}级起，这里会有活动";
+            nothing.Text = $"{activities.Min(vo => vo.level)}级起，这里会有活动";
             DisplayActiveList(listed, Global.richangId);
             return true;
         }

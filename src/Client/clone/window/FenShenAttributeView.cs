@@ -36,6 +36,8 @@ sealed class FenShenAttributeView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
         WhileShown(() => Dispatcher.FenShenPropertyChange += RefreshVitals, () => Dispatcher.FenShenPropertyChange -= RefreshVitals);
+        FollowWealth(RefreshPrestige);
+        FollowWealth(RefreshOtherExp);
     }
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -81,7 +83,7 @@ sealed class FenShenAttributeView : UIBase
         else ShowBar("magic", 10 * Level + 100, 10 * Level + 100);
     }
 
-    public void RefreshExp() => ShowBar("exp", Record.getExp(), LevelRow.upgrade_exp);
+    public void RefreshExp() => RoleManager.ShowExperience(F<Slider>("exp/Slider"), F<Label>("exp/num"), Record.getExp(), Level);
     public void RefreshPrestige() => PersonaeAttributeView.ShowRepute(Node);
     public void RefreshOtherExp() => F<Label>("otherExp/Label (3)").Text = $"{CharacterPlayer.character_asset?.CurFortuneExp}";
 

@@ -47,6 +47,12 @@ partial class FenShenView
         bool rises = Clones.GetNextFenShenSkillXmlInfoByID(entry.ID + 1) is not null;
         material.Active = upgradeButton.Active = rises;
         skillInfo.Find("fullLvlLabel").Active = !rises;
+        ShowSkillCost();
+    }
+
+    void ShowSkillCost()
+    {
+        if (SelectedSkill is not { } entry) return;
         if (entry.LevelItem is not { } cost) return;
         long owned = ItemManager.GetInstance().GetItemNumById((uint)cost.Id);
         material.Show(cost.Id);

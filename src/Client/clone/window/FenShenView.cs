@@ -24,6 +24,7 @@ sealed partial class FenShenView : UIBase
     {
         base.OnEnable();
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
+        FollowWealth(ShowSkillCost);
     }
 
     public override void OnDisable()

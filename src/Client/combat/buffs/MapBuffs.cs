@@ -9,7 +9,7 @@ sealed class GSMapBuffApppear : ServerMessage
     protected override void Read(ref FrameReader r) =>
         (buff.instanceId, buff.buffId, buff.pos) = (r.U32(), r.U32(), new(r.F32(), r.F32(), r.F32()));
 
-    protected override void Apply() => BuffManager.Instance.spawnBuffNetElse(buff, null);
+    protected override void Apply() => LoadMMOObjects.Instance.AddHomeMapBuffObj(buff);
 }
 
 [ServerMessage(eG2CType.G2C_GSMapBuffDisApppear)]
@@ -89,4 +89,10 @@ partial class BuffManager
         _buffObjs.Clear();
         comingBuffs.Clear();
     }
+}
+
+// Scripts can take the thing over before it stands on the map.
+partial class LoadMMOObjects
+{
+    public void AddHomeMapBuffObj(NetBuffVo buff) => BuffManager.Instance.spawnBuffNetElse(buff, null);
 }

@@ -38,11 +38,11 @@ sealed class AnimationEventData
 
     /// <summary>For scripts: the clip itself sends its events to the figure from now on. Here a frame number means
     /// seconds × 100 + frames.</summary>
-    public void add(string name, ClipState clip, Node figure)
+    public void add(ClipState clip)
     {
-        if (!eventAdded.Add(name)) return;
-        foreach (var e in getAnimationEventConfig(name) ?? [])
-            clip.At(e.frame / 100 + e.frame % 100 / FrameRate, () => figure.Send(e.functionName, e.functionParam));
+        if (!eventAdded.Add(clip.Name)) return;
+        foreach (var e in getAnimationEventConfig(clip.Name) ?? [])
+            clip.At(e.frame / 100 + e.frame % 100 / FrameRate, () => clip.Figure.Send(e.functionName, e.functionParam));
     }
 
     public bool BIsAdd(string animation) => eventAdded.Contains(animation);

@@ -234,6 +234,10 @@ sealed partial class ChargeDartManager
 
     public bool isInDoubleTime() => CurChargeDart is { } row && (IsNow(row.doubleTime1) || IsNow(row.doubleTime2));
 
+    /// <summary>For scripts: whether the day's first double time runs, which guilds have not.</summary>
+    public bool InFairyTime(FairyType ftype) =>
+        ftype is FairyType.FT_PERSON or FairyType.FT_TEAM && CurChargeDart is { } row && IsNow(row.doubleTime1);
+
     static bool IsNow(int[]? span) => span is [var start, var end] && Global.DatetimeToSecond() is var now && start < now && now < end;
 
     bool IsTeamReady()

@@ -40,12 +40,20 @@ sealed partial class ChargeDartView : UIBase
         base.OnEnable();
         ShowCart(stand);
         doubleMark.Active = Escorts.isInDoubleTime();
+        FollowLevel(ShowTerms);
         if (own.Active) initView();
         if (!team.Active) return;
         WhileShown(() => Dispatcher.ActiveNotiveChange += RefreshTeamConvoyCount, () => Dispatcher.ActiveNotiveChange -= RefreshTeamConvoyCount);
         RefreshTeamCount();
         SelectTeamConvoyByLevel(FairyLevel.FL_LEVEL_1);
         RefreshTeamConvoyCount();
+    }
+
+    /// <summary>Price and awards grow with the player's level.</summary>
+    void ShowTerms()
+    {
+        if (own.Active) updateAwardView(own, "money");
+        else SelectTeamConvoyByLevel((FairyLevel)Escorts.ConvoyQuality);
     }
 
     public static void ShowCart(FigureStand stand) =>

@@ -50,8 +50,10 @@ partial class MainLogic
     public static void CreateTemplateUIPool(Pool pool, string name, Template template) =>
         pool.Register(name, template, Rules(FastOpenManager.Instance.IsLogin_JieRiHuoDong ? ManyWindows : Windows));
 
-    public static void CreateTemplateMapEffectPool(Pool pool, string name, Template template) =>
-        pool.Register(name, template, Rules(Effects));
+    /// <summary>For scripts, like the next one: what the pool holds is named after its template.</summary>
+    public static void CreateTemplateUIPool(Pool pool, Template template) => CreateTemplateUIPool(pool, template.Name, template);
+
+    public static void CreateTemplateMapEffectPool(Pool pool, Template template) => pool.Register(template.Name, template, Rules(Effects));
 
     /// <summary>After a change of map the models of old pets and clones are not needed.</summary>
     public static void DestroyPoolPetAndFs()

@@ -5,7 +5,7 @@ namespace Qinglan;
 // Registers accounts, changes them and proves them, through the account service.
 partial class MainLogic
 {
-    const int NeedsCertification = 1081;
+    const int NeedsCertification = 1081, Bound = 3012;
 
     /// <summary>What goes into the form of each kind, in its order: keys of the service, and our names for their values.</summary>
     static readonly Dictionary<int, (string Path, string[] Keys)> accountForms = new()
@@ -92,6 +92,9 @@ partial class MainLogic
                     if (!ok) Gate.instance.sendNotification(MsgConstant.MSG_BACK_TO_ACCOUNT);
                 });
                 break;
+            case Bound:
+                AccLoginManager.isNeedBindPhone = false;
+                break;
             case 3080:
                 return;
             default:
@@ -107,7 +110,7 @@ partial class MainLogic
         1012 => MsgConstant.MSG_PLAYER_UPDATE,
         1050 => MsgConstant.MSG_RESET_CODE_SUCCESS,
         1100 => MsgConstant.MSG_RESET_PASSWORD_SUCCESS,
-        3012 => MsgConstant.MSG_GEXIN_ACCOUNT_BIND_SUCCESS,
+        Bound => MsgConstant.MSG_GEXIN_ACCOUNT_BIND_SUCCESS,
         _ => null,
     };
 

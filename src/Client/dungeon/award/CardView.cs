@@ -60,6 +60,9 @@ sealed class CardView : UIBase
         }
     }
 
+    /// <summary>For scripts: light behind the cards.</summary>
+    public void updateLadder() => Global.AddEffect(F("Card"), "Model/UImodel/cardEffect/uiCardEffect");
+
     void updateStars()
     {
         for (int i = 0; i < GateRules.MostStars; i++) F($"Card/Desc/Starts/Start{i + 1}").Active = i < (int)Awards.Vo.AssessLvl;

@@ -63,6 +63,9 @@ sealed class GoblinMediator(GoblinView view) : ViewMediator<GoblinView>(view, Me
         [MSG_GOBLIN_BUY_TIMES] = _ => OfferPurchase(),
     };
 
+    /// <summary>For scripts.</summary>
+    public void SetInitGoblinData(int entries, int purchases) => GoblinManager.Instance.InitGoblin((uint)entries, (uint)purchases);
+
     static void OfferPurchase()
     {
         var goblins = GoblinManager.Instance;

@@ -23,6 +23,8 @@ sealed class BattltprotectLifeTree
 
     public void SendAskLifeTreeMatchTeam() => new GCLifeTreeMatchTeamReq().Send();
     public void SendAskLifeTreeCancelMatch() => new GCLifeTreeCancelMatchReq().Send();
+    /// <summary>For scripts.</summary>
+    public void SendAttackLifeTree(uint treeId) => new GCAttackLifeTree(treeId).Send();
 
     public void setLifeTreeFaction(byte faction, uint treeId)
     {

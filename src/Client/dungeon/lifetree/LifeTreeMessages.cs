@@ -3,6 +3,11 @@ namespace Qinglan;
 sealed class GCLifeTreeMatchTeamReq() : ClientRequest(eC2GType.C2G_GCLifeTreeMatchTeamReq);
 sealed class GCLifeTreeCancelMatchReq() : ClientRequest(eC2GType.C2G_GCLifeTreeCancelMatchReq);
 
+sealed class GCAttackLifeTree(uint u32TreeLifeId) : ClientRequest(eC2GType.C2G_GCAttackLifeTree)
+{
+    protected override void Write(FrameWriter w) => w.U32(u32TreeLifeId);
+}
+
 [ServerMessage(eG2CType.G2C_GSLifeTreeMatchingStatus)]
 sealed class GSLifeTreeMatchingStatus : ServerMessage
 {

@@ -41,6 +41,10 @@ sealed class DemonManager
     public static string GateLine(DemonDiffEnum diff, int number, string color) =>
         $"[f6d861]【{GetLevelString(diff)}难度】[-][{color}]第 [-][f6d861]{number}[-][{color}] 关[-]";
 
+    /// <summary>For scripts, like the next one.</summary>
+    public string FindIcon(int id) => ItemTemplate.Of((uint)id).icon;
+    public string FindBoderById(int id) => BagManager.Instance.getItemBorder();
+
     public DemonVo? GetDemonVoById(int id) => DemonHash.GetValueOrDefault(id);
     public Dictionary<int, DemonVo>? GetLevelHash(DemonDiffEnum dd) => CurDemonList.GetValueOrDefault(dd);
     public bool CheckCanbeGoing(int id) => GetDemonVoById(id)?.UnLockLevel <= CharacterPlayer.character_property.getLevel();

@@ -65,7 +65,7 @@ sealed class DemonView : UIBase
         ViewHelper.FormatTemplate(F("Rank/list/item"), F("Rank/list/grid"), places, (cells, index, row) =>
         {
             var award = Tower.BandOf(diff, Cells.Int(cells[2]))?.Items.FirstOrDefault();
-            row.Get<DemonRankItem>().Display(index + 1, index + 1, $"tower_career{cells[1]}", cells[0], cells[2], (int)(award?.Num ?? 0));
+            row.Get<DemonRankItem>().Display(index + 1, index + 1, $"tower_career{cells[1]}", cells[0], cells[2], "", (int)(award?.Num ?? 0));
         });
     }
 
@@ -130,8 +130,9 @@ sealed class DemonRankItem : Component
     const string rankOther = "d8d0a7";
     static readonly string[] medalColors = ["fefd00", "fe9300", "ef5700"];
 
+    /// <param name="itemIcon">Scripts pass it; the row has no place for it.</param>
     /// <param name="num">Of the first item of his daily award.</param>
-    public void Display(int id, int rank, string carrer, string name, string level, int num)
+    public void Display(int id, int rank, string carrer, string name, string level, string itemIcon, int num)
     {
         bool hasMedal = id >= 1 && id <= medalColors.Length;
         string color = hasMedal ? medalColors[id - 1] : rankOther;

@@ -8,7 +8,7 @@ partial class CharacterProperty
 {
     const int Recent = 2;
 
-    readonly Dictionary<byte, ChenghaoState> _allChenghao = [];
+    public Dictionary<byte, ChenghaoState> allChenghao { get; } = [];
 
     /// <summary>The newest first.</summary>
     public readonly List<byte> recentlyChenghao = [];
@@ -20,16 +20,16 @@ partial class CharacterProperty
     /// <summary>Replaces all titles. Each byte holds eight, the first in its highest bit.</summary>
     public void SetChenghao(byte[] owned)
     {
-        _allChenghao.Clear();
+        allChenghao.Clear();
         for (int id = 0; id < Math.Min(owned.Length * 8, byte.MaxValue + 1); id++)
-            _allChenghao[(byte)id] = new((owned[id / 8] << id % 8 & 0x80) != 0, 0);
+            allChenghao[(byte)id] = new((owned[id / 8] << id % 8 & 0x80) != 0, 0);
     }
 
-    public void SetChenghaoWithTime(byte id, uint time) => _allChenghao[id] = new(time != 0, time);
+    public void SetChenghaoWithTime(byte id, uint time) => allChenghao[id] = new(time != 0, time);
 
     public void AddChenghao(byte id, uint time)
     {
-        _allChenghao[id] = new(true, time);
+        allChenghao[id] = new(true, time);
         if (recentlyChenghao.Count < Recent)
         {
             recentlyChenghao.Add(id);
@@ -45,7 +45,7 @@ partial class CharacterProperty
         if (ChenghaoManager.Instance.GetChenghaoVoById(id) is { } title)
             UIManager.Instance.ShowDialog(eDialogSureType.eNone, ViewHelper.FormatLanguage("ChengHaoOutTime", title.name),
                 null, eDialogTime.showSureBtn);
-        _allChenghao[id] = default;
+        allChenghao[id] = default;
     }
 
     public void SetRecentChenghao(byte id1, byte id2)
@@ -55,8 +55,8 @@ partial class CharacterProperty
     }
 
     public bool GetChenghaoActive(int id) => GetChenghaoState(id).bValid;
-    public ChenghaoState GetChenghaoState(int id) => _allChenghao.GetValueOrDefault((byte)id);
+    public ChenghaoState GetChenghaoState(int id) => allChenghao.GetValueOrDefault((byte)id);
 
     /// <summary>Number 0 is no title.</summary>
-    public int GetChenghaoActiveNum() => _allChenghao.Count(t => t.Key != 0 && t.Value.bValid);
+    public int GetChenghaoActiveNum() => allChenghao.Count(t => t.Key != 0 && t.Value.bValid);
 }

@@ -47,6 +47,7 @@ sealed partial class EquipView : UIBase
         WhileShown(() => Dispatcher.PlayerAsset += OnPlayerAssetNotify, () => Dispatcher.PlayerAsset -= OnPlayerAssetNotify);
         WhileShown(() => Dispatcher.EquipStoneChange += OnPlayerAssetNotify, () => Dispatcher.EquipStoneChange -= OnPlayerAssetNotify);
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
+        FollowGrowth(ShowSharpenTab);
     }
 
     public override void OnDisable()
@@ -54,6 +55,8 @@ sealed partial class EquipView : UIBase
         base.OnDisable();
         InheritManager.Instance.InheritVo = null;
     }
+
+    void ShowSharpenTab() => F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.instance.openValue;
 
     /// <summary>Lets a tab begin with the role, its first worn piece, and fresh lists.</summary>
     public void init(Table table)
@@ -66,7 +69,6 @@ sealed partial class EquipView : UIBase
         StrengthenEquipManager.Instance.GetBagEquipData();
         StrengthenEquipManager.Instance.GetEquipData();
         OnPlayerAssetNotify();
-        F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.instance.openValue;
         F("wenhao").Active = Tabs.GetValueOrDefault(table).Help is not null;
         figure.Active = table is Table.Table2 or Table.Table5;
         F("userinfo/btnFenShenChange").Active = table == Table.Table2;

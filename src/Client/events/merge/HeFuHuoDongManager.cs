@@ -61,12 +61,14 @@ sealed class HeFuHuoDongManager
     {
         int page = EventLines.PageOf(number);
         if (Pages.ElementAtOrDefault(page - 1) is not { } lines) return;
-        GetPageInfo(lines, new((int)id, text) { intValue = (int)state, intValue2 = (int)value }, (HeFuHuoDongPageType)page);
+        GetPageInfo(lines, id, state, value, text, (HeFuHuoDongPageType)page);
         if (number == LastLine && isHeFuHuoDongHadOutTime && isCanOpenHeFuHuoDongWnd) openWindow();
     }
 
-    void GetPageInfo(List<StringStruct> lines, StringStruct line, HeFuHuoDongPageType type)
+    /// <summary>Puts a line into its page, in place of one with the same number.</summary>
+    public void GetPageInfo(List<StringStruct> lines, uint id, uint state, uint value, string text, HeFuHuoDongPageType type)
     {
+        var line = new StringStruct((int)id, text) { intValue = (int)state, intValue2 = (int)value };
         if (type == HeFuHuoDongPageType.ChongZhiPanel) CurrentHadChongZhiNum = line.intValue2;
         if (type == HeFuHuoDongPageType.JuLiHuoDongPanel) CurrentHadJuLiZhi = line.intValue2;
         var merge = lines.MergeById(line);
@@ -92,6 +94,9 @@ sealed class HeFuHuoDongManager
     };
 
     public bool CheckMainViewHeFuButtonNotify() => Enum.GetValues<HeFuHuoDongPageType>().Any(CheckIsNotify);
+
+    /// <summary>For scripts.</summary>
+    public static bool CheckIsHadThisInfo(List<StringStruct>? lines, uint id) => lines?.Exists(line => line.Id == (int)id) == true;
 
     public static StringStruct? GetStringStructByID(List<StringStruct> lines, int id) => lines.Find(line => line.Id == id);
 

@@ -28,7 +28,18 @@ sealed class HeFuHuoDongView : UIBase
         Translate(Node, $"{Experience}/rightScroll/descBottom", "hefu_jingyan_desc_bottom");
         Translate(Node, $"{Gathering}/rightScroll/nameLabel", "hefu_juli_my_juli_name");
         Translate(Node, $"{Recharge}/rightScroll/descCenter", "hefu_chongzhi_desc_center");
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowDay(BeginDay);
+    }
+
+    void BeginDay()
+    {
         currentQianDaoButtonIndex = Manager.SetQianDaoButtonIndex();
+        RefreshAndSwitchPanel();
     }
 
     public void RefreshPageButton() => ShowRows(F("left/pageButton"), F("left/Grid"), Manager.AllPageButtonsNameAndDesc, (entry, button) =>

@@ -15,6 +15,12 @@ sealed class TianshuDuihuaView : HelperView
 
     public override ViewMediator Register() => new TianshuDuihuaMediator(this);
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowLevel(ShowRewards);
+    }
+
     /// <summary>Only the first call builds the rows.</summary>
     public void ShowListTianshu()
     {
@@ -30,8 +36,8 @@ sealed class TianshuDuihuaView : HelperView
             var ground = row.Get<Image>("Sprite_bg");
             ground.Size = ground.Size with { Y = height };
             AddCharacters(row, set.wenziIds);
-            ShowReward(row, set);
         }
+        ShowRewards();
         UpdateZiNum();
     }
 
@@ -63,6 +69,12 @@ sealed class TianshuDuihuaView : HelperView
             tablet.LocalPosition = new(60 * (i % InLine) - 140, items.Count > InLine ? 2 - 58 * (i / InLine) : -30, 0);
             TianshuManager.DrawCharacter(tablet, item);
         }
+    }
+
+    /// <summary>Some grow with the player's level.</summary>
+    void ShowRewards()
+    {
+        foreach (var (row, set) in _listGrid.Children.Zip(Sets)) ShowReward(row, set);
     }
 
     static void ShowReward(Node row, TianShuDataItem set)

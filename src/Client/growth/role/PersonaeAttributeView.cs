@@ -55,7 +55,7 @@ sealed class PersonaeAttributeView : UIBase
 
     public void RefreshHp() => ShowBar("life", Me.hp, Me.hp_max);
     public void RefreshMp() => ShowBar("magic", Me.mp, Me.mp_max);
-    public void RefreshExp() => ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
+    public void RefreshExp() => RoleManager.ShowExperience(F<Slider>("exp/Slider"), F<Label>("exp/num"), Me.getExperience(), Me.level);
     public void RefreshAnger() => ShowBar("anger", Me.GetAngerValue(), Me.GetMaxAngerValue());
     public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, VigourRules.Most(Me.level));
     public void RefreshPrestige() => ShowRepute(Node);

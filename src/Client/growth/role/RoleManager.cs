@@ -36,10 +36,18 @@ sealed class RoleManager
     public void ShowEquipData() => Gate.Send(MsgConstant.MSG_ROLE_SHOWEQUIPDATA);
     public void ShowPeopleInfo() => Gate.Send(MsgConstant.MSG_ROLE_SHOWPEOPLEINFO);
 
-    /// <summary>The experience that leads from the player's level to the next.</summary>
-    public static long ExperienceNeeded()
+    /// <summary>The experience that leads from a level to the next; 0 at the highest.</summary>
+    public static long ExperienceNeeded(int level)
     {
-        var me = CharacterPlayer.character_property;
-        return ConfigDataManager.GetInstance().getRoleConfig().getRoleData((int)me.career * 10000 + me.level).upgrade_exp;
+        var (levels, key) = (ConfigDataManager.GetInstance().getRoleConfig(), (int)CharacterPlayer.character_property.career * 10000 + level);
+        return levels.HasRecord(key + 1) ? levels.getRoleData(key).upgrade_exp : 0;
+    }
+
+    /// <summary>At the highest level the bar is full. More experience is gathered there too, and spent.</summary>
+    public static void ShowExperience(Slider bar, Label numbers, long experience, int level)
+    {
+        long needed = ExperienceNeeded(level);
+        bar.Value = needed > 0 ? (float)((double)experience / needed) : 1;
+        numbers.Text = needed > 0 ? ViewHelper.FormatLanguage("lbl_title_exp", experience, needed) : $"{experience}（满级）";
     }
 }

@@ -55,7 +55,7 @@ sealed class RoleView : ModelView
         ShowFact("level", $"{Me.level}");
         ShowFact("guild", Me.guild_name.Length > 0 ? Me.guild_name : LanguageManager.GetText("暂无公会"));
         ShowFact("roletitle", MedalManager.Instance.CurVo is { Name.Length: > 0 } medal ? medal.Title : "暂无称号");
-        ShowBar("exp", Me.getExperience(), RoleManager.ExperienceNeeded());
+        RoleManager.ShowExperience(facts.Get<Slider>("exp/Slider"), facts.Get<Label>("exp/value"), Me.getExperience(), Me.level);
         ShowBar("life", Me.hp, Me.hp_max);
     }
 

@@ -16,6 +16,7 @@ sealed class GuildDonateView : UIBase
     {
         base.OnEnable();
         LuaAction.sendAction(LuaAction.ACTION_GET_Guild_Contribute, AskCount, 0);
+        FollowWealth(UpdateDonateInfo);
     }
 
     public void RefreshView()

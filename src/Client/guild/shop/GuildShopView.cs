@@ -11,6 +11,12 @@ sealed class GuildShopView : UIBase
     public override ViewMediator Register() => new GuildShopMediator(this);
     public override void Wake() => updateCostContribution();
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(ShopDisplayMoney);
+    }
+
     public void ShopDisplayTable()
     {
         ViewHelper.FormatTemplate<GuildShopVo>(F("ItemPanel/DoubleItem"), F("ItemPanel/Grid"), Guild.GuildShopList, ShopDisplayItem);

@@ -15,12 +15,15 @@ sealed class CityWarAdoreView : UIBase
     [Child("castellan")] Node castellanObj = null!;
     [Child("past")] Node pastObj = null!;
 
+    Color caption;
+
     static CastellanVo Lord => CityWarManager.Instance.CurCastellanVo;
 
     public override ViewMediator Register() => new CityNewWarMediator(this);
 
     public override void Wake()
     {
+        caption = F<Label>("leftModel/worshipBtnLabel").Color;
         tabs.Add(Table.Table1, F("Table1"), castellanObj);
         tabs.Add(Table.Table2, F("Table2"), pastObj);
         tabs.Selected += OnClickTable;
@@ -33,6 +36,14 @@ sealed class CityWarAdoreView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.updateCityWarHistory += RefreshList, () => Dispatcher.updateCityWarHistory -= RefreshList);
         ShowCityOwnerModel(true);
+        FollowLevel(AskAwards);
+        WhileShown(() => Dispatcher.eventNewDayCome += AskAwards, () => Dispatcher.eventNewDayCome -= AskAwards);
+    }
+
+    /// <summary>They grow with his level.</summary>
+    void AskAwards()
+    {
+        RefreshModelInfo();
         LuaAction.sendAction(LuaAction.ACTION_GET_ADORE, 0, 0);
     }
 
@@ -63,10 +74,9 @@ sealed class CityWarAdoreView : UIBase
 
     public void ChangeBtnWorShip(bool done)
     {
-        if (!done) return;
-        foreach (var button in (Node[])[F("leftModel/worshipBtn"), F("leftModel/sycee_worshipBtn")])
-            (button.Get<Image>().Sprite, button.Get<HitArea>().Enabled) = (BAGWORSHIP, false);
-        F<Label>("leftModel/worshipBtnLabel").Color = F<Label>("leftModel/expendLabel").Color;
+        foreach (var (button, ready) in ((string, string)[])[("worshipBtn", "btn"), ("sycee_worshipBtn", "btn_jade")])
+            (F<Image>($"leftModel/{button}").Sprite, F<HitArea>($"leftModel/{button}").Enabled) = (done ? BAGWORSHIP : ready, !done);
+        F<Label>("leftModel/worshipBtnLabel").Color = done ? F<Label>("leftModel/expendLabel").Color : caption;
     }
 
     /// <param name="num">The how-manieth day the next worship is.</param>

@@ -43,6 +43,13 @@ sealed class YXPeiYangView : UIBase
     {
         base.OnEnable();
         ClickTab(F("PYTab0"));
+        FollowWealth(ShowOwned);
+        FollowGrowth(ShowOwned);
+    }
+
+    void ShowOwned()
+    {
+        if (NowShowHeroId != 0) LvBotInfo();
     }
 
     public void InitUIInfo(int id)

@@ -50,7 +50,7 @@ sealed class YXSuiPianView : UIBase
     public override void OnEnable()
     {
         base.OnEnable();
-        ShowLingChenNum();
+        FollowWealth(ShowLingChenNum);
     }
 
     public void InitSuiPianItem()

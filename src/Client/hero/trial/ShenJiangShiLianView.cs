@@ -40,11 +40,17 @@ sealed partial class ShenJiangShiLianView : UIBase
 
     public override void OnOpneUI(object? args)
     {
-        F<Label>("power").Text = $"{Power}";
         F<Label>("best").Text = Trial.StageOf(Trial.MaxedSequence) is { } best ? $"{best.ChapterName}-{Trial.MaxChapterLevel}" : "无";
         SetSaoDangBtnState();
         SetFirstServerRedPoint();
         InitShowChapterInfo();
+        FollowGrowth(ShowPower);
+    }
+
+    void ShowPower()
+    {
+        F<Label>("power").Text = $"{Power}";
+        if (WillChallenge is { } stage) TuiJianZhanLi.Write($"{stage.Capability}", Power < stage.Capability ? Red : Green);
     }
 
     public void InitShowChapterInfo() => ShowChapterInfo(WillChallenge?.Chapter ?? 1);
@@ -77,7 +83,7 @@ sealed partial class ShenJiangShiLianView : UIBase
         if (stage != WillChallenge) return;
         GLTou.MoveOnto(cell);
         TuiJianZhanLi.Node.MoveOnto(cell, new(41, -72, 0));
-        TuiJianZhanLi.Write($"{stage.Capability}", Power < stage.Capability ? Red : Green);
+        ShowPower();
     }
 
     /// <summary>What the next stage may drop.</summary>

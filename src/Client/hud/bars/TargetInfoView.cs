@@ -37,7 +37,7 @@ sealed class TargetInfoView : Component
         nowShow = _charact;
         _iconPet?.Active = false;
         _iconBG?.Active = false;
-        (_name.Text, _level.Text) = ((record.GetName() ?? "").Replace("\n", ""), $"{record.getLevel()}");
+        _name.Text = (record.GetName() ?? "").Replace("\n", "");
         RefreshTargetHp(_charact);
         string? head = HeadOf(_charact, record);
         var others = OtherPlayerInfoManager.Instance;
@@ -50,7 +50,7 @@ sealed class TargetInfoView : Component
         _icon.Texture = OwnPortrait(record);
         others.m_IsHideFace = WearsMask(_charact);
         if (!others.m_IsHideFace) return;
-        (_icon.Sprite, _icon.Texture, _name.Text, _level.Text) = (Masked, null, "???", "?");
+        (_icon.Sprite, _icon.Texture, _name.Text) = (Masked, null, "???");
         _iconPet?.Active = false;
     }
 
@@ -59,6 +59,7 @@ sealed class TargetInfoView : Component
         if (_charact.GetProperty() is not { } record) return;
         _hpBar.Set(record.getHP(), record.getHPMax());
         _mpBar?.Set(record.getMP(), record.getMPMax());
+        _level.Text = WearsMask(_charact) ? "?" : $"{LevelOf(record)}";
     }
 
     /// <summary>The player's own health, whoever is named.</summary>
@@ -97,9 +98,11 @@ sealed class TargetInfoView : Component
 
     void ShowPet(PetProperty pet)
     {
-        if (PetManager.Instance.GetPetDataByID(pet.getInstanceId()) is { } own) _level.Text = $"{own.PetLv}";
         if (_iconPet is not null) (_iconPet.Active, _iconPet.Texture) = (true, PetPicture(pet.getTemplateId()));
     }
+
+    static int LevelOf(CharacterBaseProperty record) =>
+        record is PetProperty pet && PetManager.Instance.GetPetDataByID(pet.getInstanceId()) is { } own ? own.PetLv : record.getLevel();
 
     public static eUseSex SexOf(CharacterBaseProperty record) => record.getSex() == Constant.SEX_MALE ? eUseSex.Male : eUseSex.Female;
 

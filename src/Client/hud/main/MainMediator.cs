@@ -85,6 +85,8 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_DRAGONSTONETIPS] = _ => View.RefreshDragonStoneEffect(),
         [MSG_DRAGONSTONELEVEL] = _ => View.RefreshDragonStoneEffect(),
 
+        [MSG_FIGHT_GUIDE_LEAVE_FB] = _ => View.guideLeaveFB(),
+
         // red dots
         [MSG_FRIEND_NOTIFY] = _ => View.UpdateFriendNotiy(),
         [MSG_FRIEND_UPDATE_WHISPER_NOTIFY] = _ => View.UpdateFriendNotiy(),

@@ -34,6 +34,7 @@ partial class MainView
         events.PlayerLevel += UpdatePlayerLevel;
         events.PlayerLevel += UpdateFuction;
         events.PlayerLevel += topRight.ShowActiveNotify;
+        events.PlayerLevel += topRight.ShowShengWangNotiy;
         events.PlayerExp += UpdatePlayerEXP;
         events.PlayerHpChange += UpdatePlayerHP;
         events.PlayerMpChange += UpdatePlayerMP;
@@ -58,6 +59,7 @@ partial class MainView
         events.PlayerLevel -= UpdatePlayerLevel;
         events.PlayerLevel -= UpdateFuction;
         events.PlayerLevel -= topRight.ShowActiveNotify;
+        events.PlayerLevel -= topRight.ShowShengWangNotiy;
         events.PlayerExp -= UpdatePlayerEXP;
         events.PlayerHpChange -= UpdatePlayerHP;
         events.PlayerMpChange -= UpdatePlayerMP;

@@ -36,6 +36,9 @@ partial class MainView
         if (Map is { } map) m_OpenBtn.Active = map.OpenBtn != 0;
     }
 
+    /// <summary>The player has been shown the way out of a level. What follows is up to scripts.</summary>
+    public void guideLeaveFB() { }
+
     public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;
     public void ShowOrCancelTips(bool show) => _tipFollows.Active = show;
 

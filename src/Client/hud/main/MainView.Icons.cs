@@ -6,8 +6,6 @@ partial class MainView
     const int rightRowCount = 8;
     const float PanelSpring = 35, OpenDelay = 0.05f, CloseDelay = 0.2f, TurnSeconds = 0.1f;
     static readonly Vector3 panelOpen = new(93, 170, 0), panelClosed = new(430, 170, 0), cross = new(0, 0, 45);
-    /// <summary>How far the card of hints steps aside from the open panel, which reaches to the middle of a narrow screen.</summary>
-    static readonly Vector3 besidePanel = new(0, 37, 0);
     static readonly Vector3 _rightTopBaseLocation = new(-110, 10, 0), _rightTopStepValue = new(-80, -80, 0);
     static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, 95, 0);
 
@@ -20,14 +18,10 @@ partial class MainView
     [Child("bottom_right/allFunction")] Node _choicePanel = null!;
     [Child("bottom_right/btnShowFunc")] Node _btnBottomRightFunc = null!;
 
-    Vector3 cardAside;
     float targetTop = TargetTop;
 
     /// <summary>How much further down than usual the upper buttons reach: on a narrow screen they need more rows.</summary>
     public static float IconsBeyond { get; private set; }
-
-    /// <summary>The buttons of an escort, or of a match that is awaited, stand where the card would go.</summary>
-    bool AsksAboveCard => _yabiao.Active || _BangPaiGroup.Active || Node.Find("bottom/GloryMatching").Active;
 
     /// <summary>The panel of features stands where the skills were.</summary>
     public bool visb;
@@ -76,9 +70,6 @@ partial class MainView
         }
         visb = !visb;
         BtnBottomRightRotate(visb);
-        var way = visb && !AsksAboveCard ? besidePanel : default;
-        _guideInfo.Node.LocalPosition += way - cardAside;
-        cardAside = way;
         skills.ShowOrHideSkillPanel(!visb);
         Cancel(InvokeShowCPanel);
         Cancel(InvokeHideCPanel);

@@ -3,8 +3,6 @@ namespace Qinglan;
 // The player and his companions. Most is drawn by the upper left corner.
 partial class MainView
 {
-    const int CareerLevels = 10000;
-
     [Child("top_left/wealth")] PlayerChange wealth = null!;
     [Child("top_left/PVPstate/fightState")] Node _fightState = null!;
     [Child("top_left/PVPstate/fightState/kill/number")] Label _pkValue = null!;
@@ -35,8 +33,8 @@ partial class MainView
 
     public void UpdatePlayerEXP()
     {
-        var row = ConfigDataManager.GetInstance().getRoleConfig().getRoleData(Me.getLevel() + (int)Me.getCareer() * CareerLevels);
-        _playerExpBar.Value = row.upgrade_exp > 0 ? (float)((double)Me.getExperience() / row.upgrade_exp) : 0;
+        long needed = RoleManager.ExperienceNeeded(Me.getLevel());
+        _playerExpBar.Value = needed > 0 ? (float)((double)Me.getExperience() / needed) : 1;
     }
 
     // ---- whom he fights

@@ -75,6 +75,8 @@ sealed partial class TopRightView : UIBase
         _isOpen = _canClick = false;
         Mirror();
         slide.SlideOut(hiddenObj);
+        // The enemy's panel gave way to the buttons.
+        if (CharacterPlayer.sPlayerMe?.FightPropert is { m_kLockedEnemy: { Exists: true } enemy } fight) fight.SetLockedEnemy(enemy);
     }
 
     /// <summary>Again after a change of map, if it was open.</summary>

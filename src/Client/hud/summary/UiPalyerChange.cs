@@ -5,8 +5,6 @@ namespace Qinglan;
 /// <summary>A block that sums the player up and follows his changes. A layout has those of its widgets that it wants.</summary>
 sealed class UiPalyerChange : HelperView
 {
-    const int CareerLevels = 10000;
-
     /// <summary>The first filling is done: whatever changes now is news.</summary>
     bool started;
 
@@ -18,6 +16,8 @@ sealed class UiPalyerChange : HelperView
     {
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightProperty, () => Dispatcher.PlayerProperty -= ChangeFightProperty);
         WhileShown(() => Dispatcher.PlayerProperty += ChangeProperty, () => Dispatcher.PlayerProperty -= ChangeProperty);
+        WhileShown(() => Dispatcher.PlayerExp += ChangeProperty, () => Dispatcher.PlayerExp -= ChangeProperty);
+        WhileShown(() => Dispatcher.PlayerHpChange += ChangeFightProperty, () => Dispatcher.PlayerHpChange -= ChangeFightProperty);
         WhileShown(() => Dispatcher.PlayerLevel += ChangeLevel, () => Dispatcher.PlayerLevel -= ChangeLevel);
         WhileShown(() => Dispatcher.PlayerAsset += ChangeAsset, () => Dispatcher.PlayerAsset -= ChangeAsset);
     }
@@ -58,9 +58,7 @@ sealed class UiPalyerChange : HelperView
     public void ChangeProperty()
     {
         if (Node.FindOrNull("man_title/exp") is not { } exp) return;
-        long needed = ConfigDataManager.GetInstance().getRoleConfig().getRoleData(Me.getLevel() + (int)Me.getCareer() * CareerLevels).upgrade_exp;
-        exp.GetOrNull<Label>("lbl_exp")?.Text = ViewHelper.FormatLanguage("lbl_title_exp", Me.getExperience(), needed);
-        exp.GetOrNull<Slider>("Slider")?.Value = needed > 0 ? (float)((double)Me.getExperience() / needed) : 0;
+        RoleManager.ShowExperience(exp.Get<Slider>("Slider"), exp.Get<Label>("lbl_exp"), Me.getExperience(), Me.getLevel());
     }
 
     public void PlayAnimation(Node widget)

@@ -18,17 +18,22 @@ sealed class UserMsgView : UIBase
 
     public override void Start()
     {
-        var owned = CharacterPlayer.character_asset!;
         RegistUIButton(F("close"), _ => OnClose());
         F<PlayerHead>("dingbu/player").Show(Me.getCareer(), TargetInfoView.SexOf(Me), 0, Me.curUsedTitleID, Me.curUsedTitleKuangID);
         F<Label>("dingbu/lbl_name").Text = Me.getNickName();
         F<Label>("dingbu/lb_vip").Text = $"VIP {VipManager.Instance.VipLevel}";
-        F<Label>("dingbu/temp").Text = $"{Me.getFightPower()}";
+        FollowGrowth(() => F<Label>("dingbu/temp").Text = $"{Me.getFightPower()}");
+        FollowWealth(ShowWealth);
+        new GCAskPhysicalEnergy().Send();
+        GetNewEnergy();
+    }
+
+    void ShowWealth()
+    {
+        var owned = CharacterPlayer.character_asset!;
         F<Label>("zhongjian/lb_1").Text = ViewHelper.FormatLanguage("钻石: [05c8f4]{0}[-]", owned.diamond);
         F<Label>("zhongjian/lb_2").Text = $"金币: [f8f58e]{owned.gold}[-]";
         F<Label>("zhongjian/lb_3").Text = ViewHelper.FormatLanguage("水晶: [05c8f4]{0}[-]", owned.Crystal);
-        new GCAskPhysicalEnergy().Send();
-        GetNewEnergy();
     }
 
     public override void Update()

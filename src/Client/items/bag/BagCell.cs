@@ -19,8 +19,9 @@ class BagCell : ItemCell
         bool equipment = Item?.itemType == eEquip, fits = equipment && EquipmentMarks.FitsCareer(Item!);
         SetActive("balance", fits && EquipmentMarks.CompareWithWorn(item!) > 0);
         SetActive("sprite_mask", equipment && (!fits || EquipmentMarks.IsWornOut(item)));
-        SetActive("overdue", item?.IsExpired == true);
-        SetActive("mengban", item?.IsExpired == true);
+        Cancel(ShowExpiry);
+        ShowExpiry();
+        if (item is { endTime: > 0, IsExpired: false }) Every(1, 1, ShowExpiry);
         ShowCoolDown();
         ShowTickBox();
         GuideMarks.MarkInBag(Node.Find(Icon), Item);
@@ -34,6 +35,14 @@ class BagCell : ItemCell
         box.Active = recycling.isShowHS && Stack is not null && HuiShouManager.CanRecycle(Stack);
         BtnTipsMsg.On(box).Hold(Stack?.instanceId ?? 0);
         SetActive(Tick, box.Active && recycling.IsTicked(Stack!.instanceId));
+    }
+
+    void ShowExpiry()
+    {
+        bool expired = Stack?.IsExpired == true;
+        SetActive("overdue", expired);
+        SetActive("mengban", expired);
+        if (expired) Cancel(ShowExpiry);
     }
 
     void ShowCoolDown()

@@ -38,10 +38,16 @@ partial class OnHookSettingManager
 
     /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
     /// is over.</summary>
-    public static bool FightComesFirst() => CharacterPlayer.sPlayerMe is { } me
-        && MonsterManager.Instance.getAllMonsterList().Exists(monster => MonsterManager.HasStruckPlayer(monster)
-            || monster.monster_property is { type: not MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON } enemy && enemy.getHP() > 0
-            && enemy.getHP() < enemy.getHPMax() && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, monster.mirroPos) < TooFar);
+    public static bool FightComesFirst()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return false;
+        // PERF: a plain loop, as this is asked in each frame.
+        foreach (var monster in MonsterManager.Instance.getAllMonsterList())
+            if (MonsterManager.HasStruckPlayer(monster)
+                || monster.monster_property is { type: not MonsterProperty.MONSTER_LEVEL_TYPE.MLT_COMMON } enemy && enemy.getHP() > 0
+                && enemy.getHP() < enemy.getHPMax() && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, monster.mirroPos) < TooFar) return true;
+        return false;
+    }
 
     /// <summary>The nearest drop that he wants and can reach.</summary>
     public DropItem? AutoPick()

@@ -19,8 +19,16 @@ sealed class PetDreamlandView : UIBase
         RegistUIButton("button/left", () => Turn(-1));
         RegistUIButton("button/right", () => Turn(1));
         RegistUIButton("button/challenge", Challenge);
-        _numLab.Text = $"{ActivitysManager.Instance.GetActiveRemainTimeByID(PetRules.DreamlandActivity)}次";
     }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        WhileShown(() => Dispatcher.ActiveNotiveChange += ShowTimes, () => Dispatcher.ActiveNotiveChange -= ShowTimes);
+        FollowDay(ShowTimes);
+    }
+
+    void ShowTimes() => _numLab.Text = $"{ActivitysManager.Instance.GetActiveRemainTimeByID(PetRules.DreamlandActivity)}次";
 
     void ShowStages()
     {

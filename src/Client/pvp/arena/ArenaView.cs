@@ -44,6 +44,7 @@ sealed class ArenaView : UIBase
     {
         base.OnEnable();
         FollowWealth(() => _myHonor.Text = $"{CharacterPlayer.character_asset?.Honor}");
+        FollowGrowth(ShowMe);
     }
 
     public override void Start()
@@ -58,15 +59,19 @@ sealed class ArenaView : UIBase
     public void UpdateMyArenaInfo()
     {
         if (Arena.AreanInfo is not { } standing) return;
-        var (me, line) = (CharacterPlayer.character_property, _rankPanel.Find("playerInfo"));
+        var line = _rankPanel.Find("playerInfo");
         _myRank.Text = line.Get<Label>("nowRank").Text = RankText(standing.currentRank);
-        _myPower.Text = line.Get<Label>("fight").Text = $"{me.getFightPower()}";
-        _myHonor.Text = $"{CharacterPlayer.character_asset?.Honor}";
         _myFightCount.Text = $"{standing.remainChallengeNum}/{ArenaRules.FreeChallenges}";
         line.Get<Label>("yesterdayRank").Text = RankText(standing.lastRank);
-        ShowHead(line, me.getLevel(), me.curUsedTitleID, me.getCareer(), (eUseSex)me.getSex());
         updateAwardList(standing);
         ShowAwardWaits(!standing.isReceiveed);
+    }
+
+    void ShowMe()
+    {
+        var (me, line) = (CharacterPlayer.character_property, _rankPanel.Find("playerInfo"));
+        _myPower.Text = line.Get<Label>("fight").Text = $"{me.getFightPower()}";
+        ShowHead(line, me.getLevel(), me.curUsedTitleID, me.getCareer(), (eUseSex)me.getSex());
     }
 
     public void UpdateChallengeList()

@@ -72,8 +72,13 @@ sealed class BossManager
 
     public void UpdateBuffInfo()
     {
-        if (IsInWorldBoss) UpdateBuffInfo((byte)(BuffCount + 1));
+        if (!IsInWorldBoss) return;
+        UpdateBuffInfo((byte)(BuffCount + 1));
+        UpdateBuffCountInfo();
     }
+
+    /// <summary>The buffs have risen. What follows is up to scripts.</summary>
+    public void UpdateBuffCountInfo() { }
 
     public void UpdateBuffInfo(byte count)
     {

@@ -29,6 +29,10 @@ sealed class LolManager
     public QuestionData? getQuestion(int id) =>
         ConfigDataManager.GetInstance().GetQuestionConfig().getBagData(id) is { answer: not null } row ? row : null;
 
+    // Scripts may ask another round.
+    public List<QuestionData> Question => field ??= [.. ConfigDataManager.GetInstance().GetQuestionConfig().getData().Values];
+    public QuestionAward? getQuestionAward(int id) => ConfigDataManager.GetInstance().GetAwardConfig().getData().GetValueOrDefault(id);
+
     public bool isQuestionOver() => Global.getDayMask(DayMaskType.DayMask, 0);
 }
 

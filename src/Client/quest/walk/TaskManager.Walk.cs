@@ -12,10 +12,19 @@ partial class TaskManager
         get;
         set
         {
+            if (field != value)
+            {
+                var events = EDispatcher.GetInstance();
+                if (value) events.playerActionEnd += OnPlayerIdle;
+                else events.playerActionEnd -= OnPlayerIdle;
+            }
             field = value;
             if (!value) FolllowPath.Clear();
         }
     }
+
+    /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
+    public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
 
     /// <summary>The points that are left, the next one last.</summary>
     public List<Vector3> FolllowPath { get; } = [];

@@ -32,8 +32,13 @@ sealed class PayView : UIBase
         F<Label>("Info/Item").Text = product.chargeType == RechargeManage.DiamondPack ? $"灵玉  X  {product.m_Diamond}" : $"{product.m_sName}  X  1";
         F<Label>("Info/money/Label").Text = $"{product.m_nPay:F2}";
         F<Image>("Info/icon").Texture = SourceManager.Instance.getTextByIconName(product.iconName);
-        F<Label>("allowance").Text = $"体验金余额 [f6d861]{RechargeManage.Instance.Allowance}[-] 元";
         foreach (string path in (string[])["close", "button/alipay", "button/wechat"]) RegistUIButton(F(path), ClickCall);
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowDay(() => F<Label>("allowance").Text = $"体验金余额 [f6d861]{RechargeManage.Instance.Allowance}[-] 元");
     }
 
     public void ClickCall(Node obj)

@@ -36,6 +36,7 @@ sealed class RechargeTotalView : UIBase
     {
         base.OnEnable();
         WhileShown(() => Dispatcher.ChargeSuccess += updateMonth, () => Dispatcher.ChargeSuccess -= updateMonth);
+        FollowDay(updateMonth);
         // The level may have risen since the dots were last worked out.
         Manager.newDayCome();
         PlaceTabs();

@@ -40,6 +40,12 @@ partial class ConSaleView
         (bagList.Active, petList.Active) = (!isShowPet, isShowPet);
     }
 
+    /// <summary>The bag has changed behind the window.</summary>
+    void ShowWhatCanBeSold()
+    {
+        if (bagList.ActiveInTree) showSaleBagItems();
+    }
+
     public void SaleTypeBtnClick(Node button)
     {
         isShowPet = button.Name == "petBtn";

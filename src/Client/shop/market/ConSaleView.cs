@@ -33,6 +33,7 @@ sealed partial class ConSaleView : UIBase
         WhileShown(Market.RegsiterEvent, Market.RemoveEvent);
         SwitchTab(Tab.trade);
         if (categories.Children is [var first, ..]) showTradeTypeList(first.Name);
+        FollowWealth(ShowWhatCanBeSold);
     }
 
     public void SwitchTab(Tab tab)

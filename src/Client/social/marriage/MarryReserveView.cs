@@ -11,7 +11,12 @@ sealed class MarryReserveView : UIBase
     {
         RegistUIButton("Background/btn_close", () => UIManager.Instance.closeWindow(Window));
         RegistUIButton("bottom/BtnReserve", () => UIManager.Instance.openWindow(MarryScheduleView.Window, isCloseAll: true));
-        InitInfo();
+    }
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(InitInfo);
     }
 
     void InitInfo()

@@ -27,13 +27,13 @@ sealed class MarryView : UIBase
         mate.Active = true;
         mate.Get<Image>().Alpha = married ? 1 : 0.25f;
         if (married) ShowSpouse(spouse);
+        FollowWealth(() => love.Text = $"当前恩爱值：{CharacterPlayer.character_asset?.MarryLoveNum ?? 0}");
     }
 
     void ShowSpouse(MarryInfos spouse)
     {
         Node.SetLabel("right/mate/name (1)/Label", spouse.Name);
         F<Image>("right/mate/head").Sprite = ZhuangBanManager.Instance.SetCurrentTitleIcon(spouse.curUsedTitleID, spouse.Career, spouse.Sex);
-        love.Text = $"当前恩爱值：{CharacterPlayer.character_asset?.MarryLoveNum ?? 0}";
     }
 
     void ChangeUI(bool married)

@@ -44,7 +44,10 @@ sealed partial class jianghuView : UIBase
     {
         base.OnEnable();
         if (hasStarted) ShowRelations();
+        FollowLevel(ShowOwnLevel);
     }
+
+    void ShowOwnLevel() => (IsMasterLayout ? hasteacher : myself).Get<Label>("level/Label").Text = $"{Me.getLevel()}";
 
     public void SwitchTable(int page)
     {

@@ -19,16 +19,24 @@ class BasicView : HelperView
             Keypad.Open(field, SaleManager.Instance.Owned, SaleManager.Instance.SetCount);
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(ShowOwned);
+    }
+
     public virtual void ShowSaleInfo(ItemTemplate itemTemp, int num)
     {
         _name.Text = itemTemp.name;
         _num.Text = $"{num}";
         _icon.Texture = SourceManager.Instance.getTextByIconName(itemTemp.icon, "");
         _boder.Sprite = BagManager.Instance.getItemBgByType(itemTemp.quality) ?? "";
-        _haveNum.Text = $"{ItemManager.GetInstance().GetItemNumById((uint)itemTemp.id)}";
+        ShowOwned();
     }
 
     public virtual void UpdateSaleInfo(ItemTemplate itemTemp, int num) => _num.Text = $"{num}";
+
+    void ShowOwned() => _haveNum.Text = $"{ItemManager.GetInstance().GetItemNumById(SaleManager.Instance.Iteminfo?.Id ?? 0)}";
 }
 
 sealed class OpenView : BasicView;

@@ -7,7 +7,7 @@ namespace Qinglan;
 class HelperView : Component
 {
     ViewMediator? mediator;
-    Action? ends, onWealth, onGrowth, onDay;
+    Action? ends, onWealth, onGrowth, onLevel, onDay;
 
     protected static EDispatcher Dispatcher => EDispatcher.GetInstance();
 
@@ -62,6 +62,13 @@ class HelperView : Component
         Follow(ref onGrowth, redraw);
     }
 
+    /// <summary>The same for a new level alone, where a redraw lists anew or asks the server.</summary>
+    protected void FollowLevel(Action redraw)
+    {
+        if (onLevel is null) WhileShown(() => Dispatcher.PlayerLevel += OnLevel, () => Dispatcher.PlayerLevel -= OnLevel);
+        Follow(ref onLevel, redraw);
+    }
+
     /// <summary>The same for the counts of the day, which begin anew at midnight.</summary>
     protected void FollowDay(Action redraw)
     {
@@ -72,7 +79,7 @@ class HelperView : Component
     public override void OnDisable()
     {
         ends?.Invoke();
-        ends = onWealth = onGrowth = onDay = null;
+        ends = onWealth = onGrowth = onLevel = onDay = null;
         if (mediator is null) return;
         Gate.instance.removeMediator(RemoveMediator());
         mediator = null;
@@ -88,5 +95,6 @@ class HelperView : Component
 
     void OnWealthChange() => onWealth?.Invoke();
     void OnGrowth() => onGrowth?.Invoke();
+    void OnLevel() => onLevel?.Invoke();
     void OnDay() => onDay?.Invoke();
 }

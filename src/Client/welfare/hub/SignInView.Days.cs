@@ -79,9 +79,10 @@ partial class SignInView
         }
     });
 
-    /// <summary>Whoever waits in the hub for the new day can sign it, and buy its packs.</summary>
-    void FollowDay()
+    /// <summary>Whoever waits in the hub sees when a gift for his time online is due. On the new day he can sign, and buy its packs.</summary>
+    void FollowTime()
     {
+        RefreshLeftTabNotify(EAwardType.eOnLineAward);
         if (shownDay == Welfare.GetDateTime()) return;
         shownDay = Welfare.GetDateTime();
         foreach (var (day, cell) in dayCells) cell.SetState(Welfare.GetMonthAwardState(Welfare.FindGiftVoByDayInMonthHash(day)!));

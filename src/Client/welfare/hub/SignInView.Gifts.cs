@@ -35,7 +35,14 @@ partial class SignInView
     {
         Welfare.nowTime = (int)Global.getServetTime();
         F<Label>("onlinegift/onlineTime/Label").Text = Global.ShowTime(Welfare.GetTotalOnLineTime(), 1, "ff0000");
-        RefreshLeftTabNotify(EAwardType.eOnLineAward);
+    }
+
+    /// <summary>The player has risen, or become stronger.</summary>
+    void ShowReached()
+    {
+        foreach (var gift in Welfare.LevelAwardHash.Values) levelCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetLevelAwardState(gift));
+        foreach (var gift in Welfare.FightPointAwardHash.Values) powerCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetFightPointAwardState(gift));
+        foreach (var type in dottedTabs.Keys) RefreshLeftTabNotify(type);
     }
 
     static void AddGifts(Node page, Dictionary<int, GiftVo> table, Dictionary<int, LevelAwardItemView> cells, Action<LevelAwardItemView, GiftVo> init)

@@ -72,13 +72,14 @@ sealed partial class SignInView : UIBase
         base.OnEnable();
         FollowWealth(() => RefreshRecharge(ERechargeActivityType.eRAT_Cost));
         shownDay = Welfare.GetDateTime();
-        Every(1, 1, FollowDay);
+        Every(1, 1, FollowTime);
+        FollowGrowth(ShowReached);
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
-        Cancel(FollowDay);
+        Cancel(FollowTime);
     }
 
     public void OpenActivity()

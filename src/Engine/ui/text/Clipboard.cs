@@ -9,7 +9,8 @@ static class Clipboard
 
     public static string Text
     {
-        get => Host.Headless ? own : Raylib.GetClipboardText_();
+        // None while nothing is copied, or a picture is.
+        get => Host.Headless ? own : Raylib.GetClipboardText_() ?? "";
         set
         {
             if (Host.Headless) own = value;

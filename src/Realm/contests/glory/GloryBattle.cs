@@ -25,7 +25,7 @@ sealed class GloryBattle : Match
     readonly List<Fighter> fighters;
     uint startTime;
 
-    /// <summary>Clients have a mark for each of the factions 1 to 3. No wild monster is here to share the first.</summary>
+    /// <summary>Clients have a mark for each of the factions 1 to 3.</summary>
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
         : base(server, server.Maps[MapId]!, new Camp(1, 24, 18), new Camp(2, 10, 27), new Camp(3, 38, 27))
     {

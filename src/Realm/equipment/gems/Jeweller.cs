@@ -5,7 +5,7 @@ static class Jeweller
 {
     const int Npc = 10000006, Thousand = 1000;
     const uint Furnace = 50040001;
-    /// <summary>Types of script messages.</summary>
+    /// <summary>What the client calls the two kinds of merging.</summary>
     const byte OfGems = 0, ByFormula = 1;
 
     /// <param name="Rate">In thousandths.</param>

@@ -22,6 +22,9 @@ static class Worship
     [ReportsDay]
     public static void Report(Player player, DayReport report) => report.CityWarWorships = (byte)(HasWorshipped(player) ? 1 : 0);
 
+    [OnNewDay]
+    public static void TellDays(Player player) => player.Send(Write(player, new FrameWriter(eG2CType.G2C_GSNotifyWarShipInfo)));
+
     [Answers(eC2GType.C2G_GCWorshipCityOwner)]
     public static Result Bow(Player player, ref FrameReader r)
     {
@@ -37,7 +40,7 @@ static class Worship
         var state = player.Role.State<WorshipState>();
         (state.Last, state.Days) = (player.Server.Today, day);
         player.Finish(Deed.Activity, Activity);
-        player.Send(Write(player, new FrameWriter(eG2CType.G2C_GSNotifyWarShipInfo)));
+        TellDays(player);
         TellOffers(player, 0, 0);
         return Result.Answered;
     }

@@ -39,7 +39,8 @@ sealed partial class VoiceServer(Server server)
             link.Close();
             return;
         }
-        foreach (var stale in callers.FindAll(known => Equals(known.Link.Peer, link.Peer)).SkipLast(room - 1)) Drop(stale);
+        // The game names its role as it connects, so that links of others, which name none, cannot take its place.
+        foreach (var stale in callers.FindAll(known => known.Role is null && Equals(known.Link.Peer, link.Peer)).SkipLast(room - 1)) Drop(stale);
         var caller = new Caller(link);
         callers.Add(caller);
         link.Listen(received =>
@@ -115,6 +116,7 @@ sealed partial class VoiceServer(Server server)
         if (role != (uint)role || role != (caller.Role ?? role)) return false;
         if (server.Players.GetValueOrDefault((uint)role) is not { } player || !PlaysFrom(player, caller.Link)) return false;
         caller.Role = role;
+        foreach (var stale in callers.FindAll(known => known.Role == role).SkipLast(LinksOfPlayer)) Drop(stale);
         return player.Role.Limit<Pace>().Frames.TryTake(server.Timers.Now);
     }
 

@@ -48,7 +48,13 @@ sealed class FashionColorVo
     /// <summary>What dyeing takes.</summary>
     public List<Item_Num> costItems = [];
 
-    public void SetColor() => color = (ulong)r << 48 | (ulong)g << 32 | (ulong)b << 16;
+    public void SetColor() => color = RGBToColor(r, g, b, 0);
+
+    public static ulong RGBToColor(uint r, uint g, int b, int a) =>
+        unchecked(((ulong)r << 48) + ((ulong)g << 32) + ((ulong)b << 16) + (ulong)a);
+
+    public static void ColorToRGB(ulong color, out int r, out int g, out int b) =>
+        (r, g, b) = ((int)(color >> 48), (int)(color >> 32 & 0xFF), (int)(color >> 16 & 0xFF));
 
     public record struct Item_Num(uint itemId, short itemNum);
 }

@@ -7,6 +7,9 @@ namespace Qinglan;
 /// the bubble fetches the clip.</summary>
 sealed class VoiceChatManager
 {
+    /// <summary>Says only who he is.</summary>
+    const int NoClip = -1;
+
     readonly ConcurrentQueue<byte[]> message_list = [];
     readonly List<byte[]> packets = [];
     /// <summary>The clips that were recorded or fetched, and the bubbles on the screen, by the clips' names.</summary>
@@ -145,7 +148,7 @@ sealed class VoiceChatManager
     public bool connect()
     {
         if (ServerManager.Instance.CurrentVo is { VoiceIP.Length: > 0 } server && ushort.TryParse(server.VoicePort, out ushort port))
-            _voiceNet.Connect(server.VoiceIP, port);
+            _voiceNet.Connect(server.VoiceIP, port, new LoginVoice(_UserID, NoClip, "").ToBytes());
         else Log.Warn("no voice server ip");
         return BVoiceServerSuccess = _voiceNet.IsConnected;
     }

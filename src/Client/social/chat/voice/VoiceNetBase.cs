@@ -13,7 +13,8 @@ sealed class VoiceNetBase(Action<byte[]> received)
     public bool IsConnected => _socket is { Open: true };
 
     /// <summary>Returns at once.</summary>
-    public void Connect(string host, int port)
+    /// <param name="greeting">The first frame.</param>
+    public void Connect(string host, int port, byte[] greeting)
     {
         Close();
         isConnecting = true;
@@ -23,7 +24,7 @@ sealed class VoiceNetBase(Action<byte[]> received)
         // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
         IEnumerator Dialling()
         {
-            yield return System.Threading.Tasks.Task.Run(() => Adopt(NetBase.Open(dial, host, port), attempt));
+            yield return System.Threading.Tasks.Task.Run(() => Adopt(NetBase.Open(dial, host, port), attempt, greeting));
         }
     }
 
@@ -39,7 +40,7 @@ sealed class VoiceNetBase(Action<byte[]> received)
         }
     }
 
-    void Adopt(Link? link, int attempt)
+    void Adopt(Link? link, int attempt, byte[] greeting)
     {
         lock (changing)
         {
@@ -53,6 +54,7 @@ sealed class VoiceNetBase(Action<byte[]> received)
             {
                 if (!frames.Cut(bytes, received)) link.Close();
             }, _ => link.Close());
+            link?.Send(greeting);
             (_socket, isConnecting) = (link, false);
         }
         if (link is null) Log.Info("No connection to the voice server");

@@ -76,7 +76,16 @@ partial class FriendView
 
     public void CloseSelectVouchFriendPanel() => (Friends.SelectFriendVouch, vouchQuestion.Active) = (null, false);
 
-    IEnumerator ResetTime()
+    Routine? countDown;
+
+    /// <summary>Counts down anew to the next refresh.</summary>
+    public void ResetTime()
+    {
+        countDown?.Stop();
+        countDown = Run(CountDown());
+    }
+
+    IEnumerator CountDown()
     {
         while (true)
         {

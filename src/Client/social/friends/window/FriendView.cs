@@ -57,7 +57,7 @@ sealed partial class FriendView : UIBase
         npc.Get<FigureStand>("stand").ShowModel("Models/Prefab/Npc/xiaoya", "Models/Animation/Npc/xiaoya");
         UpdateChatNotify();
         DisplayTitle();
-        Run(ResetTime());
+        ResetTime();
         Friends.AskStatuses();
     }
 
