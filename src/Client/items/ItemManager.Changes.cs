@@ -13,12 +13,12 @@ partial class ItemManager
     public void ChangeAll(List<ItemStruct> changes)
     {
         var owned = changes.Select(item => item.tempId).Distinct().ToDictionary(kind => kind, GetItemNumById);
-        var taken = items.Keys.ToHashSet();
+        var before = items.ToDictionary(at => at.Key, at => at.Value.tempId);
         changes.ForEach(Place);
         if (!IsFristGetBagItems) return;
         foreach (var item in changes)
             if (items.GetValueOrDefault(item.instanceId) == item)
-                Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], isNewStack: !taken.Contains(item.instanceId));
+                Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], isNewStack: before.GetValueOrDefault(item.instanceId) != item.tempId);
         GuideInfoManager.Instance.OnBagChanged();
     }
 

@@ -20,9 +20,10 @@ partial class MainLogic
     public void EnterAgain()
     {
         StopHunting();
-        var goesOn = hunt;
+        var (goesOn, role) = (hunt, MessageManager.Instance.my_property.getRoleID());
         Forgetting.RunInOneFrame();
-        // He has not left the game: the link may be lost once more before he is there.
+        // He has not left the game: the link may be lost once more before he is there, and then this role enters again.
+        MessageManager.Instance.my_property.setRoleID(role);
         InitUi();
         isInGame = true;
         ChangeToNormalPing();

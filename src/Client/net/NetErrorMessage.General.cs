@@ -66,6 +66,7 @@ partial class NetErrorMessage
     public static bool Used(int code)
     {
         OnHookSettingManager.Instance.EndSale();
+        if (code != Success) UseItemView.EndUses();
         return code == Success;
     }
 

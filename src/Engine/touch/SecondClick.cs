@@ -43,6 +43,9 @@ static class SecondClick
         waits = Input.Requests != requests;
     }
 
+    /// <summary>A click that came after this time has asked for something at once.</summary>
+    public static bool HasAskedSince(double time) => waits && lastClick > time;
+
     /// <summary>Whoever presses a key between two clicks means both.</summary>
     public static void KeyPressed() => waits = false;
 

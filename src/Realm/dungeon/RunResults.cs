@@ -12,15 +12,25 @@ static class RunResults
     }
 
     /// <summary>The client notes gold and experience, to show later what the run has added.</summary>
-    public static void Begin(Player player) => player.Send(ScriptMessages.Of(ScriptType.BeginRun));
+    public static void Begin(Player player)
+    {
+        player.Transient<LastRun>().Cards = 0;
+        player.Send(ScriptMessages.Of(ScriptType.BeginRun));
+    }
+
+    /// <summary>Whoever does not see the windows is graded, too.</summary>
+    public static void Grade(Player player, uint map, int seconds, bool revived)
+    {
+        var run = player.Transient<LastRun>();
+        bool hasCards = player.Server.Row<MapRow>(map)?.Kind != TeamDungeons.MapKind;
+        (run.Stars, run.Seconds, run.Flips) = (GateRules.Stars(revived, seconds), seconds, 0);
+        run.Cards = hasCards ? run.Stars : 0;
+    }
 
     /// <summary>Opens the award window. It only shows the goods: the caller gives them before.</summary>
     public static void Show(Player player, int seconds, bool revived, IEnumerable<Goods> goods)
     {
-        var run = player.Transient<LastRun>();
-        bool hasCards = player.Server.Row<MapRow>(player.Role.Place.Map)?.Kind != TeamDungeons.MapKind;
-        (run.Stars, run.Seconds, run.Flips) = (GateRules.Stars(revived, seconds), seconds, 0);
-        run.Cards = hasCards ? run.Stars : 0;
+        Grade(player, player.Role.Place.Map, seconds, revived);
         player.Send(ScriptMessages.Of(ScriptType.EndRun, (uint)seconds, revived ? 1u : 0, Pairs(goods.Where(IsItem))));
     }
 
@@ -43,14 +53,23 @@ static class RunResults
     {
         var run = player.Transient<LastRun>();
         bool allowed = run.Flips < run.Cards;
-        var prize = allowed ? Prizes.Draw(player.Server.Rows<CardRow>(), row => row.Weight).Prize : new(0, 0);
-        if (allowed)
-        {
-            run.Flips++;
-            player.Grant(prize);
-        }
+        var prize = allowed ? Turn(player) : new(0, 0);
+        if (allowed) player.Grant(prize);
         player.Send(new FrameWriter(eG2CType.GS2G_GCCopyMapOpenCardRes)
             .I32((int)(allowed ? Result.Done : Result.LimitReached)).U8((byte)run.Flips).U32(prize.Item).U16((ushort)prize.Count));
         return allowed ? Result.Answered : Result.LimitReached;
+    }
+
+    /// <summary>The prizes of the cards that a player can turn no more, because he has left the world.</summary>
+    public static Goods[] TurnRest(Player player)
+    {
+        var run = player.Transient<LastRun>();
+        return [.. Enumerable.Range(run.Flips, Math.Max(run.Cards - run.Flips, 0)).Select(_ => Turn(player))];
+    }
+
+    static Goods Turn(Player player)
+    {
+        player.Transient<LastRun>().Flips++;
+        return Prizes.Draw(player.Server.Rows<CardRow>(), row => row.Weight).Prize;
     }
 }

@@ -133,7 +133,9 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
         var run = new TeamRun(team.Server, map, passes) { Owner = team.Id, TimeLimit = Limit, SecondsAfterResult = Lingering };
         var members = team.Members.Where(mayEnter).OrderBy(member => member.Resident is not null).ToList();
         // An instance lives by its real players.
-        if (members is [{ Resident: null }, ..]) members.ForEach(member => run.Enter(member));
+        if (members is not [{ Resident: null }, ..]) return;
+        members.ForEach(member => run.Enter(member));
+        team.GiveUpLeftRuns();
     }
 
     /// <summary>Its time is shown over the world.</summary>

@@ -31,11 +31,26 @@ static class EquipmentShare
             .Where(at => at.Value.Equipment is not { Durability: 0, MaxDurability: > 0 }).ToDictionary();
     }
 
-    public static long PowerOf(Server server, eEquipPart part, Goods piece) =>
-        CombatPower.Of(AttributesOf(server, part, piece), kind => server.Row<PowerFactorRow>(kind)?.Factor ?? 0);
+    /// <inheritdoc cref="EquipmentRules.ScoreOf"/>
+    public static int ScoreOf(Server server, eEquipPart part, Goods piece)
+    {
+        var record = piece.Equipment ?? new();
+        var (own, added) = GainsOf(server, part, piece);
+        double score = server.Rows<UniqueRow>().FirstOrDefault(row => row.Type == record.UniqueAttribute)?.Score ?? 0;
+        float unique = record.UniqueValue * SharpenRules.WeightOf(record.UniqueAttribute, (float)score);
+        return EquipmentRules.ScoreOf(Weigh(own), Weigh(added), record.Sharpening, unique);
 
-    /// <summary>All that the tips count into the piece's score, but for its unique attribute.</summary>
+        int Weigh(IEnumerable<(int Kind, int Value)> gains) => gains.Sum(one => one.Value * (server.Row<PowerFactorRow>(one.Kind)?.Factor ?? 0));
+    }
+
     static IEnumerable<(int Kind, int Value)> AttributesOf(Server server, eEquipPart part, Goods piece)
+    {
+        var (own, added) = GainsOf(server, part, piece);
+        return own.Select(one => (one.Kind, one.Value + EquipmentRules.SharpenBonus(one.Value, piece.Equipment?.Sharpening ?? 0))).Concat(added);
+    }
+
+    /// <summary>What a piece gives without its unique attribute. Sharpening raises only the first part, which is not its moons and refinements.</summary>
+    static (IEnumerable<(int Kind, int Value)> Own, IEnumerable<(int Kind, int Value)> Added) GainsOf(Server server, eEquipPart part, Goods piece)
     {
         var record = piece.Equipment ?? new();
         int rows = 100 * (int)(server.Row<WearableRow>(piece.Item)?.Career ?? 0), moons = record.Moons.Sum(moon => moon);
@@ -43,9 +58,8 @@ static class EquipmentShare
         var own = Pairs(server.Row<EquipmentRow>(piece.Item)?.Attributes)
             .Concat(Pairs(server.Row<StrengthenGainsRow>(rows + record.StrengthenLevel)?.Of(part)))
             .Concat(stars);
-        return own.Select(one => (one.Kind, one.Value + EquipmentRules.SharpenBonus(one.Value, record.Sharpening)))
-            .Concat(stars.Select(one => (one.Kind, EquipmentRules.MoonBonus(one.Value, moons))))
-            .Concat(record.Refinements.Select(one => ((int)one.Attribute, (int)one.Value)));
+        return (own, stars.Select(one => (one.Kind, EquipmentRules.MoonBonus(one.Value, moons)))
+            .Concat(record.Refinements.Select(one => ((int)one.Attribute, (int)one.Value))));
     }
 
     static bool IsAwake(Server server, Dictionary<eEquipPart, Goods> partners, eEquipPart part, int element)

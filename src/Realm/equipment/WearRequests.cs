@@ -61,5 +61,5 @@ static class WearRequests
     /// <summary>A free hand, else the one with the weaker ring; the left one first.</summary>
     static ushort PlaceForRing(Player player, int wearer) => new[] { eEquipPart.eRing, eEquipPart.eRingRight }
         .Select(hand => Outfits.PlaceOf(wearer, hand))
-        .MinBy(place => player.PieceAt(place) is { } ring ? EquipmentShare.PowerOf(player.Server, eEquipPart.eRing, ring) : -1);
+        .MinBy(place => player.PieceAt(place) is { } ring ? EquipmentShare.ScoreOf(player.Server, eEquipPart.eRing, ring) : -1);
 }

@@ -51,6 +51,12 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public void KeepPlace(Player player)
     {
         if (!KeepsPlaces || Ending is not null) return;
+        if (!player.Alive)
+        {
+            // He comes back unhurt, which is a revival: he may not save its price.
+            if (player.PriceOfRevival > 0) return;
+            player.Revivals++;
+        }
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {
@@ -63,7 +69,12 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>He is in the world again. His revivals cost no less than before.</summary>
     public void NoteReturn(Player player)
     {
-        if (player.Instance == this) player.Revivals = absent.Find(one => one.Role == player.Role)!.Revivals;
+        if (player.Instance == this)
+        {
+            player.Revivals = absent.Find(one => one.Role == player.Role)!.Revivals;
+            // His client counts from nothing in each map, and shows the price.
+            if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
+        }
         GiveUpPlace(player.Role);
     }
 

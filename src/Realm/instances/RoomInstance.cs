@@ -62,6 +62,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>Every monster passes through here before it rises: the place to make it stronger.</summary>
     protected virtual Spot Adjust(Spot spot) => spot;
     protected virtual IEnumerable<Goods> ChestFor(Player player) => Rooms[^1].Chest;
+    /// <summary>What comes by mail to somebody who was away at the victory.</summary>
+    protected virtual IEnumerable<Goods> ShareOf(Player absent) => ChestFor(absent);
     protected virtual void OnRoomCleared(int index) { }
     /// <summary>Also when he leaves without having opened it.</summary>
     protected virtual void OnChestOpened(Player player) { }
@@ -179,7 +181,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
             player.Send(LevelMessages.At(LevelCue.Chest, new(place.X, place.Z), cleared.Id));
         }
         foreach (var player in Absent.Where(player => ChestFor(player).Any()))
-            Server.SendMail(player.Role, "同伴捎来的奖励", "你离开时，同伴们已经通关。这是你应得的一份。", ChestFor(player));
+            Server.SendMail(player.Role, "同伴捎来的奖励", "你离开时，同伴们已经通关。这是你应得的一份。", ShareOf(player));
         if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         Finish(Realm.Ending.Won);
     }

@@ -30,6 +30,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         if (team.Any(member => member.Level < map.Level)) return Result.LevelTooLow;
         var trial = new CaveTrial(player.Server, map, AsTeam) { Owner = player.Role.Id, TimeLimit = Seconds, SecondsAfterResult = 20 };
         foreach (var member in team.Where(member => member.Hindrance is null).ToArray()) trial.Enter(member);
+        player.Team?.GiveUpLeftRuns();
         return Result.Answered;
     }
 

@@ -33,6 +33,13 @@ public static class EquipmentRules
         return id >= 100_000 && part <= eEquipPart.eCuff ? part : eEquipPart.eNone;
     }
 
+    /// <summary>The score of a piece. A new ring takes the place of the one with the lower score, so both ends must find the same.</summary>
+    /// <param name="own">The weighted sum of what the piece itself, its strengthening and its stars give.</param>
+    /// <param name="added">That of its moons and its refinements.</param>
+    /// <param name="unique">What its unique property counts. It comes with sharpening only.</param>
+    public static int ScoreOf(int own, int added, int sharpness, float unique) =>
+        (own + added + (sharpness == 0 ? 0 : SharpenBonus(own, sharpness) + (int)unique)) / PowerUnit;
+
     /// <summary>What the moons of a piece add to an amount that its stars give.</summary>
     /// <param name="moons">The sum of all its moons, in percent.</param>
     public static int MoonBonus(int starAmount, int moons) => (int)MathF.Floor(moons * starAmount / 100f);

@@ -18,5 +18,9 @@ public static class SharpenRules
     public const int TransferGold = 100_000;
     const int Purple = 5, FromLevel = 90;
 
+    /// <summary>What one unit of a unique property counts in the score of its piece. All but one come in hundredths of a percent.</summary>
+    /// <param name="score">The column of Darkgold.xml.</param>
+    public static float WeightOf(int uniqueAttribute, float score) => score * (uniqueAttribute == (int)eUniqueAtt.eUA_CriDef ? 1 : 100);
+
     public static bool Admits(int quality, int usedLevel) => quality >= Purple && usedLevel >= FromLevel;
 }

@@ -66,9 +66,10 @@ static class TeamDungeonShowcase
     {
         game.Open("ui_duoren").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3);
         var run = game.Tap("start_battle").Await(() => Playing.IsIn(DragonPool)).OnRealm.Instance!;
-        game.Wait(1);
+        game.Wait(1).OnRealm.Revivals = 2;
         NetBase.GetInstance().ReConnect();
         game.Wait(1).AwaitPlaceIn(run).Picture("is back in the dungeon", settle: 3).Check(Team.BSelfLeader());
+        game.Check(game.OnRealm.Revivals == 2 && RevivalManager.Instance.RevivalTimes == 2);
         game.Await(() => game.OnRealm.Team!.Seats.Skip(1).All(seat => seat.Follows), 20);
 
         // A friend and he are away at the same time. The first to come back leads, the other joins him.
@@ -104,6 +105,16 @@ static class TeamDungeonShowcase
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City)).Check(run.IsClosed);
 
+        // Nor does he come back alone into a run that his team has left for another.
+        run = SetOut();
+        friend.Leave();
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Check(!run.IsClosed);
+        SetOut();
+        friend = game.Check(run.IsClosed).Join(new(Name: "乙"));
+        game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City));
+
         // Whoever walks out of a run that waits for his friend can set out anew with the residents at once.
         var resident = server.Residents.Pick(1, 40, _ => true)[0];
         game.Check(team.Admit(resident));
@@ -115,6 +126,18 @@ static class TeamDungeonShowcase
         game.Check(resident.Instance == game.OnRealm.Instance && run.IsClosed);
         friend = game.Join(new(Name: "乙"));
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City));
+
+        // Whoever has fallen rises by coming back, as often as that costs nothing here.
+        run = SetOut();
+        foreach (bool isFree in (bool[])[true, false])
+        {
+            server.Hits.Deal(friend.OnRealm, friend.OnRealm, Blow.Of(friend.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+            friend.Leave();
+            friend = game.Join(new(Name: "乙"));
+            game.Check(friend.OnRealm.Instance == run == isFree);
+        }
+        game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
         run = SetOut();
@@ -166,6 +189,13 @@ static class TeamDungeonShowcase
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").Picture("has put the question aside").Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
         game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");
+
+        // There are cards after this one. Whoever has lost his link misses none.
+        var run = (TeamRun)game.OnRealm.Instance!;
+        int Cards() => game.OnRealm.Role.State<Mailbox>().Mails.Where(mail => mail.Title == "同伴捎来的奖励").Sum(mail => mail.Attachments.Length);
+        game.Relogin(() => Clear(run, leader.OnRealm));
+        int chest = game.Server.Rows<RoomRow>().Where(room => room.MapId == TimeSpace.MapId).MaxBy(room => room.Id)!.Chest.Length;
+        game.Check(Cards() > chest, $"{Cards()} prizes, {chest} of them from the chest");
     }
 
     [Chapter]
@@ -175,5 +205,12 @@ static class TeamDungeonShowcase
         game.TapFunction("dragonTreasure").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3).Tap("close_Team");
         game.TalkTo("了尘").Answer("时空裂隙").Read("已确认").Await(() => Playing.IsIn(TimeSpace.MapId), 25);
         game.FightToTheAward().Tap("miaoshu/sure").See("ui_card");
+
+        // His link fails before he has turned one.
+        var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
+        int Owned() => prizes.Sum(game.OnRealm.Role.Owns);
+        int before = Owned();
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Check(Owned() > before);
     }
 }

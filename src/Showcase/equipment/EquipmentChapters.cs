@@ -65,6 +65,12 @@ static class EquipmentChapters
         game.Tap($"equipList/{(int)eHat}/equipIcon").Picture("has lit two lines of the suit");
         game.Check(IsLit("Label_Xiaoguo2") && !IsLit("Label_Xiaoguo3"));
 
+        // A better piece of another suit says what it costs, and waits until he has decided.
+        uint next = Piece(eHat, 10, Orange);
+        game.Press(Key.Escape).Press(Key.Escape).RiseTo(10).Give(next).Read("失去套装效果").Wait(21).Picture("is warned of the loss");
+        TapPiece(game.Tap("package"), next).Read($"换上会失去：{suit.SuitName}4件效果").Picture("reads what he would lose").Press(Key.Escape);
+        game.Press(Key.Escape).Tap("ButtonTrigger").Await(() => Worn(eHat) == next).Gone("tip_fast");
+
         void ExpectGain(uint piece, eFighintPropertyCate kind, string effect)
         {
             int own = EquipmentStruct.OfKind(piece).BaseAtrb.Find(attribute => attribute.Type == kind).Value;
@@ -139,6 +145,8 @@ static class EquipmentChapters
         InlayManager.Instance.SetSockets([new((int)eGreatSword, 0, 3001103), new((int)eGreatSword, 1, 3001202)], ofRole: true);
         TapPiece(game.Tap("package"), blade).Read("后激活").Picture("looks at a blade that has grown in every way");
         game.Tap("right_left").Confirm().Await(() => Worn(eGreatSword) == blade && Value(eFPC_DefenseReduce) == 250);
+        int score = EquipmentShare.ScoreOf(game.Server, eGreatSword, game.OnRealm.PieceAt(Outfits.PlaceOf(EquipmentRules.RolePlaces, eGreatSword))!);
+        game.Check(EquipSheet.ScoreOf(BagManager.Instance.GetEquipByPart(eGreatSword)!.Clone()) == score);
 
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon");
         foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "特技", "套装效果", "可镶嵌", "雷大锤"])
@@ -234,7 +242,9 @@ static class EquipmentChapters
         var (own, attack) = (Worn(eGreatSword), clone.Value(eFPC_PAttackUL));
         game.Tap("package").Tap("btnFenShenChange").Read("青岚的分身");
         TapPiece(game, blade).Tap("right_left").Confirm().Await(() => OnClone() == blade).Picture("has armed the clone");
-        game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack).Press(Key.Escape);
+        game.Check(Worn(eGreatSword) == own && clone.Value(eFPC_PAttackUL) > attack);
+        // After a shop that has covered the bag, it shows whom the next piece would dress.
+        game.Tap("btnDaiBi").Tap("80000107").Tap("close_active").Tap("tab/bag").Check(game.TextOf("sprite_menpai/name") == "青岚").Press(Key.Escape);
 
         game.TapFunction("equip").Tap("Table/Table2").Tap("userinfo/btnFenShenChange").Picture("has chosen an empty slot of the clone");
         game.Tap($"userinfo/{(int)eGreatSword}/icon");

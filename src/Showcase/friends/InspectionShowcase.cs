@@ -26,9 +26,12 @@ static class InspectionShowcase
         RankManager.Instance.RoleInfoShowData[RankManager._roleId = uint.MaxValue] = new();
         var gem = game.Server.Rows<GemRow>().First();
         other.State<GemSockets>()[Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword), 0] = new((uint)gem.Id);
+        var outfit = other.State<Outfits>();
+        ushort blade = Outfits.PlaceOf(EquipmentRules.RolePlaces, eEquipPart.eGreatSword);
+        outfit[blade] = PreparedOutfit.Grown(game.Server, outfit[blade]!.Item);
         game.Tap("Btns/playerInfo").Read("通脉61级").Read($"{other.Power}").Picture("looks at her");
         game.Check(game.TextOf("info6/wingLevel") == WingManager.Instance.WingHash[other.State<WingState>().WingId()].wingName);
-        game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name);
+        game.Tap("equipList/5/equipIcon").Read(Realm.Item.Of(game.Server, (uint)gem.Id)!.Name).Read("12.5%");
         game.Picture("reads about her weapon").Press(Key.Escape).Tap("btn/pet").Picture("looks at her pet").Tap("btnNormal");
         game.Wait(0.5f).Gone(UiNameConst.ui_otherPlayerInfo).Check(PetManager.Instance.SelectPetData is null);
 
@@ -36,6 +39,19 @@ static class InspectionShowcase
         game.Read("主动技能").Picture("reads about a skill").Tap("closer").Tap("btnNormal");
         game.Tap("otherPlayerInfo/target").Tap("Btns/playerChat").Read("不要轻信陌生人");
         game.Type("Send/Input", "幸会").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: Name }]);
+    }
+
+    /// <summary>Her panel gives way to the buttons of the upper right only while they unfold.</summary>
+    [Chapter]
+    static void WatchingAPlayerRise(Playing game)
+    {
+        const string Level = "otherPlayerInfo/levelLabel", Fold = "top_right/showFunc";
+        var other = Meet(game.Enter(new(Level: 40)));
+        game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)other.Id));
+        game.Wait(0.5f).Check(game.TextOf(Level) == "45");
+        PreparedRole.RaiseLevel(other.OnRealm, 46);
+        game.Await(() => game.TextOf(Level) == "46").Tap(Fold).Wait(1).See(Level);
+        game.Tap(Fold).Wait(1).Gone(Level).Tap(Fold).Wait(1).See(Level);
     }
 
     [Chapter]

@@ -105,6 +105,10 @@ static class GrowthShowcase
         Formations.Tell(game.OnRealm);
         var manager = EngageManager.Instance;
         game.Wait(0.5f).Check(manager is { UseZhenFaId: 102, Zhenfadata.Count: 9, zhenfaindex: [{ id: 102, Exp: 150 }, ..] and { Count: 9 } });
+
+        // The top level takes no more books than it needs.
+        ReadBook(game.Give(SnakeBook, 99)).Tap("upSprite").Tap("Grid/0/ExpBookicon").Tap("confirmbtn").Read("满级");
+        game.Check(game.OnRealm.Role.Owns(SnakeBook) is > 50 and < 99);
     }
 
     static Playing ReadBook(Playing game) => game.Tap("package").Use(SnakeBook);

@@ -28,6 +28,9 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>What the client says by itself.</summary>
     static readonly eC2GType[] walking = [eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove];
 
+    /// <summary>Where one click chooses, the next one means more: it empties a slot of skills, or opens the window of the team.</summary>
+    static readonly eC2GType[] followChoice = [eC2GType.ToGSFromGC_GCAskSetSkillShortcut, eC2GType.C2G_GCSearchTeamTargetTypeReq];
+
     static readonly (string Name, int Width, int Height)[] shapes = [("4:3", 1024, 768), ("21:9", 1680, 720), ("16:9", 1334, 750)];
 
     /// <summary>The controls that were seen and not pressed yet, by their keys, each with the presses that led to it.</summary>
@@ -217,27 +220,34 @@ sealed class Presser(Sample sample, bool rich)
     void Tap(Node control)
     {
         failing?.FailsAtNextRequest = true;
+        bool waitsForTwo = control.EventsIfAny?.DoubleClick is not null;
         game.Tap(control);
         failing?.FailsAtNextRequest = false;
-        if (Twice && Playing.IsInWorld) TapAgain();
+        if (Twice && Playing.IsInWorld && !waitsForTwo) TapAgain();
         game.Wait(AfterPress);
     }
 
+    /// <summary>Its effect is known before the answer to the first click has come.</summary>
     void TapAgain()
     {
-        int asked = log!.Requests.Count;
-        string before = Wealth();
+        double first = Time.RealNow;
+        var before = Wealth();
         game.TapAgain();
-        foreach (var (id, _) in log.Requests[asked..].Where(request => RequestCount.Counts(request.Id)))
-            game.Complaints.Add($"The second click asks for {id}");
-        if (Wealth() is var after && after != before) game.Complaints.Add($"The second click has turned {before} into {after}");
+        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => RequestCount.Counts(one.Id)).Id is var asked && !followChoice.Contains(asked))
+            game.Complaints.Add($"The second click asks for {asked}");
+        var after = Wealth();
+        foreach (var (thing, count) in before)
+            if (after.GetValueOrDefault(thing) < count) game.Complaints.Add($"The second click costs {count - after.GetValueOrDefault(thing)} of {thing}");
     }
 
-    string Wealth()
+    /// <summary>What purse and bag hold, but for what goes by itself.</summary>
+    Dictionary<string, long> Wealth()
     {
         var role = game.OnRealm.Role;
-        return string.Join(' ', role.Purse.Amounts.Where(one => one.Value != 0).Select(one => $"{one.Key}:{one.Value}")
-            .Concat(role.Bag.Stacks.Values.GroupBy(stack => stack.Item).Select(stacks => $"{stacks.Key}:{stacks.Sum(stack => stack.Count)}")));
+        var all = role.Purse.Amounts.ToDictionary(one => $"{one.Key}", one => (long)one.Value);
+        foreach (var stacks in role.Bag.Stacks.Values.GroupBy(stack => stack.Item))
+            if (ItemTemplate.Of(stacks.Key).isQuick != QuickUseTips.UsesItself) all[$"item {stacks.Key}"] = stacks.Sum(stack => stack.Count);
+        return all;
     }
 
     void PlayFrame(Host host, float seconds)

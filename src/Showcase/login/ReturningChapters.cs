@@ -60,6 +60,19 @@ static class ReturningChapters
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 
+    /// <summary>He has been away for a minute, so the screen was locked. Nothing lies over the question.</summary>
+    [Chapter]
+    static void WaitingForALostConnection(Playing game)
+    {
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow)).Wait(62).Check(MainView.mainView!.IsLocked);
+        game.HasNetwork = false;
+        game.Read("正在重新连接").Wait(15).Check(!MainView.mainView.IsLocked).Picture("reads that the game dials");
+        game.Await(() => Playing.Find("ui_dialog") is not null, 40);
+        game.Wait(62).Check(!MainView.mainView.IsLocked).Picture("may wait or leave");
+        game.HasNetwork = true;
+        game.Gone("ui_dialog").Await(() => Playing.IsInWorld).Picture("finds his game going on");
+    }
+
     /// <summary>The realm has let him go meanwhile, so he enters anew, and finds himself hunting.</summary>
     [Chapter]
     static void HuntingBeyondALostConnection(Playing game)

@@ -64,12 +64,12 @@ public sealed class DropTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, 0, 30)]
+    [InlineData(true, 1, 30)]
     [InlineData(false, 8, 30)]
     public void A_full_bag_gets_room_only_by_the_sale_that_he_has_allowed(bool sells, int white, int yellow)
     {
         Habits.IsAutoSale = sells;
-        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, 8));
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, 7), new Realm.Goods(WhiteBlade) { Equipment = new() { StrengthenLevel = 1 } });
         stage.OnRealm.Give(new Realm.Goods(YellowBlade, 30));
         Put(Fur, 35, 54);
         Global.AutoFight = true;
@@ -79,6 +79,22 @@ public sealed class DropTests : IDisposable
         Assert.Equal(sells, stage.Cell != (32, 54));
 
         Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
+    }
+
+    [Fact]
+    public void What_found_no_room_waits_for_a_free_place()
+    {
+        Habits.IsAutoSale = false;
+        // The drop is not bound, so it does not go to the stack of its kind.
+        stage.OnRealm.Give(new Realm.Goods(Fur) { Bound = true });
+        stage.OnRealm.Give(new Realm.Goods(WhiteBlade, stage.OnRealm.Role.Bag.FreePlaces));
+        Put(Fur, 35, 54);
+        Global.AutoFight = true;
+        stage.Wait(4);
+        Assert.Equal((1, false), (Role.Owns(Fur), Habits.IsAutoPick()));
+
+        stage.OnRealm.Pay(new Realm.Goods(WhiteBlade));
+        stage.Until(() => Role.Owns(Fur) == 2, 4);
     }
 
     [Fact]

@@ -39,4 +39,44 @@ public class OutageTests
         game.Wait(1).Await(() => Playing.IsInWorld).Wait(1);
         game.Check(game.OnRealm.Instance == map && Playing.IsIn(map!.Map.Id) && Global.AutoFight == fights && Playing.Find("ui_dialog") is null);
     }
+
+    /// <summary>Of the answers to his new log-in only the first few arrive.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(40)]
+    public void A_link_may_fail_again_on_the_way_back(int frames)
+    {
+        Playing game = null!;
+        int left = 0;
+        using var playing = game = new(new()
+        {
+            GameLink = inner => new CountingLink(inner, () =>
+            {
+                if (--left == 0) game.HasNetwork = false;
+            }),
+        });
+        game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
+        game.HasNetwork = false;
+        game.Wait(20);
+        left = frames;
+        game.HasNetwork = true;
+        game.Await(() => !game.HasNetwork).Wait(50);
+        game.HasNetwork = true;
+        game.Await(() => Playing.IsInWorld && Global.AutoFight).Check(Playing.Find("ui_dialog") is null);
+    }
+
+    /// <summary>Tells of each message that has come.</summary>
+    sealed class CountingLink(Link inner, Action came) : Link
+    {
+        public override bool Open => inner.Open;
+        public override void Send(byte[] bytes) => inner.Send(bytes);
+        public override void Close() => inner.Close();
+        public override void Listen(Received received, Action<LinkEnd> ended) => inner.Listen(bytes =>
+        {
+            received(bytes);
+            came();
+        }, ended);
+    }
 }

@@ -55,11 +55,21 @@ sealed partial class Global
     /// <summary>The same glow in the size of a cell, and among its widgets, so that tips and dialogs cover it.</summary>
     public static void AddQualityGlow(Node cell, eItemQuality quality)
     {
+        if (GlowOf((int)quality) is { } name) AddGlow(cell, particleBagEffectpath + name);
+    }
+
+    /// <summary>Shows that the unique property of a piece works.</summary>
+    public static void AddUniqueGlow(Node cell, int uniqueAttribute)
+    {
+        if (SharpenManager.instance.uniqueAttMap.TryGetValue(uniqueAttribute, out string? path)) AddGlow(cell, path);
+    }
+
+    static void AddGlow(Node cell, string path)
+    {
         const float drawnFor = 88;
-        if (GlowOf((int)quality) is not { } name) return;
         var place = ParticlePlace(cell);
         if (cell.GetOrNull<Widget>() is { } frame) place.LocalScale = new(frame.Size.Y / drawnFor);
-        Glow(place, particleBagEffectpath + name, Layers.Names[cell.Layer]);
+        Glow(place, path, Layers.Names[cell.Layer]);
     }
 
     public static void SetFiveElementsParticleSystemToItem(Node trans, int type)

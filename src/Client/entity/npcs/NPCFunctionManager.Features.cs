@@ -60,7 +60,7 @@ partial class NPCFunctionManager
     {
         var marriage = MarryManager.Instance;
         if (!Married) ViewHelper.DisplayMessageLanguage("divorce_by_agreement_6");
-        else if (MarryManager.Partner is { } partner && partner.name == marriage.currMarryInfo.Name) marriage.AskDivorce(partner.roleID);
+        else if (MarryManager.Partner is { } partner && partner.roleID == marriage.currMarryInfo.RoleId) marriage.AskDivorce(partner.roleID);
         else ViewHelper.DisplayMessageLanguage("divorce_by_agreement_1");
     }
 

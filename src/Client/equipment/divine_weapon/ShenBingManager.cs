@@ -62,13 +62,15 @@ sealed class ShenBingManager
     /// <param name="weapon">What the role wears.</param>
     public void SetAvatar(uint role, uint avatar, uint weapon)
     {
-        bool own = role == CharacterPlayer.character_property.role_id;
-        if (own) uArtifatExterior = avatar;
-        else dOtherArtifactAvater[role] = avatar;
-        Gate.Send(MSG_GUILD_DISPLAY_TABLE, Table.Table1);
-        if (!own) ArmOther(role, avatar, weapon);
+        if (role != CharacterPlayer.character_property.role_id)
+        {
+            dOtherArtifactAvater[role] = avatar;
+            ArmOther(role, avatar, weapon);
+            return;
+        }
+        uArtifatExterior = avatar;
         if (ShenBingView._instance is not { } view) return;
-        if (own) UpdateHuanhuaModel(weapon);
+        UpdateHuanhuaModel(weapon);
         view.ShowAvatarChange();
     }
 

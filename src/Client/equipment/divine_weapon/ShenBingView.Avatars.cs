@@ -45,7 +45,7 @@ partial class ShenBingView
 
     public void ChangeHuanhuaId() => curr_select_id = ChosenAvatar?.ID ?? 0;
 
-    /// <summary>Somebody's avatar has changed. The other panels keep the model in their own place.</summary>
+    /// <summary>Another avatar is in use. The other panels keep the model in their own place.</summary>
     public void ShowAvatarChange()
     {
         if (tabs.Current == Avatars) LoadModelMiddle(istemp: false);

@@ -26,13 +26,8 @@ partial class StrengThenManager
     {
         if (vo is null) return getEquipVo(s).InstanceEquipData.score;
         int own = Weigh(vo.EquipData.BaseAtrb) + Weigh(s.StrengEquipAtrb) + Weigh(s.astarEquipAtrb);
-        int power = own + Weigh(s.Refined) + Weigh(AsceningStarManager.MoonAttributes(s));
-        if (s.sharpenAtt != 0)
-        {
-            power += EquipmentRules.SharpenBonus(own, s.sharpenAtt);
-            power += (int)(s.uniqueValue * SharpenManager.instance.GetUniqueScoreByAtt(s.uniqueAtt));
-        }
-        return power / EquipmentRules.PowerUnit;
+        int added = Weigh(s.Refined) + Weigh(AsceningStarManager.MoonAttributes(s));
+        return EquipmentRules.ScoreOf(own, added, s.sharpenAtt, s.uniqueValue * SharpenManager.instance.GetUniqueScoreByAtt(s.uniqueAtt));
     }
 
     int Weigh(List<AttributeValue>? attributes) => attributes?.Sum(attribute => countPower(attribute.Value, (int)attribute.Type)) ?? 0;

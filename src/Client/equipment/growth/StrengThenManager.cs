@@ -29,7 +29,8 @@ sealed partial class StrengThenManager
     public Dictionary<eEquipPart, EquipmentStruct> FenShenEquipDatas => BagManager.Instance.FenShenEquipData;
 
     /// <param name="index">The part of the page of stars to begin with; a negative one opens nothing.</param>
-    public void openEquipUI(Table selectTable, int index)
+    /// <param name="piece">The place of the piece that the page of strengthening begins with; 0 for the first.</param>
+    public void openEquipUI(Table selectTable, int index, int piece = 0)
     {
         AsceningStarManager.Instance.curUpStarLvPanel = index;
         if (index < 0) return;
@@ -39,6 +40,7 @@ sealed partial class StrengThenManager
             LuaHelper.GetInstance().AddBaseLuaUIForm(view.Node);
             Gate.Send(MsgConstant.MSG_EQUIP_INIT, selectTable);
             Gate.Send(MsgConstant.MSG_EQUIP_SWITCHING_TABLE, selectTable);
+            if (selectTable == Table.Table1) StrengthenEquipManager.Instance.SelectWorn(piece);
         });
     }
 

@@ -107,6 +107,9 @@ sealed class EquipmentStruct
 
     public void InitAttribute() => BaseAtrb = [.. Row.BaseAtrb];
 
+    /// <summary>The player has spent materials on it that a sale would lose.</summary>
+    public bool HasGrown => intensifyLevel != 0 || starLevel > 0 || sharpenAtt != 0;
+
     public bool IsStrong() => intensifyLevel != 0 || starLevel > 0 || RefineAtrb.Count > 0;
 
     /// <summary>What the piece is and has grown, with lists of its own; not its count, its end, or whether it is worn.</summary>

@@ -68,17 +68,21 @@ sealed partial class DescriptionEquipView : TipsView
     {
         _EquipmentStruct = piece;
         bool? bound = knowsBinding ? Tips.Iteminfo is { isBind: true } : null;
-        var options = new SheetOptions(LEVEL_FORMAT, bound, place, TipsPieces.WornInstead(piece), TakeSockets(piece));
+        var options = new SheetOptions(LEVEL_FORMAT, bound, place, TipsPieces.WornInstead(piece), TakeSockets(piece, place));
         Node.GetOrAdd<EquipSheet>().Show(piece, options);
         ShowBtns();
     }
 
-    /// <summary>Gems show only when a slot of the body was tapped: the player's own, or one without a number, which is a stranger's.</summary>
-    static InlayEquipVo? TakeSockets(EquipmentStruct piece)
+    /// <summary>Gems show only when a slot of the body was tapped. An empty one opens no tips, and is still known when the next piece is shown.</summary>
+    static InlayEquipVo? TakeSockets(EquipmentStruct piece, PiecePlace place)
     {
-        var bag = BagManager.Instance;
-        if (bag.IconName != EQUIPICON) return null;
-        bag.IconName = null;
-        return bag.eEquipPartPos != 0 ? TipsPieces.SocketsOf(piece) : InlayManager.Instance.GetOtherInlayVoByPart(piece.equipPart);
+        bool tapped = BagManager.Instance.IconName == EQUIPICON;
+        if (tapped) BagManager.Instance.IconName = null;
+        return !tapped ? null : place switch
+        {
+            PiecePlace.Worn => TipsPieces.SocketsOf(piece),
+            PiecePlace.OnStranger => InlayManager.Instance.GetOtherInlayVoByPart(piece.equipPart),
+            _ => null,
+        };
     }
 }

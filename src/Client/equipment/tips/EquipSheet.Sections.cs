@@ -32,7 +32,8 @@ partial class EquipSheet
         section.Get<Label>("need").Text = works ? LanguageManager.GetText("sharpenActivated")
             : isSpareRing ? LanguageManager.GetText("sharpenLabel8_1")
             : ViewHelper.FormatLanguage("sharpenLabel7_1",
-                SharpenView.fiveElementsStrGrey[element], ItemManager.GetInstance().GetEquipPartStringGrey(part));
+                SharpenView.fiveElementsStrGrey[element],
+                ColorConst.Format(Grey, SharpenManager.HandOf(part)) + ItemManager.GetInstance().GetEquipPartStringGrey(part));
     }
 
     static EquipmentStruct? PartnerOf(PiecePlace place, eEquipPart part) => place switch

@@ -22,6 +22,7 @@ sealed partial class EquipSheet : Component
     [Child("panel_attribute")] Node sections = null!;
     [Child("panel_attribute/Label_score/Label_score")] Label score = null!;
     [Child("panel_attribute/Label_score/Label_score (1)")] Image arrow = null!;
+    [Child("panel_attribute/loses")] Label loses = null!;
     [Child("panel_attribute/naijiudu")] Label durability = null!;
     [Child("panel_attribute/Label_builder/Label_builder")] Label maker = null!;
 
@@ -43,7 +44,9 @@ sealed partial class EquipSheet : Component
         ShowStars(piece);
         SetNaiJiuDu(piece);
         score.Text = $"{piece.score}";
-        EquipHeader.ShowArrow(arrow, piece.score, options.Rival is null ? null : ScoreOf(options.Rival));
+        int? rival = options.Rival is null ? null : ScoreOf(options.Rival);
+        EquipHeader.ShowArrow(arrow, piece.score, rival);
+        ShowLosses(piece.score > rival && options.Place is PiecePlace.Carried or PiecePlace.Listed ? piece : null);
 
         ShowAttributes(piece);
         ShowSharpening(piece, options.Place);
@@ -52,6 +55,14 @@ sealed partial class EquipSheet : Component
         ShowGems(options.Sockets, piece.equipPart, options.Place);
         maker.Node.Parent!.Active = !string.IsNullOrEmpty(piece.szMakeRoleName);
         maker.Text = piece.szMakeRoleName ?? "";
+    }
+
+    /// <param name="piece">Null for one that nobody would put on.</param>
+    void ShowLosses(EquipmentStruct? piece)
+    {
+        var lost = piece is null ? [] : EquipmentManager.GetInstance().LostBy(piece, TipsPieces.IsForClone(piece));
+        loses.Active = lost.Count > 0;
+        loses.Text = $"换上会失去：{string.Join('、', lost.Select(effect => effect.Name))}";
     }
 
     void ShowRequirements(EquipmentStruct piece, bool? isBound)

@@ -134,7 +134,7 @@ sealed class BtnEquipTipsMsg : Buttons
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["refine"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Refine),
-        ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen_equip),
+        ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen_equip, instanceID: TipsManager.Instance.Iteminfo?.InstanceId ?? 0),
         ["equip"] = Wear,
         ["sale"] = Sell,
     };

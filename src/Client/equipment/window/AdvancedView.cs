@@ -138,6 +138,7 @@ sealed class AdvancedView : ModelView
         var advanced = Chosen.InstanceEquipData.Clone();
         advanced.templateId = next.id;
         advanced.InitAttribute();
+        RefineEquipManager.Instance.AddRows(advanced);
         TipsManager.Instance.IconTrans = _newItem.Node;
         UIManager.Instance.openWindowUI(EquipInfoTipsView.Window, advanced);
     }

@@ -99,8 +99,10 @@ sealed class BtnEquipTableMsg : Buttons
         Gate.Send(MSG_BAG_UPDATE_ITEM_SELECT, "-1");
     }
 
+    /// <summary>The list on show keeps its chosen piece.</summary>
     static void ListToStrengthen(bool worn)
     {
+        if (Strengthening._isEquip == worn) return;
         Strengthening._isEquip = worn;
         Gate.Send(worn ? MSG_SHOWEQUIPLIST : MSG_SHOWEQUIP_BAGLIST, true);
         Gate.Send(MSG_DEFAULT_EQUIP);
@@ -108,6 +110,7 @@ sealed class BtnEquipTableMsg : Buttons
 
     static void ListForStars(bool worn)
     {
+        if (Stars._isEquip == worn) return;
         Stars._isEquip = worn;
         Stars._isBtnStarToMoon = true;
         Gate.Send(worn ? MSG_SHOWSXEQUIPLIST : MSG_SHOWSXBAGLIST, true);

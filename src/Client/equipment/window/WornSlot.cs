@@ -22,7 +22,8 @@ sealed class WornSlot : Component
     public override void Wake() => Node.Find(Icon).GetOrAdd<HitBox>();
 
     /// <param name="piece">Null empties the slot.</param>
-    public void Show(EquipmentStruct? piece)
+    /// <param name="ofStranger">What the player himself wears wakes nothing of it.</param>
+    public void Show(EquipmentStruct? piece, bool ofStranger = false)
     {
         Global.DestoryParticleEffect(Node);
         Global.SetActiveSafe(wornOut, piece is { IsWornOut: true });
@@ -33,5 +34,6 @@ sealed class WornSlot : Component
         if (piece?.Item is not { } item) return;
         frame.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
         Global.AddQualityGlow(Node, item.quality);
+        if (!ofStranger && SharpenManager.instance.IsActivated(piece)) Global.AddUniqueGlow(Node, piece.uniqueAtt);
     }
 }

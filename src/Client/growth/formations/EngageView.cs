@@ -73,6 +73,8 @@ sealed class EngageView : UIBase
     {
         F("lineup/expbook").Active = shown;
         if (!shown || (Manager.CurrentZhenFa ??= Manager.zhenfaindex.FirstOrDefault()) is not { } formation) return;
+        // The cells show nothing as chosen.
+        Manager.ExpBookList.Clear();
         Manager.BagExpBookList.Clear();
         foreach (int id in formation.zhenFaBook.Where(HasBook))
             Manager.BagExpBookList.Add(new(ItemTemplate.Of(id)!, (int)ItemManager.GetInstance().GetItemNumById((uint)id)));

@@ -52,7 +52,7 @@ partial class GuanZhiView
 
     void ShowOtherPlayerTips(int index)
     {
-        if (Holders.rankList.ElementAtOrDefault(index) is not { } holder) return;
+        if (Holders.rankList.ElementAtOrDefault(index) is not { IsMe: false } holder) return;
         holder.Select();
         if (_playercheck is not null) ShowCard(_playercheck);
         else BundleMemManager.Instance.loadTemplate("UI/Prefab/main_ui/playerCheck", template =>

@@ -27,7 +27,7 @@ static class OutfitPanels
         });
     }
 
-    static OutfitRules.Piece[] OutfitOf(IEnumerable<EquipmentStruct> worn) =>
+    public static OutfitRules.Piece[] OutfitOf(IEnumerable<EquipmentStruct> worn) =>
     [
         .. worn.Select(piece =>
             new OutfitRules.Piece((int)piece.Item.quality, piece.starLevel, !string.IsNullOrEmpty(piece.szMakeRoleName), piece.starToMoon)),

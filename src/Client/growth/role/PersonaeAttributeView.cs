@@ -100,9 +100,9 @@ sealed class PersonaeAttributeView : UIBase
     public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
     public void OpenHelpPanel() => GetParentUI<PersonaeView>()?.OpenDummy();
 
-    /// <summary>In percent.</summary>
+    /// <summary>What a critical blow deals, in percent of another one.</summary>
     static float CriticalCap() => ViewHelper.FindPublicById(HitFactors.CriticalRow)?.type8List is [var factor, ..]
-        ? (factor + TenThousand) / TenThousand * Hundred
+        ? factor / TenThousand * Hundred
         : 0;
 
     static int Value(eFighintPropertyCate kind) => Me.fightProperty.GetValue(kind);

@@ -55,13 +55,18 @@ sealed class PersonaeEquipView : WearerPage
         if (ShowsClone) GetParentUI<PersonaeView>()?.ShowFigure();
     }
 
+    public void ShowAnew()
+    {
+        ClosePanels();
+        ShowWearer();
+        RefreshEquipments();
+    }
+
     public void OnClickChangeFenShenOrRouShen()
     {
         if (!FenShenManager.CheckWearsEquipment()) return;
         FenShenManager.Instance.isFenShen = !ShowsClone;
-        ClosePanels();
-        ShowWearer();
-        RefreshEquipments();
+        ShowAnew();
         BagManager.Instance.ShowCareerModel();
         // The bag marks what the one on show cannot wear.
         var bag = ItemManager.GetInstance();

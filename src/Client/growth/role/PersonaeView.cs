@@ -35,6 +35,8 @@ sealed class PersonaeView : UIBase
     {
         base.OnEnable();
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
+        // A shop has covered the window, which ended the look at the clone: a tap would dress the role.
+        Equipment?.ShowAnew();
     }
 
     public override void OnDisable()

@@ -48,6 +48,7 @@ sealed class NetSkillBookSkills : ServerMessage
         foreach (var (skill, slot) in slots)
             if (slot >= 0 && slot < manager.SkillConfList.Length) manager.SkillConfList[slot] = skill;
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
+        SkillConfManager.Instance?.ShowNews();
     }
 }
 
@@ -67,6 +68,7 @@ sealed class NetSkillBookEquip : ServerMessage
         SkillInfoPanel.instance?.skillTree?.UpdateNodes();
         SkillInfoPanel.instance?.TempSaveInfo(Global.GetSkillClassBySkillID(risen), manager.GetSkillVo(risen)?.Icon ?? "");
         manager.WhenFirstUpdate(risen);
+        SkillConfManager.Instance?.ShowNews();
         Gate.instance.sendNotification(MsgConstant.SKILL_SET_INFO_SWITCH, 1);
     }
 }

@@ -41,7 +41,7 @@ sealed class FunctionWindows : Entries<FunctionWindow>
         if (FastOpenManager.Open(UiNameConst.ui_wing)) WingManager.Instance.askWingMsg();
     }
 
-    static FunctionWindow EquipmentTab(int id, Table tab) => new(id, _ => StrengThenManager.Instance.openEquipUI(tab, 0));
+    static FunctionWindow EquipmentTab(int id, Table tab) => new(id, piece => StrengThenManager.Instance.openEquipUI(tab, 0, piece));
 
     static void OpenSkills(int page, int skill)
     {

@@ -20,11 +20,11 @@ partial class MainView
     /// <summary>Only the button ends it, and keys do nothing.</summary>
     public bool LockedByPlayer => IsLocked && _Button_Deblocking.Active;
 
-    /// <summary>Where the screen around the world is out of sight, there is nothing to lock. Nor is there while a question waits: the player
-    /// must see it when he comes back, and answer it with his first press.</summary>
+    /// <summary>Where the screen around the world is out of sight, there is nothing to lock. Nor is there while a question waits, or while
+    /// the link is lost: the player must see that when he comes back, and answer with his first press.</summary>
     void CountIdleTime()
     {
-        if (UIManager.Instance.AsksPlayer)
+        if (UIManager.Instance.AsksPlayer || MainLogic.sMainLogic is { isReconnecting: true })
         {
             if (IsLocked && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
             lockScreenStartTime = 0;

@@ -6,7 +6,8 @@ partial class BagManager
     /// <summary>What waits for the player's consent.</summary>
     public List<ItemStruct> SaleItemList { get; private set; } = [];
     public bool HasValuable => SaleItemList.Exists(item =>
-        item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip, quality: >= eItemQuality.ePurple });
+        item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip, quality: >= eItemQuality.ePurple }
+        || EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { HasGrown: true });
 
     /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
     public void SaleItems(string itemsString)

@@ -137,6 +137,9 @@ sealed partial class PersonBagView : UIBase
     public void ShowRecoery(bool showsOwnButtons)
     {
         _Pag.Active = money.Active = showsOwnButtons;
-        if (!showsOwnButtons) Bag.HideCareerModel();
+        if (showsOwnButtons) return;
+        Bag.HideCareerModel();
+        // "All common equipment" ticks what a filtered list would not show.
+        if (FilteredType is not null) ShowAllItems();
     }
 }

@@ -42,10 +42,10 @@ sealed partial class DepotManager
     /// <summary>Null for a page that the table lacks.</summary>
     public static DepotVo? RowOf(int page) => ConfigDataManager.GetInstance().GetDepotConfig().GetDepotVoByID(page + 1);
 
-    /// <summary>The bag window shows the page of the warehouse around this call.</summary>
+    /// <summary>The bag window shows the page of the warehouse around this call. If it does so already, the page on show stays.</summary>
     public void OpenWindow()
     {
-        requestDepotData(0);
+        requestDepotData(CurSelectDepotPage);
         BagManager.Instance.HideCareerModel();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DepotWindow;
     }

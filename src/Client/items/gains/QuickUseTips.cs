@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Offers a newly gained item for use. Some items use themselves when a countdown ends.</summary>
 sealed class QuickUseTips : UIBase
 {
-    const int UsesItself = 1, Seconds = 5;
+    public const int UsesItself = 1;
+    const int Seconds = 5;
 
     [Child("Icon")] Image _itemIcon = null!;
     [Child("frame")] Image frame = null!;

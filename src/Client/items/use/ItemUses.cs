@@ -37,7 +37,7 @@ static class ItemUses
         eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
             or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false) { AsksServer = true },
         eFashionCloth => new(ActivateFashion, false),
-        eTreasureMap => new(FollowMap) { AsksServer = true },
+        eTreasureMap => new(FollowMap) { Allowed = TreasureMapManager.Instance.CheckCanDig, AsksServer = true },
         eItemCate_Flower => new(_ => FriendManager.Instance.OpenWindow()) { Allowed = CheckHasFriends },
         ePetForage => Nothing,
         eMountUnLock => new(UnlockMount, false),
@@ -58,8 +58,8 @@ static class ItemUses
         18600000 or 18600001 or 18600002 or 18600010 => new(RaiseStars),
         18800011 or 18800021 or UniqueSharpener => new(Sharpen),
         RenamingRules.Card => new(_ => ChangeInputView.OpenToRename()),
-        80000001 or BestHeroToken => new(RecruitHeroes, false),
-        >= 80000011 and <= 80000013 => new(_ => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true), false),
+        80000001 or BestHeroToken => new(RecruitHeroes, false) { Allowed = HeroesAreOpen },
+        >= 80000011 and <= 80000013 => new(_ => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true), false) { Allowed = HeroesAreOpen },
         _ => Nothing,
     };
 
@@ -100,7 +100,7 @@ static class ItemUses
     {
         if (ConfigDataManager.GetInstance().GetTaoBaoConfig().getTreasureMap((int)map.Id) is not { } goal) return;
         CloseAll();
-        TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, map.InstanceId);
+        TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, (int)map.Id);
     }
 
     static bool CheckHasFriends()
@@ -152,6 +152,8 @@ static class ItemUses
     {
         if (FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true)) YingXiongPuView.instance?.OpenZJ(token.Id == BestHeroToken ? 1 : 0);
     }
+
+    static bool HeroesAreOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Heroes, true);
 
     static void CloseAll() => Windows.closeAllUI(false, false);
 

@@ -49,6 +49,12 @@ sealed class UseItemView : BasicView
         UIManager.Instance.closeWindow(SaleManager.UseWindow);
     }
 
+    /// <summary>What was refused once would be refused each time.</summary>
+    public static void EndUses()
+    {
+        if (UIManager.Instance.isWindowOpen(SaleManager.UseWindow)) UIManager.Instance.closeWindow(SaleManager.UseWindow);
+    }
+
     static void Close()
     {
         UIManager.Instance.closeWindow(SaleManager.UseWindow);

@@ -34,7 +34,7 @@ partial class OnHookSettingManager
 
     /// <summary>He has chosen such things and can stow one. Without room he would walk from drop to drop and never fight again.</summary>
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
-        && (drop.isCoin || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1) || IsAutoSale && Spare().Any());
+        && (drop.Fits || IsAutoSale && Spare().Any());
 
     /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
     /// is over.</summary>
@@ -109,6 +109,7 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
+    /// <summary>What the player has improved is never poor.</summary>
     IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
-        piece.instanceId < ItemManager.tempEquipStartId && ItemManager.GetInstance().GetTemplateByTempId(piece.templateId).quality < SelectQuality);
+        piece is { HasGrown: false, instanceId: < ItemManager.tempEquipStartId } && piece.Item.quality < SelectQuality);
 }

@@ -57,6 +57,9 @@ sealed class RankInfo
     public ulong petId;
     public bool isChangePet;
 
+    /// <summary>There is no menu about oneself.</summary>
+    public bool IsMe => roleId == CharacterPlayer.character_property.getRoleID();
+
     /// <summary>For the menu about him.</summary>
     public void Select() => FriendManager.Instance.SelectWhisperOpt = new()
     {

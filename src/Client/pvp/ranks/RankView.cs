@@ -73,6 +73,7 @@ sealed partial class RankView : UIBase
             RankManager.AskForPet(row);
             return;
         }
+        if (row.IsMe) return;
         row.Select();
         if (_playercheck is not null) ShowMenu();
         else BundleMemManager.Instance.loadTemplate("UI/Prefab/main_ui/playerCheck", template =>

@@ -20,13 +20,14 @@ partial class GuideInfoManager
             if (_triggersQuickItem[i].Id == item.Id) _triggersQuickItem[i] = item;
     }
 
-    /// <summary>The item to offer now. Entries before it whose items have left their places are dropped.</summary>
+    /// <summary>The item to offer now, wherever the bag has it since it was sorted. Entries before it whose items are gone are dropped.</summary>
     public ItemInfo? FindFirst()
     {
         while (_triggersQuickItem is [var first, ..])
         {
-            if (ItemManager.GetInstance().GetItemByInstanceId(first.InstanceId) is { IsQuick: true } item && item.tempId == first.Id)
-                return first;
+            var item = Bag.GetItemByInstanceId(first.InstanceId);
+            if (item?.tempId != first.Id) item = Bag.GetItemByTempId((int)first.Id);
+            if (item is { IsQuick: true }) return item.instanceId == first.InstanceId ? first : _triggersQuickItem[0] = new(item);
             _triggersQuickItem.RemoveAt(0);
         }
         return null;

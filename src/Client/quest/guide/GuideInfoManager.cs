@@ -74,10 +74,10 @@ sealed partial class GuideInfoManager
         return _triggers.LastOrDefault();
     }
 
-    /// <summary>The cards may not go on offering what is gone.</summary>
+    /// <summary>The cards may not go on offering what is gone, and what a piece costs depends on the others.</summary>
     public void OnBagChanged()
     {
-        if (_triggers.Exists(static hint => hint.Type == Power && !IsStillBetter(hint))) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse) && _triggersQuickItem is [var offered, ..] && FindFirst() != offered)
             Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
@@ -130,6 +130,15 @@ sealed partial class GuideInfoManager
     /// <summary>Beside the warehouse nothing is compared.</summary>
     static bool IsStillBetter(GuideInfoData hint) =>
         PieceOf(hint) is { } piece && (DepotManager.Instance.BISInDepotPanel || BagManager.Instance.GetPowerCompareValue(piece) > 0);
+
+    /// <summary>What ends when the player wears the piece of the hint; null if nothing does.</summary>
+    public static string? LossOf(GuideInfoData hint)
+    {
+        if (hint.Type != Power || PieceOf(hint) is not { } item) return null;
+        if (EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is not { } piece) return null;
+        string[] kinds = [.. EquipmentManager.GetInstance().LostBy(piece, onClone: false).Select(effect => effect.Kind).Distinct()];
+        return kinds is [var first, ..] ? ColorConst.Format(ColorConst.Color_Red, $"失去{first}{(kinds.Length > 1 ? "等" : "")}") : null;
+    }
 
     /// <summary>A valuable piece is asked about before it is bound for good.</summary>
     static void Wear(GuideInfoData hint)

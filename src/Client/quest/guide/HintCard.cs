@@ -2,7 +2,8 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-/// <summary>The card above the chat that shows the newest hint, for a while.</summary>
+/// <summary>The card above the chat that shows the newest hint. What can be learned goes after a while; a better piece stays until it is
+/// worn, refused or gone.</summary>
 sealed class HintCard : Component
 {
     const float Seconds = 20;
@@ -21,7 +22,8 @@ sealed class HintCard : Component
     /// <summary>Who fights has no time to read it, and a window covers it.</summary>
     public override void Update()
     {
-        if (_guideold is null || !UIManager.Instance.WorldInSight || CharacterPlayer.sPlayerMe?.FightPropert is { m_bEnterFight: true }) return;
+        if (_guideold is null or { Type: Power }) return;
+        if (!UIManager.Instance.WorldInSight || CharacterPlayer.sPlayerMe?.FightPropert is { m_bEnterFight: true }) return;
         secondsLeft -= Time.Delta;
         if (secondsLeft <= 0) GuideInfoManager.Instance.Forget(_guideold);
     }
@@ -33,7 +35,11 @@ sealed class HintCard : Component
             Active = false;
             GuideInfoManager.Instance.clearGuideData();
         }
-        else if (!ReferenceEquals(hint, _guideold)) DisplayGuideInfo(_guideold = hint);
+        else
+        {
+            if (!ReferenceEquals(hint, _guideold)) secondsLeft = Seconds;
+            DisplayGuideInfo(_guideold = hint);
+        }
     }
 
     void DisplayGuideInfo(GuideInfoData hint)
@@ -41,14 +47,14 @@ sealed class HintCard : Component
         var (own, kind) = (hint.Vo!, GuideInfoManager.Instance.FindVoByType(hint.Type) ?? hint.Vo!);
         bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
         var icons = SourceManager.Instance;
-        (Active, secondsLeft) = (true, Seconds);
+        Active = true;
         _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type is UnLockSkill or UnLockTelent ? SkillDetails.Icons : "")
             : own.IconType == GuideInfoIconType.Icon ? icons.getTextByIconName(own.IconName, own.IconPath + "/") : null;
         _guideIcon.Active = _guideIcon.Texture.Exists;
         ShowSprite(_guideIconSprite, milestone && own.IconType == GuideInfoIconType.Atlas ? own.IconName : null);
         ShowSprite(_guideBoder, milestone ? own.IconBackground : hint.Type is Power or UseItem ? BagManager.Instance.getItemBgByType(hint.Quality) : null);
         _guideBoderSkill.Active = hint.Type is UnLockSkill or UnLockTelent;
-        (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName) : (kind.TipInfo, hint.Name);
+        (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName) : (GuideInfoManager.LossOf(hint) ?? kind.TipInfo, hint.Name);
         _guideButtonText.Text = kind.ButtonText;
     }
 

@@ -98,7 +98,7 @@ partial class TaskManager
     {
         var team = TeamManager.Instance.TeamMemList;
         var partner = team.FindLast(member => member.roleID != CharacterPlayer.character_property.getRoleID());
-        if (team.Count != 2 || partner is null || partner.name != MarryManager.Instance.currMarryInfo.Name) return Refuse(withoutSpouse);
+        if (team.Count != 2 || partner is null || partner.roleID != MarryManager.Instance.currMarryInfo.RoleId) return Refuse(withoutSpouse);
         if ((team[0].sex, team[1].sex) is not ((0, 1) or (1, 0))) return true;
         bool near = PlayerManager.Instance.getPlayerOther((int)partner.roleID) is { } other
             ? AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, other) <= CoupleCells

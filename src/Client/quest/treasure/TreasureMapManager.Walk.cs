@@ -47,7 +47,7 @@ partial class TreasureMapManager
     }
 
     /// <summary>Leads to the place of a treasure, on whatever map.</summary>
-    /// <param name="param">The place of the treasure map in the bag.</param>
+    /// <param name="param">The kind of the treasure map: on the way the bag may be sorted.</param>
     public void moveTo(int mapid, Vector3 des, int param)
     {
         AIPathFind = false;

@@ -36,11 +36,20 @@ sealed partial class TreasureMapManager
     public bool CheckTreasureMapRMTime() => GetTreasurMapRMTime() > 0
         && CharacterPlayer.character_property.getLevel() >= ConfigDataManager.GetInstance().GetActivitys().getActivitysData(TreasureRules.Activity).level;
 
+    /// <summary>Tells the player if he may dig no more today.</summary>
+    public bool CheckCanDig()
+    {
+        const string NoTriesLeft = "-99990180";
+        bool can = GetTreasurMapRMTime() > 0;
+        if (!can) ViewHelper.DisplayMessageLanguage(NoTriesLeft);
+        return can;
+    }
+
     public void openCard() => UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(Window, null));
     public void closeCard() => UIManager.Instance.closeWindow(Window);
 
     /// <summary>The player has finished something that takes its time.</summary>
-    /// <param name="param">The map to which he goes, the action that brings his catch, or the place of his treasure map in the bag.</param>
+    /// <param name="param">The map to which he goes, the action that brings his catch, or the kind of his treasure map.</param>
     public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param)
     {
         switch (bs)
@@ -60,8 +69,8 @@ sealed partial class TreasureMapManager
             case BS_FISHING:
                 LuaAction.sendAction((uint)param, 0, 0);
                 break;
-            case BS_COLLECT when ItemManager.GetInstance().GetItemByInstanceId(param) is { } map:
-                LuaAction.sendAction(map.Template.actionId, (uint)param, 0);
+            case BS_COLLECT when ItemManager.GetInstance().GetItemByTempId(param) is { Template.itemType: eItemType.eTreasureMap } map:
+                LuaAction.sendAction(map.Template.actionId, map.instanceId, 0);
                 break;
         }
     }

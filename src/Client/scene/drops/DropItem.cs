@@ -10,6 +10,8 @@ sealed partial class DropItem : Component
 
     Node _parentTrans = null!;
     double refused = double.NegativeInfinity;
+    /// <summary>The free places of the bag when the server had no room for it; null if it was not asked.</summary>
+    int? placesWhenFull;
 
     public KeepPosInCamera keepPos = null!;
     public uint dropItemId, dropItemType;
@@ -24,6 +26,11 @@ sealed partial class DropItem : Component
     public bool IsNextToPlayer =>
         CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, keepPos.MapPos) <= 1;
 
+    /// <summary>Bound and unbound things do not share a stack, and only the server knows which this is: after its refusal only a new free
+    /// place counts.</summary>
+    public bool Fits => isCoin
+        || BagManager.Instance.CheckCanAddItemToBag(dropItemType, 1) && !(BagManager.Instance.getBagUnUseSize() <= placesWhenFull);
+
     bool IsMine => u32RoleID.Contains((uint)CharacterPlayer.character_property.getRoleID());
 
     public override void Start() => OnHookSettingManager.Instance.PickEvent();
@@ -34,6 +41,8 @@ sealed partial class DropItem : Component
         foreach (var part in (ReadOnlySpan<EngineObject?>)[light, Node.GetOrNull<HitBox>(), Node.GetOrNull<NameShow>(), keepPos, this]) part?.Destroy();
         DropItemManager.Instance.GiveBack(_parentTrans);
     }
+
+    public void FoundNoRoom() => placesWhenFull = BagManager.Instance.getBagUnUseSize();
 
     public bool CanBeWalk() => AStarAlgorithm.GetInstance().IsPositionWalkable(keepPos.MapPos);
 

@@ -86,11 +86,15 @@ sealed class DropItemManager
             ViewHelper.DisplayLanguage("物品不存在");
             return false;
         }
-        bool fits = isCoin || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1) || OnHookSettingManager.Instance.CheckAutoSale();
+        bool fits = isCoin || drop.Fits || OnHookSettingManager.Instance.CheckAutoSale()
+            || BagManager.Instance.CheckCanAddItemToBag(drop.dropItemType, 1);
         if (fits) new GCMapItemPickUpReq(id).Send();
         else if (isShowMsg) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
         return fits;
     }
+
+    /// <summary>The bag has no room for the drop.</summary>
+    public void Refused(uint id) => _itemDrop.GetValueOrDefault(id)?.FoundNoRoom();
 
     /// <summary>The drop is the player's now.</summary>
     public void Taken(uint id)

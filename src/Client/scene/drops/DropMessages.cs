@@ -56,6 +56,10 @@ sealed class GSNotifyMapItemPickUpResult : ServerMessage
     {
         if (result == NetErrorMessage.Success) DropItemManager.Instance.Taken(id);
         else if (result == ResultCodes.DropGone) DropItemManager.Instance.getDropItemData(id);
-        else NetErrorMessage.Show(result);
+        else
+        {
+            if (result == ResultCodes.BagFull) DropItemManager.Instance.Refused(id);
+            NetErrorMessage.Show(result);
+        }
     }
 }

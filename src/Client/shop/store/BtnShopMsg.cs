@@ -50,10 +50,10 @@ sealed class BtnShopMsg : Buttons
 
     static void CloseShop()
     {
+        bool bringsBagBack = Shop.isBagOpen;
         Windows.closeWindow(ShopManager.Window);
         Windows.closeWindow(ShopManager.RechargeWindow);
-        if (Shop.isBagOpen) BagManager.Instance.OpenBag();
-        Shop.isBagOpen = false;
+        if (bringsBagBack) BagManager.Instance.OpenBag();
     }
 
     static void ClosePreview()

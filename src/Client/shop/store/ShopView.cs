@@ -52,6 +52,13 @@ sealed partial class ShopView : UIBase
         NPCManager.Instance.createCamera(false);
     }
 
+    /// <summary>Another window may close the shop. Then the bag does not come back, nor when the next shop closes.</summary>
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        ShopManager.Instance.isBagOpen = false;
+    }
+
     public SellShopType GetSelectedShopType() =>
         _newCbs.ElementAtOrDefault(Shop._selectTable)?.ElementAtOrDefault(Shop._selectIndex)?.sellShopType ?? SellShopType.HotSell;
 

@@ -26,7 +26,9 @@ sealed class GCAskOtherPlayerInfo : ClientRequest
 /// <summary>The answer. A script hands it here.</summary>
 sealed class NotifyRoleInfoByName : ServerMessage
 {
-    const int GemEntries = 48, UnusedBytes = 233;
+    const int GemEntries = 48, UnusedBytes = 29;
+    /// <summary>Two more than there are parts.</summary>
+    const int SharpeningEntries = 12;
 
     readonly CheckOtherPlayerBaseInfo info = new();
     List<SocketContent> gems = [];
@@ -44,6 +46,7 @@ sealed class NotifyRoleInfoByName : ServerMessage
         gems = r.List(GemEntries, static (ref FrameReader r) => new SocketContent(Gem: r.I32(), Part: r.U8(), Index: r.U8()));
         (info.mateName, info.artifactAvater) = (r.Text(Global.NameLength), r.U32());
         r.Skip(UnusedBytes);
+        for (int part = 1; part <= SharpeningEntries; part++) ReadSharpening(ref r, info.equipData.GetValueOrDefault((eEquipPart)part) ?? new());
     }
 
     protected override void Apply()
@@ -53,6 +56,12 @@ sealed class NotifyRoleInfoByName : ServerMessage
             info.weaponId = divine.equip_id;
         RankManager.Instance.RoleInfoShowData[info.roleId] = info;
         OtherPlayerInfoManager.Instance.OpenWindow(info);
+    }
+
+    static void ReadSharpening(ref FrameReader r, EquipmentStruct piece)
+    {
+        (piece.sharpenAtt, piece.fiveElement, piece.uniqueAtt, piece.uniqueValue) = ((ushort)r.U32(), r.U8(), (byte)r.U32(), (ushort)r.U32());
+        r.U32();
     }
 
     static EquipmentStruct ReadPiece(ref FrameReader r, eEquipPart part)

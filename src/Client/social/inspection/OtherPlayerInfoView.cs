@@ -42,7 +42,7 @@ sealed class OtherPlayerInfoView : UIBase
     void SetEquipIconAndBg(EquipmentStruct piece)
     {
         var slot = figure.Get<WornSlot>($"equipList/{(int)piece.equipPart}");
-        slot.Show(piece);
+        slot.Show(piece, ofStranger: true);
         slot.Plus = piece.intensifyLevel > 0 ? $"+{piece.intensifyLevel}" : "";
         slot.Node.Get<BtnOtherPlayerTipsMsg>("equipIcon").Iteminfo = new(piece.templateId, 0, 0, 1) { wearPos = piece.equipPart };
     }

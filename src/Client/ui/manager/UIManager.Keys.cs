@@ -20,9 +20,11 @@ partial class UIManager
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
         && ButtonKeys.Press(top, Key.Enter);
 
+    /// <summary>The worn piece beside the tips of another one goes with them.</summary>
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item")
-        && !commonWindows.Contains(name) && (name == UiNameConst.ui_NewHomeHouseView || !keptWindows.Contains(name));
+        && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
+        && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
 
     /// <summary>The dialog lies above windows that open later.</summary>
     Node? TopWindow(Func<string, bool> counts) =>

@@ -22,6 +22,7 @@ partial class CommonTipsView
         if (_description.LinkAt(Input.Pointer)?.Split('_') is not [var map, var place, ..] || place.Length < 2) return;
         if (!Cells.TryInt(map, out int mapId) || place[1..^1].Split(',') is not [var x, var y, var z]) return;
         var target = new Vector3(Cells.Float(x), Cells.Float(y), Cells.Float(z));
-        TreasureMapManager.Instance.moveTo(mapId, target, TipsManager.Instance.Iteminfo?.InstanceId ?? 0);
+        if (TreasureMapManager.Instance.CheckCanDig())
+            TreasureMapManager.Instance.moveTo(mapId, target, (int)(TipsManager.Instance.Iteminfo?.Id ?? 0));
     }
 }

@@ -10,7 +10,6 @@ sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
 /// <summary>The added properties of equipment: a roll is kept beside them until the player saves it or rolls again.</summary>
 static class Refining
 {
-    const int FromItemLevel = 20;
     /// <summary>That a roll wakes a passive skill in a piece which has none.</summary>
     const double SkillChance = 0.04;
     const Result AllLocked = (Result)(-99990112);
@@ -18,12 +17,12 @@ static class Refining
     /// <summary>How often each of the five qualities comes.</summary>
     static readonly int[] bandWeights = [40, 30, 18, 9, 3];
 
-    /// <summary>A piece has a row for each quality above white. Those that it lacks begin with the least amount of the part's properties.</summary>
+    /// <summary>The rows that a piece lacks begin with the least amount of the part's properties.</summary>
     public static Goods WithAllRows(Server server, Goods piece)
     {
         var record = server.RecordOf(piece);
-        int rows = server.Row<WearableRow>(piece.Item) is { UsedLevel: >= FromItemLevel } item ? item.Quality - 1 : 0;
-        var added = RowsFor(server, piece).Take(Math.Min(rows, EquipmentRules.RefinementSlots)).Skip(record.Refinements.Length)
+        int rows = server.Row<WearableRow>(piece.Item) is { } item ? RefiningRules.RowsOf(item.Quality, item.UsedLevel) : 0;
+        var added = RowsFor(server, piece).Take(rows).Skip(record.Refinements.Length)
             .Select(row => new Refinement((byte)row.Id, (ushort)row.Bands[0][0])).ToArray();
         var next = record.NextRefinements.IsEmpty ? [] : record.NextRefinements.AddRange(added);
         return piece with { Equipment = record with { Refinements = record.Refinements.AddRange(added), NextRefinements = next } };

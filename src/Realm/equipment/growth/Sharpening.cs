@@ -8,7 +8,7 @@ sealed record SharpenRow(SharpenType Type, eEquipPart Part, [Column("Item")] Goo
 
 /// <inheritdoc cref="SharpenRow"/>
 [Table("Darkgold")]
-sealed record UniqueRow(int Type, int Weight, [Column("Lv_#")] int[][] Steps);
+sealed record UniqueRow(int Type, int Weight, double Score, [Column("Lv_#")] int[][] Steps);
 
 /// <summary>Sharpens purple pieces of the last tiers, and rolls single results of that anew. No operation fails.</summary>
 static class Sharpening

@@ -112,9 +112,11 @@ static class Formations
         if (books.Exists(book => book.Count < 0 || !row.Books.Contains(book.Item))) return Result.Invalid;
         if (server.Row<FormationRow>(id + 1) is null) return Result.AtMaximum;
         if (books.Count == 0) return NoBookChosen;
-        if (player.Pay([.. books]) is { Refused: true } refusal) return refusal;
+        int experience = state.Learned[number].Experience;
+        var needed = NeededOf(books, ExperienceToTop(server, id) - experience);
+        if (player.Pay([.. needed]) is { Refused: true } refusal) return refusal;
 
-        int experience = state.Learned[number].Experience + books.Sum(book => book.Count * ExperienceOf(book.Item));
+        experience += needed.Sum(book => book.Count * ExperienceOf(book.Item));
         for (; server.Row<FormationRow>(id + 1) is not null && experience >= server.Row<FormationRow>(id)!.Experience; id++)
             experience -= server.Row<FormationRow>(id)!.Experience;
         if (server.Row<FormationRow>(id + 1) is null) experience = 0;
@@ -122,6 +124,19 @@ static class Formations
         player.Send(News(FormationNews.Fed, id, experience));
         Arrange(player.Team);
         return Result.Answered;
+
+        // The other books stay in the bag.
+        List<Goods> NeededOf(List<Goods> chosen, int missing)
+        {
+            var needed = new List<Goods>();
+            foreach (var book in chosen.TakeWhile(_ => missing > 0))
+            {
+                int worth = Math.Max(ExperienceOf(book.Item), 1), count = Math.Min((missing + worth - 1) / worth, book.Count);
+                needed.Add(book with { Count = count });
+                missing -= count * worth;
+            }
+            return needed;
+        }
 
         int ExperienceOf(uint item) =>
             server.Row<FormationBookRow>(item) is not { } book ? 0 : item == row.FirstBooks[0] ? book.ForOwn : book.ForOthers;
@@ -138,6 +153,13 @@ static class Formations
         player.Send(News(FormationNews.InUse, id));
         Arrange(player.Team);
         return Result.Answered;
+    }
+
+    static int ExperienceToTop(Server server, int id)
+    {
+        int sum = 0;
+        for (; server.Row<FormationRow>(id + 1) is not null; id++) sum += server.Row<FormationRow>(id)!.Experience;
+        return sum;
     }
 
     static void Place(Player player, int formation, int position)

@@ -4,7 +4,7 @@ namespace Realm;
 static class Inspection
 {
     const int NamedLength = 26, PetLength = 14;
-    const int GemEntries = 48, UnusedBytes = 233;
+    const int GemEntries = 48, UnusedBytes = 29, SharpeningEntries = 12;
     /// <summary>Clients take a list of so many skills for none.</summary>
     const int MisreadCount = 3;
 
@@ -46,11 +46,18 @@ static class Inspection
             .U32(looks.Fashion).U64(looks.FashionColour).U32(looks.FashionHair).U64(looks.HairColour).U16(role.Hair).U16(role.Face)
             .All(ItemMessages.Padded(role.State<GemSockets>().Of(EquipmentRules.RolePlaces), GemEntries),
                 (w, socket) => w.U32(socket.Gem).U8((byte)socket.Part).U8((byte)socket.Index))
-            .Text(server.SpouseOf(role)?.Name ?? "", Role.NameLength).U32(looks.DivineWeapon).Zeros(UnusedBytes);
+            .Text(server.SpouseOf(role)?.Name ?? "", Role.NameLength).U32(looks.DivineWeapon).Zeros(UnusedBytes)
+            .All(ItemMessages.Padded(EquipmentRules.Parts.Order().Select(part => worn.GetValueOrDefault(part)?.Equipment), SharpeningEntries), Sharpening);
     }
 
     static void Piece(FrameWriter w, eEquipPart part, Goods? piece) =>
         ItemMessages.WritePublic(w, Outfits.PlaceOf(EquipmentRules.RolePlaces, part), piece ?? new(0, 0), worn: true);
+
+    static void Sharpening(FrameWriter w, EquipmentRecord? record)
+    {
+        record ??= new();
+        w.U32(record.Sharpening).U8(record.Element).U32(record.UniqueAttribute).U32(record.UniqueValue).U32(0);
+    }
 
     static ushort RidingStageOf(Role role) => role.State<Stable>() is { IsOpen: true } stable ? (ushort)stable.Stage : (ushort)0;
 }

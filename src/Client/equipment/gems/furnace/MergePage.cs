@@ -38,7 +38,8 @@ abstract class MergePage(string body, int rowChosen) : HelperView
     protected void ShowList<TEntry>(List<TEntry> entries, Action<TEntry, MergeDisplayItem> show)
     {
         ViewHelper.FormatTemplate(F($"{body}/ItemPanel/Item"), Rows, entries, (entry, row) => show(entry, row.Get<MergeDisplayItem>()));
-        F("Label").Active = entries.Count == 0;
+        // The last merge empties the list, but what it made stays on show.
+        F("Label").Active = entries.Count == 0 && Manager.Chosen is null;
     }
 
     protected void ShowDetails()

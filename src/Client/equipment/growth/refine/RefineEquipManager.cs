@@ -62,6 +62,11 @@ sealed class RefineEquipManager
     public List<RefineSkillTemplate> GetSkillByPart(eEquipPart part) =>
         [.. from row in SkillRefineData where row.Value.Part.Contains(part) orderby row.Key select row.Value];
 
+    /// <summary>Gives a piece the rows that its quality brings, as the server does when it advances.</summary>
+    public void AddRows(EquipmentStruct piece) => piece.RefineAtrb.AddRange(GetAttrByPart(EquipmentRules.TablePart(piece.equipPart))
+        .Take(RefiningRules.RowsOf((int)piece.Item.quality, (int)piece.Item.usedLevel)).Skip(piece.RefineAtrb.Count)
+        .Select(row => new AttributeValue(row.Type, row.MinValue)));
+
     /// <summary>Each row is rounded down by itself.</summary>
     public int GetEquipAddAttrPower(List<AttributeValue> refineAtrb) =>
         refineAtrb.Sum(row => StrengThenManager.Instance.countPower(row.Value, (int)row.Type) / EquipmentRules.PowerUnit);

@@ -73,14 +73,16 @@ sealed class RefineEquipView : GrowthView
     public void ShowSelectItemPageMsg()
     {
         if (Manager.SelectVo is not { } piece) return;
-        // The lock that it offers belongs to the piece before.
+        // What they show belongs to the piece before.
         LockPanelActive(false);
+        ShowPreMsgPanel(false);
         if (Manager.IsRefinePanel) ShowSelectItemRefineMsg(piece);
         else ShowSelectItemMoveMsg(_selectPre);
     }
 
     void ShowPagePanel(bool refining)
     {
+        if (refining == Manager.IsRefinePanel) return;
         Manager.IsRefinePanel = F("right/washingEquip").Active = F("right/washing_btn/on").Active = refining;
         F("right/moveEquip").Active = F("right/move_btn/on").Active = !refining;
         DefaultSelect();
@@ -196,7 +198,12 @@ sealed class RefineEquipView : GrowthView
 
     // ---- the transfer
 
-    public void MoveSurePanel() => UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, LanguageManager.GetText("xilian_change_warning"));
+    public void MoveSurePanel()
+    {
+        bool rollWaits = Manager._selectVo_Left is { IsSave: true } || Manager._selectVo_Right is { IsSave: true };
+        string warning = LanguageManager.GetText("xilian_change_warning");
+        UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, rollWaits ? $"{LanguageManager.GetText("xilian_change_loses_roll")}\n{warning}" : warning);
+    }
 
     /// <summary>The selected piece stands on the left, and none on the right.</summary>
     public void RefreshRefineMove()

@@ -80,6 +80,9 @@ sealed class SharpenManager
     public (int Element, eEquipPart Part) PartnerOf(EquipmentStruct piece) =>
         (fiveElementsMap.GetValueOrDefault(piece.fiveElement), (eEquipPart)fiveElementsPartMap.GetValueOrDefault((int)piece.equipPart));
 
+    /// <summary>Goes before "戒指" where only the ring of one hand counts.</summary>
+    public static string HandOf(eEquipPart part) => part switch { eEquipPart.eRing => "左手", eEquipPart.eRingRight => "右手", _ => "" };
+
     public bool IsActivated(EquipmentStruct piece) => piece.bEquipBody && PartnerOf(piece) is (not 0 and var element, var part)
         && EquipmentManager.GetInstance().FindEquipedItemByPart(part).fiveElement == element;
 
@@ -92,11 +95,11 @@ sealed class SharpenManager
 
     public void PreferUniqueTab() => (currSelectRightTab, openTab) = (sharpenRightTab.SRT_UNIQUE_ATT, true);
 
-    /// <summary>The weight of one unit of a unique property. All but one count in hundredths of a percent.</summary>
+    /// <inheritdoc cref="SharpenRules.WeightOf"/>
     public float GetUniqueScoreByAtt(int att)
     {
         var row = ConfigDataManager.GetInstance().readSharpenUniqueAtt.getData().Values.FirstOrDefault(row => row.Type == att);
-        return (row?.Score ?? 0) * (att == (int)eUniqueAtt.eUA_CriDef ? 1 : 100);
+        return SharpenRules.WeightOf(att, row?.Score ?? 0);
     }
 
     static Dictionary<int, int> GetFiveElementsConfData(int type) =>

@@ -44,7 +44,7 @@ partial class SharpenView
         // Which part a ring needs depends on the hand that will wear it.
         if (!record.bEquipBody && piece.EquipType is eEquipPart.eRing or eEquipPart.eRingRight) return Text("sharpenLabel8");
         var (element, part) = Manager.PartnerOf(record);
-        return $"需{fiveElementsStr[element]}属性{ItemManager.GetInstance().GetEquipPartString(part)}激活";
+        return $"需{fiveElementsStr[element]}属性{SharpenManager.HandOf(part)}{ItemManager.GetInstance().GetEquipPartString(part)}激活";
     }
 
     static string Text(string key) => LanguageManager.GetText(key);

@@ -120,6 +120,7 @@ sealed partial class SharpenView : GrowthView
 
     void SwitchList(bool worn)
     {
+        if (F(worn ? Worn : Bag).Active) return;
         F(Worn).Active = F("Left/selectPanel/selectEquip").Active = worn;
         F(Bag).Active = F("Left/selectPanel/selectBag").Active = !worn;
         var first = (worn ? Manager.equiptedVos : Manager.bagVos).FirstOrDefault();

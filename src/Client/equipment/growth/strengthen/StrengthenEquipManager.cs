@@ -65,6 +65,15 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_STRENGTHEN_SELECT, row);
     }
 
+    /// <summary>Nothing changes if no such piece is worn.</summary>
+    public void SelectWorn(int instanceId)
+    {
+        if (Equips.Find(piece => piece.instanceId == instanceId) is not { } worn) return;
+        SelectVo = worn;
+        Gate.Send(MSG_SHOWEQUIPLIST, false);
+        Gate.Send(MSG_DISPLAYEQUIP);
+    }
+
     public void AskEquipStrengthen()
     {
         if (!Holds(SelectVo is not null, "qianghua_equip_unll") || SelectVo!.NextStrengthen is not { ConsumeItem: { } material } next) return;
@@ -102,7 +111,6 @@ sealed class StrengthenEquipManager
     /// <param name="result_2">0 for success, 1 for an attempt that was lost.</param>
     public void ResultEquipStrengthen(int result_2)
     {
-        if (result_2 == NetErrorMessage.Success) ViewHelper.DisplayMessageLanguage("强化成功");
         RenewList();
         if (SelectVo is { } before)
         {

@@ -50,6 +50,13 @@ sealed partial class SkillConfManager : UIBase
         Select(m_SkillSettingItemList[0]);
     }
 
+    /// <summary>A skill is new or has risen. What is selected stays so.</summary>
+    public void ShowNews()
+    {
+        SkillPos();
+        InitConfPanel();
+    }
+
     public void SendSkillSetting()
     {
         HasUnsentSettings = false;
