@@ -20,7 +20,7 @@ sealed class KillTaskView : UIBase
     public override void OnOpneUI(object? args)
     {
         selected = Math.Max(KillTaskManager.Instance.GetDefaultTask(), 0);
-        ShowTaskList();
+        FollowLevel(ShowTaskList);
         list.ScrollTo(new(0, RowHeight * selected), strength: 60);
     }
 
