@@ -22,7 +22,7 @@ sealed record ChapterRow([Column("jiangli")] int[] Award);
 static class Gates
 {
     public const Result Locked = (Result)(-99993100), NotAllStars = (Result)(-99993101), AwardIsTaken = (Result)ResultCodes.ChapterAwardTaken;
-    const double SecondsForCards = 90;
+    const double SecondsForCards = 300;
 
     public static bool IsGate(Server server, uint map) => server.Row<DungeonRow>(map)?.WhichChapter > 0;
     public static bool HasPassed(Role role, uint map) => role.State<GateState>().Passes.ContainsKey(map);

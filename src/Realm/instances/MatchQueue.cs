@@ -37,7 +37,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     {
         if (PartyOf(player) is not { } party) return;
         if (confirming.TryGetValue(party, out var check)) check.Cancel(player);
-        else if (waiting.Remove(party)) Drop(party);
+        else if (waiting.Remove(party)) Drop(party, player);
     }
 
     /// <summary>These are about to be asked to confirm.</summary>
@@ -47,7 +47,8 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     protected virtual void OnConfirmed(Player player, IReadOnlyList<Player> all) { }
     /// <summary>Somebody else has not confirmed; he is back in the queue.</summary>
     protected virtual void OnWaitsAgain(Player player) { }
-    protected virtual void OnDropped(Player player) { }
+    /// <param name="by">Of his party, who has left the queue or did not confirm.</param>
+    protected virtual void OnDropped(Player player, Player by) { }
     /// <summary>Whether a resident may join these.</summary>
     protected virtual bool Suits(Role resident, IReadOnlyList<Player> players) => true;
     /// <summary>Makes the match and lets them enter.</summary>
@@ -57,9 +58,9 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
 
     Party? PartyOf(Player player) => waiting.Concat(confirming.Keys).FirstOrDefault(party => party.Members.Contains(player));
 
-    void Drop(Party party)
+    void Drop(Party party, Player by)
     {
-        foreach (var member in party.Members) OnDropped(member);
+        foreach (var member in party.Members) OnDropped(member, by);
     }
 
     void Wait(Party party)
@@ -69,7 +70,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         running = true;
         server.Timers.Every(CheckInterval, () =>
         {
-            foreach (var gone in waiting.FindAll(other => !other.Members.All(CanPlay))) Leave(gone.Members[0]);
+            foreach (var gone in waiting.FindAll(other => !other.Members.All(CanPlay))) Leave(gone.Members.First(one => !CanPlay(one)));
             while (waiting.Count > 0 && TryToFill()) { }
             return running = waiting.Count > 0;
         });
@@ -121,9 +122,9 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
 
     void DropOrRequeue(Party party, List<Player> absent)
     {
-        if (party.Members.Any(absent.Contains))
+        if (party.Members.FirstOrDefault(absent.Contains) is { } missing)
         {
-            Drop(party);
+            Drop(party, missing);
             return;
         }
         Wait(party);

@@ -10,6 +10,9 @@ sealed class WayHome
 // Where the player is, and how he comes to other places.
 sealed partial class Player
 {
+    /// <summary>The line of the map from which he entered a private instance.</summary>
+    int homeLine = 1;
+
     /// <summary>Null while he is offline, and for a resident whose map nobody has entered yet.</summary>
     public MapInstance? Instance { get; private set; }
     /// <summary>His side in a match; 0 elsewhere.</summary>
@@ -32,6 +35,7 @@ sealed partial class Player
         var (from, home) = (Instance, Role.State<WayHome>());
         from?.Release(this);
         home.Place = into is PrivateInstance ? home.Place ?? Role.Place : null;
+        if (into is PrivateInstance && from is not (null or PrivateInstance)) homeLine = from.Line;
         (Role.Place, Instance) = (to, into);
         // A match revives its players by sending them to their gate; that makes the next revival no cheaper.
         if (from != into || into is not PrivateInstance) Revivals = 0;
@@ -72,7 +76,7 @@ sealed partial class Player
         if (Instance is not PrivateInstance) return false;
         var home = Role.State<WayHome>().Place ?? Place.Start;
         if (Resident is { Leader: null } resident) resident.ReturnToOwnLife();
-        else Travel(home, Server.Instances.Open(home.Map));
+        else Travel(home, Server.Instances.Open(home.Map, homeLine));
         return true;
     }
 

@@ -192,16 +192,29 @@ sealed class Team
     {
         foreach (var seat in seats.FindAll(seat => seat.Player is null && Server.Timers.Now > seat.GoneAt + AbsenceSeconds)) Remove(seat);
         if (HasEnded || !HasRealPlayer) return !HasEnded;
-        foreach (var seat in seats.Where(seat => seat.Player is not null)) TellChanges(seat);
+        TellPlaces();
+        foreach (var seat in seats.Where(seat => seat.Player is not null)) TellLooks(seat);
         Following.Gather(this);
         if (Leader.Resident is not null) Leader.Transient<ResidentLeader>().Lead(this);
         return true;
     }
 
-    void TellChanges(Seat seat)
+    /// <summary>Whoever has changed his map or its line sees others around him now, and they him.</summary>
+    void TellPlaces()
     {
-        if (seat.ToldPlace != seat.Role.Place) Tell(() => TeamMessages.Whereabouts(seat.Player!), but: seat.Player);
-        seat.ToldPlace = seat.Role.Place;
+        var players = Members;
+        if (seats.Exists(seat => seat.Player is { } player && seat.ToldInstance != player.Instance))
+            foreach (var seat in seats) (seat.ToldPlace, seat.ToldInstance) = (null, seat.Player?.Instance);
+        foreach (var seat in seats.Where(seat => seat.Player is not null && seat.ToldPlace != seat.Role.Place))
+        {
+            foreach (var other in players)
+                if (other != seat.Player) other.Send(TeamMessages.Whereabouts(seat.Player!, other));
+            seat.ToldPlace = seat.Role.Place;
+        }
+    }
+
+    void TellLooks(Seat seat)
+    {
         var worn = Seat.WornBy(seat.Role);
         for (byte part = 0; part < worn.Length; part++)
             if (worn[part] != seat.ToldLooks[part]) Tell(() => TeamMessages.Dressed(seat.Role, part, worn[part]));
@@ -220,6 +233,7 @@ sealed class Seat(Player player)
     /// <summary>He is in a place of his own, and follows again when he is out.</summary>
     public bool FollowsOutside { get; set; }
     public Place? ToldPlace { get; set; }
+    public MapInstance? ToldInstance { get; set; }
     public (uint Item, ulong Colour)[] ToldLooks { get; set; } = WornBy(player.Role);
 
     /// <summary>In the order in which the client numbers the parts.</summary>

@@ -28,8 +28,10 @@ static class TeamMessages
     public static FrameWriter Dressed(Role role, byte part, (uint Item, ulong Colour) worn) =>
         new FrameWriter(eG2CType.GSNotifyTeamDisplayInfo).U32(role.Id).U8(part).U32(worn.Item).U64(worn.Colour);
 
-    public static FrameWriter Whereabouts(Player player) => new FrameWriter(eG2CType.S2C_BEGIN_MAKE_MSG_CLASS_429)
-        .U32(player.Role.Id).U32(player.Role.Place.Map).U32(player.Instance?.SceneId ?? 0).I32(player.X).I32(player.Z);
+    /// <summary>Map 0 says that the other cannot meet him: his map is another one, or another line of the same.</summary>
+    public static FrameWriter Whereabouts(Player player, Player other) => new FrameWriter(eG2CType.S2C_BEGIN_MAKE_MSG_CLASS_429)
+        .U32(player.Role.Id).U32(player.Instance == other.Instance ? player.Role.Place.Map : 0)
+        .U32(player.Instance?.SceneId ?? 0).I32(player.X).I32(player.Z);
 
     public static FrameWriter Invitation(Player from, Player to) => new FrameWriter(eG2CType.G2C_NotifyTeamTransInvite)
         .U32(to.Role.Id).U32(from.Role.Looks.Guild).U32(from.Role.Id).Text(from.Role.Name, Role.NameLength);

@@ -75,7 +75,7 @@ static class GateShowcase
         game.Check(Energy == 194).Picture("arrives", settle: 2).FightToTheAward().Picture("is graded").Read("蝠影洞口");
         game.Check(AwardManager.Instance.Vo is { AssessLvl: AwardView.AssessLevel.Perfect, GetExp: > 0, GetMoney: > 0 });
 
-        game.Tap("miaoshu/sure").Wait(2.2f).Gone("ui_card/sure");
+        game.Press(Key.B).Press(Key.M).Tap("miaoshu/sure").Wait(2.2f).Gone("ui_card/sure").Press(Key.C).Press(Key.K);
         foreach (int card in (int[])[1, 2, 4]) game.Tap($"card3/card{card}").Wait(0.3f);
         game.Picture("has turned three cards", settle: 2).Check(AwardManager.Instance.TurnCount == 3);
         game.Tap("ui_card/sure").Await(() => Playing.IsIn(PreparedRole.City));

@@ -41,6 +41,19 @@ static class InspectionShowcase
         game.Type("Send/Input", "幸会").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: Name }]);
     }
 
+    /// <summary>Her panel gives way to the buttons of the upper right only while they unfold.</summary>
+    [Chapter]
+    static void WatchingAPlayerRise(Playing game)
+    {
+        const string Level = "otherPlayerInfo/levelLabel", Fold = "top_right/showFunc";
+        var other = Meet(game.Enter(new(Level: 40)));
+        game.Me.FightPropert!.SetLockedEnemy(PlayerManager.Instance.getPlayerOther((int)other.Id));
+        game.Wait(0.5f).Check(game.TextOf(Level) == "45");
+        PreparedRole.RaiseLevel(other.OnRealm, 46);
+        game.Await(() => game.TextOf(Level) == "46").Tap(Fold).Wait(1).See(Level);
+        game.Tap(Fold).Wait(1).Gone(Level).Tap(Fold).Wait(1).See(Level);
+    }
+
     [Chapter]
     static void TappingANameInTheChat(Playing game)
     {

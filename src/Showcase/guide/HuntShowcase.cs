@@ -36,6 +36,12 @@ static class HuntShowcase
         game.Check(TreasureMapManager.Instance.CardIndex == prize.Item).Tap("ui_taobao/Panel/7").Picture("turns one");
         game.Check(game.OnRealm.Role.State<TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");
         game.Restart().Check(TreasureMapManager.Instance.GetTreasurMapRMTime() == 9);
+        // Ten errands that he gives up take nothing from the nine digs that are left.
+        for (int i = 0; i < 10; i++)
+        {
+            game.Check(Treasures.TakeErrand(game.OnRealm, 0) == Result.Done);
+            game.OnRealm.Tasks.Drop(game.OnRealm.Tasks.OfLine(TaskType.TaskType_TaoBao)!);
+        }
         game.GoTo(PreparedRole.City).TalkTo("花四娘").Answer("打听宝藏").Await(() => game.OnRealm.Tasks.Holds(Errand));
     }
 
@@ -48,6 +54,13 @@ static class HuntShowcase
         game.Tap("btnGo").Read("1000").Confirm().Check(game.OnRealm.Tasks.Holds(Spiders) && game.OnRealm.Role.Owns(Warrant) == 1);
         game.Picture("has bought one off, and cannot pay for the others").Insist(() => game.Press(Key.Escape), () => Find("ui_killTask") is null);
         game.Follow(Spiders, () => !game.OnRealm.Tasks.Holds(Spiders)).Restart().Check(Finished() == 2);
+
+        // A hunt that is done costs nothing more.
+        var last = game.OnRealm.Tasks.OfLine(TaskType.TaskType_Kill)!;
+        game.OnRealm.Tasks.Complete(last);
+        game.Await(() => TaskManager.Instance.getTask(last.Id)?.taskState == eTaskState.eFinish);
+        game.TapFunction("event").Join(CatalogueRow).Tap("ui_killTask/btnGo").Await(() => !game.OnRealm.Tasks.Holds(last.Id));
+        game.Check(game.OnRealm.Role.Owns(eGoldType.shuijing) == 100);
         game.SkipTo("2026-02-01 00:01").Check(Finished() == 0);
 
         static int Finished() => KillTaskManager.Instance.KillTaskList.Count(row => row.State == eKillTaskState.eGuildTask_Finish);

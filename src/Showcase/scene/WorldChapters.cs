@@ -59,8 +59,11 @@ static class WorldChapters
     [Chapter]
     static void WalkingByTheMap(Playing game)
     {
-        game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/6/btnNpc").Picture("follows the dots to somebody", 0.5f);
+        game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/2/btnNpc").Tap("npcList/Grid/6/btnNpc");
         var goal = MapManager.Instance.NPCS[6].pathLocatePos;
+        // Not the way to the one before, nor that of his pet.
+        game.Await(() => MiniMap.m_kFoundPointContainer.Count > 0);
+        game.Check(System.Numerics.Vector3.Distance(MiniMap.m_kFoundPointContainer[0], goal) < 1.5f).Picture("follows the dots to somebody", 0.5f);
         game.Await(() => System.Numerics.Vector3.Distance(game.Me.mirroPos, goal) < 1, 30);
         if (Playing.Find("ui_map") is null) game.Press(Key.Escape).Open("ui_map");
         game.Tap("ui_map/tab1").Tap($"btn_{PreparedRole.Forest}").Await(() => Playing.IsIn(PreparedRole.Forest));

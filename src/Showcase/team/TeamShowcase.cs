@@ -169,6 +169,8 @@ static class TeamShowcase
         friend.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
         // An invitation that is meant for somebody else must not change whom the open box answers.
         game.Read("乙邀请您加入队伍").OnRealm.Send(TeamMessages.Invitation(from: game.OnRealm, to: friend.OnRealm));
+        // Neither a key nor a change of map throws it away.
+        game.Press(Key.B).Press(Key.M).GoTo(Meadow).Read("乙邀请您加入队伍").Picture("is still invited in another map");
         game.Wait(1).TapText("确定").Read("是否跟随队长").Tap("btn_cancel");
         game.Check(friend.Send(new GCAskCreateTeam()) == TeamRequests.AlreadyInTeam && !friend.OnRealm.MayAttack(game.OnRealm));
 

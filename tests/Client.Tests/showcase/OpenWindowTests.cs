@@ -13,12 +13,14 @@ public partial class OpenWindowTests
         "arena/Rankings", "chat/Window", "friends/FriendList", "guild/Main", "marriage/AsMaster", "shop/Friends", "shop/Window",
         // What has expired leaves the bag at the next login.
         "items/Bag", "items/CompactBag",
-        // The count is the player's choice, and so is the line.
-        "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
+        // The count is the player's choice, and so are the line and the bounty.
+        "guide/Catalogue", "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
         // What can be refined is listed when the page opens.
         "forging/Forge",
         // Their hour has passed on the next day.
-        "contests/Entry", "contests/Matched", "events/QuickJoin",
+        "arena/Death", "contests/Entry", "contests/Matched", "events/QuickJoin",
+        // Whoever gains a level stands up.
+        "combat/Defeat", "combat/DefeatAtAGate", "combat/DefeatInTheCity",
     ];
 
     public static TheoryData<string> Names => [.. ((IEnumerable<object[]>)LeavingTests.TakenAgain).Select(row => (string)row[0]).Except(notCompared)];

@@ -53,6 +53,35 @@ public class DialogTests
         Assert.Equal(["sure eSureBuyChallengeNum", "sure eDiamonNotEnough"], heard);
     }
 
+    [Theory]
+    [InlineData(eDialogSureType.eKillMonsterMax, "ui_dialog")]
+    [InlineData(eDialogSureType.eInviteGuild, "ui_dialogBig")]
+    public void A_question_takes_the_place_of_the_one_in_the_other_window(object first, string shown)
+    {
+        using var stage = new ClientStage();
+        var windows = Open(stage);
+        windows.ShowDialog((eDialogSureType)first, "Before");
+        var next = shown == "ui_dialog" ? eDialogSureType.eInviteGuild : eDialogSureType.eKillMonsterMax;
+        windows.ShowDialog(next, "Now");
+        Assert.Equal("Now", windows.getUIFromMemory(shown)!.Get<Label>("lbl_message").Text);
+        Assert.False(windows.isWindowOpen(shown == "ui_dialog" ? "ui_dialogBig" : "ui_dialog"));
+        Assert.Equal(next, DialogManager.Instance.SureType);
+    }
+
+    [Fact]
+    public void A_question_waits_until_the_interface_is_shown_again()
+    {
+        using var stage = new ClientStage();
+        var windows = Open(stage);
+        var root = windows.getUIFromMemory("ui_root")!;
+        root.Active = false;
+        windows.ShowDialog(eDialogSureType.eSureBuyChallengeNum, "Buy?");
+        root.Active = true;
+        Assert.Equal("Buy?", windows.getUIFromMemory("ui_dialog")!.Get<Label>("lbl_message").Text);
+        Tap(stage, "sure/btn_sure");
+        Assert.Equal(["sure eSureBuyChallengeNum"], heard);
+    }
+
     [Fact]
     public void A_message_box_runs_what_its_caller_gave()
     {

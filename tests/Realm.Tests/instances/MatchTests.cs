@@ -11,7 +11,7 @@ public sealed class MatchTests : ResidentWorld
         public List<IReadOnlyList<IReadOnlyList<Player>>> Started { get; } = [];
         public List<Player> Dropped { get; } = [];
 
-        protected override void OnDropped(Player player) => Dropped.Add(player);
+        protected override void OnDropped(Player player, Player by) => Dropped.Add(player);
         protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides) => Started.Add(sides);
     }
 

@@ -24,9 +24,7 @@ partial class MainLogic
         if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena) ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
         TellWindows(map.mapCate);
         Time.Scale = 1;
-        if (map.panelRestriction != 1) return;
-        TopRightView._instance?.OnTimeActivityBtn(false, null);
-        TopRightView._instance?.SetXianShiData(null);
+        TopRightView._instance?.ShowActivity(map.panelRestriction != 1);
     }
 
     void ShowNewMap(MapDataItem map)

@@ -71,7 +71,7 @@ partial class HUD
     {
         if (Board is not { } board || m_kOwner is not { } owner || owner.GetProperty() is not { } record) return;
         int id = record.GetChenghao();
-        bool shown = !IsCarried && (owner is CharacterPlayer || owner is CharacterPlayerOther && !owner.HaveHideFaceBuff())
+        bool shown = !IsCarried && owner is CharacterPlayer or CharacterPlayerOther && !owner.HaveHideFaceBuff()
             && ChenghaoManager.Instance.GetChenghaoVoById(id) is not null;
         board.title.Active = shown;
         if (!shown)

@@ -42,7 +42,7 @@ sealed class NameShow : Component
             _ => Node.GetOrNull<HitCapsule>()?.Height ?? DropHeight,
         };
         if (id == WorshipRules.Statue) Global.npcWarNameHeight = npcNameHeight;
-        if (id is >= FirstOfRanking and < FirstOfRanking + NPCManager.RANK_NPC_COUNT) name = RankNPCNameShow(id - FirstOfRanking, name);
+        if (IsStatue(id)) name = RankNPCNameShow(id - FirstOfRanking, name);
         if (npc is not null) npc.npcName = name;
         board.nameLab.Text = name;
         board.nameLab.Color = GetNameColor(npc);
@@ -66,6 +66,16 @@ sealed class NameShow : Component
         if (Board?.nameLab.Text == npc.npcName) is_headPanelVisible = true;
         else GenerateHeadUI(npc.npcName, (int)npc.npcID, NAME_SHOW_TYPE.NST_NPC, npc.npcNameHeight, _itemID, m_guildName);
     }
+
+    /// <summary>The ranking has changed.</summary>
+    public static void NameStatues()
+    {
+        foreach (var statue in NPCManager.Instance.instanceNPCs)
+            if (IsStatue((int)statue.npcID) && !statue.IsHidden)
+                statue._nameShow?.GenerateHeadUI(statue.npcName, (int)statue.npcID, NAME_SHOW_TYPE.NST_NPC, statue.npcNameHeight, 0, null);
+    }
+
+    static bool IsStatue(int id) => id is >= FirstOfRanking and < FirstOfRanking + NPCManager.RANK_NPC_COUNT;
 
     /// <summary>The statue of the best of a school bears his name.</summary>
     public static string RankNPCNameShow(int index, string name) =>

@@ -17,6 +17,7 @@ partial class Character
     public IReadOnlyList<BaseBuff> Buffs => m_MyBuff;
     /// <summary>It hides, and is no friend of the player.</summary>
     public bool IsVeiled { get; private set; }
+    public bool IsSeen => m_bVisible && !IsVeiled;
 
     public void InitBuff()
     {

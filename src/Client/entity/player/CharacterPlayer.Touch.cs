@@ -159,7 +159,7 @@ partial class CharacterPlayer
     void Touchable(bool on)
     {
         foreach (var player in playerOthes)
-            if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on;
+            if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on && player.IsSeen;
     }
 
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null

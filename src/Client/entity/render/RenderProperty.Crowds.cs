@@ -38,7 +38,7 @@ partial class RenderProperty
                 break;
             case CharacterType.CT_PET or CharacterType.CT_FENSHEN or CharacterType.CT_FAIRY or CharacterType.CT_DISTORTION:
                 m_randshowframe = Dice.Shared.Next(8, 15);
-                if (LeaderOf(owner) is { m_bVisible: false } or { IsVeiled: true }) HideGameObj();
+                if (!LeaderOf(owner).IsSeen) HideGameObj();
                 break;
         }
     }
@@ -123,7 +123,7 @@ partial class RenderProperty
         if (owner.GetProperty() is CharacterOtherProperty player) owner.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, (int)player.medalID);
         else owner.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
         owner.m_bHudVisible = true;
-        if (!owner.m_bVisible || owner.IsVeiled) owner.m_hud?.SetNameShow(false);
+        if (!owner.IsSeen) owner.m_hud?.SetNameShow(false);
     }
 
     bool IsBehindCamera(CharacterPlayer player)

@@ -123,11 +123,12 @@ sealed partial class RenderProperty : Component
         owner.m_hud?.SetNameShow(shown && !owner.IsVeiled);
     }
 
-    /// <summary>They are seen where he is seen.</summary>
+    /// <summary>They are seen where he is seen, and only there he catches touches.</summary>
     public static void ShowCompanions(Character owner)
     {
+        if (owner is CharacterPlayerOther && owner.Node.GetOrNull<HitArea>() is { } body) body.Enabled = owner.IsSeen;
         foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner._kFariy, owner.M_fairy, owner.M_Distortion])
-            if (companion.Exists) ShowCompanion(companion, owner is { m_bVisible: true, IsVeiled: false });
+            if (companion.Exists) ShowCompanion(companion, owner.IsSeen);
     }
 
     /// <summary>It may have begun hidden, with its own record.</summary>

@@ -18,10 +18,14 @@ sealed class HudKeys : Component
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
+    /// <summary>The last press lies in a window with a text field: what is typed is meant for that, though the press was beside it.</summary>
+    public static bool MayBeTyping => Input.LastHit is { Exists: true, ActiveInTree: true } pressed
+        && UIManager.Instance.WindowAround(pressed) is { } window && window.All<TextInput>().Length > 0;
+
     public override void Update()
     {
         if (!Listens || Keypad.IsOpen || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
-            if (Input.Down(key) && !UiRoot.Dimmed) press(bar);
+            if (Input.Down(key) && !UiRoot.Dimmed && !MayBeTyping) press(bar);
     }
 }

@@ -12,8 +12,8 @@ sealed class WindowKeys : Component
         (Key.Enter, "TextListBoard", "ui_chat"),
     ];
 
-    /// <summary>These wait for an answer, and a main window would close them.</summary>
-    static readonly string[] questions = ["ui_dialog", "ui_dialogBig", "ui_highdialog", Keypad.Window];
+    /// <summary>They have other ways out than an answer, but a key is not meant for a main window there either.</summary>
+    static readonly string[] others = ["ui_highdialog", Keypad.Window];
 
     public override void Update()
     {
@@ -31,7 +31,9 @@ sealed class WindowKeys : Component
         }
     }
 
-    static bool MayOpen => HudKeys.Listens && CharacterPlayer.character_property.getHP() > 0 && !questions.Any(UIManager.Instance.isWindowOpen);
+    /// <summary>A main window would close what waits for an answer.</summary>
+    static bool MayOpen => HudKeys.Listens && !HudKeys.MayBeTyping && CharacterPlayer.character_property.getHP() > 0
+        && !UIManager.Instance.AsksPlayer && !others.Any(UIManager.Instance.isWindowOpen);
 
     /// <summary>The button may be folded away.</summary>
     void Press(string name)

@@ -21,6 +21,9 @@ partial class TopRightView
         GoToActive = action;
     }
 
+    /// <summary>Some maps hide the button for as long as the player is there.</summary>
+    public void ShowActivity(bool shown) => activity.Active = shown && _data is not null;
+
     public void SetXianShiData(ActivitysDataItem? em)
     {
         if (ReferenceEquals(em, _data)) return;

@@ -28,6 +28,9 @@ sealed partial class AIPathFinding : Component
     /// <summary>What is left of the way, the next point last.</summary>
     public List<Vector3> M_kFoundPointContainer = [];
 
+    /// <summary>The way leads to the present goal, not to the one before.</summary>
+    public bool KnowsWay => m_kTargetPositon != nowhere && m_kLastTarget == m_kTargetPositon;
+
     public override void Wake()
     {
         m_kRunner = Node.Get<Character>();

@@ -108,5 +108,9 @@ sealed class s2c_458 : ServerMessage
     protected override void Read(ref FrameReader r) =>
         names = r.List(NPCManager.RANK_NPC_COUNT, (ref FrameReader r) => r.Text(Global.NameLength));
 
-    protected override void Apply() => NPCManager.Instance.rankNPCList = names;
+    protected override void Apply()
+    {
+        NPCManager.Instance.rankNPCList = names;
+        NameShow.NameStatues();
+    }
 }

@@ -91,7 +91,14 @@ sealed class KillTaskAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>
     [
-        new(eDialogSureType.eMiaoSha, () => NetBase.GetInstance().Require903(KillTaskManager.Instance.miaoShaId, 0)),
-        new(eDialogSureType.eAllMiaoSha, () => NetBase.GetInstance().Require903(0, (byte)TaskType_Kill)),
+        new(eDialogSureType.eMiaoSha, () => HandIn(eDialogSureType.eMiaoSha)),
+        new(eDialogSureType.eAllMiaoSha, () => HandIn(eDialogSureType.eAllMiaoSha)),
     ];
+
+    /// <summary>The chosen task, or all.</summary>
+    public static void HandIn(eDialogSureType purpose)
+    {
+        bool one = purpose == eDialogSureType.eMiaoSha;
+        NetBase.GetInstance().Require903(one ? KillTaskManager.Instance.miaoShaId : 0, one ? (byte)0 : (byte)TaskType_Kill);
+    }
 }

@@ -20,7 +20,7 @@ sealed class KillTaskView : UIBase
     public override void OnOpneUI(object? args)
     {
         selected = Math.Max(KillTaskManager.Instance.GetDefaultTask(), 0);
-        ShowTaskList();
+        FollowLevel(ShowTaskList);
         list.ScrollTo(new(0, RowHeight * selected), strength: 60);
     }
 
@@ -91,14 +91,23 @@ sealed class BtnKillTaskMsg : Buttons
 
     void FinishOne()
     {
-        KillTaskManager.Instance.miaoShaId = KillTaskManager.Instance.KillTaskList[Row].TaskId;
-        UIManager.Instance.ShowDialog(eDialogSureType.eMiaoSha, ViewHelper.FormatLanguage("yijianmiaosha", TaskRules.InstantPrice));
+        var entry = KillTaskManager.Instance.KillTaskList[Row];
+        KillTaskManager.Instance.miaoShaId = entry.TaskId;
+        Finish(eDialogSureType.eMiaoSha, "yijianmiaosha", [entry.Task]);
     }
 
     static void FinishAll()
     {
-        int count = TaskManager.Instance.GetTaskItemByType(TaskType.TaskType_Kill).Count;
-        if (count == 0) ViewHelper.DisplayMessageLanguage("NoGetZhuYaoShiLian");
-        else UIManager.Instance.ShowDialog(eDialogSureType.eAllMiaoSha, ViewHelper.FormatLanguage("Allyijianmiaosha", TaskRules.InstantPrice * count));
+        var taken = TaskManager.Instance.GetTaskItemByType(TaskType.TaskType_Kill);
+        if (taken.Count == 0) ViewHelper.DisplayMessageLanguage("NoGetZhuYaoShiLian");
+        else Finish(eDialogSureType.eAllMiaoSha, "Allyijianmiaosha", taken);
+    }
+
+    /// <summary>Asks for the price of what is not done yet. Finished hunts are handed in for nothing, and without a question.</summary>
+    static void Finish(eDialogSureType purpose, string question, List<Task> tasks)
+    {
+        int unfinished = tasks.Count(task => task.taskState != eTaskState.eFinish);
+        if (unfinished > 0) UIManager.Instance.ShowDialog(purpose, ViewHelper.FormatLanguage(question, TaskRules.InstantPrice * unfinished));
+        else KillTaskAnswers.HandIn(purpose);
     }
 }

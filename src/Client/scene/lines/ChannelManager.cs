@@ -47,7 +47,6 @@ sealed class ChannelManager
         else
         {
             PlayerManager.Instance.destroyPlayerOther();
-            MiniMap.Instance?.RemoveAllNotice();
             new GCAskChnnelChange((byte)line.Id).Send();
         }
     }

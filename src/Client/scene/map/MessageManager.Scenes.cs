@@ -12,13 +12,12 @@ partial class MessageManager
     /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
     {
+        if (MayLeave() && (!isCheck || CheckChangeScene(mapId, bEnterByUI))) Ask(mapId, bEnterByUI);
+    }
+
+    void Ask(int mapId, bool bEnterByUI)
+    {
         if (bEnterByUI) ChosenMap = mapId;
-        if (Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight))
-        {
-            ViewHelper.DisplayMessageLanguage("_MapCanNotbeTransmitted");
-            return;
-        }
-        if (isCheck && !CheckChangeScene(mapId, bEnterByUI)) return;
         if (mapId == GuildTerritory) GuildManager.Instance.SendAskEnterGuildLingdi();
         else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
     }
@@ -56,10 +55,13 @@ partial class MessageManager
         conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
 
     /// <summary>The player has chosen a map. A mount that may not go there stays behind.</summary>
-    public void StartTransferMap(int mapId)
+    /// <returns>False if he may not go there himself.</returns>
+    public bool StartTransferMap(int mapId)
     {
+        if (!MayLeave() || !CheckChangeScene(mapId, true)) return false;
         MountManager.Instance.LeaveMountFor(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId));
-        sendMessageChangeScene(mapId, true, true);
+        Ask(mapId, true);
+        return true;
     }
 
     /// <summary>The server moves the player: whatever he was doing ends, but for a fight that goes on.</summary>
@@ -82,6 +84,9 @@ partial class MessageManager
         Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
         AskEnter(City, City, !bTransport);
     }
+
+    static bool MayLeave() =>
+        !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
     /// <summary>The player follows his leader or is dizzy.</summary>
     static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);

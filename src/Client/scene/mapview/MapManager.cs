@@ -46,9 +46,9 @@ sealed class MapManager
     /// <summary>Whoever chooses a map gives up the walk he is on, which would go on there.</summary>
     static void Transfer(int mapId)
     {
+        if (!MessageManager.Instance.StartTransferMap(mapId)) return;
         TaskManager.Instance.IsTaskFollow = TreasureMapManager.Instance.AIPathFind = false;
         CharacterPlayer.sPlayerMe?.GiveUpFight();
-        MessageManager.Instance.StartTransferMap(mapId);
     }
 
     public static string getMapnameByMapId(uint mapId) => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapId).name;

@@ -59,7 +59,8 @@ partial class MapView
     public void InitLine()
     {
         var way = MiniMap.m_kFoundPointContainer;
-        if (way.Count == 0) AStarAlgorithm.GetInstance().Get_FoundContainer(ref way);
+        // His companions look for ways, too.
+        if (way.Count == 0 && CharacterPlayer.sPlayerMe?.PathFinding is { KnowsWay: true } own) way.AddRange(own.M_kFoundPointContainer);
         if (way.Count < 2) return;
         targetPoint?.Destroy();
         targetPoint = Mark(way[0], Goal, 33, depth: 4);

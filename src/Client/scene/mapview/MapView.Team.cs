@@ -27,7 +27,7 @@ partial class MapView
         var members = TeamManager.Instance.TeamMemList;
         for (int i = 0; i < Math.Min(members.Count, m_teamPlayer.Count); i++)
         {
-            if (members[i].roleID == property.getRoleID() || !places.TryGetValue(members[i].roleID, out var at)
+            if (members[i].roleID == property.getRoleID() || !members[i].onLineState || !places.TryGetValue(members[i].roleID, out var at)
                 || at.uMapID != property.getServerMapID()) continue;
             m_teamPlayer[i].LocalPosition = OnPicture(PathGrid.Center(at.nPosX, at.nPosZ));
             m_teamPlayer[i].Get<Label>("name").Text = members[i].name;

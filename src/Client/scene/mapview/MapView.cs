@@ -66,5 +66,6 @@ sealed class MapMediator(MapView view) : ViewMediator<MapView>(view, MediatorNam
         [MsgConstant.MSG_MAP_TOUCH_PATHfINDING] = _ => View.touchPathFinding(),
         [MsgConstant.MSG_MAP_SELECT_MAP] = map => View.selectNotify((int)map!),
         [MsgConstant.MSG_MAP_UPDATE_LINE] = _ => View.UpdateChannel(),
+        [MsgConstant.MSG_UPDATE_TEAMMEM_LIST] = _ => View.TeamPlayerPos(),
     };
 }

@@ -64,8 +64,8 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
     /// <summary>A token of which nothing is known shows the balance of the one that the server has named with the pages.</summary>
     protected override int? TakeBalance(ExchangeVo row)
     {
-        if (Shop.CheckIsHadThisDaiBi(row.Currency)) return Shop.OwnGoldNewNum = Shop.GetNum(row.Currency);
-        if (ShopActiveManager.IsBuiltIn(row.Currency)) return Shop.OwnGoldNewNum = Shop.RefreshPlayerAsset(row.Currency);
+        if (Shop.CheckIsHadThisDaiBi(row.Currency) || ShopActiveManager.IsBuiltIn(row.Currency))
+            return Shop.OwnGoldNewNum = Shop.RefreshPlayerAsset(row.Currency);
         return row.Currency == 0 ? null : Shop.GetNum(Shop.curResourceType);
     }
 }

@@ -16,6 +16,7 @@ sealed class TalkHubble : Component
     /// <summary>Whose bubbles are up. The latest comes first and keeps his place; the others rise above him.</summary>
     static readonly List<TalkHubble> speakers = [];
 
+    Character? speaker;
     Overhead? bubble;
     LableToFace? faces;
     Image? paper;
@@ -25,6 +26,8 @@ sealed class TalkHubble : Component
     (Vector2 Middle, Vector2 Size)? area;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
+
+    public override void Wake() => speaker = Node.GetOrNull<Character>();
 
     /// <param name="isPet">Pets, and people at their work, take their time.</param>
     public void initChatHubble(string content, EChatChanel type, bool isPet)
@@ -63,8 +66,8 @@ sealed class TalkHubble : Component
         // A bubble is laid out only once it is in sight.
         faces!.PlaceFaces();
         var (middle, size) = KeepClear();
-        // Nobody could read it under the buttons, nor them.
-        bool legible = bubble.Node.Active && !CoversNames.Cover(middle, size);
+        // Nobody could read it under the buttons, nor them. Whoever is not seen is not heard.
+        bool legible = bubble.Node.Active && speaker is not { IsSeen: false } && !CoversNames.Cover(middle, size);
         (paper!.Alpha, area) = (legible ? 1 : 0, legible ? (middle, size) : null);
     }
 
@@ -94,5 +97,5 @@ sealed class TalkHubble : Component
         return (middle + new Vector2(0, now), size);
     }
 
-    Overhead? Make() => Overhead.Make(Bubble, "hubble_" + Node.GetOrNull<Character>()?.GetProperty()?.GetInstanceID());
+    Overhead? Make() => Overhead.Make(Bubble, "hubble_" + speaker?.GetProperty()?.GetInstanceID());
 }

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The common message box: it tells the caller which button was pressed.</summary>
 sealed class CommonUIManager
 {
-    const string Window = "ui_common";
+    public const string Window = "ui_common";
 
     Action<MessageBox.Result>? callback;
 

@@ -17,6 +17,7 @@ sealed partial class DialogView : HelperView
 
     string caption = "", sureCaption = "", cancelCaption = "";
     Vector3 surePlace, canclePlace;
+    Action? question;
 
     /// <summary>The one on the screen.</summary>
     public static DialogView? _view;
@@ -34,6 +35,14 @@ sealed partial class DialogView : HelperView
     {
         base.OnEnable();
         _view = this;
+        question?.Invoke();
+    }
+
+    /// <summary>While a scene of the story hides the interface, the question waits for its end. One that was hidden is asked anew.</summary>
+    public void Ask(Action question)
+    {
+        this.question = question;
+        if (ReferenceEquals(_view, this)) question();
     }
 
     public override void OnDisable()

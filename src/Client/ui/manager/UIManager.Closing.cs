@@ -11,7 +11,7 @@ partial class UIManager
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",
         "ui_main_new_arena", "ui_BossPlayerRank", "ui_wudaohui_lounge", "ui_wudaohui_combat", "ui_wudaohui_end",
-        "ui_NewHomeHouseView", "ui_fight", ChangeRole.Window, CreateRoleView.Window,
+        "ui_NewHomeHouseView", "ui_fight", GloryWaitView.Window, ChangeRole.Window, CreateRoleView.Window,
     ];
 
     /// <param name="needFree">Removes the window, so that it is made anew next time; else it is only hidden.</param>
@@ -43,9 +43,15 @@ partial class UIManager
     /// <summary>Closes the window that holds a widget.</summary>
     public void CloseWindowOf(Node widget)
     {
+        if (WindowAround(widget) is { } window) closeWindow(window.Name);
+    }
+
+    /// <summary>The window that holds a widget; null for a figure in the world.</summary>
+    public Node? WindowAround(Node widget)
+    {
         Node? window = widget;
         while (window is not null && !ReferenceEquals(getUIFromMemory(window.Name), window)) window = window.Parent;
-        if (window is not null) closeWindow(window.Name);
+        return window;
     }
 
     /// <summary>Closes all but what belongs to the world's screen, and the notices.</summary>
@@ -61,7 +67,8 @@ partial class UIManager
         if (!Global.InMapType(MapCate.InKingCity)) gate.sendNotification(MsgConstant.MSG_CLOSE_FIGHT_STATE);
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
 
-        bool Stays(string name) => name == Root ? !closeRoot
+        // Whoever invites the player waits for his answer.
+        bool Stays(string name) => name is Root or CommonUIManager.Window ? !closeRoot
             : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView")
             || (!changeScene && name == UiNameConst.ui_revival && RevivalManager.IsAsking);
     }

@@ -19,8 +19,10 @@ partial class UIManager
     public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None)
     {
         if (urgent.Contains(type)) closeAllUI(false, false);
-        OpenDialog(DialogManager.WindowOf(type));
-        DialogManager.Instance.Show(type, msg, param, edt);
+        string window = DialogManager.WindowOf(type);
+        // Both windows hear of every question, but only the first one would show it.
+        CloseIfOpen(window == Dialog ? BigDialog : Dialog);
+        Ask(window, () => DialogManager.Instance.Show(type, msg, param, edt));
     }
 
     /// <summary>Asks the player something that only the caller knows.</summary>
@@ -29,17 +31,16 @@ partial class UIManager
     public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime,
         string title, string sureContent, string cancalContent)
     {
-        if (isWindowOpen(Dialog)) closeWindow(Dialog);
-        if (isWindowOpen(BigDialog)) closeWindow(BigDialog);
+        CloseIfOpen(Dialog);
+        CloseIfOpen(BigDialog);
         ResetTopCameraCullingMask();
-        OpenDialog(Dialog);
-        DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent);
+        Ask(Dialog, () => DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent));
     }
 
     /// <summary>Puts another text into the simple dialog that is open.</summary>
     public void ShowMessageBox(string msg)
     {
-        if (isWindowOpen(BigDialog)) closeWindow(BigDialog);
+        CloseIfOpen(BigDialog);
         DialogManager.Instance.SetDialogMsg(msg);
     }
 
@@ -47,9 +48,15 @@ partial class UIManager
     public void showWaitting(bool reconnect = false, bool uiconnect = false) { }
     public void closeWaitting() { }
 
-    void OpenDialog(string uiName)
+    void Ask(string uiName, Action question)
     {
         openWindowUI(uiName, null);
-        getUIFromMemory(uiName)?.GetOrAdd<DialogView>();
+        if (getUIFromMemory(uiName)?.GetOrAdd<DialogView>() is { } view) view.Ask(question);
+        else question();
+    }
+
+    void CloseIfOpen(string uiName)
+    {
+        if (isWindowOpen(uiName)) closeWindow(uiName);
     }
 }

@@ -24,7 +24,7 @@ partial class UIManager
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
-        && !commonWindows.Contains(name) && (name == UiNameConst.ui_NewHomeHouseView || !keptWindows.Contains(name));
+        && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
 
     /// <summary>The dialog lies above windows that open later.</summary>
     Node? TopWindow(Func<string, bool> counts) =>

@@ -8,6 +8,9 @@ partial class FloatMessage
     /// <summary>For messages that come at most every few seconds.</summary>
     public Template? template;
 
+    /// <summary>The banner that is shown, and those that wait until it has gone.</summary>
+    readonly List<Node> banners = [];
+
     /// <summary>When the last of those came, in seconds of the local clock.</summary>
     public uint lastTime;
 
@@ -63,10 +66,26 @@ partial class FloatMessage
         Log.Info(msg);
         Load(Templates + name, template =>
         {
+            if (banners.Skip(1).Any(waiting => waiting.Exists && waiting.Get<Label>("float_message").Text == msg)) return;
             obj = Show(template, "float_message", msg, parent, new(0, 0, InFront));
             if (isError) obj.GetOrNull<Image>("bg")?.Sprite = "error_msg_bg";
             if (!isTopTop) ToolFunc.SetLayerRecursively(obj, Layers.Of("TopTopUI"));
+            obj.Active = false;
+            banners.Add(obj);
+            ShowFirstBanner();
         });
+    }
+
+    internal void EndBanner(Node banner)
+    {
+        if (banners.Remove(banner)) ShowFirstBanner();
+    }
+
+    /// <summary>They come one after the other, as all have the same place.</summary>
+    void ShowFirstBanner()
+    {
+        banners.RemoveAll(static banner => !banner.Exists);
+        if (banners.Count > 0) banners[0].Active = true;
     }
 
     static Node Show(Template template, string label, string msg, Node? parent, Vector3 at)

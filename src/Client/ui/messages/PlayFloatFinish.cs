@@ -8,6 +8,8 @@ sealed partial class PlayFloatFinish : Component
     /// <summary>A movement that the layout gives is the last one.</summary>
     public override void Start() => Tween.On(Node, TweenKind.Move)?.Finished ??= OnFinished;
 
+    public override void OnDestroy() => FloatMessage.GetInstance().EndBanner(Node);
+
     [Callable] public void OnFinished() => Node.Destroy();
     [Callable] public void Disappear() => Node.Destroy();
     [Callable] public void PlayMsg() => Run(TweenOut());

@@ -21,10 +21,15 @@ sealed class PowerView : HelperView
     public override ViewMediator Register() => new PowerMediator(this);
     public override void Wake() => _lblTemplate.Active = false;
 
+    /// <summary>What could not rise any more stands in the chat at least.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
-        lock (Changes) Changes.Clear();
+        lock (Changes)
+        {
+            foreach (var change in Changes) TellInChat(change);
+            Changes.Clear();
+        }
     }
 
     public void DisplayPower()
@@ -87,8 +92,14 @@ sealed class PowerView : HelperView
         string amount = change is { IsAttribute: true, Attribute: eFighintPropertyCate.eFPC_DefenseReduce or eFighintPropertyCate.eFPC_Thorns }
             ? $"{change.Num / 100f}%"
             : PowerManager.Instance.ChangeInfoData(change.Num);
-        if (!change.IsAddition) return $"[{Loss}]{name} {amount}[-]";
-        if (!change.IsAttribute) TalkManager.Instance.AddSystemLine($"您获得了[{Gain}]{name}[-]*{amount}");
-        return $"[{Gain}]{name} +{amount}[-]";
+        TellInChat(change);
+        return change.IsAddition ? $"[{Gain}]{name} +{amount}[-]" : $"[{Loss}]{name} {amount}[-]";
+    }
+
+    static void TellInChat(PowerAttribute change)
+    {
+        if (change is { IsAddition: true, IsAttribute: false })
+            TalkManager.Instance.AddSystemLine(
+                $"您获得了[{Gain}]{ViewHelper.GetResoucesString(change.Gold)}[-]*{PowerManager.Instance.ChangeInfoData(change.Num)}");
     }
 }

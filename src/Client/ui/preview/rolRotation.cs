@@ -32,15 +32,13 @@ sealed class rolRotation : Component
         area.Add<rolRotation>();
     }
 
-    public override void Wake() => (_hasDrag, _totalDeltaY, _hasUnPress) = (false, 0, true);
-    public override void Start() => (_hasDrag, _hasUnPress) = (false, true);
-
     public void AddOnClickAction(Action? action) => _onClick = action;
     public override void OnClick() => _onClick?.Invoke();
 
+    /// <summary>A page that has turned away does not hear the end of its touch, so each press begins anew as well.</summary>
     public override void OnPress(bool down)
     {
-        if (!down && _hasDrag) (_totalDeltaY, _hasDrag, _hasUnPress) = (0, false, true);
+        if (down || _hasDrag) (_totalDeltaY, _hasDrag, _hasUnPress) = (0, false, true);
     }
 
     public override void OnDrag(Vector2 delta)

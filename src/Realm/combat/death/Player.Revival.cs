@@ -112,6 +112,8 @@ sealed partial class Player
         SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));
+        // His client has locked the transformation when he fell.
+        SetAnger(Anger);
         if (onRising is { } buff) Buffs.Add(buff, 0, this);
         onRising = null;
         Prayers.Show(this);

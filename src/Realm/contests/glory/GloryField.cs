@@ -13,8 +13,6 @@ sealed class GloryField : MatchQueue
 
     /// <summary>The battle that each is asked to confirm.</summary>
     readonly Dictionary<Player, GloryBattle> offered = [];
-    /// <summary>Who is just leaving the queue, and takes his party with him.</summary>
-    Player? leaver;
 
     public GloryField(Server server) : base(server, Topic, GloryRules.Teams, GloryRules.TeamSize) => ConfirmSeconds = 30;
 
@@ -36,9 +34,7 @@ sealed class GloryField : MatchQueue
     {
         var queue = player.Server.Service<GloryField>();
         if (!queue.Has(player)) TellQueue(player, false, player);
-        queue.leaver = player;
         queue.Leave(player);
-        queue.leaver = null;
         return Result.Answered;
     }
 
@@ -95,10 +91,10 @@ sealed class GloryField : MatchQueue
     protected override void OnConfirmed(Player player, IReadOnlyList<Player> all) => offered[player].NoteConfirmation(player);
     protected override void OnWaitsAgain(Player player) => TellQueue(player, true, player);
 
-    protected override void OnDropped(Player player)
+    protected override void OnDropped(Player player, Player by)
     {
         if (offered.TryGetValue(player, out var battle)) Withdraw(battle);
-        TellQueue(player, false, leaver ?? player);
+        TellQueue(player, false, by);
     }
 
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)

@@ -35,7 +35,7 @@ sealed class LifeTreeQueue : MatchQueue
     public static void Tell(Player player) =>
         player.Send(new FrameWriter(eG2CType.G2C_GSLifeTreeMatchingStatus).Bool(player.Server.Service<LifeTreeQueue>().Has(player)));
 
-    protected override void OnDropped(Player player) => Tell(player);
+    protected override void OnDropped(Player player, Player by) => Tell(player);
 
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
     {

@@ -43,14 +43,15 @@ static class KillTasks
         return Result.Done;
     }
 
-    /// <summary>One task, or with 0 all that he holds.</summary>
+    /// <summary>One task, or with 0 all that he holds. What is done already is handed in for nothing.</summary>
     [Answers(eC2GType.c2s_903)]
     public static Result FinishAtOnce(Player player, ref FrameReader r)
     {
         var (id, line) = (r.U32(), (TaskType)r.U8());
         TaskRow[] tasks = [.. player.Tasks.Held.Where(task => task.Line == Line && (id == 0 ? line == Line : task.Id == id))];
         if (r.Short || tasks.Length == 0) return Result.Invalid;
-        if (player.Pay(Money.Crystals(TaskRules.InstantPrice * tasks.Length)) is { Refused: true } refusal) return refusal;
+        int unfinished = tasks.Count(task => !player.Tasks.IsFinished(task.Id));
+        if (unfinished > 0 && player.Pay(Money.Crystals(TaskRules.InstantPrice * unfinished)) is { Refused: true } refusal) return refusal;
         foreach (var task in tasks) player.Tasks.Reward(task);
         return Result.Answered;
     }

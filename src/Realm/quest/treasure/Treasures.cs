@@ -59,9 +59,15 @@ static class Treasures
         if (Story.Hardest(player, TaskType.TaskType_TaoBao) is not { } task) return Result.LevelTooLow;
         if (player.Tasks.OfLine(task.Line) is not null) return TaskRequests.AlreadyHeld;
         if (player.Counters[errands] >= TriesOf(player)) return NoErrandsLeft;
-        player.Counters.Add(errands);
         player.Tasks.Start(task);
         return Result.Done;
+    }
+
+    /// <summary>Only an errand that has earned its map counts: one that was given up can be done again.</summary>
+    [OnTaskEnd]
+    public static void Count(Player player, TaskRow task, TaskEnd how)
+    {
+        if (task.Line == TaskType.TaskType_TaoBao && how == TaskEnd.Rewarded) player.Counters.Add(errands);
     }
 
     [Uses(eItemType.eTreasureMap)]

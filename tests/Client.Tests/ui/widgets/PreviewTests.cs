@@ -71,6 +71,7 @@ public class PreviewTests
         var pages = new Node("pages").Add<rolRotation>();
         pages.type = RotationType.Wing;
         pages._trans = new Node("wing");
+        pages.OnPress(true);
         for (int i = 0; i < 30; i++) pages.OnDrag(new(way * 9, 0));
         Assert.Equal(told == 0 ? [] : [told], heard.Heard);
         pages.OnPress(false);

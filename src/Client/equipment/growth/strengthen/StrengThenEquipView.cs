@@ -149,7 +149,9 @@ sealed class StrengThenEquipView : GrowthView
         if (lucky) Manager._luckyItemId = next.LuckyItemUsed;
         luck.Node.Find("select/tag").Active = F(Step + "success_tip/Label/tag").Active = lucky;
         charm.Node.Find("select/tag").Active = Manager._isUseBless;
-        Write(Step + "success_tip/success_rate", RateText(FunctionName.Strengthen_equip, next, lucky));
+        string rate = RateText(FunctionName.Strengthen_equip, next, lucky);
+        Write(Step + "success_tip/success_rate", rate);
+        F(Step + "success_tip/tip_msg").Active = rate != PercentText(SureRate) && !Manager._isUseBless;
     }
 
     void ToggleLuck()

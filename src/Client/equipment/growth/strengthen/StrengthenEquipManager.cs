@@ -111,7 +111,6 @@ sealed class StrengthenEquipManager
     /// <param name="result_2">0 for success, 1 for an attempt that was lost.</param>
     public void ResultEquipStrengthen(int result_2)
     {
-        if (result_2 == NetErrorMessage.Success) ViewHelper.DisplayMessageLanguage("强化成功");
         RenewList();
         if (SelectVo is { } before)
         {

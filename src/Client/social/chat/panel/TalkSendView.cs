@@ -30,6 +30,15 @@ sealed class TalkSendView : HelperView
 
     public override void Wake() => Words.getWordMData();
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowWealth(() =>
+        {
+            if (_curTable == BagPage) DisplayBagList();
+        });
+    }
+
     public override void Update()
     {
         if (TalkSendManager.Served is null) CloseFace();
@@ -77,11 +86,11 @@ sealed class TalkSendView : HelperView
 
     public void DisplayPetList() => Fill(PetPage, PetManager.Instance.DictionaryPetData, "您还没有宠物", DisplayPet);
 
-    /// <summary>The cells are made once in the window's life.</summary>
     public void DisplayBagList()
     {
         var grid = F($"{_funcs[BagPage]}/grid");
-        if (grid.Children.Length > 0) return;
+        // Rows are found by their position.
+        foreach (var (position, cell) in grid.Children.Index()) cell.Name = $"{position}";
         Fill(BagPage, [.. ItemManager.GetInstance().items.Values.OrderBy(item => item.instanceId)], "背包里没有物品", DisplayItem);
         foreach (var cell in grid.Children) cell.Name = $"{cell.Get<BtnTalkSendTipsMsg>().Iteminfo!.InstanceId + FirstCell}";
     }
