@@ -30,7 +30,9 @@ sealed class BtnMounts : HelperView
         EndCoolDown();
     }
 
-    public void initMount() => _btnMountUp.Active = Mounts.MountOpen(false) && Mounts.CurSelectMountIndex != MountManager.NoMount;
+    /// <summary>A passenger may have no mount of his own, and gets off by it too.</summary>
+    public void initMount() => _btnMountUp.Active = CharacterPlayer.sPlayerMe?.m_mount.Exists == true
+        || Mounts.MountOpen(false) && Mounts.CurSelectMountIndex != MountManager.NoMount;
 
     public void AskMount()
     {
@@ -58,8 +60,9 @@ sealed class BtnMounts : HelperView
         return true;
     }
 
-    static void UpdateMountBtnState()
+    void UpdateMountBtnState()
     {
+        initMount();
         if (CharacterPlayer.sPlayerMe is { Exists: true } me) me.Node.GetOrNull<RenderProperty>()?.RefrashMeshRender();
     }
 

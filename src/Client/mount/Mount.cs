@@ -61,6 +61,9 @@ sealed class Mount : Component
     /// <summary>He only rides with its owner.</summary>
     public bool IsOtherRider(Character? rider) => SeatOf(rider) is not null;
 
+    /// <summary>For scripts: 0 for its owner, 1 for a passenger, 2 for anybody else.</summary>
+    public int IsWhat(Character rider) => rider == owner ? 0 : IsOtherRider(rider) ? 1 : 2;
+
     public void SetSubBindPoint(Node? seat) => _tBindSubMountPoint = seat;
 
     /// <summary>Seats a passenger at the point that was set last. From now on the mount moves him.</summary>
@@ -84,6 +87,7 @@ sealed class Mount : Component
         if (SeatOf(passenger) is not { } seat) return false;
         otherRider.Remove(seat);
         seat.Destroy();
+        if (otherRider.Count == 0 && owner is { MSState: MountState.MS_1 }) owner.MSState = MountState.MS_DOUBLE;
         passenger.Way.Clear();
         passenger.Enabled = true;
         passenger.GetKeepPosInCamear?.Enabled = true;

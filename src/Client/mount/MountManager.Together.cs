@@ -32,7 +32,7 @@ partial class MountManager
         if (character.MSState is MS_DOUBLE or MS_1) ApplyMount(roleId);
         else if (character.MSState != MS_NULL) ViewHelper.DisplayMessageLanguage("MOUNT_OTHER_INMOUNTING");
         else if (ChosenMount is not { rideNum: >= 2 }) ViewHelper.DisplayMessage("当前坐骑不是双人坐骑，无法邀请共乘");
-        else UIManager.Instance.ShowDialog(eAutoInviteMount, "MOUNT_GONGCHENG_AFFIRM", roleId, eDialogTime_Show_Double_Cancle);
+        else if (CanMeUpMount()) UIManager.Instance.ShowDialog(eAutoInviteMount, "MOUNT_GONGCHENG_AFFIRM", roleId, eDialogTime_Show_Double_Cancle);
     }
 
     public void ApplyMount(uint roleId)

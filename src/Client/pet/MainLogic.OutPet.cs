@@ -18,13 +18,13 @@ partial class MainLogic
         // A master who rises in another map gets a new figure, and nothing tells of his revival.
         do
         {
-            while (MasterIsDead()) yield return null;
+            while (MustWait()) yield return null;
             yield return Wait.Seconds(Global.m_DieFuhuoTime);
         }
-        while (MasterIsDead());
+        while (MustWait());
         PetManager.Instance.PetReBorn();
 
-        static bool MasterIsDead() => CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE;
+        static bool MustWait() => CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE || Global.InMapType(MapCate.Arena);
     }
 
     public void StopOutPetRebornDelay() => petReborn?.Stop();

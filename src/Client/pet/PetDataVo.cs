@@ -56,6 +56,9 @@ sealed class PetDataVo
     public int PetScore => PetManager.AccountPetScore(this);
     public ePetScoreLv PetScoreLv => PetManager.GetPetScoreLv(SG_petItem, PetScore);
     public bool IsRare => PetScore >= SG_petItem.nConsale_Score;
+    /// <summary>Scripts also know the score by these names.</summary>
+    public int PetScoreLv1 => PetScore;
+    public int ZhenPinScoreLv => PetScore;
     public int StrengthenSum => strengthenLevel.Sum();
     public int SkillPower => SkillIdList.Sum(skill => skill.Skill_Power);
     public int LevelCap => SG_petItem.UplevelLimit[Math.Min(EvTimes, PetRules.MostEvolutions)];

@@ -23,7 +23,7 @@ partial class PetManager
         };
     }
 
-    public static PetSheet SetPetAttribute(PetDataVo vo) => new(TraitsOf(vo));
+    public static PetSheet SetPetAttribute(PetDataVo vo) => Instance.computed = new(TraitsOf(vo));
 
     /// <summary>For the pet that is out the server's values, which include buffs; else the computed ones.</summary>
     public int[] ShownAttributes(PetDataVo vo)

@@ -108,14 +108,12 @@ partial class PetManager
     public static void AskToTakeOffAll(eDialogSureType purpose) =>
         UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText("pet_Equip_eFPC_Take_Off_All_Pet_Equips"));
 
-    /// <summary>A pet keeps all its pieces unless the bag has room for them and one more.</summary>
+    /// <summary>All pieces stay on unless the bag has room for them and one more.</summary>
     public void RequestTakeOffAllPetEquip(params PetDataVo?[] pets)
     {
-        foreach (var pet in pets.OfType<PetDataVo>())
-        {
-            if (pet.petEquipments.Count >= BagManager.Instance.getBagUnUseSize()) NetErrorMessage.Show(ResultCodes.BagFull);
-            else foreach (var part in pet.petEquipments.Keys) new C2S_821_GCReqUnPetEquip(pet.InstanceId, part).Send();
-        }
+        var worn = (from pet in pets.OfType<PetDataVo>() from part in pet.petEquipments.Keys select (pet.InstanceId, part)).ToList();
+        if (worn.Count >= BagManager.Instance.getBagUnUseSize()) NetErrorMessage.Show(ResultCodes.BagFull);
+        else foreach (var (petId, part) in worn) new C2S_821_GCReqUnPetEquip(petId, part).Send();
     }
 
     public void RequestPromotion() => new C2S_822_GCReqPetEquipQualityUp(mainEquipInfo, fitEquipInfos, isUseProtect).Send();

@@ -22,7 +22,9 @@ partial class PetManager
 
     // ---- points
 
-    public bool IsPointNotify() => DictionaryPetData.Exists(pet => pet.PointN != 0);
+    /// <summary>The pets that have some to spend.</summary>
+    public List<PetDataVo> PointNotify => DictionaryPetData.FindAll(pet => pet.PointN != 0);
+    public bool IsPointNotify() => PointNotify.Count > 0;
 
     /// <param name="addPoints">What each kind shall have in all.</param>
     public void SendAddEnhancePoint(int[] addPoints)

@@ -71,7 +71,8 @@ partial class PetManager
     public void OpenConsSaleTips()
     {
         if (SelectPetData is not { } pet) return;
-        if (pet.BOutFight) Tell("pet_consale_failed_if_out_fight");
+        if (IsPartner(pet)) Tell("伙伴宠物无法寄售，请先下阵");
+        else if (pet.BOutFight) Tell("pet_consale_failed_if_out_fight");
         else if (pet.PetType == ePetType.ePet_escape) Tell("pet_consale_failed_if_escape");
         else if (pet.SG_petItem.nConsale_Score == 0) Tell("pet_consale_failed_can_not");
         else if (!pet.IsRare) Tell("pet_consale_failed_score_not_enough");

@@ -12,6 +12,9 @@ partial class PetManager
     /// <summary>0 if none is out, or none has fallen.</summary>
     public ulong OutPetId, DeadPetId;
 
+    /// <summary>The one that fills, or has filled last, while a pet is called.</summary>
+    public HealthBar? CallBar;
+
     /// <summary>The most health and mana of the pet that is out.</summary>
     public int mypetHP, mypetMP;
     /// <summary>Its bars are to be drawn anew.</summary>
@@ -45,7 +48,7 @@ partial class PetManager
     /// <summary>Calls the pet that has fallen out again.</summary>
     public void PetReBorn()
     {
-        if (GetPetDataByID(DeadPetId) is not null && !Global.InMapType(MapCate.Arena)
+        if (GetPetDataByID(DeadPetId) is { } fallen && !IsPartner(fallen) && !Global.InMapType(MapCate.Arena)
             && !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE))
             SendAskSetPetStatus(DeadPetId, (byte)petState.OutFigt);
     }
@@ -101,7 +104,6 @@ partial class PetManager
         CharacterPlayer.sPlayerMe?.CreatePet((uint)pet.Id, petId, place, 1);
         ViewHelper.DisplayRoutine(LanguageManager.GetText("ePet_Put_Out_Succeed"));
         ChangePetList();
-        SelectPetData = null;
     }
 
     static void RefreshCloneWindow()

@@ -13,6 +13,18 @@ partial class PetManager
 
     public bool IsPartner(PetDataVo pet) => severPetlists.Contains(pet.InstanceId);
 
+    /// <summary>What all partners give together, by <see cref="PetSlot"/>.</summary>
+    public int[] PartnerTotals()
+    {
+        int[] totals = new int[PetSlot.Count];
+        foreach (var pet in severPetlists.Select(GetPetDataByID).OfType<PetDataVo>())
+        {
+            double share = getaddlabel(pet);
+            foreach (var (slot, value) in SetPetAttribute(pet).Totals.Index()) totals[slot] += PetRules.PartnerGives(share, value);
+        }
+        return totals;
+    }
+
     /// <param name="petId">0 empties the slot.</param>
     public static void SendAskSZpet(ulong petId, int slot) => new GC_ASKSZPet(petId, slot).Send();
 

@@ -23,12 +23,15 @@ sealed partial class PetManager
     /// <summary>The next role has other pets.</summary>
     public void init()
     {
+        CallBar?.StopReadValue();
+        CallBar = null;
         (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
         (SelectPetData, SelectMainPet, SelectAssistantPet, currentSelectPetEquipPDV) = (null, null, null, null);
         severPetlists = new ulong[PetRules.PartnerSlots];
         DictionaryPetData.Clear();
         PetEquipmentInfoList.Clear();
         NamesOfOthers.Clear();
+        ForgetForScripts();
     }
 
     public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.InstanceId == petInstancid);

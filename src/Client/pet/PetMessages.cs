@@ -225,10 +225,11 @@ sealed class GSNotifyConSalePetMsg : ServerMessage
 
 partial class NetErrorMessage
 {
-    /// <summary>The window that waits for a linked pet would stay empty.</summary>
-    [ResultOf(eC2GType.C2G_GCAskLink)]
+    /// <summary>The window that waits for a linked or listed pet would stay empty.</summary>
+    [ResultOf(eC2GType.C2G_GCAskLink), ResultOf(eC2GType.GC_AskConSalePetMsg)]
     public static bool LinkedPetIsGone(int code)
     {
+        ConSaleManager.Instance.isAskPetMsg = false;
         UIManager.Instance.closeWindow(PetShowView.Window);
         return false;
     }

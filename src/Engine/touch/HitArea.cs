@@ -12,6 +12,8 @@ public abstract class HitArea : Component
 
     /// <summary>Both nodes are told when another area enters, stays or leaves.</summary>
     public bool Trigger { get; set; }
+    /// <summary>A touch goes to what lies behind.</summary>
+    public bool LetsTouchesThrough { get; set; }
     public virtual Vector3 Center { get; set; }
 
     public override void OnEnable() => Areas.Add(this);
@@ -53,7 +55,7 @@ public abstract class HitArea : Component
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (HitArea)source;
-        (Trigger, Center) = (from.Trigger, from.Center);
+        (Trigger, LetsTouchesThrough, Center) = (from.Trigger, from.LetsTouchesThrough, from.Center);
     }
 
     void FollowNode()

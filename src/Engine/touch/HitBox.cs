@@ -50,6 +50,6 @@ public sealed class HitBox : HitArea
     internal override void CopyFrom(Component source, CloneMap map)
     {
         var from = (HitBox)source;
-        (Trigger, size, center) = (from.Trigger, from.size, from.center);
+        (Trigger, LetsTouchesThrough, size, center) = (from.Trigger, from.LetsTouchesThrough, from.size, from.center);
     }
 }

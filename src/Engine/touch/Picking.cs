@@ -32,7 +32,7 @@ static class Picking
         if (InterfaceAt?.Invoke(camera, screen) is { } area) return area.Node;
         Physics.CastAll(camera.RayAt(screen), hits, camera.Layers, camera.Far - camera.Near);
         foreach (var hit in hits)
-            if (InterfaceAt is null || !InInterface(hit.Area.Node)) return hit.Area.Node;
+            if (!hit.Area.LetsTouchesThrough && (InterfaceAt is null || !InInterface(hit.Area.Node))) return hit.Area.Node;
         return null;
     }
 

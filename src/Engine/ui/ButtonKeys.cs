@@ -7,7 +7,7 @@ public static class ButtonKeys
     /// <summary>Clicks the window's button for this key; false if it has none that the player could touch.</summary>
     public static bool Press(Node window, Key key)
     {
-        var buttons = Below(window, key).OrderBy(static button => button.Closes).ToList();
+        var buttons = Below(window, key).OrderBy(Rank).ToList();
         // A notice that lies over the close button does not keep the window open.
         var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)
             ?? buttons.Find(static button => button.Closes);
@@ -15,6 +15,9 @@ public static class ButtonKeys
         Finger.SendClick(pressed.Node);
         return true;
     }
+
+    /// <summary>What leads back from a page goes before the close button of its window, and that before "取消".</summary>
+    static int Rank(ButtonLook button) => button.Closes ? 1 : button is { Key: Key.Escape, NamesKey: true } ? 2 : 0;
 
     /// <summary>The smallest group around a field that has a button for Enter; null if its window has none.</summary>
     internal static Node? FormOf(Node field)

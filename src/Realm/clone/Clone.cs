@@ -10,7 +10,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
 
     // PERF: every search for targets asks whether it is an egg.
     readonly CloneState known = master.Role.State<CloneState>();
-    int[]? values;
+    int[]? totals, values;
 
     public override ulong Key => (8ul << 32) + Owner.Role.Id;
     public int Rebirths => known.Rebirths;
@@ -19,8 +19,10 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     public CloneStatus Status => IsOut ? CloneStatus.Out : HasFallen ? CloneStatus.Fallen : CloneStatus.Back;
 
     public int Power => int.CreateSaturating(CombatPower.Of(
-        Enumerable.Range((int)eFPC_MaxHP, AttributeSum.Count).Select(kind => (kind, Strength((eFighintPropertyCate)kind))),
+        Totals.Select((value, i) => ((int)eFPC_MaxHP + i, value + FromPet(eFPC_MaxHP + i))),
         kind => Server.Row<PowerFactorRow>(kind)?.Factor ?? 0));
+
+    int[] Totals => totals ??= Sum();
 
     protected override bool Rests { get => known.Rests; set => State.Rests = value; }
     protected override Skill? BasicAttack => Rebirths > Egg ? Server.Skills[(uint)(100001001 + Owner.Role.Career * 1000000)] : null;
@@ -43,7 +45,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     /// <summary>Its level, its equipment, its skills, its spirit or the pet beside it has changed.</summary>
     public void UpdateAttributes(Player master)
     {
-        values = null;
+        totals = values = null;
         master.Send(CloneMessages.Values(this));
     }
 
@@ -62,7 +64,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
         new Cast(Server, around, this, skill, x, z, target).Begin();
     }
 
-    protected override int Strength(eFighintPropertyCate kind) => (values ??= Sum())[kind - eFPC_MaxHP] + FromPet(kind);
+    protected override int Strength(eFighintPropertyCate kind) => (values ??= Role.WithAttackShared([.. Totals]))[kind - eFPC_MaxHP] + FromPet(kind);
 
     int FromPet(eFighintPropertyCate kind) =>
         kind <= eFPC_Dodge && IsOut && Owner.Retinue.Pet is { IsOut: true } pet ? pet.Value(kind) * Row.PetShareOfClone / 100 : 0;

@@ -58,7 +58,7 @@ static class CloneSkills
         }
         if (swaps.Count == 0) return CloneRefusal.NothingToSwap;
         if (player.Pay(new Goods(SwapCharm)) is { Refused: true } refusal) return refusal;
-        foreach (var (skill, id) in swaps) skill.Id = id;
+        foreach (var (skill, id) in swaps) (skill.Id, skill.Automatic) = (id, true);
         player.Send(CloneMessages.Skills(state));
         clone.UpdateAttributes(player);
         player.Send(ScriptMessages.Notice("分身技能已更换"));

@@ -28,8 +28,8 @@ sealed partial class Role
         attributes = WithAttackShared(totals);
     }
 
-    /// <summary>Medals, titles and heroes raise "attack", which is each of the four attacks that the role's page shows.</summary>
-    static int[] WithAttackShared(int[] totals)
+    /// <summary>Medals, titles, heroes and a clone's skill raise "attack", which is each of the four attacks that the role's page shows.</summary>
+    public static int[] WithAttackShared(int[] totals)
     {
         for (var kind = eFPC_PAttackDL; kind <= eFPC_MAttackUL; kind++) totals[kind - eFPC_MaxHP] += totals[eFPC_TotalAttack - eFPC_MaxHP];
         totals[eFPC_TotalAttack - eFPC_MaxHP] = 0;

@@ -50,6 +50,7 @@ sealed class OwnedPet
     /// <summary>By part.</summary>
     public Dictionary<int, Goods> Worn { get; } = [];
 
+    public string ShownName(Server server) => Name != "" ? Name : Row(server).Name;
     public uint Form => Look != 0 ? Look : Kind;
     public int FreePoints => FreePointsOfLevel * (Level - 1) + FreePointsOfFusion * Fusions - Spent.Sum();
 

@@ -19,6 +19,7 @@ static class Partners
             if (state.Partners.Contains(id)) return PetRefusal.IsPartner;
         }
         state.Partners[slot] = id;
+        if (state.Fallen == id) state.Fallen = 0;
         player.UpdateAttributes();
         player.Send(Message(state));
         return Result.Answered;

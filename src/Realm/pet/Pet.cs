@@ -11,7 +11,7 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
     public OwnedPet Owned => owned;
     public override ulong Key => owned.Id;
     public override int Level => owned.Level;
-    public string Name => owned.Name != "" ? owned.Name : owned.Row(Server).Name;
+    public string Name => owned.ShownName(Server);
     public PetStatus Status => IsOut ? PetStatus.Out : HasFallen ? PetStatus.Fallen : PetStatus.Back;
 
     protected override bool Rests

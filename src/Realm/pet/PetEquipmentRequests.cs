@@ -59,7 +59,7 @@ static class PetEquipmentRequests
         int level = PetPieces.LevelOf(piece.Goods);
         var (now, next) = (PetPieces.LevelRow(player.Server, level), PetPieces.LevelRow(player.Server, level + 1));
         if (now is null || next is null || next.LimitLevel > piece.Row.Stage) return Result.AtMaximum;
-        if (MaterialCost(player, [now.ItemUsed], binds) is not { } materials) return Result.NotEnoughItems;
+        if (MaterialCost(player, [now.ItemUsed], binds || piece.Goods.Bound) is not { } materials) return Result.NotEnoughItems;
         if (player.Pay([Money.Gold(now.SpendMoney), .. materials]) is { Refused: true } refusal) return refusal;
         var stronger = piece.Goods with { Equipment = new() { StrengthenLevel = (ushort)next.Level } };
         return Improve(player, piece, stronger, binds, PetEquipmentCode.Strengthened);
@@ -71,7 +71,7 @@ static class PetEquipmentRequests
         var (piece, binds) = (PieceAt(player, r.U32()), r.Bool());
         if (piece is null) return Result.NoSuchItem;
         if (piece.Row.EquipmentUp == 0) return Result.AtMaximum;
-        if (MaterialCost(player, piece.Row.EquipmentUpItem, binds) is not { } materials) return Result.NotEnoughItems;
+        if (MaterialCost(player, piece.Row.EquipmentUpItem, binds || piece.Goods.Bound) is not { } materials) return Result.NotEnoughItems;
         var attempt = player.Attempt([Money.Gold(piece.Row.EquipmentUpGold), .. materials], piece.Row.UpRate / 100.0);
         if (attempt.Refused) return attempt;
         if (!attempt.Succeeded) return (Result)PetEquipmentCode.NotAdvanced;
@@ -92,10 +92,11 @@ static class PetEquipmentRequests
             ? new((ushort)place, player.Role.Bag[(ushort)place]!, item, row)
             : null;
 
-    /// <summary>A piece that shall stay unbound takes unbound materials only; null if there are too few of those.</summary>
-    static List<Goods>? MaterialCost(Player player, Goods[] materials, bool binds)
+    /// <summary>A piece that shall stay unbound takes unbound materials only; null if there are too few of those. Else bound ones go
+    /// first, which cannot be sold.</summary>
+    static List<Goods>? MaterialCost(Player player, Goods[] materials, bool anyMaterials)
     {
-        if (binds) return [.. materials];
+        if (anyMaterials) return [.. materials];
         List<Goods> cost = [];
         foreach (var material in materials)
         {

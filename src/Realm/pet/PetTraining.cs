@@ -56,7 +56,10 @@ static class PetTraining
         if (!attempt.Succeeded) return PetRefusal.NotEvolved;
         Hatching.Evolve(player.Server, pet);
         player.Send(ScriptMessages.Notice("pet_evolution_success"));
-        return TellRenewed(player, pet, Renewal.Evolved);
+        TellRenewed(player, pet, Renewal.Evolved);
+        // It goes on with what it has saved at its old cap.
+        PetLevels.Gain(player, pet, 0);
+        return Result.Answered;
     }
 
     /// <summary>Each value of the result lies in the better half between those of the two. After a failure both pets remain.</summary>

@@ -101,9 +101,14 @@ static class CloneChapters
 
         // A pair that he does not touch stays as it is.
         game.Tap("package").Use(CloneSkills.SwapCharm).Tap("btnChangeSkills").Read("没有选择新的技能");
+        int attack = Attack();
         game.Use(CloneSkills.SwapCharm).Tap($"grid/{keen}").Picture("chooses another skill").Tap("btnChangeSkills");
-        game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (0, 2, 0, 1)).Give(CloneSkills.SwapCharm);
-        game.Use(CloneSkills.SwapCharm).Tap($"grid/{left}").Tap("btnChangeSkills").Await(() => (LevelOf(left), LevelOf(right)) == (2, 0));
+        game.Await(() => (LevelOf(left), LevelOf(right), LevelOf(tough), LevelOf(keen)) == (0, 2, 0, 1)).Check(Attack() > attack);
+
+        // One that takes the place of a skill that was switched off is used.
+        game.Press(Key.Escape).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => !Uses(right));
+        game.Give(CloneSkills.SwapCharm).Tap("package").Use(CloneSkills.SwapCharm).Tap($"grid/{left}").Tap("btnChangeSkills");
+        game.Await(() => (LevelOf(left), LevelOf(right)) == (2, 0));
         game.Restart().Await(() => game.Me.m_kFenShen.Exists).Check(Uses(left) && !Uses(right) && Owned(CloneSkills.SwapCharm) == 1);
 
         var clone = game.OnRealm.Retinue.Clone!;
@@ -118,6 +123,7 @@ static class CloneChapters
             () => clone.Buffs.Has(BUFF_TYPE.BT_EFFECT_HUIXUE), tries: 60).Picture("the clone cures");
 
         bool Uses(uint family) => game.Me.m_kFenShen!.fenShen_ai.checkIsHadInm_kAISkillBehavious((int)family);
+        int Attack() => game.OnRealm.Retinue.Clone!.Value(eFPC_PAttackUL);
         static int LevelOf(uint family) => Clones.GetFenShenSkillXmlInfoByCurrentSkillItemName((int)family)!.Level;
     }
 

@@ -5,7 +5,7 @@ namespace Showcase;
 
 static class HeroShowcase
 {
-    const uint Token = 80000001, SpecialToken = 80000002, TenTokens = 80000022, Book = 80000011;
+    const uint Token = 80000001, SpecialToken = 80000002, Book = 80000011;
     const int General = 1001, Hermit = 1002, Scout = 1003, Guard = 1004;
     const string Roster = YingXiongPuView.Window, Trial = ShenJiangShiLianView.Window, Outcome = SJTiaoZhanView.Window;
 
@@ -49,8 +49,7 @@ static class HeroShowcase
 
         game.Tap("lingyu/addDimond").Tap("ui_charge/btn_close").Gone("ui_charge");
         game.Tap("redChou/addDimond").Picture("is offered tokens").Tap("BtnGoBuyTen").Tap("Button_BuyItem");
-        game.Await(() => game.OnRealm.Role.Owns(TenTokens) == 1).Restart().Open("ui_bag").Use(TenTokens);
-        game.Await(() => game.OnRealm.Role.Owns(SpecialToken) == 10).TapItem(SpecialToken).TapText("使用");
+        game.Await(() => game.TextOf("redChou/Label") == "10").Restart().Open("ui_bag").TapItem(SpecialToken).TapText("使用");
         Reveal(game.Tap("bt_tence")).Tap("bt_Close").Picture("has earned the first box").Tap("blueBox").Picture("opens it").Tap("BtnGet").See("BtnGeted");
         game.Check(Heroes.Owned.Any(hero => hero.Row!.Quality >= 3)).Restart();
         game.Check(ReadHeroDrawData.Instance.FindData(2)!.BoxState(0) == HeroAward.Claimed);
@@ -64,7 +63,7 @@ static class HeroShowcase
         game.Tap($"HeroList/{General}").Tap("Item0").Read("100/120").Tap("bt_GoLvUp").Await(() => Heroes.FindHeroServerData(General)!.Lv == 2);
         game.Check(game.OnRealm.Role.Owns(Book) == 10 && Health() > health).Tap("Item4").Read("没有英雄心得");
         game.Tap("PYTab1").Tap("bt_GoStarUp").Read("4/20").Picture("has raised a star").Tap("bt_GoStarUp").Read("英雄碎片不足");
-        game.Tap("PYTab2").Picture("reads about the bonds").Tap("YXPeiYangUI/bt_close");
+        game.Tap("PYTab2").Picture("reads about the bonds").Press(Key.Escape);
         game.Check(game.TextOf("Att/1") == $"{Heroes.Owned.Sum(hero => hero.Row!.AttributesAt(hero.Lv, hero.StarLv)[1].Value)}");
 
         game.Tap("btTab3").Picture("can compose a hero").Tap("bt_GoHeCheng").Await(() => Heroes.FindHeroServerData(Scout)!.IsOwned);

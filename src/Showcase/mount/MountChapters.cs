@@ -88,6 +88,8 @@ static class MountChapters
         stranger.OnRealm.Travel(game.OnRealm.Role.Place, game.OnRealm.Instance);
         game.Check(Apply() == Result.Answered && Apply() == MountRefusal.StillAsked).Read("乙想与您共乘").Confirm();
         game.Await(() => FigureOf(stranger.OnRealm)?.MSState == MountState.MS_2).Check(Apply() == MountRefusal.NoSeat);
+        stranger.OnRealm.Dismount();
+        game.Await(() => game.Me.MSState == MountState.MS_DOUBLE);
     }
 
     [Chapter]
@@ -106,6 +108,8 @@ static class MountChapters
         host.Resident!.GoTo(host.Instance!.PlaceNear(host.X - 14, host.Z));
         game.Await(() => Vector3.Distance(start, game.Me.mirroPos) > 1.5f).Picture("is carried", settle: 0);
         game.Tap("otherPlayerInfo/target").Read("取消共乘").Tap("mountson").Confirm().Await(() => game.Me.MSState == MountState.MS_NULL);
+        host.Ride!.Seat(game.Tap("playerCheck_mask").OnRealm);
+        game.Await(() => game.Me.MSState == MountState.MS_2).Tap("ride/Sprite").Await(() => game.Me.MSState == MountState.MS_NULL);
 
         var down = game.Wait(2).OnRealm.Role.Place;
         game.Hold(Key.S, 1).Wait(1).Check(game.OnRealm.Role.Place != down && !game.Me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT));

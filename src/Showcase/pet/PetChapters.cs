@@ -13,8 +13,9 @@ static class PetChapters
     [Chapter]
     static void TheFirstPet(Playing game)
     {
-        game.Enter(new(Map: PreparedRole.Meadow)).RiseTo(2).TapFunction("pet").Read("玉兔").Picture("has no pet, and sees the handbook");
-        game.Tap("ui_pet/tab/tab1").Read("您还没有宠物").Tap("shenshou").Read("云中小龙");
+        game.Enter(new(Map: PreparedRole.Meadow)).RiseTo(2).Gone("top_left/pet").TapFunction("pet").Read("玉兔").Picture("has no pet, and sees the handbook");
+        game.Tap("ui_pet/tab/tab1").Read("您还没有宠物").Tap("shenshou").Read("云中小龙").Tap("SsGrid/1/hand_book_select_pet").Tap("shenshou");
+        game.Check(Pets.curIndexPet == 1).Tap("putong").Tap("shenshou").Check(Pets.curIndexPet == 0);
         game.Tap("BtnFind").Tap("handbook/tab/tab2").Read("墨纹虎").Picture("looks at a mutant").Tap("BtnClose").Tap("btnClosePet");
 
         game.Picture("is offered his first egg").Tap("ui_quickUse/ButtonQuick").Read("小狐狸").Await(() => game.Me.m_kPet.Exists);
@@ -27,6 +28,31 @@ static class PetChapters
 
         game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
         game.Await(() => !game.Me.m_kPet.Exists).Relogin().Await(() => game.Me.m_kPet.Exists);
+    }
+
+    [Chapter]
+    static void WhileAPetIsCalled(Playing game)
+    {
+        const int vein = 7000131;
+        var ore = () => CollectionManager.Instance.GetCollection(vein);
+        game.Enter(new(Level: 30, Map: PreparedRole.Forest, With: player => Add(player, Hare)));
+        var cell = game.Server.Row<CollectionRow>(vein)!.Cell;
+        game.GoTo(PreparedRole.Forest, (cell.X + 2, cell.Z - 1)).Await(() => ore() is not null && game.Me.m_kPet.Exists);
+
+        // He goes on with the hare meanwhile.
+        game.TapFunction("pet").Tap("btnout").Await(() => !game.Me.m_kPet.Exists).Tap("btnout").Tap("petList/1/show_select_pet");
+        var hare = Pets.SelectPetData!;
+        game.Await(() => game.Me.m_kPet.Exists).Gone("ui_collect").Check(hare.Id == (int)Hare && Pets.SelectPetData == hare);
+
+        game.Tap("btnout").Wait(1);
+        CutSceneManager.Instance.HideUI();
+        game.Wait(5);
+        CutSceneManager.Instance.ShowUI();
+        game.Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == true).Gone("ui_collect");
+
+        game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnout").Tap("btnClosePet").TapFigure(ore()!.Node);
+        game.Picture("mines while he calls the fox").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == false);
+        game.Await(() => ore() is null).Gone("ui_collect");
     }
 
     [Chapter]
@@ -99,6 +125,8 @@ static class PetChapters
         (uint, int)[] items = [(Claws, 1), (Bell, 1), .. Enumerable.Repeat((Armour, 1), 5), (Whetstone, 1), (5001203, 2), (5001204, 1)];
         game.Enter(new(Level: 28, Gold: 50000, Items: items)).TapFunction("pet").Tap("btnPetEquip");
         int attack = game.OnRealm.Retinue.Pet!.Value(eFighintPropertyCate.eFPC_PAttackUL);
+        game.Tap("addExp").Tap("ExpPanel/Grid/1").See("ui_tips/getPath");
+        game.Press(Key.Escape).Tap("closeExp");
         game.Tap("equipList/grid/0/icon").Tap("ui_tips/right_left").Confirm();
         game.Await(() => Pets.CurrentPet!.petEquipments.Count == 1).Picture("has put on claws");
         game.Check(game.OnRealm.Retinue.Pet.Value(eFighintPropertyCate.eFPC_PAttackUL) > attack);

@@ -20,6 +20,39 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void A_fallen_pet_that_becomes_a_partner_is_not_out_at_the_next_login()
+    {
+        using var game = Playing.As(new(Level: 20));
+        game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        game.Await(() => !game.Me.m_kPet.Exists);
+        PetManager.SendAskSZpet(Pets.DictionaryPetData[0].InstanceId, 0);
+        game.Await(() => Pets.IsPartner(Pets.DictionaryPetData[0])).Wait(12).Relogin().Wait(1);
+        Assert.Equal((0ul, false), (Pets.OutPetId, game.Me.m_kPet.Exists));
+    }
+
+    [Fact]
+    public void The_window_follows_the_wounds_of_a_pet_and_keeps_the_points_that_are_being_spread()
+    {
+        using var game = Playing.As(new(Level: 30, With: player =>
+        {
+            var fox = player.Role.State<Realm.PetState>().OutPet!;
+            (fox.Level, fox.Spent) = (20, [0, 0, 0, 0]);
+        }));
+        var (pet, health) = (game.OnRealm.Retinue.Pet!, "attribute/0/currentLabel");
+        game.TapFunction("pet");
+        pet.Suffer(pet.MaxHp / 2, game.OnRealm);
+        pet.Restore(health: 1, mana: 0);
+        game.Await(() => game.TextOf(health).StartsWith($"{pet.Hp}/", StringComparison.Ordinal));
+        game.Await(() => game.TextOf(health) == $"{pet.MaxHp}/{pet.MaxHp}", patience: 60);
+
+        game.Tap("attribute/addPointButton").Tap("list/1/btnPlus");
+        int level = pet.Level;
+        Realm.PetLevels.Gain(game.OnRealm, pet.Owned, 1_000_000);
+        game.Await(() => Pets.SelectPetData!.PetLv > level).Wait(0.2f);
+        Assert.Equal("+1", game.TextOf("list/1/num/lable"));
+    }
+
+    [Fact]
     public void The_trade_window_keeps_nothing_of_the_pet_before_and_closes_for_one_that_is_gone()
     {
         using var game = Playing.As(new(Level: 30, With: player =>

@@ -125,6 +125,21 @@ public class OfferedOperationsTests
                 """, "true,nil"),
             ("local pets = game.PetManager.Instance return pets:GetPetEquipMentNumOnPet(pets:GetPetDataByIndex(0).petEquipments)", "0"),
             ("""
+                local pets = game.PetManager.Instance
+                local pet = pets:GetPetDataByIndex(0)
+                pets:SetPetAttribute(pet)
+                pets:GetPetItem()
+                return pets.petHBAttribute[0] > 0, pets.petZhanLi > 0, pets.qxvalue >= 0, pet.PetScoreLv1 == pet.PetScore, pets.PetExpItemList[2].id,
+                    pets:GetPetFeatherAttribute(2, 0), pets:IsHadPetEquipMentInBagByInstanceId(0)
+                """, "true,true,true,true,1000031,6000,false"),
+            ("""
+                local pets, one = game.PetManager.Instance, game.Vector3(1, 1, 1)
+                pets:UpdateLadder(pets:GetPetDataByIndex(0).SG_petItem.name, one, one, one, nil, '')
+                local shown = game.NPCManager.Instance.ModelCamera.Node:FindOrNull('ui_player') ~= nil
+                game.NPCManager.Instance:createCamera(false)
+                return shown
+                """, "true"),
+            ("""
                 local floors = game.PetDreamLandManager.Instance
                 for id, floor in pairs(items(floors.PetDreamLandHash)) do return floors:GetPetDreamLandDataByKey(id) == floor end
                 """, "true"),
@@ -192,6 +207,17 @@ public class OfferedOperationsTests
                 return page:CheckEquipHadPurple(piece), page:CheckEquipHadPurple(nil), page:CheckEquipMoonPurple({ 2, 3 }, 2),
                     page:CheckEquipMoonPurple({ 2, 3 }, 3), page:CheckEquipMoonPurple(nil, 3)
                 """, "2,0,true,false,true"),
+        ]),
+        ("ui_petEquip",
+        [
+            ("""
+                local view = view(game.PetEquipView, 'ui_petEquip')
+                local icon = view.Node:Find('show/data/equipList/2/equipIcon')
+                view:AddOrDelBtnTipsMsg(true)
+                local id = icon:GetOrNull(game.BtnTipsMsg).Iteminfo.Id
+                view:AddOrDelBtnTipsMsg(false)
+                return id, icon:GetOrNull(game.BtnTipsMsg)
+                """, "11120831,nil"),
         ]),
         ("ui_task",
         [

@@ -163,6 +163,26 @@ public sealed class CompanionTests : IDisposable
     }
 
     [Fact]
+    public void A_badly_hurt_clone_outlives_the_share_of_its_pet_and_is_whole_after_a_rest()
+    {
+        Rise(4);
+        server.Hits.Deal(prey, Clone, new(Clone.MaxHp - 1, 0));
+        Pet.GoBack();
+        Assert.Equal((true, 1), (Clone.Alive, Clone.Hp));
+        Rest(5);
+        Assert.InRange(Clone.Hp, 1, Clone.MaxHp - 1);
+        Rest(20);
+        Assert.Equal(Clone.MaxHp, Clone.Hp);
+
+        void Rest(double seconds)
+        {
+            Clone.GoBack();
+            Wait(seconds);
+            Clone.ComeOut();
+        }
+    }
+
+    [Fact]
     public void Others_see_companions_come_walk_and_go_with_their_master()
     {
         const int bare = 202, pet = 50, clone = 45;

@@ -71,7 +71,8 @@ sealed class GSNotifyLevelChange : ServerMessage
             Gate.instance.sendNotification(MsgConstant.MSG_GUIDE_SEND_TRIGGER, new Trigger(TriggerType.LevelTo, $"{value}"));
             TaskManager.Instance.LevelUnlockTask(before, value);
         }
-        TopLeftView.instance?.HidePetInfo(FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Pet, false));
+        bool hasPet = PetManager.Instance.CurrentPet is not null && FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Pet, false);
+        TopLeftView.instance?.HidePetInfo(hasPet);
         if (MainLogic.sMainLogic?.m_ePlatform == EPlatformID.ePlatformID_QUICK) CommonSDKManager.instance.onUpdateRoleInfo();
         MainView.mainView?.ShowMainXianTongBtn();
     }

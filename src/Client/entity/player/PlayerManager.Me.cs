@@ -18,7 +18,12 @@ partial class PlayerManager
         figure.Add<CharacterAnimCallback>();
         figure.Add<Sound>();
         Audio.Listener = figure;
-        figure.Add<HitBox>(box => (box.Center, box.Size, box.Trigger) = (new(0, 0.3f, 0), new(0.2f, 0.6f, 0.2f), true));
+        figure.Add<HitBox>(box =>
+        {
+            (box.Center, box.Size, box.Trigger) = (new(0, 0.3f, 0), new(0.2f, 0.6f, 0.2f), true);
+            // In the saddle he would cover whoever stands behind him.
+            box.LetsTouchesThrough = true;
+        });
         record.SetPropertyOwner(player);
         player.skill = CareerSkill.AddTo(figure, record.getCareer());
         player.skill.SetSkillOwner(player);

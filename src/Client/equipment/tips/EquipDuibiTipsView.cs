@@ -16,8 +16,7 @@ sealed class EquipDuibiTipsView : TipsView
         base.OnOpneUI(args);
         if (args is not ItemInfo info) return;
         var piece = TipsPieces.Owned(info) ?? EquipmentStruct.OfKind(info.Id);
-        bool bound = piece.IsForPets ? piece.instanceId >= BagManager.EQUIP_BEGIN : piece.bBind;
-        var options = new SheetOptions(LEVEL_FORMAT, bound, PiecePlace.Worn, Tapped(piece.IsForPets), TipsPieces.SocketsOf(piece));
+        var options = new SheetOptions(LEVEL_FORMAT, piece.bBind, PiecePlace.Worn, Tapped(piece.IsForPets), TipsPieces.SocketsOf(piece));
         frame.GetOrAdd<EquipSheet>().Show(piece, options);
         if (Tips._showTipsDuibi) StandBesideTips();
     }

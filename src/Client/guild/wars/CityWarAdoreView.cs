@@ -76,7 +76,10 @@ sealed class CityWarAdoreView : UIBase
     {
         foreach (var (button, ready) in ((string, string)[])[("worshipBtn", "btn"), ("sycee_worshipBtn", "btn_jade")])
             (F<Image>($"leftModel/{button}").Sprite, F<HitArea>($"leftModel/{button}").Enabled) = (done ? BAGWORSHIP : ready, !done);
-        F<Label>("leftModel/worshipBtnLabel").Color = done ? F<Label>("leftModel/expendLabel").Color : caption;
+        var label = F<Label>("leftModel/worshipBtnLabel");
+        var wanted = done ? F<Label>("leftModel/expendLabel").Color : caption;
+        // A label that is coloured anew loses the contrast that its layout gave it.
+        if (label.Color != wanted) label.Color = wanted;
     }
 
     /// <param name="num">The how-manieth day the next worship is.</param>

@@ -64,7 +64,11 @@ sealed class YXPeiYangView : UIBase
         JiBanInfo();
     }
 
-    void LvTopInfo() => ShowStep(F("LvUp/LvUpAtt"), Level, xData.AttributesAt(Level + 1, Star));
+    void LvTopInfo()
+    {
+        bool rises = Level < Heroes.HeroMaxExp_quality_lv[xData.Quality].Count;
+        ShowStep(F("LvUp/LvUpAtt"), Level, rises ? xData.AttributesAt(Level + 1, Star) : null);
+    }
 
     void LvBotInfo()
     {

@@ -6,6 +6,9 @@ partial class HealthBar
     const int CallsPet = 0, PetFights = 2;
 
     float m_ReadValueMax;
+    Routine? reading;
+
+    public bool IsReading => reading is { Done: false };
 
     /// <summary>A bar does this only once.</summary>
     /// <param name="cas">What follows when it is full.</param>
@@ -13,19 +16,27 @@ partial class HealthBar
     {
         if (m_ReadValueMax != 0 || Picture is not { } picture) return;
         m_ReadValueMax = time;
-        Run(Read(picture, cas == CallsPet ? PetManager.Instance.SelectPetData : null));
+        var called = cas == CallsPet ? PetManager.Instance.SelectPetData : null;
+        if (called is not null) PetManager.Instance.CallBar = this;
+        // The bar's own routine would end when a story hides it, or when gathering takes its window.
+        reading = MainLogic.sMainLogic?.Run(Read(picture, called));
     }
 
-    public void StopReadValue() => UIManager.Instance.closeWindow(UiNameConst.ui_collect);
+    public void StopReadValue()
+    {
+        reading?.Stop();
+        if (this.Exists) UIManager.Instance.closeWindow(UiNameConst.ui_collect);
+    }
 
     IEnumerator Read(Image picture, PetDataVo? called)
     {
         for (float passed = 0; passed < m_ReadValueMax; passed += Time.Delta)
         {
-            picture.Fill = passed / m_ReadValueMax;
+            if (picture.Exists) picture.Fill = passed / m_ReadValueMax;
             yield return null;
         }
-        picture.Fill = 1;
+        // Nobody comes into the middle of a story.
+        while (CharacterPlayer.sPlayerMe is { Active: false }) yield return null;
         if (called is not null) PetManager.Instance.SendAskSetPetStatus(called.pet_property.getInstanceId(), PetFights);
         StopReadValue();
     }

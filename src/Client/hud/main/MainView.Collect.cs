@@ -20,6 +20,8 @@ partial class MainView
             if (_collection.Exists) UIManager.Instance.closeWindow(UiNameConst.ui_collect);
             return;
         }
+        // A pet that is being called comes without its bar.
+        UIManager.Instance.closeWindow(UiNameConst.ui_collect);
         UIManager.Instance.openWindowUI(UiNameConst.ui_collect, null);
         _collection = UIManager.Instance.getUIFromMemory(UiNameConst.ui_collect);
         _collectionBar = _collection?.Get<HealthBar>("Collection_Function");

@@ -37,7 +37,7 @@ sealed class MedicineItem : Component
             return;
         }
         if (_medicineItem.num > 0) Choose(_medicineItem);
-        else ShowSources(_medicineItem.id, Node);
+        else TipsManager.Instance.ShowSources(_medicineItem.id, Node);
         Gate.Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
     }
 
@@ -46,11 +46,5 @@ sealed class MedicineItem : Component
         Gate.Send(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, medicine);
         if (medicine.id == GuideMarks.FirstPotion)
             Gate.Send(MsgConstant.MSG_GUIDE_SEND_TRIGGER, new Trigger(TriggerType.ButtonClick, $"{medicine.id}"));
-    }
-
-    public static void ShowSources(uint medicine, Node row)
-    {
-        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
-        TipsManager.Instance.ShowCommonInfo(new ItemInfo(medicine, 0, 0, 0), row);
     }
 }

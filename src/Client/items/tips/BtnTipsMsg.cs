@@ -85,7 +85,7 @@ sealed class BtnTipsMsg : Component
     {
         if (WornCounterpart() is not { } worn) return;
         (Tips._showTipsDuibi, Tips._instanced) = (true, (uint)InstanceId);
-        Run(ShowContrast(new(worn.templateId, worn.instanceId, 1, 0)));
+        Run(ShowContrast(new(worn.templateId, worn.instanceId, 1, 0) { petEquipPart = worn.petEquipPart, bEquipBody = true }));
     }
 
     EquipmentStruct? WornCounterpart()

@@ -64,6 +64,16 @@ sealed partial class TipsManager
         Gate.Send(MSG_COMMON_TIPS_SHOWINFO);
     }
 
+    /// <summary>For an item that the player lacks: where to get it.</summary>
+    public void ShowSources(uint itemId, Node icon)
+    {
+        var window = TipsOpenWindow;
+        TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
+        ShowCommonInfo(new ItemInfo(itemId, 0, 0, 0), icon);
+        // The window behind goes on as it was.
+        TipsOpenWindow = window;
+    }
+
     /// <summary>For a link in the chat.</summary>
     public void ShowOtherPlayerUrlInfo(ItemInfo iteminfo) => ShowCommonInfo(iteminfo, null);
 

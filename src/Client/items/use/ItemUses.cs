@@ -58,8 +58,8 @@ static class ItemUses
         18600000 or 18600001 or 18600002 or 18600010 => new(RaiseStars),
         18800011 or 18800021 or UniqueSharpener => new(Sharpen),
         RenamingRules.Card => new(_ => ChangeInputView.OpenToRename()),
-        80000001 or BestHeroToken => new(RecruitHeroes, false),
-        >= 80000011 and <= 80000013 => new(_ => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true), false),
+        80000001 or BestHeroToken => new(RecruitHeroes, false) { Allowed = HeroesAreOpen },
+        >= 80000011 and <= 80000013 => new(_ => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true), false) { Allowed = HeroesAreOpen },
         _ => Nothing,
     };
 
@@ -152,6 +152,8 @@ static class ItemUses
     {
         if (FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true)) YingXiongPuView.instance?.OpenZJ(token.Id == BestHeroToken ? 1 : 0);
     }
+
+    static bool HeroesAreOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Heroes, true);
 
     static void CloseAll() => Windows.closeAllUI(false, false);
 

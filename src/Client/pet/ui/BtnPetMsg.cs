@@ -75,8 +75,8 @@ sealed class BtnPetMsg : Buttons
         [BTN_INOSCULATE] = Pets.SendAskPetInosulate,
         [BTN_INOSCULATE_RESULT] = Pets.PetInosulateMakeSure,
 
-        [BTN_PET_PUTONG] = () => Gate.Send(MSG_PET_PUTONG),
-        [BTN_PET_SHENSHOU] = () => Gate.Send(MSG_PET_SHENSHOU),
+        [BTN_PET_PUTONG] = () => TurnHandbook(MSG_PET_PUTONG),
+        [BTN_PET_SHENSHOU] = () => TurnHandbook(MSG_PET_SHENSHOU),
         [BTN_HAND_BOOD_SELECT_PET_ITEM] = () => PetView.petView?.handbook?.Choose(Node.Parent.Number()),
         [BTN_PET_FIND] = () => UIManager.Instance.openWindowUI(PetFindView.Window, null),
         [BTN_GET_PET_DESC] = OpenShop,
@@ -110,15 +110,14 @@ sealed class BtnPetMsg : Buttons
         if (Pets.SelectPetData is not { } pet) return;
         if (Pets.IsPartner(pet)) Tell("pet_huoban_chuzhan");
         else if (pet.BOutFight) Pets.SendAskSetPetStatus(pet.InstanceId, (byte)petState.Idle);
-        else if (!windows.isWindowOpen(UiNameConst.ui_collect))
+        else if (Pets.CallBar is not { IsReading: true } && !windows.isWindowOpen(UiNameConst.ui_collect))
         {
             windows.openWindowUI(UiNameConst.ui_collect, null);
-            windows.getUIFromMemory(UiNameConst.ui_collect)?.LocalPosition = new(-20, -225, 0);
-            SummonBar?.SetValueTime(SummonSeconds, 0);
+            var window = windows.getUIFromMemory(UiNameConst.ui_collect);
+            window?.LocalPosition = new(-20, -225, 0);
+            window?.All<HealthBar>().FirstOrDefault()?.SetValueTime(SummonSeconds, 0);
         }
     }
-
-    static HealthBar? SummonBar => UIManager.Instance.getUIFromMemory(UiNameConst.ui_collect)?.All<HealthBar>().FirstOrDefault();
 
     static void AskToRelease()
     {
@@ -128,7 +127,7 @@ sealed class BtnPetMsg : Buttons
             Tell("pet_huoban_fangsheng");
             return;
         }
-        SummonBar?.StopReadValue();
+        Pets.CallBar?.StopReadValue();
         if (PetManager.IsHadPetEquipMentOnPet(pet)) PetManager.AskToTakeOffAll(eDialogSureType.eTakeOffAllPetEquips);
         else UIManager.Instance.ShowDialog(eDialogSureType.eGiveUpPet, LanguageManager.GetText("eMake_sure_give_up_pet"));
     }
@@ -147,6 +146,12 @@ sealed class BtnPetMsg : Buttons
     {
         Pets.selectpetindex = Node.Parent.Number();
         Gate.Send(MSG_PETFRIEND_SHOW);
+    }
+
+    /// <summary>The list on show keeps its place and its choice.</summary>
+    void TurnHandbook(int list)
+    {
+        if (!Node.Get<Toggle>().On) Gate.Send(list);
     }
 
     static void OpenEquipment()

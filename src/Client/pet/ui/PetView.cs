@@ -156,7 +156,6 @@ sealed class PetView : UIBase
     {
         if (Pets.GetPetDataByIndex(index) is not { } pet || pet == Pets.SelectPetData && !isChange) return;
         Pets.SelectPetData = pet;
-        petAddPointPanel.DisplayImproveInfo();
         if (isChange) renascence?.SetRebornEffect(petBg);
         if (Global.isLearnSkill) studySkill.SetLearnSkillEffect();
         Global.isLearnSkill = false;

@@ -26,7 +26,7 @@ sealed class MedicineSettingItemView : Component
             ViewHelper.DisplayMessageLanguage("msg_use_not_enough_level");
             return;
         }
-        if (medicine.num < 1) MedicineItem.ShowSources(medicine.id, Node);
+        if (medicine.num < 1) TipsManager.Instance.ShowSources(medicine.id, Node);
         Gate.Send(MsgConstant.MSG_ONHOOK_SETTING_MEDICINE, medicine.id);
         Gate.Send(MsgConstant.MSG_ONHOOK_SETTING_CLOSEMEDICINE);
     }

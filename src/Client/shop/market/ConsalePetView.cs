@@ -113,7 +113,7 @@ sealed class ConsalePetView : UIBase
     {
         int step = way == PetMsgNextPage.left ? -1 : 1;
         for (int place = GetPage() + step; Pets.GetPetDataByIndex(place) is { } pet; place += step)
-            if (pet is { IsRare: true, BOutFight: false }) return place;
+            if (pet is { IsRare: true, BOutFight: false } && !Pets.IsPartner(pet)) return place;
         return -1;
     }
 

@@ -17,14 +17,16 @@ abstract partial class Companion
     readonly Dictionary<uint, double> rested = [];
     double free, lastFought = double.MinValue, nextRegen;
     int wounds, spent;
+    /// <summary>A blow has brought it down.</summary>
+    bool felled;
 
     public abstract int Level { get; }
     public int MaxHp => Value(eFPC_MaxHP);
     public int MaxMp => Value(eFPC_MaxMP);
-    public int Hp => Math.Max(MaxHp - wounds, 0);
+    public int Hp => Math.Max(MaxHp - Wounds, 0);
     public int Mp => Math.Max(MaxMp - spent, 0);
     /// <summary>Nobody goes on fighting one that has left.</summary>
-    public bool Alive => instance is not null && (wounds == 0 || Hp > 0) && BasicAttack is not null;
+    public bool Alive => instance is not null && !felled && BasicAttack is not null;
 
     public Buffs Buffs => field ??= new(server, this);
     public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Strength(kind));
@@ -36,8 +38,23 @@ abstract partial class Companion
     /// <summary>Lets a skill take its course.</summary>
     protected abstract void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target);
 
-    public void Heal(int health) => wounds = Math.Max(wounds - health, 0);
-    public void Suffer(int damage, IFighter by) => (wounds, lastFought) = (wounds + damage, server.Timers.Now);
+    /// <summary>What it lacks. If its most health shrinks, as a clone's does when the pet beside it leaves, it keeps at least one point.</summary>
+    int Wounds => felled ? wounds : Math.Min(wounds, Math.Max(MaxHp - 1, 0));
+
+    public void Heal(int health)
+    {
+        wounds = Math.Max(Wounds - health, 0);
+        felled &= wounds >= MaxHp;
+    }
+
+    public void Suffer(int damage, IFighter by)
+    {
+        (wounds, lastFought) = (Wounds + damage, server.Timers.Now);
+        felled = wounds >= MaxHp;
+    }
+
+    /// <summary>It has lain unconscious, or rested, for long enough.</summary>
+    void BecomeWhole() => (wounds, spent, felled) = (0, 0, false);
 
     /// <summary>Pets and clones ask alike: a skill, a cell and a target.</summary>
     public static Result Answer(Player player, Companion? companion, ref FrameReader r)

@@ -6,6 +6,8 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     /// <summary>Null while it is in no map.</summary>
     MapInstance? instance;
     bool fallen;
+    /// <summary>Since when it rests.</summary>
+    double calledBack;
 
     public IMaster Owner => master;
     public IFighter Master => master;
@@ -15,7 +17,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     /// <summary>Its master has called it back.</summary>
     protected abstract bool Rests { get; set; }
     protected Server Server => server;
-    /// <summary>Seconds after which a fallen one is whole again.</summary>
+    /// <summary>Seconds after which one that has fallen, or was called back, is whole again.</summary>
     protected virtual double Recovers => 20;
     /// <summary>Else it comes back by itself then.</summary>
     protected virtual bool WaitsToBeCalled => false;
@@ -36,6 +38,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     {
         if (IsOut || fallen || !master.Alive) return false;
         Rests = false;
+        if (server.Timers.Now - calledBack >= Recovers) BecomeWhole();
         Arrive();
         return true;
     }
@@ -43,7 +46,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     public bool GoBack()
     {
         if (!IsOut) return false;
-        Rests = true;
+        (Rests, calledBack) = (true, server.Timers.Now);
         Leave();
         return true;
     }
@@ -71,7 +74,8 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         Leave();
         server.Timers.After(Recovers, () =>
         {
-            (fallen, wounds, spent) = (false, 0, 0);
+            fallen = false;
+            BecomeWhole();
             if (!WaitsToBeCalled) Arrive();
         });
     }

@@ -75,7 +75,7 @@ static class Market
     {
         if (server.Roles.Find(sold.Seller) is not { } seller) return;
         long fee = MarketRules.Fee(sold.Price);
-        string what = sold.Pet?.Row(server).Name ?? $"{Item.Of(server, sold.Goods.Item)?.Name}×{sold.Goods.Count}";
+        string what = sold.Pet?.ShownName(server) ?? $"{Item.Of(server, sold.Goods.Item)?.Name}×{sold.Goods.Count}";
         server.SendMail(seller, "交易行售出", $"{buyer}以{sold.Price}灵玉买下了你寄售的{what}，已扣除手续费{fee}灵玉。",
             sold.Price > fee ? [Money.Diamonds(sold.Price - fee)] : []);
         if (server.Players.GetValueOrDefault(seller.Id) is not { } player) return;

@@ -10,7 +10,7 @@ static class PetLinkRequests
     {
         var (kind, channel, id, partner) = (r.U8(), (ChatChannel)r.U8(), r.U64(), r.Text(Role.NameLength));
         if (kind != ChatLink.PetKind || player.Role.State<PetState>().Find(id) is not { } pet) return Result.Invalid;
-        string name = PlayerText.Line(pet.Name != "" ? pet.Name : pet.Row(player.Server).Name, LongestName);
+        string name = PlayerText.Line(pet.ShownName(player.Server), LongestName);
         return ChatRequests.Speak(player, channel, partner, ChatLink.Pet(id, name));
     }
 

@@ -11,6 +11,7 @@ sealed partial class PetEquipView : UIBase
     public const string Window = "ui_petEquip";
     const string Keys = "pet_Equip_eFPC_";
     const int CellsInView = 10;
+    const uint AnyPiece = 11120831;
     static readonly string[] panels = ["attribute", "promotion", "fusionAdvanced", "strengthen", "resolve"];
 
     readonly TabPages<PetEquipTab> tabs = new();
@@ -101,6 +102,14 @@ sealed partial class PetEquipView : UIBase
         OnClickRefrshCurrentEquip(worn);
     }
 
+    /// <summary>For scripts: the places on the pet have the tips of one and the same piece, or none.</summary>
+    public void AddOrDelBtnTipsMsg(bool isAdd)
+    {
+        foreach (var cell in show.Find("data/equipList").Children)
+            if (isAdd) BtnTipsMsg.On(cell.Find("equipIcon")).Hold(new ItemInfo(AnyPiece, 0, 0, 0));
+            else cell.Find("equipIcon").GetOrNull<BtnTipsMsg>()?.Destroy();
+    }
+
     void ShowCurrentPetAttributeInfo(PetDataVo pet) => right.Get<PetAttributePanel>("attribute").Show(pet);
 
     public void RefreshPetEquipListPanel()
@@ -168,6 +177,7 @@ sealed class PetEquipMediator(PetEquipView view) : ViewMediator<PetEquipView>(vi
     {
         [MSG_PET_EQUIP_PANEL_BY_INDEX] = With<int>(View.RefreshToggleAndPanelByIndex),
         [MSG_OPEN_PET_EQUIP_FROM_BAG] = With<int>(View.OpenPetEquipWnd),
+        [MSG_PET_DISPLAY_PET_LIST] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_PET_LIST_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_PET_EXP_REFRESH] = _ => View.RefreshPetList(),
         [MSG_PET_EQUIP_EQUIP_LIST_REFRESH] = _ => View.RefreshPetEquipListPanel(),

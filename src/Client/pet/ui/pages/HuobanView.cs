@@ -66,8 +66,7 @@ sealed class HuobanView : PetPage
             PetWidgets.Write(row, "name", pet.PetName);
             PetWidgets.Write(row, "Label", ShareText(pet));
         });
-        ShowAptitude(0);
-        _petScrollView.Reset();
+        ShowAptitude(Math.Max(Pets.DictionaryPetData.FindIndex(pet => pet == Pets._cureSelePet), 0));
     }
 
     void showSelect(int index)
@@ -80,20 +79,24 @@ sealed class HuobanView : PetPage
         foreach (var (row, slot) in slotOfRow) PetWidgets.Write(list, $"{row}/Label", AttributeText(totals, slot, "-"));
     }
 
-    protected override void Draw(PetDataVo selected) => ShowPetAddHB();
+    protected override void Draw(PetDataVo selected)
+    {
+        ShowPetAddHB();
+        // A pet that has come out meanwhile stands first.
+        if (_selectPet.Active) showPetlist();
+    }
 
     void ShowPetAddHB()
     {
-        var (totals, allzl) = (new int[PetSlot.Count], 0);
+        var (totals, allzl) = (Pets.PartnerTotals(), 0);
         foreach (var slot in F("Left/Button").Children)
         {
             var pet = Pets.GetPetDataByID(Pets.severPetlists[NumberOf(slot)]);
             showLock(slot);
             if (pet is null) continue;
             PetHBInfor(slot, pet);
-            double share = PetManager.getaddlabel(pet);
-            allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(PetRules.PartnerPowerRow(share)).power;
-            foreach (var (index, value) in setPetAtribute(pet).Index()) totals[index] += PetRules.PartnerGives(share, value);
+            int row = PetRules.PartnerPowerRow(PetManager.getaddlabel(pet));
+            allzl += ConfigDataManager.GetInstance().GetPetZhanLiConfig().getPetZhanLi(row).power;
         }
         _AllBattleAddLabel.Text = $"总战力加成：{allzl + PowerForMaster(totals)}";
         ShowAttributes(allhbattribute, totals);
@@ -124,9 +127,10 @@ sealed class HuobanView : PetPage
         else if (Pets.DictionaryPetData.Count == 0) Tell("当前没有可选宠物");
         else
         {
-            Pets._currentAddinde = slot;
+            (Pets._currentAddinde, Pets._cureSelePet) = (slot, null);
             closePetHB(true);
             showPetlist();
+            _petScrollView.Reset();
         }
     }
 

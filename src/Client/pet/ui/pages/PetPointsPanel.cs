@@ -7,6 +7,8 @@ sealed class PetPointsPanel : PetPage
     const int PointsOfLevel = 5;
 
     readonly int[] pending = new int[PetRules.PointKinds];
+    /// <summary>The pet whose points these are.</summary>
+    PetDataVo? raised;
     /// <summary>A slider that the panel sets itself is not being dragged.</summary>
     bool drawing;
 
@@ -62,6 +64,8 @@ sealed class PetPointsPanel : PetPage
 
     protected override void Draw(PetDataVo pet)
     {
+        if (pet != raised || Left < 0) ResetAddPoint();
+        raised = pet;
         ShowAddPointAttribute(pet);
         DisplayImproveAttriibute(pet);
         DisplayImproveStrenth(pet);

@@ -3,7 +3,7 @@ using static Qinglan.PetWidgets;
 namespace Qinglan;
 
 /// <summary>The part pet_attributes: health, mana, experience with the items that raise it, and the other attributes.</summary>
-sealed class PetAttributePanel : Component
+sealed class PetAttributePanel : HelperView
 {
     static readonly uint[] PetExpItemList = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
 
@@ -20,6 +20,8 @@ sealed class PetAttributePanel : Component
         [PetSlot.Dodge] = "dodge",
     };
 
+    PetDataVo? shown;
+
     Node addPetExpPanel => Node.Find("ExpPanel");
 
     public override void Wake()
@@ -28,20 +30,39 @@ sealed class PetAttributePanel : Component
         OnTap(addPetExpPanel.Find("closeExp"), () => addPetExpPanel.Active = false);
     }
 
-    public override void OnDisable() => addPetExpPanel.Active = false;
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        WhileShown(() => Dispatcher.PetHpChange += ShowVitals, () => Dispatcher.PetHpChange -= ShowVitals);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        addPetExpPanel.Active = false;
+    }
 
     public void Show(PetDataVo pet)
     {
+        shown = pet;
         int[] totals = PetManager.Instance.ShownAttributes(pet);
-        var live = CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } figure && figure.Is(pet.InstanceId) ? figure.pet_property : null;
-        ShowBar(RowOf(PetSlot.Hp), live?.getHP() is > 0 and var hp ? hp : totals[PetSlot.Hp], totals[PetSlot.Hp]);
-        ShowBar(RowOf(PetSlot.Mp), live?.getMP() is > 0 and var mp ? mp : totals[PetSlot.Mp], totals[PetSlot.Mp]);
+        ShowVitals();
         foreach (int slot in (int[])[PetSlot.PAttackUpper, PetSlot.MAttackUpper])
             Write(Node, $"{RowOf(slot)}/minLabel", AttributeText(totals, slot));
         foreach (int slot in (int[])[PetSlot.PDefense, PetSlot.MDefense, PetSlot.Precise, PetSlot.Dodge])
             Write(Node, $"{RowOf(slot)}/numberLabel", totals[slot]);
         RefrashExp(pet);
         RefreshPetAddExpItem();
+    }
+
+    /// <summary>Of a pet that is not out, nobody knows the wounds.</summary>
+    void ShowVitals()
+    {
+        if (shown is not { } pet) return;
+        int[] totals = PetManager.Instance.ShownAttributes(pet);
+        var live = CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } figure && figure.Is(pet.InstanceId) ? figure.pet_property : null;
+        ShowBar(RowOf(PetSlot.Hp), live?.getHP() is > 0 and var hp ? hp : totals[PetSlot.Hp], totals[PetSlot.Hp]);
+        ShowBar(RowOf(PetSlot.Mp), live?.getMP() is > 0 and var mp ? mp : totals[PetSlot.Mp], totals[PetSlot.Mp]);
     }
 
     public void RefrashExp(PetDataVo pet)
@@ -102,9 +123,9 @@ sealed class AddExpItem : Component
     public override void OnClick()
     {
         if (Pet is not { } pet) return;
-        if (Owned(itemId) == 0) ShowSources();
+        if (Owned(itemId) == 0) TipsManager.Instance.ShowSources(itemId, Node);
         else if (pet.PetLv >= CharacterPlayer.character_property.getLevel() + PetRules.LevelLead) Tell("pet_level_rolelv_limit");
-        else if (pet.PetLv >= pet.LevelCap) Tell("pet_level_jinhua_limit");
+        else if (pet.PetLv >= pet.LevelCap) Tell(pet.EvTimes < PetRules.MostEvolutions ? "pet_level_jinhua_limit" : "已达上限");
         else if (!IsGetMaxLevel(pet)) Feed(itemId);
         else
         {
@@ -116,10 +137,4 @@ sealed class AddExpItem : Component
     /// <summary>The item would give more than the pet can take before it evolves.</summary>
     bool IsGetMaxLevel(PetDataVo pet) => pet.pet_property.getExp() + ItemTemplate.Of(itemId).param1
         > Enumerable.Range(pet.PetLv, pet.LevelCap - pet.PetLv + 1).Sum(level => (long)PetManager.ExpOfLevel(level));
-
-    void ShowSources()
-    {
-        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
-        TipsManager.Instance.ShowCommonInfo(new ItemInfo(itemId, 0, 0, 0), Node);
-    }
 }

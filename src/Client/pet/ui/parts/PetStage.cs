@@ -33,6 +33,8 @@ sealed class PetStage : Component
         Stand(Node.Get<FigureStand>("petRotBg"), kind);
     }
 
-    public static void Stand(FigureStand stand, PetDataItem kind) =>
-        stand.ShowModel(kind.name, kind.Anim_Path != "" ? kind.Anim_Path : "Models/Animation/Pet/" + Path.GetFileName(kind.name));
+    public static void Stand(FigureStand stand, PetDataItem kind) => stand.ShowModel(kind.name, ClipsOf(kind.name, kind.Anim_Path));
+
+    /// <param name="own">Empty for a model whose clips are in the folder of its name.</param>
+    public static string ClipsOf(string model, string own) => own != "" ? own : "Models/Animation/Pet/" + Path.GetFileName(model);
 }
