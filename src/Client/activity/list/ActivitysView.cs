@@ -112,7 +112,8 @@ sealed class ActivitysView : UIBase
     void ListAnew()
     {
         if (list.Active && Activities.tName2fName.TryGetValue(_curtable, out string? group)
-            && ActivitysManager.Table.GetChildByFatherName(group) is { } activities) FillList(Listed(_curtable, activities), Global.richangId);
+            && ActivitysManager.Table.GetChildByFatherName(group) is { } activities)
+            FillList(Listed(_curtable, activities), Rows.FirstOrDefault(row => row.IsMarked)?._data?.id ?? 0);
     }
 
     void FillList(List<ActivitysDataItem> activities, int selected)
