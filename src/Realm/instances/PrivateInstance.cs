@@ -51,6 +51,12 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public void KeepPlace(Player player)
     {
         if (!KeepsPlaces || Ending is not null) return;
+        if (!player.Alive)
+        {
+            // He comes back unhurt, which is a revival: he may not save its price.
+            if (player.PriceOfRevival > 0) return;
+            player.Revivals++;
+        }
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {

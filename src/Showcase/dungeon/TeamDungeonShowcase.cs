@@ -133,6 +133,18 @@ static class TeamDungeonShowcase
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
+        // Whoever has fallen rises by coming back, as often as that costs nothing here.
+        run = SetOut();
+        foreach (bool isFree in (bool[])[true, false])
+        {
+            server.Hits.Deal(friend.OnRealm, friend.OnRealm, Blow.Of(friend.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+            friend.Leave();
+            friend = game.Join(new(Name: "乙"));
+            game.Check(friend.OnRealm.Instance == run == isFree);
+        }
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City));
+
         run = SetOut();
         friend.Leave();
         new GCTeamKickOutReq(friend.Id).Send();

@@ -66,7 +66,8 @@ static class ReturningChapters
     {
         game.Enter(new(Level: 10, Map: PreparedRole.Meadow)).Wait(62).Check(MainView.mainView!.IsLocked);
         game.HasNetwork = false;
-        game.Read("正在重新连接").Wait(15).Check(!MainView.mainView.IsLocked).Picture("reads that the game dials").Await(() => Playing.Find("ui_dialog") is not null, 40);
+        game.Read("正在重新连接").Wait(15).Check(!MainView.mainView.IsLocked).Picture("reads that the game dials");
+        game.Await(() => Playing.Find("ui_dialog") is not null, 40);
         game.Wait(62).Check(!MainView.mainView.IsLocked).Picture("may wait or leave");
         game.HasNetwork = true;
         game.Gone("ui_dialog").Await(() => Playing.IsInWorld).Picture("finds his game going on");
