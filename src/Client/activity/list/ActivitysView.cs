@@ -102,7 +102,8 @@ sealed class ActivitysView : UIBase
     public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
     {
         FillList(activities, selected);
-        (RowOf(selected) ?? Rows.FirstOrDefault())?.SelectBtn();
+        // The player has chosen nothing yet, so a match that he waits for goes on.
+        (RowOf(selected) ?? Rows.FirstOrDefault())?.Select();
         RowOf(selected)?.ShowSelected(true);
         list.Reset();
         DragPos(selected);
