@@ -14,7 +14,7 @@ sealed partial class TeamPlatformManager
     /// <summary>The group, and the row in it, at which a list of targets opens.</summary>
     public int parentIndex, targetIndex;
     /// <summary>The target that is chosen in the open window.</summary>
-    public byte tmpTargetID;
+    public byte tmpTargetID = NoTarget;
     /// <summary>The target that was confirmed in the window of targets.</summary>
     public byte _selectType = NoTarget;
     /// <summary>The team's window comes back after that of the quick match.</summary>
