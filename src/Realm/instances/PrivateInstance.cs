@@ -50,7 +50,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>For a real player who is about to leave the world.</summary>
     public void KeepPlace(Player player)
     {
-        if (!KeepsPlaces || Ending is not null) return;
+        if (!KeepsPlaces || Ending is not null || KeepsPlaceOf(player.Role)) return;
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {
@@ -63,9 +63,10 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>He is in the world again. His revivals cost no less than before.</summary>
     public void NoteReturn(Player player)
     {
-        if (player.Instance == this)
+        // It may have finished in the moment in which he came.
+        if (player.Instance == this && absent.Find(one => one.Role == player.Role) is { } before)
         {
-            player.Revivals = absent.Find(one => one.Role == player.Role)!.Revivals;
+            player.Revivals = before.Revivals;
             // His client counts from nothing in each map, and shows the price.
             if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
         }
