@@ -35,6 +35,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => false;
+    /// <summary>Whoever has fallen only has to wait.</summary>
+    protected virtual bool RaisesForNothing => false;
     protected IReadOnlyList<Player> Absent => absent;
     /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
     protected IReadOnlyList<Player> Participants => [.. Players, .. absent];
@@ -51,6 +53,12 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public void KeepPlace(Player player)
     {
         if (!KeepsPlaces || Ending is not null || KeepsPlaceOf(player.Role)) return;
+        if (!player.Alive && !RaisesForNothing)
+        {
+            // He comes back unhurt, which is a revival: he may not save its price.
+            if (player.PriceOfRevival > 0) return;
+            player.Revivals++;
+        }
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {

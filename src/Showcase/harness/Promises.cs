@@ -25,7 +25,7 @@ sealed class Promises(Complaints complaints)
         Tournament, Duels,
     ];
     /// <summary>They count long before they pay: a cart when it sets out, and the guild's evening when its award can be claimed. So they are
-    /// judged when the chapter ends.</summary>
+    /// judged when the chapter ends, if the first reward has come by then: a cart may still be on the road, or robbed.</summary>
     static readonly int[] paysLater = [Escort, TeamEscort, GuildEscort, GuildEvening];
     /// <summary>Stands for a gain of experience that has raised the level.</summary>
     const long Level = 1L << 40;
@@ -34,8 +34,8 @@ sealed class Promises(Complaints complaints)
     readonly record struct Gain(uint Item, long Count, double At, bool InFight)
     {
         /// <summary>What came before the deed is not its reward. The last enemy's loot may come in the same moment.</summary>
-        public bool Pays(ItemInfo award, double deed) => Item == award.Id && At >= deed && (Count > Level / 2
-            || (award.Num == 1 ? Count == 1 || InFight || At < deed + Moment : Count >= award.Num && Count < award.Num * 2));
+        public bool Pays(ItemInfo award, double deed, bool later) => Item == award.Id && At >= deed && (Count > Level / 2
+            || (award.Num == 1 ? Count == 1 || InFight || later || At < deed + Moment : Count >= award.Num && Count < award.Num * 2));
     }
 
     /// <summary>Since the first deed that is still awaited.</summary>
@@ -104,9 +104,11 @@ sealed class Promises(Complaints complaints)
     {
         due.Remove(activity, out double deed);
         if (ActivitysManager.Table.Find(activity) is not { } row) return;
-        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain => gain.Pays(award, deed)));
+        bool later = paysLater.Contains(activity);
+        var missing = row.ConsumeItem.FindAll(award => !gains.Exists(gain => gain.Pays(award, deed, later)));
         int[] excused = missing.Count == row.ConsumeItem.Count ? mayPayNothing : paysPart;
-        if (missing.Count > 0 && !excused.Contains(activity))
+        bool isOnTheWay = later && missing.Contains(row.ConsumeItem[0]);
+        if (missing.Count > 0 && !isOnTheWay && !excused.Contains(activity))
             complaints.Add($"{row.name} promises what it has not paid: {string.Join(", ", missing.Select(award => $"{award.Num} {award.Item.name}"))}");
         if (ActivitysManager.Instance.Points.Values.Sum() is var sum && sum != ActiveValueManager.Instance.ActiveValue)
             complaints.Add($"The activities show {sum} points, and the day {ActiveValueManager.Instance.ActiveValue}");

@@ -66,7 +66,8 @@ static class ReturningChapters
     {
         game.Enter(new(Level: 10, Map: PreparedRole.Meadow)).Wait(62).Check(MainView.mainView!.IsLocked);
         game.HasNetwork = false;
-        game.Read("正在重新连接").Wait(15).Check(!MainView.mainView.IsLocked).Picture("reads that the game dials").Await(() => Playing.Find("ui_dialog") is not null, 40);
+        game.Read("正在重新连接").Wait(15).Check(!MainView.mainView.IsLocked).Picture("reads that the game dials");
+        game.Await(() => Playing.Find("ui_dialog") is not null, 40);
         game.Wait(62).Check(!MainView.mainView.IsLocked).Picture("may wait or leave");
         game.HasNetwork = true;
         game.Gone("ui_dialog").Await(() => Playing.IsInWorld).Picture("finds his game going on");
@@ -77,6 +78,7 @@ static class ReturningChapters
     static void HuntingBeyondALostConnection(Playing game)
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
+        OnHookSettingManager.Instance.ChooseReturn(true);
         NetBase.GetInstance().ReConnect();
         // It is lost once more on the way.
         game.Wait(0.1f);
@@ -84,6 +86,7 @@ static class ReturningChapters
         game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);
         ulong before = game.OnRealm.Role.Exp;
         game.Await(() => Playing.IsInWorld).Picture("hunts on").Check(Global.AutoFight).Await(() => game.OnRealm.Role.Exp > before);
+        game.Check(OnHookSettingManager.Instance.DeathOption);
     }
 
     [Chapter]

@@ -38,9 +38,10 @@ public class FoundLinkTests
             NetBase.GetInstance().ReConnect();
             game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(0.5f);
         }
-        var (found, once, again) = (ValuesAtRest(), ValuesAfterLogin(), ValuesAfterLogin());
-        // What differs between two log-ins is chance.
-        Assert.Empty(found.Keys.Union(once.Keys).Where(path => Of(once, path) == Of(again, path) && Of(found, path) != Of(once, path))
+        var (found, once, others) = (ValuesAtRest(), ValuesAfterLogin(), new[] { ValuesAfterLogin(), ValuesAfterLogin() });
+        // What differs between log-ins is chance, which makes it equal in two of them now and then.
+        Assert.Empty(found.Keys.Union(once.Keys)
+            .Where(path => Of(found, path) != Of(once, path) && Array.TrueForAll(others, other => Of(other, path) == Of(once, path)))
             .Select(path => $"{path} is {Of(found, path)} in place of {Of(once, path)}"));
 
         Dictionary<string, string> ValuesAfterLogin()

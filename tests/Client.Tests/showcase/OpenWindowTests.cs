@@ -53,7 +53,8 @@ public partial class OpenWindowTests
                 fresh.IntersectWith(Read(game, sample));
                 string[] missing = [.. fresh.Except(open).Except(before).Order()];
                 if (missing.Length > 0)
-                    game.Complaints.Add($"{tabs.LastOrDefault()} does not show [{string.Join('|', missing)}], but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
+                    game.Complaints.Add($"{tabs.LastOrDefault()} does not show [{string.Join('|', missing)}], "
+                        + $"but still [{string.Join('|', open.Intersect(before).Except(fresh).Order())}]");
                 if (sample.OpenNextTab(game, seen) is not { } tab) return;
                 tabs.Add(tab);
             } while (true);
@@ -73,7 +74,8 @@ public partial class OpenWindowTests
         var player = game.OnRealm;
         player.Give([.. player.Role.Bag.Stacks.Values.Select(stack => stack.Item).Distinct().Select(item => new Realm.Goods(item, 1))]);
         foreach (var currency in Enum.GetValues<eGoldType>())
-            if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin) player.Give(new Realm.Goods(coin.Id, 321));
+            if (currency is not eGoldType.exp && Realm.Item.Of(player.Server, Realm.Money.Of(currency, 1).Item) is { } coin)
+                player.Give(new Realm.Goods(coin.Id, 321));
         game.RiseTo(Math.Min(player.Level + 1, HighestLevel));
         player.GainExperience(1234);
         player.AddAnger(10);

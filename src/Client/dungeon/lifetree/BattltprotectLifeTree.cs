@@ -21,6 +21,11 @@ sealed class BattltprotectLifeTree
 
     public bool IsTree(uint id) => id != 0 && (id == _myTreeID || id == _otherTreeID);
 
+    public void NoteHealth(uint id, int hp)
+    {
+        if (Global.InMapType(MapCate.LifeTree) && IsTree(id)) Gate.Send(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { (int)id, hp });
+    }
+
     public void SendAskLifeTreeMatchTeam() => new GCLifeTreeMatchTeamReq().Send();
     public void SendAskLifeTreeCancelMatch() => new GCLifeTreeCancelMatchReq().Send();
     /// <summary>For scripts.</summary>

@@ -19,7 +19,7 @@ sealed partial class Player
     bool MayRiseHere => !IsOutOfMatch && Instance is not GloryBattle;
 
     /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
-    int PriceOfRevival => MapRow is { } map && Server.Row<RevivalRow>(map.Kind) is { Prices: [_, ..] prices }
+    public int PriceOfRevival => MapRow is { } map && Server.Row<RevivalRow>(map.Kind) is { Prices: [_, ..] prices }
         ? prices[Math.Min(Revivals, prices.Length - 1)] : 0;
 
     int PriceInLevel => Server.Rows<LevelRevivalRow>().MinBy(row => Math.Abs(row.Id - Revivals - 1))?.Price ?? 0;
