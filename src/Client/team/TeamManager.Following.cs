@@ -141,7 +141,6 @@ partial class TeamManager
         if (!InTeam) return;
         if (leaderID != MyId && !Global.bInGloryField) AskToFollow("eTeam_Follow_TeamLeader", NewInTeam);
         if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
-        Platform.isOpenTeam = false;
     }
 
     /// <summary>The leader has taken a step.</summary>

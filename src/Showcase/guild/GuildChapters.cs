@@ -128,6 +128,11 @@ static class GuildChapters
         game.Check(Guild.InfoOwnContribution == task.Reward_banggong && game.OnRealm.Guild!.Treasury == treasury + task.Reward_caifu);
         game.Restart().Check(GuildTaskManager.Instance.RemainNum == 19).SkipTo("2026-01-13 00:01").Check(GuildTaskManager.Instance.RemainNum == 20);
 
+        game.OnRealm.Counters[Counter.Weekly("guild.tasks")] = 20;
+        GuildTasks.Tell(game.OnRealm);
+        game.JoinFromList(TasksRow).Tap("refreshBtn").Read("本周的帮派任务已全部完成").Press(Key.Escape);
+        game.OnRealm.Counters[Counter.Weekly("guild.tasks")] = 0;
+
         game.Check(GuildTasks.Take(game.OnRealm, 0) == Result.Done);
         game.Server.Guilds.Dismiss(game.OnRealm.Guild!, game.OnRealm.Role);
         game.Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_Guild));

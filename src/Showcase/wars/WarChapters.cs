@@ -150,10 +150,11 @@ static class WarChapters
         var field = (GuildWarField)game.Enter(Leader(Tuesday + " 20:31")).JoinGuildWar().OnRealm.Instance!;
         uint guild = game.OnRealm.Guild!.Id;
         foreach (var resident in field.Residents.ToArray()) resident.Player.LeavePrivateInstance();
-        game.Check(field.Seize(game.OnRealm) is null).Wait(10);
+        game.Check(field.Seize(game.OnRealm) is null);
         NetBase.GetInstance().ReConnect();
-        game.Wait(1).Await(() => game.OnRealm.Instance == field && IsIn(1003), 20).FightsForGuild().Picture("is back at his flag", settle: 3);
-        game.Check(Holder() == guild && game.OnRealm.Team is null && GuildWarManager.Instance.flagowerId == guild);
+        game.Wait(1).Await(() => game.OnRealm.Instance == field && IsIn(1003), 20).Picture("is back at his flag", settle: 3);
+        game.Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && game.OnRealm.Team is null);
+        game.Check(Holder() == guild && GuildWarManager.Instance.flagowerId == guild);
         game.OnRealm.LeavePrivateInstance();
         game.Check(Holder() != guild && field.IsClosed);
 

@@ -51,7 +51,13 @@ sealed partial class TeamPlatformManager
         Windows.openWindowUI(ChangeTargetView.Window, null);
     }
 
-    public void OpenRapidTeam() => Windows.OpenAlone(() => Windows.openWindowUI(RapidTeamView.Window, null));
+    public void OpenRapidTeam()
+    {
+        // Escape may have closed it the last time.
+        isOpenTeam = false;
+        Windows.OpenAlone(() => Windows.openWindowUI(RapidTeamView.Window, null));
+    }
+
     public void OpenInviteTeam(Table table) => Windows.openWindowUI(InviteTeamView.Window, table);
     public void OpenTeam() => Windows.openWindowUI(TeamPlatformView.Window, null);
     public void closeTeamPlatform() => Windows.closeWindow(TeamPlatformView.Window);
