@@ -31,7 +31,10 @@ static class WorldBossShowcase
         game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
 
         game.Fall().Picture("has fallen").Tap("btnRevive").Await(() => game.OnRealm.Alive).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 5);
-        game.Wait(1).Fall().Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
+        game.Wait(1).Fall();
+        // Whatever closes all other windows leaves him the one that raises him.
+        UIManager.Instance.closeAllUI(false, false);
+        game.Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
 
         // The boss keeps its wounds while nobody is there.
         int left = game.Strike(100_000).TheBoss().Hp;
