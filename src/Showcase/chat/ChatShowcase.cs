@@ -51,7 +51,8 @@ static class ChatShowcase
         game.Tap("ui_chat/Table/Table2").Tap(Input).Press(Key.Enter).Read("5级开放此功能");
         game.Press(Key.Escape).Gone("ui_chat").RiseTo(20).Wait(3).Tap(Strip);
         int gold = Gold;
-        game.Tap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10).Check(game.TextOf(Input) != "大家好");
+        game.DoubleTap("Button_Send").Await(() => Heard("大家好") && Gold == gold - 10);
+        game.Check(game.TextOf(Input) != "大家好" && !Playing.Shows("请输入内容"));
         game.Await(() => Talk.ShiJieContents[^1].Id != game.OnRealm.Role.Id).Picture("is answered on the world channel");
         game.Type(Input, "再说一句").Tap("Button_Send").Read("每10秒只能说一次").Check(Gold == gold - 10);
 
