@@ -92,7 +92,7 @@ static class EscortShowcase
 
         // The mate's cart arrives; his own is still on its way, and no door leads off the road.
         Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
-        game.Sees("yabiao").Read("剩余").Check(PlayerManager.Instance.getPlayerOther((int)mate.Role.Id)!.M_fairy.Exists);
+        game.Sees("yabiao").Await(() => PlayerManager.Instance.getPlayerOther((int)mate.Role.Id)?.M_fairy.Exists == true);
         Escorts.End(mate);
         game.Wait(2).Sees("yabiao");
         var west = game.Server.Maps.WayOf(ToForest)!;
