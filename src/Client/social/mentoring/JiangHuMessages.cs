@@ -61,7 +61,7 @@ sealed class GSResponseMasterAOper : ServerMessage
     void Remove(List<MasterDataVo> people, ref int count, int notification)
     {
         count -= people.RemoveAll(one => one.MasterName == person.MasterName);
-        if (people is [var first, ..]) Masters.currentSelectHead = first;
+        if (Masters.SelectedName == person.MasterName) Masters.currentSelectHead = people.FirstOrDefault();
         Gate.Send(notification);
     }
 

@@ -15,6 +15,7 @@ partial class jianghuView
     [Child("shituTask/masterTask/masterAward")] TaskAwardIcon masterAward = null!;
     [Child("shituTask/pupilTask/pupilAward")] TaskAwardIcon pupilAward = null!;
 
+    string taskPanelOf = "";
     /// <summary>The rows that the master has chosen, in that order.</summary>
     readonly List<int> selectTaskIndex = [];
 
@@ -22,7 +23,7 @@ partial class jianghuView
 
     public void OpenTaskPanel()
     {
-        taskPanel.Active = true;
+        (taskPanel.Active, taskPanelOf) = (true, Masters.SelectedName);
         if (!resultList.Active) ShowTaskTab();
         if (IsMasterLevel) RefreshMasterTask();
         InitTaskHeadInfo();
@@ -133,6 +134,12 @@ partial class jianghuView
         RegistUIButton("shituTask/Toggle/task", ShowTaskTab);
         RegistUIButton("shituTask/Toggle/result", ShowResultTab);
         if (IsMasterLevel || IsPupilLevel) taskPanel.SetLabel("info/flgLabel", IsMasterLevel ? "徒" : "师");
+    }
+
+    /// <summary>Whom it is about may have graduated: its buttons would act on another.</summary>
+    public override void LateUpdate()
+    {
+        if (taskPanel.Active && taskPanelOf != Masters.SelectedName) TaskCloseCall();
     }
 
     void TaskCloseCall() => taskPanel.Active = false;

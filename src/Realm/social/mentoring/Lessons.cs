@@ -53,7 +53,13 @@ static class Lessons
         if (tasks.Length != MentoringRules.TasksOfSet) return Result.Invalid;
         if (apprentice.Mentorship.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
         if (tasks.Any(task => task.Level > apprentice.Level)) return TooHard;
-        apprentice.Mentorship.Lesson = new() { Progress = tasks.ToDictionary(task => task.Id, _ => 0), Day = server.Today, SetAt = server.UnixTime };
+        // Most activities can be done a few times a day only: what he did before the lesson counts.
+        apprentice.Mentorship.Lesson = new()
+        {
+            Progress = tasks.ToDictionary(task => task.Id, task => Math.Min(Activities.TimesDone(server, apprentice, ActivityOf(task)), NeedOf(task))),
+            Day = server.Today,
+            SetAt = server.UnixTime,
+        };
         TellStage(server, master, apprentice);
         server.Players.GetValueOrDefault(apprentice.Id)?.Tell($"师父{master.Name}布置了今日的功课，可在好友窗口的江湖页查看。");
         return Result.Answered;
@@ -106,8 +112,11 @@ static class Lessons
         if (apprentice.Mentorship.Lesson is not { } lesson) return;
         apprentice.Mentorship.Lesson = null;
         foreach (var role in (Role[])[master, apprentice])
-            if (lesson.Reported && !lesson.Paid.Contains(role.Id) && !server.Residents.All.Contains(role))
-                server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
+        {
+            if (!lesson.Reported || lesson.Paid.Contains(role.Id) || server.Residents.All.Contains(role)) continue;
+            server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
+            if (role == master) ResidentMentors.Improve(server, apprentice);
+        }
     }
 
     [OnFinish]
