@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A new name for a rename card. Others see it once the role has logged in again, as its client then does.</summary>
+/// <summary>A new name for a rename card. Strangers see it once the role has logged in again, as its client then does.</summary>
 static class Renaming
 {
     const byte Renamed = 1, Refused = 2;
@@ -16,8 +16,20 @@ static class Renaming
         {
             if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;
             player.Role.Name = name;
+            TellFriends(player.Server, player.Role);
         }
         player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));
         return Result.Answered;
+    }
+
+    /// <summary>Their clients name him in requests.</summary>
+    static void TellFriends(Server server, Role renamed)
+    {
+        foreach (var other in server.Players.Values)
+        {
+            if (other.Role.IsFriendOf(renamed)) other.Send(FriendMessages.List(server, other.Role, FriendList.Friends));
+            if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id)
+                other.Send(MentorMessages.Relations(server, other.Role));
+        }
     }
 }

@@ -82,6 +82,7 @@ sealed partial class FriendManager
     /// <summary>A recent contact who is a friend becomes the friend's own record.</summary>
     public void SetFriends(List<FriendVo> friends)
     {
+        foreach (var friend in friends) CarryName(friend.RoleId, friend.Name);
         MyFriendList = friends;
         for (int i = 0; i < MyRecentChatList.Count; i++)
         {

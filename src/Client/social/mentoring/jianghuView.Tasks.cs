@@ -15,7 +15,8 @@ partial class jianghuView
     [Child("shituTask/masterTask/masterAward")] TaskAwardIcon masterAward = null!;
     [Child("shituTask/pupilTask/pupilAward")] TaskAwardIcon pupilAward = null!;
 
-    string taskPanelOf = "";
+    /// <summary>The role that the panel is about.</summary>
+    uint? taskPanelOf;
     /// <summary>The rows that the master has chosen, in that order.</summary>
     readonly List<int> selectTaskIndex = [];
 
@@ -23,7 +24,7 @@ partial class jianghuView
 
     public void OpenTaskPanel()
     {
-        (taskPanel.Active, taskPanelOf) = (true, Masters.SelectedName);
+        (taskPanel.Active, taskPanelOf) = (true, Masters.currentSelectHead?.u32MasterTypeID);
         if (!resultList.Active) ShowTaskTab();
         if (IsMasterLevel) RefreshMasterTask();
         InitTaskHeadInfo();
@@ -139,7 +140,7 @@ partial class jianghuView
     /// <summary>Whom it is about may have graduated: its buttons would act on another.</summary>
     public override void LateUpdate()
     {
-        if (taskPanel.Active && taskPanelOf != Masters.SelectedName) TaskCloseCall();
+        if (taskPanel.Active && taskPanelOf != Masters.currentSelectHead?.u32MasterTypeID) TaskCloseCall();
     }
 
     void TaskCloseCall() => taskPanel.Active = false;
