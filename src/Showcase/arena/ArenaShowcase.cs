@@ -51,11 +51,13 @@ static class ArenaShowcase
     static void LosingDuels(Playing game)
     {
         // He challenges from the map whose ground the duel shares.
-        game.Enter(new(Level: 20, Map: 300300010, With: player => TakePlace(player, 40))).TapFunction("event").Tap(Tab).Challenge();
+        game.Enter(new(Level: 20, Map: 300300010, With: player => TakePlace(player, 40))).OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        game.TapFunction("event").Tap(Tab).Challenge();
         var opponent = PlayerManager.Instance.player_other_list.Single();
         game.Await(() => CharacterAI.IsInState(opponent, CharacterAI.CHARACTER_STATE.CS_SKILL), 30).Picture("is struck by a skill", 0.3f);
         game.Await(() => Playing.Find("state/lose") is not null, 120).Picture("has lost").Check(Standing.currentRank == 40);
         game.AwaitArenaPage().Check(!IsHurt).Await(() => !CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_DIE));
+        game.Await(() => game.Me.m_kPet.Exists, patience: 15);
 
         // After a victory, a duel whose time runs out is lost all the same.
         ArenaCoreView.isWin = true;
@@ -88,7 +90,7 @@ static class ArenaShowcase
         game.Await(() => Playing.Find("state/win") is not null).Tap("confirm").AwaitArenaPage().Check(Standing.currentRank == 1);
     }
 
-    /// <summary>His skills rest on the one side of the duel's door only.</summary>
+    /// <summary>What he has used before the duel is ready in it, and what he uses in it is ready afterwards.</summary>
     [Chapter]
     static void DuellingByHand(Playing game)
     {

@@ -6,7 +6,7 @@ namespace Showcase;
 static class EscortShowcase
 {
     const string Captain = "陆铮", Morning = "2026-01-05 10:00";
-    const uint Token = 1000038, ShapePill = 5100105;
+    const uint Token = 1000038, ShapePill = 5100105, FoxFires = 10151;
 
     static ChargeDartManager Carts => ChargeDartManager.Instance;
 
@@ -37,6 +37,15 @@ static class EscortShowcase
         game.GoTo(PreparedRole.City).Offer("护送镖车").Check(Carts.ConvoyQuality == 1);
         game.Tap("start").Tap("qiujiuTeam").Read("还没有加入帮派");
         game.Tap("fangqiTeam").Confirm().Await(() => !Carts.IsInChargeDart(false)).Check(Carts.GetDartRmTime() == 1);
+    }
+
+    /// <summary>An epic that he follows must not keep the cart from whoever waits for it.</summary>
+    [Chapter]
+    static void EscortingDuringAnEpic(Playing game)
+    {
+        game.Enter(new(Level: 60, Date: Morning, With: static player => player.Tasks.Start(player.Server.Row<TaskRow>(FoxFires)!)));
+        game.TapRow(FoxFires).Await(() => !Playing.IsIn(PreparedRole.City)).Offer("护送镖车").Tap("start").Await(() => game.OnRealm.IsEscorting);
+        game.Wait(1).Tap("yabiao").HandIn().Check(TaskManager.Instance.followTask?.taskID == FoxFires && game.Gold() > 0);
     }
 
     [Chapter]

@@ -55,8 +55,10 @@ static class TeamDungeonShowcase
         game.Wait(1).FightByItself();
         game.Await(() => run.IsFighting, 60).Slay().Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
         game.Wait(2).Gone("ui_revival").Check(game.OnRealm.Instance == run);
+        // He falls in the last moment, and need not rise for a run that is over.
+        game.Fell(game.OnRealm, game.OnRealm);
         run.Finish(Ending.TimeUp);
-        game.Read("挑战失败").Picture("has run out of time").Tap("btnRet").Await(() => Playing.IsIn(PreparedRole.City));
+        game.Wait(2).Read("挑战失败").Gone("ui_revival").Picture("has run out of time").Tap("btnRet").Await(() => Playing.IsIn(PreparedRole.City));
         game.Wait(1).TapFunction("dragonTreasure").Read("0/3");
     }
 

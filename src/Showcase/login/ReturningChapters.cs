@@ -78,6 +78,7 @@ static class ReturningChapters
     static void HuntingBeyondALostConnection(Playing game)
     {
         game.Enter(new(Level: 20, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Await(() => Global.AutoFight);
+        OnHookSettingManager.Instance.ChooseReturn(true);
         NetBase.GetInstance().ReConnect();
         // It is lost once more on the way.
         game.Wait(0.1f);
@@ -85,6 +86,7 @@ static class ReturningChapters
         game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);
         ulong before = game.OnRealm.Role.Exp;
         game.Await(() => Playing.IsInWorld).Picture("hunts on").Check(Global.AutoFight).Await(() => game.OnRealm.Role.Exp > before);
+        game.Check(OnHookSettingManager.Instance.DeathOption);
     }
 
     [Chapter]

@@ -53,6 +53,19 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void A_bound_piece_takes_bound_materials_and_leaves_those_that_can_be_sold()
+    {
+        using var game = Playing.As(new(Level: 28, Gold: 50000, Items: [(PetSamples.Whetstone, 9)]));
+        game.OnRealm.Give(new Realm.Goods(PetSamples.Bell) { Bound = true }, new Realm.Goods(PetSamples.Whetstone, 9) { Bound = true });
+        game.Await(() => Pets.PetEquipmentInfoList.Count == 1);
+        new C2S_823_GCReqPetEquipIntensify(Pets.PetEquipmentInfoList.Values.Single(), false).Send();
+        game.Await(() => Pets.PetEquipmentInfoList.Values.Single().intensifyLevel == 1);
+        var free = game.OnRealm.Role.Bag.Stacks.Values.Where(stack => stack.Item == PetSamples.Whetstone && !stack.Bound);
+        Assert.Equal(9, free.Sum(stack => stack.Count));
+        Assert.True(game.OnRealm.Role.Owns(PetSamples.Whetstone) < 18);
+    }
+
+    [Fact]
     public void The_trade_window_keeps_nothing_of_the_pet_before_and_closes_for_one_that_is_gone()
     {
         using var game = Playing.As(new(Level: 30, With: player =>

@@ -9,9 +9,9 @@ public sealed class MatchTests : ResidentWorld
     sealed class PairQueue(Server server) : MatchQueue(server, Ready, camps: 2, campSize: 2)
     {
         public List<IReadOnlyList<IReadOnlyList<Player>>> Started { get; } = [];
-        public List<Player> Dropped { get; } = [];
+        public List<(Player Who, Player By)> Dropped { get; } = [];
 
-        protected override void OnDropped(Player player, Player by) => Dropped.Add(player);
+        protected override void OnDropped(Player player, Player by) => Dropped.Add((player, by));
         protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides) => Started.Add(sides);
     }
 
@@ -116,7 +116,17 @@ public sealed class MatchTests : ResidentWorld
         }
         Until(() => Server.Asks.Answer(Me, Ready, yes: true), 25);
         Pass(5);
-        Assert.Equal([him], queue.Dropped);
+        Assert.Equal([(him, him)], queue.Dropped);
         Assert.Equal([Me], Assert.Single(queue.Started).SelectMany(side => side).Where(one => one.Resident is null));
+    }
+
+    [Fact]
+    public void A_party_hears_who_of_it_did_not_confirm()
+    {
+        var (queue, mate) = (new PairQueue(Server), Join(2));
+        queue.Join(Me, mate);
+        Until(() => Server.Asks.Answer(Me, Ready, yes: true), 10);
+        Pass(25);
+        Assert.Equal([(Me, mate), (mate, mate)], queue.Dropped);
     }
 }

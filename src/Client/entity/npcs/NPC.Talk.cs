@@ -60,7 +60,7 @@ partial class NPC
         if (tasks.followTask is not { } task) return;
         bool wants = task is { WantsItems: true, taskState: eTaskState.eInProgress };
         if (tasks.showInNPC(task, npcID) && (wants || task is { taskState: not eTaskState.eInProgress, notEnoughLevel: false })) dialogue?.showTask(task);
-        else if (wants && task.finish_value4 == npcID) TaskManager.TellWhereToFind(task);
+        else if (wants && task.finish_value4 == npcID) dialogue?.TellWhereToFind(task);
     }
 
     bool Act()

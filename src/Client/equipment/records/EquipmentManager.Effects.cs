@@ -10,7 +10,7 @@ partial class EquipmentManager
     /// <summary>The effects that end when this piece takes the place of a worn one.</summary>
     public List<OutfitEffect> LostBy(EquipmentStruct piece, bool onClone)
     {
-        if (piece.IsForPets || BagManager.Instance.ReplacedBy(piece.equipPart, onClone) is not { } old) return [];
+        if (piece.IsForPets || BagManager.Instance.ReplacedBy(piece.equipPart, onClone) is not { IsWornOut: false } old) return [];
         var worn = WornAt(onClone ? EquipmentRules.ClonePlaces : EquipmentRules.RolePlaces).ToList();
         var next = piece.Clone();
         next.equipPart = old.equipPart;

@@ -73,7 +73,7 @@ sealed partial class DescriptionEquipView : TipsView
         ShowBtns();
     }
 
-    /// <summary>Gems show only when a slot of the body was tapped. An empty one opens no tips, and is still known when the next piece is shown.</summary>
+    /// <summary>Gems show only when a slot of the body was tapped. The tap may have met an empty one, and the next tips be about something else.</summary>
     static InlayEquipVo? TakeSockets(EquipmentStruct piece, PiecePlace place)
     {
         bool tapped = BagManager.Instance.IconName == EQUIPICON;

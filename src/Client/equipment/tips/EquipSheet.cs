@@ -46,7 +46,9 @@ sealed partial class EquipSheet : Component
         score.Text = $"{piece.score}";
         int? rival = options.Rival is null ? null : ScoreOf(options.Rival);
         EquipHeader.ShowArrow(arrow, piece.score, rival);
-        ShowLosses(piece.score > rival && options.Place is PiecePlace.Carried or PiecePlace.Listed ? piece : null);
+        bool tempts = piece.score > rival && options.Place is PiecePlace.Carried or PiecePlace.Listed
+            && Careers.Admits(piece.Item.career, CharacterPlayer.character_property.career);
+        ShowLosses(tempts ? piece : null);
 
         ShowAttributes(piece);
         ShowSharpening(piece, options.Place);

@@ -37,7 +37,9 @@ partial class HealthBar
         }
         // Nobody comes into the middle of a story.
         while (CharacterPlayer.sPlayerMe is { Active: false }) yield return null;
-        if (called is not null) PetManager.Instance.SendAskSetPetStatus(called.pet_property.getInstanceId(), PetFights);
+        // He may have sold it meanwhile.
+        if (called is not null && PetManager.Instance.DictionaryPetData.Contains(called))
+            PetManager.Instance.SendAskSetPetStatus(called.InstanceId, PetFights);
         StopReadValue();
     }
 }

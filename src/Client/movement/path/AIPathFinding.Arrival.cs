@@ -55,10 +55,14 @@ partial class AIPathFinding
     /// <summary>Whoever comes to hand a task in wants to read the talk in peace, and to finish first what he reads or writes already.</summary>
     void Arrive(CharacterPlayer player, NPC host)
     {
-        bool handsIn = TaskManager.Instance.followTask is { taskState: eTaskState.eFinish } task && task.submitNPCID == host.npcID;
-        if (handsIn && TaskManager.Instance.followTask!.finishType == eTaskFinish.killEnemy && MonsterManager.Instance.Assailant is not null)
+        var task = TaskManager.Instance.followTask;
+        bool handsIn = task is { taskState: eTaskState.eFinish } && task.submitNPCID == host.npcID;
+        if (handsIn && task!.finishType == eTaskFinish.killEnemy && MonsterManager.Instance.Assailant is not null)
+        {
+            // Afterwards the automatic fight leads him to the talk.
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
-        if (handsIn && Global.AutoFight) return;
+            if (Global.AutoFight) return;
+        }
         if (handsIn && !UIManager.Instance.WorldInSight && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
         else Meet(player, host);
 

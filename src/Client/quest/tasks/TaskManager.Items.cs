@@ -27,15 +27,13 @@ partial class TaskManager
         if (task is not { WantsItems: true }) return;
         if (!TaskNeedItemIsEnough(task))
         {
-            TellWhereToFind(task);
+            NPCTaskDialogView.Instance?.TellWhereToFind(task);
             return;
         }
         followTask = task;
         if (task.finish_value5 != PlayerChooses) CommitItemToServer(task.taskID, 0);
         else UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy<CommitTask>(CommitTask.Window));
     }
-
-    public static void TellWhereToFind(Task task) => ViewHelper.DisplayMessage(task.description);
 
     /// <param name="index">The place in the bag; 0 lets the server choose.</param>
     public void CommitItemToServer(uint taskId, uint index)

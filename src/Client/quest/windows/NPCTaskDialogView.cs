@@ -69,6 +69,9 @@ sealed class NPCTaskDialogView : TaskPage
         ShowDialogBtnTime(task);
     }
 
+    /// <summary>The player has not got yet what the task wants.</summary>
+    public void TellWhereToFind(Task task) => _descriptionLbl.Text = task.description;
+
     /// <summary>The menu that a script of the server offers in place of the NPC's own.</summary>
     public void showLuaEvent(List<LuaNpcData> entries)
     {

@@ -19,6 +19,29 @@ public class GainTests
         Assert.Equal(["[37E532]气血 +120[-]", "[f61515]物防 -12[-]", "[37E532]金币 +500[-]"], shown.Select(n => n.Get<Label>().Text));
         stage.Step(5);
         Assert.False(windows.isWindowOpen("ui_power"));
+
+        // What another window closes over is told in the chat.
+        power.PushResources(eGoldType.gold, 700);
+        power.OpenWindow();
+        windows.closeAllUI(false, false);
+        Assert.EndsWith("*700", TalkManager.Instance.XiTongContents[^1].Content);
+    }
+
+    [Fact]
+    public void A_banner_waits_until_the_one_before_has_gone()
+    {
+        using var stage = new PlayerStage();
+        var root = WindowStage.OpenRoot().getRootTrans()!;
+        foreach (string text in (string[])["first", "second", "second"]) ViewHelper.DisplayLanguage(text);
+        List<string> seen = [];
+        for (int i = 0; i < 12; i++)
+        {
+            stage.Step(0.5f);
+            seen.AddRange(root.All<PlayFloatFinish>().Select(banner => banner.Node.Get<Label>("float_message").Text));
+        }
+        Assert.Equal(["first", "second"], seen.Distinct());
+        Assert.InRange(seen.Count, 8, 10);
+        Assert.Empty(root.All<PlayFloatFinish>());
     }
 
     [Fact]
