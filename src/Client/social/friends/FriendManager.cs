@@ -23,6 +23,9 @@ sealed partial class FriendManager
 
     public bool _firstOpen = true, _beOpenFirend = true;
 
+    /// <summary>The role with whom the player has ended the friendship last.</summary>
+    int forsaken;
+
     public bool HaveNewFriend
     {
         get;
@@ -65,7 +68,7 @@ sealed partial class FriendManager
         LogList.Clear();
         clearShowInfo();
         (RecordUIIsOpen, NewMsgNum) = (false, 0);
-        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, null, 0, "");
+        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName, forsaken) = (null, null, null, 0, "", 0);
         (SelectFriend, CurrentSelectTarget, SelectFriendVouch, MyInfo) = (null, null, null, new());
         (FriendVouchList, HasSearched, lastRequestVouchTime, isHadOpenFriend) = ([], false, 0, true);
         _sendTiliList.Clear();
@@ -127,7 +130,8 @@ sealed partial class FriendManager
         MyInfo.CurFriendCount--;
         Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
         DeleteFriend(name);
-        ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
+        // Both sides get the message.
+        if (id == forsaken) ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
         Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }
 
@@ -136,7 +140,13 @@ sealed partial class FriendManager
     /// <summary>Asks to end the friendship with the player of the menu.</summary>
     public void DeleteFriend()
     {
-        if (SelectWhisperOpt is { } friend) new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, friend.RoleId).Send();
+        if (SelectWhisperOpt is { } friend) EndFriendship(friend.RoleId);
+    }
+
+    public void EndFriendship(int role)
+    {
+        forsaken = role;
+        new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, role).Send();
     }
 
     public void SetFriendShip(uint role, uint value)

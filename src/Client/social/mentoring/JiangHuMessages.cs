@@ -115,10 +115,11 @@ sealed class NotifyMasterAData : ServerMessage
         Fill(masters.ApplyVoList, applications);
         (masters.TeacherNumber, masters.PupilNumber, masters.ApplyNumber) = (u8Masternum, u8Protenum, applications.Count);
         // The chosen one may have a new name, by which requests find him.
-        if (masters.currentSelectHead is { } chosen)
-            masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;
-        Gate.Send(MSG_REFRESH_TEACHER_DATA);
-        Gate.Send(MSG_REFRESH_PUPIL_DATA);
+        if (masters.currentSelectHead is not { } chosen) return;
+        masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;
+        masters.isRefresh = true;
+        if (masters.PupilNumber > 0) Gate.Send(MSG_REFRESH_PUPIL_DATA);
+        if (masters.TeacherNumber > 0) Gate.Send(MSG_REFRESH_TEACHER_DATA);
     }
 
     static void Fill(List<MasterDataVo> list, IEnumerable<MasterDataVo> people)

@@ -143,6 +143,15 @@ partial class jianghuView
         if (taskPanel.Active && taskPanelOf != Masters.currentSelectHead?.u32MasterTypeID) TaskCloseCall();
     }
 
+    /// <summary>Asks again when the tasks on show were set or reported, or a new day has taken them away. The list itself brings
+    /// the state that it has shown, so it is not asked for without end.</summary>
+    public void FollowTasks()
+    {
+        var person = Masters.teacherVoList.Concat(Masters.PupilVoList).FirstOrDefault(one => one.u32MasterTypeID == taskPanelOf);
+        if (taskPanel.Active && person is not null && person.u8RenWuState != Masters.u8RenWuState)
+            Masters.AskBaiShi(eMasterTaskList, person.MasterName);
+    }
+
     void TaskCloseCall() => taskPanel.Active = false;
 
     void ShowTaskTab() => (masterTask.Active, pupilTask.Active, resultList.Active) = (IsMasterLevel, !IsMasterLevel, false);

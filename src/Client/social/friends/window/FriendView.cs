@@ -178,6 +178,7 @@ sealed partial class FriendView : UIBase
         if (header.Name == lastSelectName) DisplayFriendList(header.Find("Grid"), ListOf(header));
         SetHaoYouListPosition();
         DisplayTitle();
+        ShowFriendship();
     }
 
     List<FriendVo> ListOf(Node header) =>
