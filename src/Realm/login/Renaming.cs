@@ -16,18 +16,20 @@ static class Renaming
         {
             if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;
             player.Role.Name = name;
-            TellFriends(player.Server, player.Role);
+            TellAcquaintances(player.Server, player.Role);
         }
         player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));
         return Result.Answered;
     }
 
-    /// <summary>Their clients name him in requests.</summary>
-    static void TellFriends(Server server, Role renamed)
+    /// <summary>Their clients tell him apart by his name.</summary>
+    static void TellAcquaintances(Server server, Role renamed)
     {
         foreach (var other in server.Players.Values)
         {
-            if (other.Role.IsFriendOf(renamed)) other.Send(FriendMessages.List(server, other.Role, FriendList.Friends));
+            var contacts = other.Role.Contacts;
+            if (other.Role.IsFriendOf(renamed) || contacts.Enemies.Contains(renamed.Id) || contacts.Ignored.Contains(renamed.Id))
+                FriendRequests.TellLists(other);
             if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id)
                 other.Send(MentorMessages.Relations(server, other.Role));
         }

@@ -132,7 +132,8 @@ sealed partial class FriendManager
         DeleteFriend(name);
         // Both sides get the message.
         if (id == forsaken) ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
-        Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
+        // Another question than the one about him stays open.
+        if (id == SelectWhisperOpt?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }
 
     public void DeleteFriend(string name) => MyFriendList.RemoveAll(friend => friend.Name == name);

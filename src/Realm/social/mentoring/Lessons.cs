@@ -112,11 +112,8 @@ static class Lessons
         if (apprentice.Mentorship.Lesson is not { } lesson) return;
         apprentice.Mentorship.Lesson = null;
         foreach (var role in (Role[])[master, apprentice])
-        {
-            if (!lesson.Reported || lesson.Paid.Contains(role.Id) || server.Residents.All.Contains(role)) continue;
-            server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
-            if (role == master) ResidentMentors.Improve(server, apprentice);
-        }
+            if (lesson.Reported && !lesson.Paid.Contains(role.Id) && !server.Residents.All.Contains(role))
+                server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
     }
 
     [OnFinish]
@@ -138,8 +135,11 @@ static class Lessons
         foreach (var apprentice in server.ApprenticesOf(player.Role).Append(player.Role))
         {
             if (server.MasterOf(apprentice) is not { } master || apprentice.Mentorship.Lesson?.Day == server.Today) continue;
+            bool hasLearned = apprentice.Mentorship.Lesson is { Reported: true } lesson && !lesson.Paid.Contains(master.Id);
             Close(server, master, apprentice);
             TellStage(server, master, apprentice);
+            // He rises as if his master had taken the award himself, which may end the apprenticeship.
+            if (hasLearned) ResidentMentors.Improve(server, apprentice);
             ResidentMentors.SetLesson(server, apprentice);
         }
     }
