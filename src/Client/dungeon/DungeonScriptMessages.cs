@@ -11,7 +11,7 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
         new(ScriptType.LimitDungeon, Begin),
         new(ScriptType.CountDown, CountDown),
         new(ScriptType.ShowSoulTower, ShowTower),
-        new(ScriptType.BeginRun, _ => AwardManager.Instance.EnterPoint()),
+        new(ScriptType.BeginRun, BeginRun),
         new(ScriptType.EndRun, ShowResult),
         new(ScriptType.StopSweep, m => Gate.Send(MsgConstant.MSG_SWEEP_STOP, (eStopSweep)m.param2)),
         new(ScriptType.ShowChapters, _ => RaidManager.Instance.OpenChapterPictures()),
@@ -22,6 +22,14 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
     /// <summary>The text lists items, each followed by its count.</summary>
     public static IEnumerable<ItemStruct> ItemsOf(NotifyClientLuaMsg m) =>
         m.Numbers().Chunk(2).Select(pair => new ItemStruct { tempId = (uint)pair[0], num = (uint)pair[^1] });
+
+    /// <summary>After a lost link it may have begun long ago, so the server tells what the player had then.</summary>
+    static void BeginRun(NotifyClientLuaMsg m)
+    {
+        AwardManager.Instance.EnterPoint();
+        var run = AwardManager.Instance.Vo;
+        (run.EnterLevl, run.EnterMoney, run.EnterExp) = ((int)m.param2, (int)m.param3, Cells.Long(m.text));
+    }
 
     static void ShowResult(NotifyClientLuaMsg m) => AwardManager.Instance.ShowResult(seconds: (int)m.param2, revived: m.param3 != 0, ItemsOf(m));
 

@@ -28,5 +28,8 @@ sealed class HomeScriptMessages : Entries<ScriptMessage>
         Gate.Send(MsgConstant.MSG_HOME_STEAD_SHOP_DISPLAYTABLE);
     }
 
-    static void NoteCourtStyle(NotifyClientLuaMsg m) => CharacterPlayer.sPlayerMe?.uCourtStyleID = m.param2;
+    static void NoteCourtStyle(NotifyClientLuaMsg m)
+    {
+        if (CharacterPlayer.sPlayerMe is { } me) (me.uCourtStyleID, me.uCourtStylePiece) = (m.param2, m.param3);
+    }
 }

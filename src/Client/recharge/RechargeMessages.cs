@@ -120,7 +120,11 @@ sealed class NotifyDayChargeCount : ServerMessage
 
     protected override void Apply()
     {
-        if (kind == BoughtToday) RechargeManager.Instance.DailyBuyDiamond = diamonds;
+        if (kind == BoughtToday)
+        {
+            RechargeManager.Instance.DailyBuyDiamond = diamonds;
+            RechargeManager.Instance.OnUpdateMask();
+        }
         if (kind != SpentInAll) return;
         RechargeManager.Instance.SumCostDiamond = diamonds;
         Gate.Send(MSG_KAIFUYOULI_NOTIFY);

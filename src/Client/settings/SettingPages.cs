@@ -53,6 +53,7 @@ sealed class SettingPages : HelperView
 
     void Show(SERVICE_TYPE type)
     {
+        if (tabs.Current == TabOf(type)) return;
         tabs.Select(TabOf(type));
         switch (type)
         {

@@ -55,8 +55,11 @@ static class Titles
     {
         string[] wanted = [.. named.Select(one => one.Name)];
         string[] held = [.. role.State<TitleState>().Held.Where(title => title.Id == id).Select(title => title.Naming)];
+        bool losesWorn = role.Looks.Title == id && !wanted.Contains(role.Looks.MasterName);
         foreach (string name in held.Except(wanted)) server.RevokeTitle(role, id, name);
         foreach (string name in wanted.Except(held)) server.GrantTitle(role, id, naming: name);
+        // Whom it names may have another name now.
+        if (losesWorn && wanted.Except(held).FirstOrDefault() is { } renamed) server.WearTitle(role, id, renamed);
     }
 
     /// <summary>Afterwards exactly these roles hold the title.</summary>

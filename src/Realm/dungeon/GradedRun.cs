@@ -8,6 +8,9 @@ sealed record DungeonRow(uint Id, [Column("mapCate")] int Kind = 0, int WhichCha
 /// <summary>An instance of rooms that ends in the award window, once the player's chest has opened.</summary>
 abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
 {
+    /// <summary>What each player had when he first came in. A lost link begins no new run.</summary>
+    readonly Dictionary<Role, RunResults.Belongings> before = [];
+
     protected int Seconds => (int)SecondsPlayed;
 
     /// <summary>Null if the map has no rooms to fight through.</summary>
@@ -21,7 +24,11 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     /// <summary>For each real player who shares in the victory.</summary>
     protected abstract void NoteVictory(Player player);
 
-    protected override void OnEntered(Player player) => RunResults.Begin(player);
+    protected override void OnEntered(Player player)
+    {
+        before.TryAdd(player.Role, RunResults.Belongings.Of(player.Role));
+        RunResults.Begin(player, before[player.Role]);
+    }
 
     protected override void OnLeft(Player player)
     {

@@ -14,7 +14,7 @@ static class Maze
     /// <summary>Positions on the road, from 0: where he stands, and the last guard who has let him pass.</summary>
     static readonly Counter position = Counter.Daily("maze.position"), passedGuard = Counter.Daily("maze.guard");
 
-    [Performs(31000031)]
+    [Performs(DungeonActions.ShowMaze)]
     public static Result Show(Player player, uint first, uint second) => player.Level < Level ? Result.LevelTooLow : Tell(player);
 
     [Performs(DungeonActions.MazeStep)]

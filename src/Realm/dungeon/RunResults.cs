@@ -11,11 +11,18 @@ static class RunResults
         public int Stars, Seconds, Cards, Flips;
     }
 
-    /// <summary>The client notes gold and experience, to show later what the run has added.</summary>
-    public static void Begin(Player player)
+    public sealed record Belongings(uint Level, ulong Experience, int Gold)
     {
+        public static Belongings Of(Role role) => new(role.Level, role.Exp, role.Purse[eGoldType.gold]);
+    }
+
+    /// <summary>The client notes what the player had before, to show later what the run has added.</summary>
+    /// <param name="before">If he has been in this run already; else it begins now.</param>
+    public static void Begin(Player player, Belongings? before = null)
+    {
+        before ??= Belongings.Of(player.Role);
         player.Transient<LastRun>().Cards = 0;
-        player.Send(ScriptMessages.Of(ScriptType.BeginRun));
+        player.Send(ScriptMessages.Of(ScriptType.BeginRun, before.Level, (uint)before.Gold, $"{before.Experience}"));
     }
 
     /// <summary>Whoever does not see the windows is graded, too.</summary>

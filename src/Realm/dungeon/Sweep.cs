@@ -35,10 +35,15 @@ sealed class Sweep(Player player)
     {
         var sweep = player.Transient<Sweep>();
         if (sweep.left == 0) return NotBeginSweep;
-        int price = GateRules.PriceOfHaste((int)Math.Max(sweep.endsAt - player.Server.Timers.Now, 0));
-        if (player.Pay(Money.Diamonds(price)) is { Refused: true } refusal) return refusal;
-        while (sweep.left > 0) sweep.SweepOnce();
+        var (asked, seconds) = (sweep.left, (int)Math.Max(sweep.endsAt - player.Server.Timers.Now, 0));
+        if (player.CanExchange([PriceOf(seconds)], []) is { Refused: true } refusal) return refusal;
+        int done = 0;
+        while (sweep.left > 0 && sweep.SweepOnce()) done++;
+        // A full bag may have ended it early, or at once.
+        player.Pay(PriceOf(seconds * done / asked));
         return Result.Answered;
+
+        static Goods PriceOf(int seconds) => Money.Diamonds(GateRules.PriceOfHaste(seconds));
     }
 
     void Start(uint gate, int count)
@@ -55,8 +60,8 @@ sealed class Sweep(Player player)
         });
     }
 
-    /// <summary>Gives the chest and the experience of the monsters.</summary>
-    void SweepOnce()
+    /// <summary>Gives the chest and the experience of the monsters. False if he lacks room or energy, which ends the sweeps.</summary>
+    bool SweepOnce()
     {
         var rooms = player.Server.Rows<RoomRow>().Where(room => room.MapId == map).OrderBy(room => room.Id).ToList();
         var chest = rooms[^1].Chest;
@@ -70,7 +75,7 @@ sealed class Sweep(Player player)
             var reason = (Result)outcome == Result.BagFull ? eStopSweep.eBagFull : eStopSweep.eLackEngery;
             player.Send(ScriptMessages.Of(ScriptType.StopSweep, (uint)reason));
             player.Send(ResultMessage.Of(eC2GType.C2G_AskStopSweep, outcome));
-            return;
+            return false;
         }
         left--;
         player.Finish(Deed.Dungeon, (int)map);
@@ -79,6 +84,7 @@ sealed class Sweep(Player player)
         var message = new FrameWriter(eG2CType.GSNotifySweepResult).U16((ushort)(items.Length + 1)).U32(0).I32(experience);
         foreach (var item in items) message.U32(item.Item).I32(item.Count);
         player.Send(message);
+        return true;
     }
 
     int ExperienceOf(RoomRow room) => room.Waves.SelectMany(wave => wave.Chunk(2)).Append([(int)room.Boss, 1])

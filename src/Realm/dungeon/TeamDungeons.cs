@@ -154,6 +154,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
+        Server.Service<Teams>().All.FirstOrDefault(team => team.Id == Owner)?.LetPlayerLead();
         TellAll(() => new FrameWriter(eG2CType.GSNotifyMultiResult).U8(ending == Realm.Ending.Won ? Cleared : Failed));
     }
 }

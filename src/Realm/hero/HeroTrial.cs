@@ -44,7 +44,7 @@ static class HeroTrial
     {
         foreach (var resident in player.Server.Residents.All.Where(role => role.State<TrialProgress>().Cleared > 0).OrderByDescending(role => role.Level))
             NoteFirstClears(player.Server, resident);
-        player.Send(Clearers(player.Server.State<FirstClears>().ByStage));
+        player.Send(Clearers(player.Server, player.Server.State<FirstClears>().ByStage));
         TellProgress(player);
     }
 
@@ -73,10 +73,9 @@ static class HeroTrial
     {
         if (!IsOpen(player)) return Result.LevelTooLow;
         if (player.Server.Row<TrialStage>(ClearedBy(player) + 1) is not { } stage) return Result.AtMaximum;
-        if (player.Instance is TrialGround ground) return ground.Begin(stage) ? Result.Answered : PetRefusal.InOtherInstance;
-        if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
+        if (player.Instance is TrialGround ground) return ground.Begin(stage) ? Result.Answered : Result.NotAllowed;
         if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
-        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Hindrance is { } hindrance) return hindrance;
         new TrialGround(player, stage).Enter(player);
         return Result.Answered;
     }
@@ -88,7 +87,7 @@ static class HeroTrial
         player.Grant(drop);
         player.Send(Report(Won, stage, drop));
         if (NoteFirstClears(player.Server, player.Role) is { Count: > 0 } firsts)
-            foreach (var other in player.Server.Players.Values) other.Send(Clearers(firsts));
+            foreach (var other in player.Server.Players.Values) other.Send(Clearers(player.Server, firsts));
         player.Finish(Deed.Activity, HeroRules.TrialActivity);
     }
 
@@ -137,9 +136,10 @@ static class HeroTrial
             .ToDictionary(stage => stage.Id, _ => clearer);
     }
 
-    static FrameWriter Clearers(Dictionary<int, FirstClears.Clearer> byStage) => new FrameWriter(eG2CType.s2c_912).I32(byStage.Count)
+    /// <summary>By the names that they have now.</summary>
+    static FrameWriter Clearers(Server server, Dictionary<int, FirstClears.Clearer> byStage) => new FrameWriter(eG2CType.s2c_912).I32(byStage.Count)
         .All(byStage, (w, first) => w.U32(first.Value.Role).I32(first.Key).I32(first.Value.Career)
-            .U8(first.Value.Sex).Text(first.Value.Name, NameBytes).U32(0));
+            .U8(first.Value.Sex).Text(server.Roles.Find(first.Value.Role)?.Name ?? first.Value.Name, NameBytes).U32(0));
 
     static int ClearedBy(Player player) => player.Role.State<TrialProgress>().Cleared;
     static bool IsOpen(Player player) => player.Level >= player.Server.Tables.LevelOfFunction(FunctionName.Heroes);

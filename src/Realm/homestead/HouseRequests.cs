@@ -12,7 +12,7 @@ static class HouseRequests
         var (house, server) = (player.Role.State<House>(), player.Server);
         player.Send(new FrameWriter(eG2CType.s2c_903).Text(player.Role.Name, Role.NameLength).U32(house.Rooms.Row).U32(house.Court.Row)
             .I32(house.Environment(server)).I32(house.Durability).I32(house.Tidiness));
-        player.Send(ScriptMessages.Of(ScriptType.TellCourtStyle, house.StyleRow(server)?.Id ?? 0));
+        player.Send(ScriptMessages.Of(ScriptType.TellCourtStyle, house.StyleRow(server)?.Id ?? 0, house.Court.StylePiece));
         var kinds = server.Rows<FurnitureRow>().ToList();
         player.Send(new FrameWriter(eG2CType.s2c_904).I32(kinds.Count).All(kinds, (w, kind) =>
             w.U32(kind.Id).I32(house.Part(kind.Type).Placed.Count(piece => piece.Furniture == kind.Id)).I32(house.Stored.GetValueOrDefault(kind.Id))));

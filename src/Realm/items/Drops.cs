@@ -51,6 +51,14 @@ static class Drops
         return Result.Answered;
     }
 
+    /// <summary>For one who is led away from what he has not picked up yet.</summary>
+    public static void GiveAllOf(Player player)
+    {
+        var own = player.Instance!.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id).ToList();
+        foreach (var drop in own) player.Instance.Remove(drop);
+        player.Grant([.. own.Select(drop => new Goods(drop.Gain, drop.Count))]);
+    }
+
     static int HandOver(Player player, Drop drop) =>
         MapInstance.Distance(player, drop) > Reach ? (int)Result.TooFar
         : !player.Alive || drop.Owner != player.Role.Id && player.Server.UnixTime < drop.FreeAt ? (int)Result.Failed

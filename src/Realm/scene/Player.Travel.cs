@@ -23,8 +23,13 @@ sealed partial class Player
     public Result? Hindrance => IsEscorting ? Escorts.IsUnderWay
         : Alive && (Instance is not PrivateInstance || Resident is not null && Instance.Players.Count == 0) ? null : Result.NotAllowed;
 
-    /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the map's first line.</summary>
-    public Result Travel(Place to) => Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map));
+    /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the line from which he has
+    /// entered that, or the map's first line.</summary>
+    public Result Travel(Place to)
+    {
+        bool comesHome = Role.State<WayHome>().Place?.Map == to.Map;
+        return Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map, comesHome ? homeLine : 1));
+    }
 
     /// <summary>Nobody arrives dead.</summary>
     public Result Travel(Place to, MapInstance? into)

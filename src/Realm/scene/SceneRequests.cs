@@ -55,6 +55,7 @@ static class SceneRequests
         bool near = Math.Max(Math.Abs(at.X - way.X), Math.Abs(at.Z - way.Z)) <= Reach;
         if (!near) return Result.TooFar;
         if (player.Instance is SiegeField field) return field.Pass(player, way.To);
+        if (player.IsEscorting && !Escorts.IsOnRoad(way.To.Map)) return Escorts.IsUnderWay;
         // The way back to an easier map is always open.
         var maps = player.Server.Maps;
         if (maps[way.To.Map] is not { } map || map.Level <= Math.Max(player.Role.Level, maps[at.Map]?.Level ?? 0)) return player.Travel(way.To);

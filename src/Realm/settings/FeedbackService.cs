@@ -23,7 +23,7 @@ static class FeedbackService
         if (!player.Role.Limit<Reports>().Allowed.TryTake(server.Timers.Now)) return StatusCodes.Status429TooManyRequests;
         string[] cells =
         [
-            $"{server.Clock:s}", $"{id}", player.Role.Name, form["is_bug"] == "1" ? "bug" : "suggestion",
+            $"{server.Clock:s}", $"{id}", player.Role.Name, form["kind"] is [_, ..] kind ? kind : form["is_bug"] == "1" ? "bug" : "suggestion",
             form["phone_system"], form["phone"], form["content"],
         ];
         string line = string.Join('\t', cells.Select(cell => PlayerText.Line(cell, LongestText)));

@@ -99,6 +99,12 @@ sealed class Team
         Server.Service<Teams>().All.Remove(this);
     }
 
+    /// <summary>A resident sets out for nothing of his own accord: a team that he still leads would do nothing more.</summary>
+    public void LetPlayerLead()
+    {
+        if (!HasEnded && Leader.Resident is not null && Successor() is { Player.Resident: null } next) HandOver(next);
+    }
+
     /// <summary>Nobody follows the new leader until he has agreed to.</summary>
     public void HandOver(Seat next)
     {

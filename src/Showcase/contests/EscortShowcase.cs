@@ -6,7 +6,7 @@ namespace Showcase;
 static class EscortShowcase
 {
     const string Captain = "陆铮", Morning = "2026-01-05 10:00";
-    const uint Token = 1000038, ShapePill = 5100105, FoxFires = 10151;
+    const uint Token = 1000038, ShapePill = 5100105, FoxFires = 10151, ToForest = 20000904;
 
     static ChargeDartManager Carts => ChargeDartManager.Instance;
 
@@ -89,6 +89,16 @@ static class EscortShowcase
         game.Tap("TextListBoard").Tap("ui_chat/Table/Table1").Read("押镖被劫").Picture("reads a mate's call");
         ChatShowcase.TapLink(game, $"({mate.Role.Place.X},{mate.Role.Place.Z}").Read("是否前往支援").Confirm();
         game.Await(() => game.OnRealm.Instance == mate.Instance, 20);
+
+        // The mate's cart arrives; his own is still on its way, and no door leads off the road.
+        Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
+        game.Sees("yabiao").Await(() => PlayerManager.Instance.getPlayerOther((int)mate.Role.Id)?.M_fairy.Exists == true);
+        Escorts.End(mate);
+        game.Wait(2).Sees("yabiao");
+        var west = game.Server.Maps.WayOf(ToForest)!;
+        game.OnRealm.Travel(game.OnRealm.Instance!.PlaceNear(west.X, west.Z));
+        LuaAction.sendAction(ToForest, 0, 0);
+        game.Read("押镖途中无法这样做").Check(game.OnRealm.IsEscorting);
     }
 
     [Chapter]

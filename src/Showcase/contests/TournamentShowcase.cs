@@ -57,7 +57,8 @@ static class TournamentShowcase
         game.Arrive(Tuesday).SignUp(Race).Tap("ui_wudaohui_lounge/tip").Read("起始100分").Picture("reads the rules").Tap("fingerRoleClose");
         game.AwaitBout().Await(() => Standing.enemyDmg > 0, 20).Picture("is attacked").End(won: false).Sees(FingerganghoodEndView.Window);
         game.Check(game.TextOf("pointLabel") == "-10").Picture("has lost a bout").Tap("fingerganghoodClose").Read("积分赛第2轮");
-        game.AwaitBout().Tap("Skill_Auto_Attack").Await(() => Standing.friendDmg > 0, 20).End(won: true).Tap("fingerganghoodClose");
+        game.AwaitBout().Tap("BtnExit").Read("无法继续比赛").TapText("取消");
+        game.Tap("Skill_Auto_Attack").Await(() => Standing.friendDmg > 0, 20).End(won: true).Tap("fingerganghoodClose");
         game.Read("积分赛第3轮").Tap("btn_Exit").Read("无法继续比赛").Confirm().Await(() => Playing.IsIn(Arena)).Wait(2);
         game.Check(game.OnRealm.Role.State<TournamentState>().Points is [0, 110]);
     }

@@ -91,7 +91,8 @@ static class GateShowcase
     [Chapter]
     static void AnEliteGate(Playing game)
     {
-        game.Enter(Veteran(3, 3)).TapFunction("copy").Tap("ui_copy/hard").TapGate(0).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
+        game.Enter(Veteran(3, 3)).TapFunction("copy").Tap("ui_copy/hard").TapGate(0).See("ui_map_info");
+        game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
     }
 
@@ -135,6 +136,15 @@ static class GateShowcase
         game.TapFunction("copy").Tap("ui_copy/add").Read("20灵玉购买60点体力").Confirm().Read("230/200").Tap("ui_copy/add").Read("灵玉不足，是否前往充值");
         game.OnRealm.Pay(Realm.Energy.Of(130));
         game.Wait(1).Restart("2026-01-20 10:00").Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_property.buyEngeryNum == 0);
+    }
+
+    [Chapter]
+    static void HasteThatAFullBagBringsToNothing(Playing game)
+    {
+        game.Enter(Veteran(3) with { Diamonds = 30 }).OpenSweep().Tap("startBtn").Wait(1);
+        game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 1, PreparedOutfit.White), game.OnRealm.Role.Bag.FreePlaces);
+        game.Tap("accelerateBtn").Await(() => !Sweeps.IsSweeping).Picture("has paid nothing for it", settle: 0.5f);
+        game.Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_asset!.diamond == 30);
     }
 
     [Chapter]

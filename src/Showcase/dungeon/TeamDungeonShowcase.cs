@@ -41,7 +41,7 @@ static class TeamDungeonShowcase
         game.Await(() => Playing.IsIn(DragonPool)).Check(game.OnRealm.Instance!.Members.Count == 3).Picture("enters with two others", settle: 5);
         game.Check(game.TextOf("ui_fight/Time_Function/Label").StartsWith("09:", StringComparison.Ordinal));
         game.FightToTheAward().Picture("has cleared it").Tap("miaoshu/sure").Wait(1).Gone("ui_card");
-        game.Await(() => Playing.IsIn(PreparedRole.City), 60).Restart().TapFunction("dragonTreasure");
+        game.Await(() => Playing.IsIn(PreparedRole.City), 60).Check(Team.BSelfLeader()).Restart().TapFunction("dragonTreasure");
         game.Await(() => Dungeons.DungeonVo.PassNum == 1).Tap("quick_join").Tap("leave_team").See("ui_duoren");
     }
 
@@ -69,9 +69,14 @@ static class TeamDungeonShowcase
         game.Open("ui_duoren").Tap("quick_join").Tap("recruit").Await(() => Dungeons.DungeonVo.PeopleList.Count == 3);
         var run = game.Tap("start_battle").Await(() => Playing.IsIn(DragonPool)).OnRealm.Instance!;
         game.Wait(1).OnRealm.Revivals = 2;
+        var award = AwardManager.Instance.Vo;
+        var before = (award.EnterLevl, award.EnterExp, award.EnterMoney);
+        game.OnRealm.Give(Money.Gold(500), Money.Experience(100));
         NetBase.GetInstance().ReConnect();
         game.Wait(1).AwaitPlaceIn(run).Picture("is back in the dungeon", settle: 3).Check(Team.BSelfLeader());
         game.Check(game.OnRealm.Revivals == 2 && RevivalManager.Instance.RevivalTimes == 2);
+        // What he has won before counts at the end, too.
+        game.Check((award.EnterLevl, award.EnterExp, award.EnterMoney) == before);
         game.Await(() => game.OnRealm.Team!.Seats.Skip(1).All(seat => seat.Follows), 20);
 
         // A friend and he are away at the same time. The first to come back leads, the other joins him.

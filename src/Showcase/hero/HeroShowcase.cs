@@ -124,7 +124,7 @@ static class HeroShowcase
         game.OnRealm.Retinue.Pet!.GoBack();
         game.OnRealm.Retinue.Clone!.GoBack();
         game.Await(() => Find(Outcome) is not null, 125).Read("不敌第1章第1关").Check(game.OnRealm is { Alive: true, Instance.Monsters: var left } && !left.Any());
-        game.Await(() => IsIn(PreparedRole.City), 35);
+        game.Tap("close").Await(() => IsIn(PreparedRole.City), 10);
     }
 
     static PreparedRole Cleared(int stages, int level) => new(Level: level, With: player => player.Role.State<TrialProgress>().Cleared = stages);

@@ -87,11 +87,12 @@ static class SettingChapters
 
         // Somebody else who only knows his numbers.
         MainLogic.sMainLogic!.verifySign = "guessed";
-        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("提交失败").Wait(3);
+        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("请先写下")
+            .Type("Content/Input", words).Tap("BtnSend").Read("提交失败").Wait(3);
 
         // Nothing listens on this port.
         MainLogic.sMainLogic.webIP = "127.0.0.1:1";
-        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Tap("BtnSend").Read("提交失败");
+        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Type("Content/Input", words).Tap("BtnSend").Read("提交失败");
     }
 
     static Playing Wound(Playing game, int percent)

@@ -5,7 +5,8 @@ namespace Showcase;
 /// <summary>The shop, and the smaller windows that sell its offers.</summary>
 static class ShopShowcase
 {
-    const uint Stone = 5000201, Pill = 2100001, Charm = 5100002;
+    const uint Stone = 5000201, Pill = 2100001, Gift = 34000011;
+    const int GiftOffer = 108;
 
     [Sample(ShopManager.Window)]
     static void Shop(Playing game) => game.Enter(new(Level: 20)).Tap("shop_btn").See("Items/Grid/0");
@@ -25,7 +26,8 @@ static class ShopShowcase
     {
         game.Open(ShopManager.Window);
         game.Befriend(game.Residents(6));
-        game.Tap("Grid/6/0/Button_Buy").Tap("zengBtn");
+        var offer = UIManager.Instance.ViewOf<ShopView>(ShopManager.Window)!.FindShopDisplayItemById(GiftOffer)!;
+        game.Tap(offer.Node.Find("Button_Buy")).Tap("zengBtn");
     }
 
     [Chapter]
@@ -71,8 +73,8 @@ static class ShopShowcase
         game.Befriend([friend]);
         game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
         game.Tap("ui_Friends/Sure").Read("礼物已寄给");
-        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 73 && game.OnRealm.Role.Owns(Charm) == 0);
-        game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Charm)));
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 80 && game.OnRealm.Role.Owns(Gift) == 0);
+        game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Gift)));
     }
 
     [Chapter]

@@ -67,11 +67,19 @@ static class DemonTowerShowcase
     }
 
     [Chapter]
+    static void ALevelOutOfABox(Playing game)
+    {
+        game.Enter(Climber(16, 10003)).OnRealm.Role.Exp = game.OnRealm.Role.ExpOfLevel(game.Server.Tables) - 1;
+        game.OpenTower().Challenge().FellAll().Await(() => Global.cur_TowerId == 10005).FellAll();
+        game.Check(game.OnRealm is { Level: 17, Alive: true } && game.OnRealm.Role.State<TowerState>().Reached == 10005);
+    }
+
+    [Chapter]
     static void TheTopsOfTheTower(Playing game)
     {
         game.Enter(Climber(100, 10099)).OpenTower().Challenge().FellAll().Read("【地狱】").Die().LeaveTower();
         game.OpenTower().Check(Tower.NextGate?.Id == 20001).OnRealm.Role.State<TowerState>().Reached = 30099;
         game.Relogin().OpenTower().Challenge().FellAll().Read("炼狱难度").Picture("has cleared the tower", settle: 1).LeaveTower();
-        game.OpenTower().Check(Tower.NextGate?.Id == 30001);
+        game.OpenTower().Read("已全部领取").Picture("has nothing more to win").Check(Tower.NextGate?.Id == 30001);
     }
 }

@@ -32,7 +32,7 @@ static class GoblinShowcase
         game.Await(() => Playing.Find("btn2/take") is not null, 70).Unlock();
         game.Picture("counts his gold").Check(hunt.Gain > 3000 && game.TextOf("btn1/count") == $"{hunt.Gain}");
 
-        long before = game.OnRealm.Role.Owns(Gold);
+        long before = game.OnRealm.Role.Owns(Gold) + Lying();
         game.Tap("btn5/take").Read("灵玉不足").Tap("btn2/take").Await(() => Playing.IsIn(PreparedRole.City)).Gone(UIGoldCalculate.Window);
         MessageManager.Instance.SendAskGoblinMultiBenifit(2);
         game.Wait(1).Check(game.OnRealm.Role.Owns(Gold) == before + hunt.Gain && CharacterPlayer.character_asset!.diamond == 40);
@@ -45,7 +45,10 @@ static class GoblinShowcase
         // They have felled him in the last moment.
         game.Fell(game.OnRealm, game.OnRealm);
         hunt.Finish(Ending.TimeUp);
-        before = game.Wait(2).OnRealm.Role.Owns(Gold);
+        before = game.Wait(2).OnRealm.Role.Owns(Gold) + Lying();
         game.Tap("btn5/take").Await(() => Playing.IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(Gold) == before + 4 * hunt.Gain);
+
+        // He is led away from it, and has it all the same.
+        long Lying() => hunt.Beings.OfType<Realm.Drop>().Where(drop => drop.Gain == Money.Gold(1).Item).Sum(drop => drop.Count);
     }
 }

@@ -33,6 +33,19 @@ public sealed class InstanceTests : ResidentWorld
         Assert.False(mine.Enter(Me));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_way_home_leads_to_the_line_from_which_he_came(bool byTheExit)
+    {
+        var second = Server.Instances.Open(Instance.Map.Id, 2)!;
+        Me.Travel(Me.Role.Place, second);
+        new Dungeon(Server, Cave).Enter(Me);
+        if (byTheExit) Me.LeavePrivateInstance();
+        else Me.Travel(Place.Start);
+        Assert.Same(second, Me.Instance);
+    }
+
     [Fact]
     public void When_the_time_is_up_all_are_sent_home_and_its_timers_end()
     {

@@ -110,7 +110,10 @@ sealed partial class FashionManager
         {
             // No message takes expired hair off without opening the window.
             if (type == FashionType_Hair && id == WornId(type)) WearHair(0, 0);
-            if (offerRenewal) requestDress(type, id, PutOn);
+            if (!offerRenewal) return;
+            // The question that follows has room for one of several.
+            ViewHelper.DisplayMessage($"{ItemTemplate.Of(id).name}已到期");
+            requestDress(type, id, PutOn);
         }
         else if (id == awaited)
         {

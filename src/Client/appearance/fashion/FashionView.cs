@@ -104,7 +104,8 @@ sealed class FashionView : ModelView
             return;
         }
         list.Reset();
-        if (!Fashions.isReceiveDressNet) Fashions.Preview(type, SelectedOf(type));
+        // What is worn stays on the figure until something else is chosen.
+        if (!Fashions.isReceiveDressNet && SelectedOf(type) is not 0 and var chosen) Fashions.Preview(type, chosen);
         ShowDetails(Fashions.Previewed(type));
     }
 

@@ -16,8 +16,9 @@ sealed partial class ChenghaoManager
 
     /// <summary>In the order of the table.</summary>
     public List<ChenghaoVo> FruitionList { get; } = [];
-    /// <summary>How many one role can win. That of a couple stands twice in the table, for husband and wife.</summary>
-    public int totalChenghao { get; private set; }
+    /// <summary>How many one role can hold: of the couple's titles one, of a master's and his apprentice's one, and that of one office.</summary>
+    public int totalChenghao => idDic.Keys.Except([HUSBAND_ID, NamingTitles.OfApprentice])
+        .Except(GuanZhiXiTongManager.Instance.GuanZhiInfoHash.Values.Select(static office => office.chengHao).Skip(1)).Count();
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
@@ -34,11 +35,7 @@ sealed partial class ChenghaoManager
     }
 
     /// <summary>Called when all titles are there.</summary>
-    public void PackChenghao()
-    {
-        groups.Sort((a, b) => a.groupId.CompareTo(b.groupId));
-        totalChenghao = idDic.Keys.Count(id => id != HUSBAND_ID);
-    }
+    public void PackChenghao() => groups.Sort((a, b) => a.groupId.CompareTo(b.groupId));
 
     public void openWindow()
     {

@@ -159,11 +159,7 @@ sealed partial class BattleMMOMain
         if (one.u8ObjectType == (byte)ObjectKind.Monster && one.n32Data1 < 1) LoadMMOObjects.Instance.removemessage(one.u32RoleID);
     }
 
-    static void TellOfTree(EffectRoleStruct one)
-    {
-        if (Global.InMapType(MapCate.LifeTree) && BattltprotectLifeTree.Instance.IsTree(one.u32RoleID))
-            Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { (int)one.u32RoleID, one.n32Data1 });
-    }
+    static void TellOfTree(EffectRoleStruct one) => BattltprotectLifeTree.Instance.NoteHealth(one.u32RoleID, one.n32Data1);
 
     static void EnterFight() => Me?.FightPropert?.m_bEnterFight = true;
 

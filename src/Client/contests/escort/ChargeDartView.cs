@@ -39,7 +39,7 @@ sealed partial class ChargeDartView : UIBase
     {
         base.OnEnable();
         ShowCart(stand);
-        doubleMark.Active = Escorts.isInDoubleTime();
+        WhileShown(() => Every(0, 1, MarkDoubleTime), () => Cancel(MarkDoubleTime));
         FollowLevel(ShowTerms);
         if (own.Active) initView();
         if (!team.Active) return;
@@ -48,6 +48,8 @@ sealed partial class ChargeDartView : UIBase
         SelectTeamConvoyByLevel(FairyLevel.FL_LEVEL_1);
         RefreshTeamConvoyCount();
     }
+
+    void MarkDoubleTime() => doubleMark.Active = Escorts.isInDoubleTime();
 
     /// <summary>Price and awards grow with the player's level.</summary>
     void ShowTerms()

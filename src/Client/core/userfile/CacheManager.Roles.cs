@@ -18,6 +18,9 @@ partial class CacheManager
     public void SetEatMpMedicineData(int roleId, uint medicineId) => SetEaten(ref userInfo.eatMpMedicineDatas, roleId, medicineId);
     public void SetEatAngerMedicineData(int roleId, uint medicineId) => SetEaten(ref userInfo.eatAngerMedicineDatas, roleId, medicineId);
 
+    public void SetChosenHpMedicine(int roleId, uint medicineId) => SetEaten(ref userInfo.chosenHpDatas, roleId, medicineId);
+    public void SetChosenMpMedicine(int roleId, uint medicineId) => SetEaten(ref userInfo.chosenMpDatas, roleId, medicineId);
+
     public void SetAutoBuyMedicine(int roleId, bool isOpen) =>
         Put(ref userInfo.autoBuyMedic, new() { RoleId = roleId, IsOpen = isOpen });
     public void SetAutoBuyFenShenMedicine(int roleId, bool isOpen) =>

@@ -45,6 +45,8 @@ sealed class CacheUserInfo
     public List<PickSettingData>? pickDatas = [];
     public List<EatMedicineData>? eatHpMedicineDatas = [], eatMpMedicineDatas = [], eatAngerMedicineDatas = [];
     public List<FixedRangeHookData>? fixedRangeHookDatas;
+    /// <summary>What the automatic fight drinks by the player's own choice. The entries above are also written when he has only looked.</summary>
+    public List<EatMedicineData>? chosenHpDatas, chosenMpDatas;
     public List<string>? FriendLog { get; set; } = [];
 
     /// <summary>The server chosen last; -1 for none.</summary>

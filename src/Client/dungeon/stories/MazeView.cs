@@ -26,6 +26,15 @@ sealed class MazeView : UIBase
 
     bool drawn;
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        WhileShown(() => Dispatcher.eventNewDayCome += AskAnew, () => Dispatcher.eventNewDayCome -= AskAnew);
+    }
+
+    /// <summary>He begins at the first cell each day.</summary>
+    static void AskAnew() => LuaAction.sendAction(DungeonActions.ShowMaze, 0, 0);
+
     public void Show(List<Road> roads, List<MazeAwardVo> awards, MazeTaskVo task)
     {
         var place = PlaceOf(roads[task.Id].X, roads[task.Id].Y);

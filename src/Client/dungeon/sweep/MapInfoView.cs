@@ -23,7 +23,7 @@ sealed class MapInfoView : UIBase
     {
         if (SweepManager.Instance.CurrentMap is not { } map) return;
         (title.Text, level.Text, limit.Text) = (map.name, $"{map.nEnterLevel}级", "无限制");
-        bool elite = RaidManager.Instance.CurrentRaid is { isHard: true };
+        bool elite = RaidManager.Instance.getRaidVo((uint)map.id) is { isHard: true };
         mode.Text = LanguageManager.GetText(elite ? "label_tollgate_elite_level" : "label_tollgate_normal_level");
         cost.Text = ViewHelper.FormatLanguage("gate_energy_cost", GateRules.EnergyPerRun);
         showStar(map);

@@ -78,6 +78,9 @@ sealed class DemonView : UIBase
         if (Tower.NextGate is not { } next) return;
         F<Label>("Panel/left/next").Text = DemonManager.GateLine(next.Diff, next.Level, "ffffff");
         F<Label>("Panel/left/level").Text = ColorConst.Format(Tower.CheckCanbeGoing(next.Id) ? "d9cda8" : "ff5040", $"需要等级 {next.UnLockLevel}");
+        // Whoever has cleared the whole tower climbs its last difficulty again, for the fight alone.
+        bool taken = next.Id <= Tower.curTowerID;
+        (F("Panel/right/award/item").Active, F("Panel/right/award/taken").Active) = (!taken, taken);
         for (int i = 0; i < AwardCells; i++)
         {
             var cell = F<ItemCell>($"Panel/right/award/item/item{i + 1}");

@@ -83,6 +83,8 @@ partial class CharacterAvatar
         back.DestroyChildren();
         Hang(wing, back, showInUI);
         Flap(wing, id);
+        // The setting keeps the world clear. In a window the wings are what the player came to see.
+        if (showInUI) return;
         WingManager.Instance.wingList.AddLiving(wing);
         wing.Active = SettingManager.Instance._Player_Wing_Show;
     }

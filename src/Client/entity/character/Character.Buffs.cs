@@ -218,7 +218,7 @@ partial class Character
             case BUFF_TYPE.BT_CONVOY:
                 ChargeDartManager.Instance.destroyFairy(this);
                 ReCalculateBuffProperty();
-                Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, false);
+                if (this is CharacterPlayer) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, false);
                 break;
             case BUFF_TYPE.BT_HideFace: HideFaceBuff(); break;
             case BUFF_TYPE.BT_HIDING: HaveHideBuff(false); break;

@@ -24,9 +24,10 @@ partial class NPCAction
     }
 
     /// <summary>To where it stood before it was dragged.</summary>
-    public void PutBack(Vector3 localPosition)
+    public void PutBack(Vector3 localPosition, Vector3 turn)
     {
         Node.LocalPosition = localPosition;
+        Node.LocalAngles = OwnerNPC!.rotatePosEuler = turn;
         if (AStarAlgorithm.GetInstance().GamePointToIndex(MapCameras.OnMap(Node.WorldPosition), out int x, out int z)) StandOn(x, z);
     }
 

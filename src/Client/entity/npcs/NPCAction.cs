@@ -63,7 +63,7 @@ sealed partial class NPCAction : Component
     /// <summary>Touched together with players he answers at once: the release of the touch may go to one of them.</summary>
     public void ShowSelectNPC()
     {
-        if (CharacterPlayer.sPlayerMe?.npc == this) OldSelectNpc();
+        if (CharacterPlayer.sPlayerMe?.npc == this && NewHomeHouseView.instance is null) OldSelectNpc();
     }
 
     public void wait() => CharacterPlayer.sPlayerMe?.GetCollider();

@@ -5,6 +5,8 @@ partial class CharacterPlayer
 {
     public string sHomeName = "";
     public uint uHouseCfgID, uCourtCfgID, uCourtStyleID, uStyleSwitchTime;
+    /// <summary>The piece of furniture that gives the courtyard its look; 0 for none.</summary>
+    public uint uCourtStylePiece;
     public int nEnvirPoints, nDurability, nTidiness;
 
     /// <summary>The player stands in it.</summary>

@@ -11,7 +11,8 @@ partial class RenderProperty
     bool begun;
 
     /// <summary>Where everybody who is there counts, all are drawn.</summary>
-    static bool AllShown => Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.Dungeon) || Global.InMapType(MapCate.LifeTree);
+    static bool AllShown => Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.Dungeon) || Global.InMapType(MapCate.LifeTree)
+        || Global.InMapType(MapCate.Single);
 
     public override void Start()
     {

@@ -40,6 +40,7 @@ sealed class SJTiaoZhanView : UIBase
     public void SetUIInfo(uint suc, uint Sequence)
     {
         RegistUIButton(F("leave"), OutThisFuBen);
+        RegistUIButton(F("close"), OutThisFuBen);
         RegistUIButton(F("again"), AgainChalenge);
         (ta, hasWon) = (ShenJiangShiLianData.Instance.StageOf((int)Sequence), suc == S2C_908.Won);
         F("rewardCaption").Active = F("rewards").Active = F("successTime").Active = hasWon;

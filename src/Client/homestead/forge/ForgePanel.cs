@@ -38,7 +38,7 @@ sealed class ForgePanel : HelperView
         Active = true;
         var materials = Suits ? [.. row.noramlMeterial.TakeWhile(material => material is not null)] : row.noramlMeterial[..3];
         IdStruct[] needed = [.. materials.Append(Reinforced ? row.specialMeterial : null).OfType<IdStruct>()];
-        Home.meterialEnough = needed.All(material => GrowthChecks.Owned(material.Id) >= material.Value);
+        Home.meterialEnough = needed.All(material => Home.Usable(material.Id) >= material.Value);
         Home.CountFillCost(needed);
         onUpdateProduce(row);
         ShowNormalMeterial(materials);
@@ -105,7 +105,7 @@ sealed class ForgePanel : HelperView
         BtnTipsMsg.On(cell.Node.Find("Icon"));
         (cell.Id, cell.Quality, cell.Icon, cell.setTips) = (material.Id, item.quality, item.icon, material.Id);
         cell.SetName(item.name);
-        cell.setLabel((int)GrowthChecks.Owned(material.Id), material.Value);
+        cell.setLabel((int)Home.Usable(material.Id), material.Value);
         return item;
     }
 

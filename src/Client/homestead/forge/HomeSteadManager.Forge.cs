@@ -74,11 +74,12 @@ partial class HomeSteadManager
     /// <summary>What the server will take for the missing materials: of the chosen stock, bound ones may not count.</summary>
     public void CountFillCost(IEnumerable<IdStruct> materials)
     {
-        var bag = ItemManager.GetInstance();
-        diamonSelectCost = materials.Sum(material => (int)Math.Max(0, material.Value - Usable((uint)material.Id)) * material.Value2);
-
-        long Usable(uint id) => bag.GetItemNumById(id) - (ChosenStock == Consume_Type.Type_Not_Bind ? bag.GetBindItemById(id) : 0);
+        diamonSelectCost = materials.Sum(material => (int)Math.Max(0, material.Value - Usable(material.Id)) * material.Value2);
     }
+
+    /// <summary>How many of a material the chosen stock has.</summary>
+    public long Usable(long id) => ChosenStock == Consume_Type.Type_Not_Bind
+        ? ItemManager.GetInstance().GetNotBindItemById((uint)id) : ItemManager.GetInstance().GetItemNumById((uint)id);
 
     public void askMakeEquip() => AskMake(specialSelect, MSG_HOME_EQUIP_PRODUCE_EFFECT);
     public void askTZMakeEquip() => AskMake(tsspecialSelect, MSG_HOME_TZ_EFFECT);

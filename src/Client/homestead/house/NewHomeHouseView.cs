@@ -20,7 +20,7 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     /// <summary>A touch lies on the window, and drags no furniture.</summary>
     public bool PressUI;
-    public Vector3 selectItemOldPos;
+    public Vector3 selectItemOldPos, selectItemOldTurn;
 
     public static NewHomeHouseView? instance => UIManager.Instance.ViewOf<NewHomeHouseView>(UiNameConst.ui_NewHomeHouseView);
 
@@ -33,15 +33,15 @@ sealed class NewHomeHouseView : NewHomeWindow
     /// <summary>It stands on ground that does not take it.</summary>
     public bool OutMapPos { get; set => SetGouGray(ref field, value); }
 
-    /// <summary>A piece that is left where it may not stand goes back.</summary>
+    /// <summary>A piece that is left without confirming its place goes back: the server knows only that one.</summary>
     public NPCAction? nowSelectItem
     {
         get => field.Exists ? field : null;
         set
         {
-            if (field.Exists && !canPos) field.PutBack(selectItemOldPos);
+            if (field.Exists) field.PutBack(selectItemOldPos, selectItemOldTurn);
             field = value;
-            if (value is not null) selectItemOldPos = value.Node.LocalPosition;
+            if (value is not null) (selectItemOldPos, selectItemOldTurn) = (value.Node.LocalPosition, value.Node.LocalAngles);
             // Nothing reports the end of an overlap with a piece that has been removed.
             ChongDiePos = false;
             JiaJuTopUI.Active = value is not null;
@@ -81,6 +81,7 @@ sealed class NewHomeHouseView : NewHomeWindow
             UIManager.Instance.closeWindow(UiNameConst.ui_NewHomeHouseView);
             return;
         }
+        if (HomeType != Param1) SetStyleAndKindBtnActive();
         // A change between house and courtyard brings the buttons back.
         MoveHud(away: true);
         JiaJuTopUI.Active = nowSelectItem is not null;
@@ -95,7 +96,7 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     public void SetStyleAndKindBtnActive()
     {
-        if (HomeType == HomeRules.Courtyard) (Param1, Param3) = (HomeRules.Courtyard, FirstCourtyardKind);
+        if (HomeType != Param1) (Param1, Param2, Param3) = (HomeType, 1, HomeType == HomeRules.Courtyard ? FirstCourtyardKind : 1);
         var pieces = Items.JiaJuData.FindAll(piece => piece.JiaJuType == Param1);
         for (int style = 1; style <= Styles; style++) F($"HomeViewSwitch/{style}").Active = pieces.Exists(piece => piece.JiaJuStyle == style);
         for (int kind = 1; kind <= Kinds; kind++) F($"HomeViewKinds/{kind}").Active = pieces.Exists(piece => piece.JiaJuClass == kind);
@@ -177,6 +178,7 @@ sealed class NewHomeHouseView : NewHomeWindow
         if (!canPos || nowSelectItem?.OwnerNPC is not { } piece || nowSelectInfo is not { } kind) return;
         var (action, id) = piece.InstanceId == 0 ? (FurnitureAction.Place, kind.ID) : (FurnitureAction.Move, piece.InstanceId);
         NetBase.GetInstance().Require902((uint)action, id, piece.GridX, piece.GridZ, (int)piece.rotatePosEuler.Y);
+        (selectItemOldPos, selectItemOldTurn) = (nowSelectItem.Node.LocalPosition, nowSelectItem.Node.LocalAngles);
         DelYuLanNPC();
     }
 

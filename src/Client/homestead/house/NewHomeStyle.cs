@@ -17,6 +17,7 @@ sealed class NewHomeStyle : NewHomeWindow
     {
         if (Tables.CourtYardXML.FindData(Me.uCourtStyleID) is not { } current) return;
         var template = F("ScrollView/Style");
+        nowSeletKuang.Active = false;
         foreach (var (b, style) in Tables.CourtYardXML.CorutYardXMLDatas.Where(style => style.Level == current.Level).Index())
         {
             var entry = template.Clone(template.Parent!, $"{style.ID}");
@@ -24,7 +25,8 @@ sealed class NewHomeStyle : NewHomeWindow
             entry.Get<Image>("Picture").Texture = Picture(style.UIPicture);
             entry.Get<Label>("name").Text = style.Name;
             entry.Events.Click = ClickStyleItem;
-            if (style.StyleType == current.StyleType) ClickStyleItem(entry);
+            // A style piece hides the courtyard's own style, so none of these is in use.
+            if (style.StyleType == current.StyleType && Me.uCourtStylePiece == 0) ClickStyleItem(entry);
         }
     }
 
@@ -34,7 +36,11 @@ sealed class NewHomeStyle : NewHomeWindow
         willChangeId = (uint)entry.Number();
     }
 
-    public void ChangeHomeStyle() => Ask(HomeAction.ChangeStyle, willChangeId);
+    public void ChangeHomeStyle()
+    {
+        if (willChangeId == 0) ViewHelper.DisplayMessage("请先选择一种风格");
+        else Ask(HomeAction.ChangeStyle, willChangeId);
+    }
 }
 
 /// <summary>Shows the map that a style piece gives the home.</summary>

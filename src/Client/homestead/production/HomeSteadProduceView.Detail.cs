@@ -58,7 +58,7 @@ partial class HomeSteadProduceView
             if (vo.ConsumeItem.ElementAtOrDefault(i) is { } material) cell.ShowNeed(material.Id, material.Num);
             else cell.Clear();
         }
-        detail.Get<Label>("Center/hechengNum").Text = $"{vo.ConsumeItem.LastOrDefault()?.Num}合{vo.GoodsNum}";
+        detail.Get<Label>("Center/hechengNum").Text = $"{string.Join('+', vo.ConsumeItem.Select(material => material.Num))}合{vo.GoodsNum}";
         detail.Get<ItemCell>("Center/Itembaoshichui").ShowNeed(vo.specialIdStruct.Id, vo.specialIdStruct.Value);
         CheckSpecialMaterial(vo.percent_success / NUM_YIBAI < 100);
         UpdateChengGongLvNote();

@@ -72,7 +72,7 @@ sealed partial class BtnMainMsg : Component
         ["MiniMap"] = _ => Alone(MapManager.Instance.openWindow),
         ["Channel_Function"] = _ => ChooseLine(),
         ["btnLeaveHome"] = _ => MessageManager.Instance.sendMessageReturnCity(true),
-        ["BtnExit"] = _ => Ask(eDialogSureType.eExitFight, "leave_tollgate"),
+        ["BtnExit"] = _ => AskToLeaveMap(),
         ["btnguildwarExit"] = _ => Ask(eDialogSureType.eExitFight, "eGuild_GuildWarQuit"),
         ["Btn_MHT"] = _ => Ask(eDialogSureType.eSureBackCity, "areyousure_tuimohunt"),
 
@@ -154,6 +154,14 @@ sealed partial class BtnMainMsg : Component
     static void CloseAll() => UIManager.Instance.closeAllUI(false, false);
     static void Feature(int id, bool closeAll = false) => FastOpenManager.Instance.OpenWindow(id, closeAll);
     static void Ask(eDialogSureType purpose, string key) => UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText(key));
+
+    /// <summary>Whoever leaves a tournament, be it from a bout or between two, does not come back into it.</summary>
+    static void AskToLeaveMap()
+    {
+        if (Global.InMapType(MapCate.WudaohuiLounge) || Global.InMapType(MapCate.WudaohuiFight)) WudaohuiManager.instance.ShowSureDialog();
+        else Ask(eDialogSureType.eExitFight, "leave_tollgate");
+    }
+
     static void Tell(string key) => ViewHelper.DisplayMessageLanguage(key);
 
     static void Send(int notification, object? body = null, int? then = null)

@@ -10,6 +10,8 @@ partial class BagManager
     /// <summary>What the script has told: the occasion, and two numbers that depend on it.</summary>
     public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
     public string BgotherPlayerName = "";
+    /// <summary>The book that the open window gives away. Another gift may be told of meanwhile.</summary>
+    public uint GivenBook;
     /// <summary>The friend who is to get the gift, and the tab on which he was chosen.</summary>
     public uint zsPlayerId;
     public Table currentTable;

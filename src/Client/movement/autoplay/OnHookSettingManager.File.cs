@@ -6,7 +6,7 @@ partial class OnHookSettingManager
     const uint HalfFull = 50, AngerPotion = 23022001;
 
     static int Role => CharacterPlayer.character_property.getRoleID();
-    static bool HasChosenPotions => Mine(CacheManager.GetInstance().GetCacheInfo().autoUseHpDatas) is not null;
+    static CacheUserInfo Choices => CacheManager.GetInstance().GetCacheInfo();
 
     public void ReadAutoUseHpCache(List<AutoUseData>? list) => Read(list, ref EatHpMedicineID, ref PercentHp, ref IsOpenHp);
     public void ReadAutoUseMpCache(List<AutoUseData>? list) => Read(list, ref EatMpMedicineID, ref PercentMp, ref IsOpenMp);
@@ -49,6 +49,18 @@ partial class OnHookSettingManager
     {
         var chosen = Mine(list) ?? new() { hookRange = (uint)hookRange.HR_MIDDLE };
         (isFixedRangeHook, eHookRange) = (chosen.isFixedRangeHook, (hookRange)chosen.hookRange);
+    }
+
+    public void ChooseHpMedicine(uint medicine)
+    {
+        EatHpMedicineID = medicine;
+        Save(file => file.SetChosenHpMedicine(Role, medicine));
+    }
+
+    public void ChooseMpMedicine(uint medicine)
+    {
+        EatMpMedicineID = medicine;
+        Save(file => file.SetChosenMpMedicine(Role, medicine));
     }
 
     public void SaveAutoUseHpCache(uint medicine, uint percent, bool open) => Save(file => file.SetAutoUseHpData(Role, medicine, percent, open));

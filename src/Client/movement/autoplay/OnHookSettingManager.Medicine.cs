@@ -20,8 +20,14 @@ partial class OnHookSettingManager
         return true;
     }
 
-    public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(Stronger(EatHpMedicineID, SettingManager.Instance._EatHpMedicineID), mHp, PercentHp);
-    public void CheckAutoUseMpMedicine(float mMp) => KeepMana(Stronger(EatMpMedicineID, SettingManager.Instance._EatMpMedicineID), mMp, PercentMp);
+    /// <summary>What is drunk now.</summary>
+    public uint HpMedicine => Mine(Choices.chosenHpDatas) is not null ? EatHpMedicineID
+        : Stronger(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID);
+    public uint MpMedicine => Mine(Choices.chosenMpDatas) is not null ? EatMpMedicineID
+        : Stronger(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID);
+
+    public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(HpMedicine, mHp, PercentHp);
+    public void CheckAutoUseMpMedicine(float mMp) => KeepMana(MpMedicine, mMp, PercentMp);
     public void CheckAutoUseFenShenHpMedicine(float mHp) => KeepHealth(EatFenShenHpMedicineID, mHp, PercentFenShenHp);
 
     /// <summary>The bar is empty while no clone is there.</summary>
@@ -60,9 +66,10 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>Until the player has been on the page that chooses potions, a stronger one on his button is drunk while it lasts.</summary>
-    static uint Stronger(uint usual, uint onButton) => usual != 0 && !HasChosenPotions && Bag.GetItemByTempId((int)onButton) is { } stack
-        && stack.Template.usedLevel > Bag.GetTemplateByTempId(usual).usedLevel ? onButton : usual;
+    /// <summary>As long as the player has chosen nothing, a stronger potion on his button is drunk while it lasts. Any other than the usual
+    /// one he has chosen before choices were noted.</summary>
+    static uint Stronger(uint kept, uint usual, uint onButton) => kept == usual && Bag.GetItemByTempId((int)onButton) is { } stack
+        && stack.Template.usedLevel > Bag.GetTemplateByTempId(usual).usedLevel ? onButton : kept;
 
     /// <summary>What could not be drunk now is not bought either.</summary>
     void KeepHealth(uint id, float share, uint percent)

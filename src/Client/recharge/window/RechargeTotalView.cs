@@ -37,6 +37,7 @@ sealed class RechargeTotalView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.ChargeSuccess += updateMonth, () => Dispatcher.ChargeSuccess -= updateMonth);
         FollowDay(updateMonth);
+        FollowDay(OnUpdateMask);
         // The level may have risen since the dots were last worked out.
         Manager.newDayCome();
         PlaceTabs();

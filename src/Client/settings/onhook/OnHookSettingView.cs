@@ -74,9 +74,9 @@ sealed partial class OnHookSettingView : HelperView
 
     void MedicineSettingInit()
     {
-        AddSlot(F("medicine/Hp"), eHPMedicine, () => Habits.EatHpMedicineID, id => Habits.EatHpMedicineID = id);
+        AddSlot(F("medicine/Hp"), eHPMedicine, () => Habits.HpMedicine, Habits.ChooseHpMedicine);
         BindUse(F("medicine/Hp"), "hp", Habits.IsOpenHp, on => Habits.IsOpenHp = on, Habits.PercentHp, p => Habits.PercentHp = p);
-        AddSlot(F("medicine/Mp"), eMPMedicine, () => Habits.EatMpMedicineID, id => Habits.EatMpMedicineID = id);
+        AddSlot(F("medicine/Mp"), eMPMedicine, () => Habits.MpMedicine, Habits.ChooseMpMedicine);
         BindUse(F("medicine/Mp"), "mp", Habits.IsOpenMp, on => Habits.IsOpenMp = on, Habits.PercentMp, p => Habits.PercentMp = p);
         AngerSettingInit(F("medicine/Angry"));
         stone = new(F("medicine/MagicStone"), OnHookSettingManager.MagicStoneId, on => SwitchStone(ref Habits.BEnergyStoneSwitch, on));

@@ -17,6 +17,9 @@ sealed class FeedBackView : UIBase
     [Child("Content/toggleBug")] Toggle toggleBugSelect = null!;
     [Child("Content/toggleSegest")] Toggle toggleSegestSelect = null!;
 
+    /// <summary>What the player has chosen before the form opened; empty if he chooses in it.</summary>
+    string kind = "";
+
     public static FeedBackView? instance => UIManager.Instance.ViewOf<FeedBackView>(Window);
 
     public static void Close() => UIManager.Instance.closeWindow(Window);
@@ -27,7 +30,7 @@ sealed class FeedBackView : UIBase
         {
             (type == REPORT_TYPE.eBug ? toggleBugSelect : toggleSegestSelect).On = true;
             toggleBugSelect.Active = toggleSegestSelect.Active = false;
-            (F("Content/kind").Active, F<Label>("Content/kind").Text) = (true, kinds[(int)type]);
+            (F("Content/kind").Active, F<Label>("Content/kind").Text) = (true, kind = kinds[(int)type]);
         }
         Input.Changed = ShowLength;
         ShowLength(Input.Text);
@@ -45,6 +48,7 @@ sealed class FeedBackView : UIBase
         ServiceManager.Instance.submitOpen = false;
     }
 
+    public bool IsEmpty => string.IsNullOrWhiteSpace(Input.Text);
     public int IsChoiceType() => toggleBugSelect.On ? Bug : toggleSegestSelect.On ? Suggestion : NoChoice;
 
     public string GetPostContent()
@@ -52,7 +56,7 @@ sealed class FeedBackView : UIBase
         var role = CharacterPlayer.character_property;
         (string Name, object? Value)[] fields =
         [
-            ("role", role.getRoleID()), ("is_bug", IsChoiceType()), ("content", Input.Text),
+            ("role", role.getRoleID()), ("is_bug", IsChoiceType()), ("kind", kind), ("content", Input.Text),
             ("phone_system", RuntimeInformation.OSDescription), ("phone", RuntimeInformation.RuntimeIdentifier),
             ("server_id", role.getSeverID()), ("acc_id", CacheManager.GetInstance().GetCacheInfo().UserName), ("name", role.getNickName()),
             ("ticket", MainLogic.sMainLogic!.verifySign),
@@ -87,6 +91,11 @@ sealed class FeedBackMsg : Buttons
         if (form.IsChoiceType() == FeedBackView.NoChoice)
         {
             ViewHelper.DisplayMessageLanguage("feedback_type_notselect");
+            return;
+        }
+        if (form.IsEmpty)
+        {
+            ViewHelper.DisplayMessage("请先写下要反馈的内容");
             return;
         }
         MainLogic.sMainLogic!.Run(HttpPost(form.GetPostContent(), HttpWeb.GetWebAddressPrefix + "/gmop/api/BugController.php"));

@@ -40,7 +40,8 @@ sealed partial class ShopZSFitemView : UIBase
 
     public void ShowIteminfo()
     {
-        if (Bag.Bgu32Param3 != 0) ShowItem(Bag.Bgu32Param3, "[FF0000FF]这是一份珍贵的礼物，快把它赠送给好友吧！[-]", received: false);
+        Bag.GivenBook = Bag.Bgu32Param3;
+        if (Bag.GivenBook != 0) ShowItem(Bag.GivenBook, "[FF0000FF]这是一份珍贵的礼物，快把它赠送给好友吧！[-]", received: false);
     }
 
     public void OpenHKui()

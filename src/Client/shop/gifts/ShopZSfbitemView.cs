@@ -32,9 +32,8 @@ sealed class ShopZSfbitemView : Component
             return;
         }
         DialogManager.Instance.SureType = eDialogSureType.eZhengSongFDJ;
-        string question = $"您将赠送{ItemTemplate.Of(bag.Bgu32Param3).name}给{receiver.name}?";
-        UIManager.Instance.ShowMessageBox(question, Give, null, 0, "", "确定", "取消");
+        var (book, friend) = (bag.GivenBook, receiver);
+        UIManager.Instance.ShowMessageBox($"您将赠送{ItemTemplate.Of(book).name}给{friend.name}?",
+            () => LuaAction.sendAction(ShopActions.GivePrecious, friend.friendId, book), null, 0, "", "确定", "取消");
     }
-
-    static void Give() => LuaAction.sendAction(ShopActions.GivePrecious, BagManager.Instance.zsPlayerId, BagManager.Instance.Bgu32Param3);
 }

@@ -39,7 +39,7 @@ sealed class BtnConSaleMainMsg : Component
     static void ChooseDetailedType(ushort type)
     {
         (Market.curSelectChildType, Market.curPart) = (type, 0);
-        Market.askItemListFind();
+        ConSaleView._consaleView?.ShowGoods();
         Gate.Send(MSG_TRADE_SELECT_CHILD_TYPE);
     }
 

@@ -11,9 +11,9 @@ sealed class BtnConSaleMsg : Buttons
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["Close"] = Close,
-        ["Table1"] = ShowTradePage,
-        ["Table2"] = ShowSalePage,
-        ["Table3"] = () => Gate.Send(MSG_TRADE_SWTICHING_TABLE, Tab.record),
+        ["Table1"] = () => Switch(Tab.trade, ShowTradePage),
+        ["Table2"] = () => Switch(Tab.sale, ShowSalePage),
+        ["Table3"] = () => Switch(Tab.record, static () => Gate.Send(MSG_TRADE_SWTICHING_TABLE, Tab.record)),
         ["showTips"] = Recharge,
         ["closeTips"] = () => Gate.Send(MSG_TRADE_TIPS_SHOW, 0),
 
@@ -42,6 +42,11 @@ sealed class BtnConSaleMsg : Buttons
         NPCManager.Instance.createCamera(false);
         Market.CloseWindow();
         foreach (string window in (string[])["ui_tishu", "ui_tishu_jd", "ui_tishu_ok", "ui_xincun"]) UIManager.Instance.closeWindow(window);
+    }
+
+    static void Switch(Tab tab, Action show)
+    {
+        if (_consaleView?.IsShown(tab) != true) show();
     }
 
     static void ShowTradePage()

@@ -68,8 +68,8 @@ partial class ConSaleManager
     {
         if (!bReqTime()) return;
         var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values
-            .Where(item => item.name.Contains(text) && (CurSelectType == 0 || (uint)item.itemType == CurSelectType));
-        if (named.Take(MAX_FIND_NUM).Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
+            .Where(item => item.name.Contains(text) && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && MayBeListed(item));
+        if (named.Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
         else
         {
             updateTradeData([], 0, 0);
@@ -91,12 +91,17 @@ partial class ConSaleManager
         TradeList.Clear();
         TradeList.AddRange(list);
         (TotalPage, CurPage) = (totalPage, curPage);
+        // What was chosen is not marked any more, and may have gone.
+        (SelectConSaleID, SelectConsaleVo) = (0, null);
         Gate.Send(MsgConstant.MSG_TRADE_UPDATE_TRADELIST);
     }
 
+    /// <summary>Seconds until the next search; below zero it may begin.</summary>
+    public float Rest => (float)(lastRequsetTime + SearchSeconds - Time.Now);
+
     bool bReqTime()
     {
-        bool rested = Time.Now - lastRequsetTime > SearchSeconds;
+        bool rested = Rest < 0;
         if (rested) lastRequsetTime = Time.Now;
         else ViewHelper.DisplayMessageLanguage("eConsale_FindCD");
         return rested;

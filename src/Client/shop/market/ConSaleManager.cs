@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed partial class ConSaleManager
 {
     public const string Window = "ui_trade";
-    public const int MAX_NUM = MarketRules.PageSize, MAX_SALE_NUM = MarketRules.MostListings, MAX_FIND_NUM = 10;
+    public const int MAX_NUM = MarketRules.PageSize, MAX_SALE_NUM = MarketRules.MostListings;
 
     public enum op { grounding, down, reGrounding, buyResult, askPageAdd, askPagePulse }
 
@@ -54,8 +54,10 @@ sealed partial class ConSaleManager
 
     public bool isSaleType(eItemType itemType) => MarketRules.IsTradable(itemType);
 
-    public bool ConSaleConditon(ItemInfo itemInfo) =>
-        itemInfo.Item is var item && MarketRules.MayBeListed(item.itemType, (int)item.usedLevel, (int)item.quality, item.DetailedType);
+    public bool ConSaleConditon(ItemInfo itemInfo) => MayBeListed(itemInfo.Item);
+
+    static bool MayBeListed(ItemTemplate item) =>
+        MarketRules.MayBeListed(item.itemType, (int)item.usedLevel, (int)item.quality, item.DetailedType);
 
     public void PriceChange(ref int percent, int change) =>
         percent = Math.Clamp(percent + change, MarketRules.LeastPercent, MarketRules.MostPercent);

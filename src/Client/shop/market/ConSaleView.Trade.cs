@@ -101,9 +101,17 @@ partial class ConSaleView
         ResetFilters();
         Market.CurSelectType = (uint)category.type;
         if (category.childID.Count > 0) showDetailTypeList(category.childID);
-        else Market.askItemListFind();
+        else ShowGoods();
         showLevelView(category is { childID: [], type: Equipment });
         return true;
+    }
+
+    /// <summary>Whoever chooses one category after the other sees the goods of the last, if a moment later.</summary>
+    public void ShowGoods()
+    {
+        Cancel(ShowGoods);
+        if (Market.Rest >= 0) After(Market.Rest + 0.05f, ShowGoods);
+        else Market.askItemListFind();
     }
 
     void MarkCategory(int id)

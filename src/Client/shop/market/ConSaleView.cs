@@ -36,6 +36,8 @@ sealed partial class ConSaleView : UIBase
         FollowWealth(ShowWhatCanBeSold);
     }
 
+    public bool IsShown(Tab tab) => F($"{tab}").Active;
+
     public void SwitchTab(Tab tab)
     {
         if (!Enum.IsDefined(tab)) return;

@@ -73,8 +73,10 @@ sealed class BtnShopMsg : Buttons
         Gate.Send(MSG_SHOW_XIANGOU);
     }
 
+    /// <summary>A tap on what is shown already would only forget what was chosen there. So with the tabs below.</summary>
     static void ShowPage(int page)
     {
+        if (page == Shop._selectTable && !Windows.isWindowOpen(ShopManager.RechargeWindow)) return;
         Windows.closeWindow(ShopManager.RechargeWindow);
         // A shop that was opened for recharging has not asked for its offers yet.
         Shop.AskData();
@@ -85,6 +87,7 @@ sealed class BtnShopMsg : Buttons
 
     static void ShowTab(int index)
     {
+        if (index == Shop._selectIndex) return;
         Gate.Send(MSG_SHOP_INDEX_SWTING, index);
         Gate.Send(MSG_SHOP_SHOW_RIGHT_DENG, false);
     }
@@ -98,6 +101,7 @@ sealed class BtnShopMsg : Buttons
 
     static void ShowPacks()
     {
+        if (Shop._selectIndex == ShopManager.PackTab) return;
         Shop._selectIndex = ShopManager.PackTab;
         Gate.Send(MSG_SHOP_SHOW_LIBAO);
         Gate.Send(MSG_SHOP_SHOW_RIGHT_DENG, false);

@@ -138,6 +138,9 @@ sealed class ShopDisplayBuy : Component
         Shop.isBagOpen = false;
     }
 
+    /// <summary>Whatever else asks for diamonds looks at this choice, so it ends with the shop.</summary>
+    public override void OnDisable() => ChooseDiamonds(bound: false);
+
     void ChooseDiamonds(bool bound) => (Shop.isOrNotBind, diamondMark.Active, boundMark.Active) = (bound ? 1 : 0, !bound, bound);
     void Text(string path, string text) => panel.Get<Label>(path).Text = text;
 }

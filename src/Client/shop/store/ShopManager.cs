@@ -115,7 +115,7 @@ sealed partial class ShopManager
     {
         if (SelectItem is not { } offer) return 1;
         int bound = (int)Cost.BalanceOf(eGoldType.bindDiamond);
-        return offer is { SellMoneyType: eGoldType.zuanshi, SellPrice: > 0 } && bound > offer.SellPrice
+        return offer is { SellMoneyType: eGoldType.zuanshi, SellPrice: > 0 } && bound > Cost.BalanceOf(eGoldType.zuanshi)
             ? bound / offer.SellPrice
             : Affordable(offer);
     }
@@ -165,7 +165,8 @@ sealed partial class ShopManager
         if (text.Length == 0) _buyCountInfoHash.Clear();
         foreach (string entry in text.Split('|'))
             if (entry.Split(',') is [var first, var second, ..] && int.TryParse(first, out int id) && int.TryParse(second, out int count))
-                AddBuyCount(id, count);
+                _buyCountInfoHash[id] = count;
+        Gate.Send(MSG_SHOP_LIMIT_COUNT_REFRESH);
     }
 
     public void AddBuyCount(int id, int count)

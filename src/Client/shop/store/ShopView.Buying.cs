@@ -62,10 +62,11 @@ partial class ShopView
 
     public void LimitCountRefresh()
     {
+        foreach (var cell in (packs.Active ? packs : rows).All<ShopDisplayItem>())
+            if (Shop.FindShopVo(cell.Id) is { canBuyNum: > 0 } shown) SetShopState(cell, shown);
         if (Shop.SelectItem is not { canBuyNum: > 0 } offer) return;
-        if ((packs.Active ? LBFindShopDisplayItemById(offer.Id) : FindShopDisplayItemById(offer.Id)) is not { } cell) return;
-        SetShopState(cell, offer);
         ShowXianGou(offer, Shop.LeftOf(offer));
+        Shop.SetBuyCount(Shop.SelectItemBuyCount);
     }
 
     // ---- the keypad
@@ -73,7 +74,7 @@ partial class ShopView
     public void ChanageMAX(eGoldType currency)
     {
         if (currency is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.shuijing)) return;
-        if (currency == eGoldType.zuanshi && Cost.BalanceOf(eGoldType.bindDiamond) > 0) currency = eGoldType.bindDiamond;
+        if (currency == eGoldType.zuanshi && Cost.BalanceOf(eGoldType.bindDiamond) > Cost.BalanceOf(currency)) currency = eGoldType.bindDiamond;
         _max = Shop._curPrice == 0 ? 0 : (int)(Cost.BalanceOf(currency) / Shop._curPrice);
     }
 

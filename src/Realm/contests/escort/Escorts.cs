@@ -10,6 +10,9 @@ static class Escorts
 
     public static int ActivityOf(CartKind kind) => kind switch { CartKind.Own => OwnActivity, CartKind.Team => TeamActivity, _ => GuildActivity };
 
+    /// <summary>The cart is lost in any other map.</summary>
+    public static bool IsOnRoad(uint map) => map is MapIds.City or Meadow;
+
     /// <summary>Why he cannot take a cart of this kind here and now; null if he can.</summary>
     public static Result? Refusal(Player player, CartKind kind) =>
         player.IsEscorting ? IsUnderWay
@@ -89,7 +92,7 @@ static class Escorts
         {
             if (!player.IsOnline || !ReferenceEquals(player.Cart, cart)) return false;
             if (player.Server.UnixTime >= cart.EndsAt) Fail(player, "押镖超时，镖车已被收回");
-            else if (player.Role.Place.Map is not (MapIds.City or Meadow)) Fail(player, "离开了镖路，镖车已被收回");
+            else if (!IsOnRoad(player.Role.Place.Map)) Fail(player, "离开了镖路，镖车已被收回");
             else if (cart.Kind == CartKind.Guild && player.IsNearNpc(GoalOf(player, cart))) GuildEscorts.Deliver(player, cart);
             else
             {

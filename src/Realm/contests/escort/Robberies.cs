@@ -29,7 +29,12 @@ static class Robberies
         Escorts.End(victim);
         if (victim.Resident is null) victim.Grant(half);
         victim.Send(Notice(WasRobbed, loot));
-        if (robber.Resident is not null || robber.Counters.Add(robberies) > PaidRobberies) return;
+        if (robber.Resident is not null) return;
+        if (robber.Counters.Add(robberies) > PaidRobberies)
+        {
+            robber.Send(ScriptMessages.Notice($"每天只有前{PaidRobberies}次劫镖能得到金币"));
+            return;
+        }
         robber.Grant(Money.Gold(loot));
         robber.Send(Notice(HasRobbed, loot));
     }

@@ -18,6 +18,9 @@ static class GoblinEntries
         return Result.Answered;
     }
 
+    [OnNewDay]
+    public static void BeginDay(Player player) => Tell(player, Asked);
+
     [Answers(eC2GType.C2G_AskGoblinTimes)]
     public static Result AskTimes(Player player, ref FrameReader r) => Tell(player, Asked);
 
@@ -79,6 +82,7 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
         if (player.Instance is not GoblinHunt { Ending: not null } hunt || times is not (2 or 5)) return Result.Invalid;
         var price = Money.Diamonds(times == 2 ? GoblinRules.DoublePrice : GoblinRules.FivefoldPrice);
         if (player.Exchange([price], [Money.Gold(hunt.Gain * (times - 1))]) is { Refused: true } refusal) return refusal;
+        Drops.GiveAllOf(player);
         hunt.Close();
         return Result.Answered;
     }

@@ -74,7 +74,12 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     public override Blow Strengthen(IFighter by, Blow blow) =>
         by.Leader is Player { Resident: not null } && !blow.Cures && Dice.Shared.Next(100) < PercentMissed ? Blow.Of(0, DAMAGE_TYPE.DT_WITH_STAND) : blow;
 
-    public override void NoteWound(Monster monster, int damage, IFighter by) => AddScore(EnemyOf(monster), damage);
+    /// <summary>Everybody has both trees' health on his screen, but only those near them see the blow.</summary>
+    public override void NoteWound(Monster monster, int damage, IFighter by)
+    {
+        if (monster.Hp > damage) TellAll(() => FightMessages.Health(monster, monster.Hp - damage));
+        AddScore(EnemyOf(monster), damage);
+    }
 
     protected override void OnStarted()
     {

@@ -75,6 +75,8 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
             return;
         }
         Gate = next;
+        // The experience in the boxes may give him the level.
+        if (Climber.Level < next.Level) OpenAllBoxes();
         if (Climber.Level >= next.Level) BeginGate();
         else
         {

@@ -76,7 +76,11 @@ static class MarketRequests
     }
 
     [Answers(eC2GType.C2G_SaleItemListGetPageReq)]
-    public static Result TurnPage(Player player, ref FrameReader r) => SendPage(player, r.U16());
+    public static Result TurnPage(Player player, ref FrameReader r)
+    {
+        player.Server.Service<ResidentStock>().RestockIfDue();
+        return SendPage(player, r.U16());
+    }
 
     static Result Count(Player player, uint id)
     {

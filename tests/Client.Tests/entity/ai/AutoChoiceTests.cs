@@ -34,6 +34,17 @@ public sealed class AutoChoiceTests : IDisposable
         Assert.Same(wanted, Locked);
     }
 
+    [Fact]
+    public void Whoever_has_struck_him_comes_before_the_monster_of_his_task()
+    {
+        var (attacker, wanted) = (stage.Monster(5), stage.Monster(2));
+        (wanted.monster_property.template_id, attacker.AttackTarget) = (1002, Me);
+        TaskManager.Instance.followTask = new() { finishType = eTaskFinish.killEnemy, finishParams = ["1002,5"] };
+        Global.AutoFight = true;
+        stage.Step(0.05f);
+        Assert.Same(attacker, Locked);
+    }
+
     [Theory]
     [InlineData(hookRange.HR_SMALL, true)]
     [InlineData(hookRange.HR_NONE, false)]
