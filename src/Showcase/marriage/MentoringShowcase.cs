@@ -112,8 +112,11 @@ static class MentoringShowcase
         var (server, master, pupil) = (game.Server, game.OnRealm.Role, guest.OnRealm.Role);
         Mentoring.Join(server, master, pupil);
         Marriages.Join(server, master, pupil);
-        Lessons.Set(server, master, pupil, [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet).Select(task => task.Id)]);
-        pupil.Mentorship.Lesson!.Reported = true;
+        TaskRow[] tasks = [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet)];
+        Realm.Events.Finish(guest.OnRealm, Deed.Activity, tasks[0].Count);
+        Lessons.Set(server, master, pupil, [.. tasks.Select(task => task.Id)]);
+        game.Check(pupil.Mentorship.Lesson!.Progress[tasks[0].Id] == 1, "what he did before counts");
+        pupil.Mentorship.Lesson.Reported = true;
         game.Befriend([pupil]).Check(Masters.PupilNumber == 1);
 
         guest.Leave();

@@ -33,7 +33,12 @@ partial class FriendView
         input.Changed += _ => onUIInputChange();
     }
 
-    public void DisplayChatPanel(bool show) => (chatPanel.Active, npc.Active) = (show, !show);
+    public void DisplayChatPanel(bool show)
+    {
+        (chatPanel.Active, npc.Active) = (show, !show);
+        // When it opens again, it begins with the newest line.
+        if (!show) talkContentList.Clear();
+    }
 
     public void UpdateChatContent()
     {

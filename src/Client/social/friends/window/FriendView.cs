@@ -66,6 +66,7 @@ sealed partial class FriendView : UIBase
         base.OnDisable();
         DisplayChatPanel(true);
         ShowFaceTip(false);
+        ShowRecording(false);
         view?.Node.Destroy();
         view = null;
     }
