@@ -116,7 +116,7 @@ static class MentoringShowcase
         Realm.Events.Finish(guest.OnRealm, Deed.Activity, tasks[0].Count);
         Lessons.Set(server, master, pupil, [.. tasks.Select(task => task.Id)]);
         game.Check(pupil.Mentorship.Lesson!.Progress[tasks[0].Id] == 1, "what he did before counts");
-        pupil.Mentorship.Lesson.Reported = true;
+        pupil.Mentorship.Lesson!.Reported = true;
         game.Befriend([pupil]).Check(Masters.PupilNumber == 1);
 
         guest.Leave();
