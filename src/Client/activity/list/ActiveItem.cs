@@ -47,7 +47,8 @@ sealed class ActiveItem : Component
         bool limited = vo.MaxNum != 0, done = limited && left == 0 && !isUnderWay;
         int points = Activities.Points.GetValueOrDefault(vo.id);
         // What was bought besides is left too.
-        count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : ActivityCounts.Limit(vo).TrimEnd('次');
+        int most = ActivityCounts.Most(vo);
+        count.Text = limited ? $"{Math.Max(most - left, 0)}/{most}" : ActivityCounts.Limit(vo).TrimEnd('次');
         liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";
         (join.Active, joinText.Text) = (open && !done && !tooEarly, GetBtnName(vo));
         openTime.Active = tooEarly || !open && !done && ActivitysManager.BeginsLaterToday(vo);
