@@ -12,8 +12,6 @@ sealed class LotteryState
 static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600;
-    /// <summary>Seconds by which a client's count-down may end before the server's clock says so. What it shows as free is free.</summary>
-    const int Ahead = 2;
     public const int BoxPrice = 30, TenBoxesPrice = 270;
 
     static readonly Counter freeGoldDraws = Counter.Daily("lottery.free");
@@ -32,8 +30,8 @@ static class Lottery
         if (!Enum.IsDefined(draw)) return Result.Invalid;
         if (player.Level < server.Tables.LevelOfFunction(FunctionName.Chests)) return Result.LevelTooLow;
         var (currency, amount) = LotteryRules.PriceOf(draw);
-        bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) <= Ahead;
-        bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) <= Ahead;
+        bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) <= Draws.ClientAhead;
+        bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) <= Draws.ClientAhead;
         int times = draw is eLotteryType.eLT_MulGold or eLotteryType.eLT_MulDiamond ? LotteryRules.ManyChests : 1;
         if (player.PayForDraws(freeGold || freeDiamond ? null : Money.Of(currency, amount), times) is { } refusal) return refusal;
 
@@ -79,7 +77,7 @@ static class Lottery
 
     /// <summary>When the day's draws are used, the next one waits for the new day, also for a client that is ahead.</summary>
     static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue, GoldWait),
-        FreeGoldLeft(player) > 0 ? 0 : Ahead + (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
+        FreeGoldLeft(player) > 0 ? 0 : Draws.ClientAhead + (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
 
     static Result TellTimers(Player player)
     {
