@@ -6,6 +6,8 @@ namespace EngineTests;
 public sealed class MouseTests
 {
     const int Clicks = 8;
+    /// <summary>Seconds after which a click counts as lost.</summary>
+    const double Patience = 2;
 
     sealed class Clicker : Component
     {
@@ -17,7 +19,8 @@ public sealed class MouseTests
         public override void Update()
         {
             if (Input.Down(Key.Pointer)) Heard++;
-            if (Time.RealNow < next) return;
+            // On a busy machine a frame can be as long as the pause.
+            if (Time.RealNow < next || Heard < Sent && Time.RealNow < next + Patience) return;
             next = Time.RealNow + 0.15;
             if (Sent == 0) XTestFakeMotionEvent(display, -1, 200, 200, 0);
             if (Sent++ >= Clicks) App.Quit();

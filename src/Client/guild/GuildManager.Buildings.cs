@@ -37,7 +37,7 @@ sealed partial class GuildManager
     public void OpenWindowGuildShop()
     {
         initGuildShopList(NextGuildLevel);
-        Open("ui_guild_shop", MSG_COMMON_NOTICE_SHOP_DISPLAYTABLE, MSG_COMMON_NOTICE_SHOP_DISPLAY_MONEY);
+        Open(GuildShopView.Window, MSG_COMMON_NOTICE_SHOP_DISPLAYTABLE, MSG_COMMON_NOTICE_SHOP_DISPLAY_MONEY);
     }
 
     public void initGuildShopList(int level) =>

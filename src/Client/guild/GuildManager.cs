@@ -8,6 +8,12 @@ namespace Qinglan;
 sealed partial class GuildManager
 {
     public const string Window = "ui_guild";
+    /// <summary>These are for members only.</summary>
+    static readonly string[] windowsOfMembers =
+    [
+        "ui_guild_center", "ui_guild_flag", "ui_guild_donate", "ui_guild_skill", GuildShopView.Window,
+        UiNameConst.ui_guild_boss, UiNameConst.ui_guild_evinfo, UiNameConst.ui_guildTask, UiNameConst.ui_CangKu,
+    ];
 
     public static GuildManager Instance => One<GuildManager>.Instance;
 
@@ -117,6 +123,7 @@ sealed partial class GuildManager
         if (id == 0) LeaveGuild();
         else if (isNew && UIManager.Instance.isWindowOpen(UiNameConst.ui_guildlist))
         {
+            UIManager.Instance.closeWindow(UiNameConst.ui_guildcreate);
             UIManager.Instance.closeWindow(UiNameConst.ui_guildlist);
             openWindow(Table.Table1);
         }
@@ -130,6 +137,8 @@ sealed partial class GuildManager
         ForgetGuild();
         Gate.Send(MSG_GUILD_APPLAY_SHOW_NOTIFY);
         Gate.Send(MSG_GUILD_CLOSE);
+        if (UIManager.Instance.isWindowOpen(GuildShopView.Window)) GuildShopView.BringBagBack();
+        foreach (string window in windowsOfMembers.Where(UIManager.Instance.isWindowOpen)) UIManager.Instance.closeWindow(window);
     }
 
     /// <summary>Also at the logout: nothing of this guild may be shown for the next one.</summary>

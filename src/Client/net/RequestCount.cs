@@ -8,7 +8,7 @@ static class RequestCount
 {
     static readonly HashSet<eC2GType> byItself =
     [
-        eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove, eC2GType.C2G_AskChat,
+        eC2GType.C2G_Ping, eC2GType.C2G_AskMove, eC2GType.C2G_GCRequestPetAskMove, eC2GType.c2s_701_GCReqFSMove,
         eC2GType.C2G_ReportUseSkill, eC2GType.C2G_GCUseSkill, eC2GType.C2G_GCUseSkillMove, eC2GType.c2s_702_GCReqFSUseSkill,
         eC2GType.C2G_ReportOBjectAppear, eC2GType.C2G_ReportOBjectDisappear, eC2GType.C2G_ReportObjectAction, eC2GType.C2G_ReportObjectHurm,
         eC2GType.C2G_ReportHurt, eC2GType.G2C_GCReportHurtNew, eC2GType.G2C_GCReportPetHurm, eC2GType.C2G_ReportAttackObject,

@@ -111,7 +111,7 @@ static class Forgetting
             () => PlayerManager.Instance.ClearAttackerListData(),
         ],
         [
-            () => TeamPlatformManager.Instance.clearAllPlatformMatch(),
+            () => TeamPlatformManager.Instance.ClearData(),
             () => tempPackageManager.Instance.tempAwardList.Clear(),
         ],
         [

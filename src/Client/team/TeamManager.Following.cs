@@ -10,7 +10,7 @@ partial class TeamManager
     /// <summary>From this distance on a follower asks to be carried to his leader.</summary>
     const float TEAM_FOLLOW_MAX_DISTANCE = 70;
     /// <summary>Why the player is asked whether he follows.</summary>
-    const int CalledByLeader = 1, NewInTeam = 2;
+    const int CalledByLeader = 1, NewInTeam = 2, NewLeader = 3;
     const byte Refused = 1, TooFar = 2;
 
     /// <summary>The question whether to follow waits for the next scene.</summary>
@@ -111,6 +111,14 @@ partial class TeamManager
         if (leaderId != 0 && leaderId == leaderID && leaderId != MyId && InTeam) AskToFollow("eTeam_Follow_Affirm", CalledByLeader);
     }
 
+    /// <summary>Nobody has called him, so a refusal is told to nobody. If he hunts on his own, he stays there unless he answers.</summary>
+    /// <param name="hunts">He fights by himself, and not for the former leader.</param>
+    void AskToFollowNewLeader(bool hunts)
+    {
+        if (leaderID != MyId && InTeam)
+            AskToFollow("eTeam_Follow_Affirm", NewLeader, hunts ? eDialogTime.eDialogTime_Show_Double_Cancle : eDialogTime.eDialogTime_Show_Double_Sure);
+    }
+
     public void receiveFollowReqAnswer(uint memid, byte result)
     {
         if (memid == 0 || result is not (Refused or TooFar)) return;
@@ -182,8 +190,8 @@ partial class TeamManager
         Global.AutoFight = false;
     }
 
-    static void AskToFollow(string text, int why) =>
-        UIManager.Instance.ShowDialog(eDialogSureType.eTeamFollowSure, text, why, eDialogTime.eDialogTime_Show_Double_Sure);
+    static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>
+        UIManager.Instance.ShowDialog(eDialogSureType.eTeamFollowSure, text, why, time);
 
     static bool Forbids(int what) => SceneManager.Instance.GetCurMapData()?.FollowEnabled(what) == true;
 

@@ -26,6 +26,7 @@ static class Activities
         claimed = Counter.Daily("activity.award");
 
     public static int TimesDone(Player player, int activity) => player.Counters[done.For(activity)];
+    public static int TimesDone(Server server, Role role, int activity) => new Counters(server, role)[done.For(activity)];
 
     /// <summary>Why he cannot begin an activity now; null if he can.</summary>
     public static Result? Refusal(Player player, int activity) =>
@@ -80,13 +81,18 @@ static class Activities
     public static Result TellChanges(Player player)
     {
         var counts = player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0 && reportedKinds.Contains(row.Kind))
-            .Select(row => $"{row.Id},{(row.Id == GoblinRules.Activity ? GoblinEntries.Left(player) : Math.Max(row.Limit - TimesDone(player, row.Id), 0))}");
+            .Select(row => $"{row.Id},{JoinsLeft(player, row)}");
         player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: string.Join(';', counts)));
         var points = player.Server.Rows<ActivityRow>().Select(row => $"{row.Id},{Math.Min(TimesDone(player, row.Id) * row.Liveness[0], row.Liveness[1])}");
         player.Send(ScriptMessages.Of(ScriptType.TellActivityPoints, text: string.Join(';', points)));
         player.Send(new FrameWriter(eG2CType.G2C_NotifyActiveValueUpdate).U16((ushort)player.Counters[liveness]));
         return Result.Answered;
     }
+
+    static int JoinsLeft(Player player, ActivityRow row) =>
+        !row.IsOn(player.Server.Clock.DayOfWeek) ? 0
+        : row.Id == GoblinRules.Activity ? GoblinEntries.Left(player)
+        : Math.Max(row.Limit - TimesDone(player, row.Id), 0);
 
     static ushort ClaimedMask(Player player) =>
         (ushort)Enumerable.Range(1, ActivityRules.LivenessAwards).Sum(step => player.Counters.Has(claimed.For(step)) ? 1 << step - 1 : 0);

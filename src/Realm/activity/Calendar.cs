@@ -35,6 +35,11 @@ sealed class Calendar(Server server)
         var calendar = player.Server.Calendar;
         foreach (int id in calendar.running)
         {
+            if (WorldBosses.IsSlain(player.Server, id))
+            {
+                player.Send(State(eG2CType.GSNotifyActivityClose, id));
+                continue;
+            }
             player.Send(ChatMessages.System(calendar.Beginning(calendar.Events[id])));
             player.Send(State(eG2CType.GSNotifyWorldBossOpen, id));
         }
@@ -60,6 +65,9 @@ sealed class Calendar(Server server)
         if (player.Level < server.Maps[map]!.Level) return Result.LevelTooLow;
         return player.Travel(place);
     }
+
+    /// <summary>Its boss has fallen: nobody can join it any more.</summary>
+    public void TellEnd(int id) => TellAll(eG2CType.GSNotifyActivityClose, id);
 
     /// <summary>Whether an event does so now on this map.</summary>
     public bool DoublesExperience(uint map) => running.Any(id => Events[id] is { DoublesExperience: true } row && row.Map == map);

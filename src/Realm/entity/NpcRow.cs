@@ -8,11 +8,9 @@ sealed record NpcRow(uint MapId = 0, [Column("PosXZ")] GridCell Cell = default, 
 
 static class Npcs
 {
-    const int Reach = 8;
-
     /// <summary>Whether he stands close enough to deal with that NPC.</summary>
     public static bool IsNearNpc(this Player player, int npc) => player.Server.Row<NpcRow>(npc) is { } row
-        && row.MapId == player.Role.Place.Map && Terrain.Distance(player, row.Cell.X, row.Cell.Z) <= Reach;
+        && row.MapId == player.Role.Place.Map && Terrain.Distance(player, row.Cell.X, row.Cell.Z) <= NpcRules.Reach;
 
     /// <summary>Where one stands to talk to him; null if there is no such map.</summary>
     public static Place? PlaceBefore(Server server, int npc) =>

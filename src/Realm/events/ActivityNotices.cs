@@ -17,13 +17,19 @@ static class ActivityNotices
     public static void Watch(Player player)
     {
         if (player.Resident is not null) return;
-        var looked = player.Server.Clock;
+        var (told, wasAway) = (player.Server.Clock, false);
         player.Every(SecondsBetweenLooks, () =>
         {
+            // In a match or a duel it would cover the bars of both sides, and a tap on it leads nowhere. Whoever has just left one is
+            // still on his way, and hears at the next look what has begun meanwhile.
+            bool isAway = player.Instance is Match or Duel;
             var now = player.Server.Clock;
-            // In a match it would cover the bars of both sides, and a tap on it leads nowhere.
-            if (now.Minute != looked.Minute && player.Instance is not Match) Tell(player, row => row.RunsAt(now) && !row.RunsAt(now.AddMinutes(-1)));
-            looked = now;
+            if (!isAway && !wasAway && now.Minute != told.Minute)
+            {
+                Tell(player, row => row.RunsAt(now) && !row.RunsAt(told));
+                told = now;
+            }
+            wasAway = isAway;
         });
     }
 

@@ -18,6 +18,17 @@ static class GuildActivities
     const uint EndOfDemon = 4;
 
     static readonly Counter won = Counter.Daily("guild.won"), claimed = Counter.Daily("guild.claimed");
+    /// <summary>Awards that wait, of whatever day.</summary>
+    static readonly Counter unclaimed = Counter.Lifetime("guild.unclaimed");
+
+    /// <summary>The guild's windows may be open over midnight.</summary>
+    [OnNewDay]
+    public static void TellNewDay(Player player)
+    {
+        if (player.Resident is not null || player.Guild is null) return;
+        TellStates(player);
+        TellExpeditions(player);
+    }
 
     // ---- the demon and the elf
 
@@ -34,7 +45,7 @@ static class GuildActivities
 
     public static void WinDemon(IEnumerable<Player> players)
     {
-        foreach (var player in players.Where(one => Progress(one, Demon) == 0).ToArray())
+        foreach (var player in players.Where(one => !HasWon(one, Demon)).ToArray())
         {
             TellEnd(player, won: true);
             Win(player, Demon);
@@ -43,7 +54,10 @@ static class GuildActivities
 
     public static void LoseToDemon(Player player)
     {
-        if (Progress(player, Demon) == 0) TellEnd(player, won: false);
+        if (HasWon(player, Demon)) return;
+        TellEnd(player, won: false);
+        // An earlier award may still wait.
+        TellStates(player);
     }
 
     /// <summary>The client shows it over the scene, and takes the award as earned or not.</summary>
@@ -120,11 +134,17 @@ static class GuildActivities
 
     static GuildActivityRow RowOf(Player player, int activity) => player.Server.Row<GuildActivityRow>(activity)!;
 
-    /// <summary>0 before the victory, 1 while its award waits, then 2.</summary>
-    static uint Progress(Player player, long fight) => (uint)(player.Counters[won.For(fight)] + player.Counters[claimed.For(fight)]);
+    static bool HasWon(Player player, long fight) => player.Counters.Has(won.For(fight));
+
+    /// <summary>The second holds for victories from before the lasting count began.</summary>
+    static bool AwardWaits(Player player, long fight) =>
+        player.Counters.Has(unclaimed.For(fight)) || HasWon(player, fight) && !player.Counters.Has(claimed.For(fight));
+
+    /// <summary>0 before today's victory, 1 while an award waits, else 2.</summary>
+    static uint Progress(Player player, long fight) => AwardWaits(player, fight) ? 1u : HasWon(player, fight) ? 2u : 0;
 
     static Result? Refusal(Player player, int activity, long fight) => GuildLand.Refusal(player)
-        ?? (player.Level < RowOf(player, activity).Level ? Result.LevelTooLow : Progress(player, fight) > 0 ? DoneForToday : null);
+        ?? (player.Level < RowOf(player, activity).Level ? Result.LevelTooLow : HasWon(player, fight) ? DoneForToday : null);
 
     /// <summary>Those of his team who are in the guild and at his side come along.</summary>
     static void Begin(Player player, GuildFight fight)
@@ -137,8 +157,9 @@ static class GuildActivities
 
     static void Win(Player player, long fight)
     {
-        if (player.Counters.Has(won.For(fight))) return;
+        if (HasWon(player, fight)) return;
         player.Counters.Add(won.For(fight));
+        player.Counters.Add(unclaimed.For(fight));
         player.Finish(Deed.Activity, DailyActivity);
         player.Send(ScriptMessages.Notice("guild_award_waits"));
         TellExpeditions(player);
@@ -148,8 +169,12 @@ static class GuildActivities
     static Result Claim(Player player, long fight, Goods[] reward)
     {
         if (player.Guild is null) return NoGuild;
-        if (!player.Counters.Has(won.For(fight))) return NotWonYet;
-        if (player.Claim(claimed.For(fight), reward) is { Refused: true } refusal) return refusal;
+        if (!AwardWaits(player, fight)) return HasWon(player, fight) ? Result.AlreadyClaimed : NotWonYet;
+        if (player.Give(reward) is { Refused: true } refusal) return refusal;
+        // The oldest first, so today's is claimed when none waits any more.
+        int left = Math.Max(player.Counters[unclaimed.For(fight)] - 1, 0);
+        player.Counters[unclaimed.For(fight)] = left;
+        if (left == 0 && HasWon(player, fight)) player.Counters[claimed.For(fight)] = 1;
         TellExpeditions(player);
         return TellStates(player);
     }

@@ -61,19 +61,22 @@ static class GuildBeasts
     public static Result Fight(Player player, ref FrameReader r)
     {
         if (player.Guild is not { Beast: var beast } guild) return NoGuild;
-        if (beast.Summon != BeastState.Summoned && beast.SpecialSummon != BeastState.Summoned) return NotSummoned;
+        // The one that somebody has paid for comes first.
+        bool special = beast.SpecialSummon == BeastState.Summoned;
+        if (!special && beast.Summon != BeastState.Summoned) return NotSummoned;
         if (GuildLand.Refusal(player) is { } refusal) return refusal;
-        bool special = beast.Summon != BeastState.Summoned;
         var (land, row) = (GuildLand.Of(player.Server, guild), RowOf(player.Server, beast, special)!);
         land.LeadToBeast(player, row.Monster, killer => Reward(land, killer, special, row));
         return Result.Answered;
     }
 
+    /// <summary>One that nobody has fought yet stays.</summary>
     public static void BeginDay(Server server, Guild guild, int feeders)
     {
         Grow(server, guild.Beast, feeders);
-        guild.Beast.SpecialSummon = BeastState.Resting;
-        Set(server, guild, special: false, server.Guilds.IsLedByResident(guild) ? BeastState.Summoned : BeastState.Resting);
+        if (guild.Beast.SpecialSummon == BeastState.Killed) guild.Beast.SpecialSummon = BeastState.Resting;
+        bool summoned = guild.Beast.Summon == BeastState.Summoned || server.Guilds.IsLedByResident(guild);
+        Set(server, guild, special: false, summoned ? BeastState.Summoned : BeastState.Resting);
     }
 
     static void Reward(GuildLand land, string killer, bool special, GuildBeastRow row)

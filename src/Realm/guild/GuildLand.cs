@@ -11,12 +11,15 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
     /// <summary>A player has come by then.</summary>
     const double OfferAfter = 3;
+    const double BetweenBeasts = 5;
 
     /// <summary>How often each role has cheered itself on against this beast.</summary>
     readonly Dictionary<uint, int> cheers = [];
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
+    /// <summary>Raises the beast for which somebody has come while the other was being fought.</summary>
+    Action? next;
 
     public static GuildLand Of(Server server, Guild guild) =>
         server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id };
@@ -50,10 +53,17 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
         After(OfferAfter, () => OfferCheer(player));
-        if (beast is { Alive: true }) return;
-        beast = Raise(kind, yard, player, killed);
-        foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
-            helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
+        if (beast is not { Alive: true }) Begin();
+        else if (beast.Spot.Kind != kind) next = Begin;
+
+        void Begin()
+        {
+            next = null;
+            if (player.Instance != this) return;
+            beast = Raise(kind, yard, player, killed);
+            foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
+                helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
+        }
     }
 
     [Performs(GuildActions.CheerForCrystals)]
@@ -96,10 +106,21 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     protected override void OnKill(Kill kill)
     {
-        if (kill.Victim == beast) cheers.Clear();
+        if (kill.Victim == beast)
+        {
+            cheers.Clear();
+            After(BetweenBeasts, RaiseNext);
+        }
         if (kill.Victim is Monster monster && foes.Remove(monster, out var killed))
             killed((kill.By.Leader as Player ?? Players[0]).Role.Name);
         if (kill.Victim is Player fallen && kill.By == demon) GuildActivities.LoseToDemon(fallen);
+    }
+
+    void RaiseNext()
+    {
+        if (next is null) return;
+        next();
+        foreach (var player in Players) OfferCheer(player);
     }
 
     static bool ChallengesDemon(Player player) =>

@@ -67,6 +67,7 @@ static class GuildOffices
         if (player.Guild is not { } guild || player.GuildRights is not { DecidesApplications: true }) return OfficeTooLow;
         guild.AcceptsAll = r.Bool();
         player.Server.Guilds.SendToAll(guild, _ => GuildMessages.Approval(guild));
+        if (guild.AcceptsAll) player.Server.Guilds.AdmitApplicants(guild);
         return Result.Answered;
     }
 

@@ -44,7 +44,7 @@ static class GuildTasks
     {
         if (player.Guild is null) return NoGuild;
         if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
-        if (player.Counters[done] >= player.Server.Tables.Setting(GuildRules.WeeklyTasksSetting, 20)) return DoneForWeek;
+        if (HasDoneAll(player)) return DoneForWeek;
         var offer = player.Role.State<GuildTaskState>().Offers.Find(offer => offer.State == OfferState.Open && (id == 0 || offer.Task == id));
         if (offer is null || player.Server.Row<TaskRow>(offer.Task) is not { } task) return TaskRequests.NotOffered;
         player.Tasks.Start(task);
@@ -57,6 +57,7 @@ static class GuildTasks
     {
         if (player.Guild is null) return NoGuild;
         if (player.Tasks.OfLine(Line) is not null) return TaskRunning;
+        if (HasDoneAll(player)) return DoneForWeek;
         int need = Math.Max(player.Role.State<GuildTaskState>().Offers.Count(offer => offer.State == OfferState.Open) - 1, 0);
         int bought = r.Bool() ? Math.Max(need - player.Role.Owns(GuildRules.TaskTicket), 0) : 0;
         var cost = (Goods[])[new(GuildRules.TaskTicket, need - bought), Money.Crystals(bought * GuildRules.TicketPrice)];
@@ -81,6 +82,8 @@ static class GuildTasks
         }
         Mark(player, task, how == TaskEnd.Rewarded ? OfferState.Finished : OfferState.GivenUp);
     }
+
+    static bool HasDoneAll(Player player) => player.Counters[done] >= player.Server.Tables.Setting(GuildRules.WeeklyTasksSetting, 20);
 
     static void Mark(Player player, TaskRow task, OfferState state)
     {

@@ -35,6 +35,12 @@ static class GuildTreasury
     public static void Report(Player player, DayReport report) =>
         (report.GuildName, report.GuildContributionSpent) = (player.Role.Looks.GuildName, (ushort)player.Counters[spent]);
 
+    [OnNewDay]
+    public static void TellNewDay(Player player)
+    {
+        if (player.Resident is null && player.Guild is not null) TellDonations(player);
+    }
+
     /// <param name="size">From 0 to 2; any other only asks for today's count.</param>
     [Performs(GuildActions.Donate)]
     public static Result Donate(Player player, uint size, uint second)

@@ -41,6 +41,13 @@ sealed class Guilds(Server server)
         TellMembers(guild);
     }
 
+    /// <summary>All for whom there is room.</summary>
+    public void AdmitApplicants(Guild guild)
+    {
+        foreach (var role in server.RolesOf(guild.Applicants))
+            if (!IsFull(guild)) Admit(guild, role);
+    }
+
     /// <summary>A guild that loses its leader passes to the next in rank, and ends with its last member.</summary>
     public void Dismiss(Guild guild, Role role)
     {

@@ -26,7 +26,7 @@ static class ResidentGuilds
     /// <summary>A resident leader takes everybody for whom there is room.</summary>
     public static void ConsiderApplicants(Server server, uint id) => server.Timers.After(ThinkSeconds, () =>
     {
-        if (server.Guilds.Find(id) is { } guild) AdmitApplicants(server, guild);
+        if (server.Guilds.Find(id) is { } guild && server.Guilds.IsLedByResident(guild)) server.Guilds.AdmitApplicants(guild);
     });
 
     /// <summary>Who looks through the list and joins none is invited, once a day.</summary>
@@ -63,15 +63,8 @@ static class ResidentGuilds
             if (!guilds.IsLedByResident(guild)) continue;
             // He keeps as much again for the wars.
             if (guild.Treasury >= 2 * guilds.LevelOf(guild).RaiseCost) guilds.Raise(guild);
-            AdmitApplicants(server, guild);
+            guilds.AdmitApplicants(guild);
         }
-    }
-
-    static void AdmitApplicants(Server server, Guild guild)
-    {
-        if (!server.Guilds.IsLedByResident(guild)) return;
-        foreach (var role in guild.Applicants.Select(server.Roles.Find).OfType<Role>().ToList())
-            if (!server.Guilds.IsFull(guild)) server.Guilds.Admit(guild, role);
     }
 
     static void SendApplicant(Player player)

@@ -39,7 +39,7 @@ static class Recruiting
     public static Result Draw(Player player, int kindId, int times)
     {
         if (player.Server.Row<DrawRow>(kindId) is not { } kind) return Result.Invalid;
-        bool free = times == 1 && player.Counters[kind.FreeDraws] < kind.FreeTimes && FreeFrom(player, kind) <= player.Server.UnixTime;
+        bool free = times == 1 && player.Counters[kind.FreeDraws] < kind.FreeTimes && FreeFrom(player, kind) <= player.Server.UnixTime + Draws.ClientAhead;
         var books = Rewards.OfTriples(kind.ExpItem).Select(book => book.Times(times));
         if (player.Exchange(free ? [] : [kind.NeedItem.Times(times)], books) is { Refused: true } refusal) return refusal;
         if (free)

@@ -52,6 +52,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     /// <summary>False where others may still come.</summary>
     protected virtual bool LastCampWins => true;
+    protected override bool RaisesForNothing => double.IsFinite(ReviveSeconds);
 
     /// <summary>Whoever comes back keeps his camp and his tally.</summary>
     public bool Enter(Player player, Camp camp)

@@ -35,6 +35,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => false;
+    /// <summary>Whoever has fallen only has to wait.</summary>
+    protected virtual bool RaisesForNothing => false;
     protected IReadOnlyList<Player> Absent => absent;
     /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
     protected IReadOnlyList<Player> Participants => [.. Players, .. absent];
@@ -50,8 +52,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>For a real player who is about to leave the world.</summary>
     public void KeepPlace(Player player)
     {
-        if (!KeepsPlaces || Ending is not null) return;
-        if (!player.Alive)
+        if (!KeepsPlaces || Ending is not null || KeepsPlaceOf(player.Role)) return;
+        if (!player.Alive && !RaisesForNothing)
         {
             // He comes back unhurt, which is a revival: he may not save its price.
             if (player.PriceOfRevival > 0) return;
@@ -69,9 +71,10 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>He is in the world again. His revivals cost no less than before.</summary>
     public void NoteReturn(Player player)
     {
-        if (player.Instance == this)
+        // It may have finished in the moment in which he came.
+        if (player.Instance == this && absent.Find(one => one.Role == player.Role) is { } before)
         {
-            player.Revivals = absent.Find(one => one.Role == player.Role)!.Revivals;
+            player.Revivals = before.Revivals;
             // His client counts from nothing in each map, and shows the price.
             if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
         }

@@ -6,6 +6,7 @@ enum Result
 {
     /// <summary>Nothing more to say: the messages sent were the answer, or none is due.</summary>
     Answered = int.MinValue,
+    /// <summary>The client shows nothing for this one either. But the button that has asked waits for an answer before it asks again.</summary>
     Done = 0,
     /// <summary>The client shows nothing for this one.</summary>
     Failed = 1,

@@ -71,6 +71,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
         if (kill.Victim is Player fallen) fallenAt[fallen] = Server.Timers.Now;
         if (kill.Victim != boss) return;
         Fight.IsSlain = true;
+        Server.Calendar.TellEnd(row.Id);
         Finish(Realm.Ending.Won);
         Reward((kill.By.Leader as Player)?.Role);
         foreach (var player in Players.Where(one => DamageOf(one.Role) >= boss.Spot.Hp / LeastShare)) player.Grant(Drops.DrawFor(Server, boss));

@@ -55,10 +55,13 @@ static class WorldBosses
     public static Result TellWhetherSlain(Player player, uint kind, uint second)
     {
         if (RowOf(player.Server, kind) is not { } row) return Result.Invalid;
-        bool slain = player.Server.State<BossFights>().ByEvent.GetValueOrDefault(row.Id) is { IsSlain: true } fight && fight.Day == player.Server.Today;
-        player.Send(ScriptMessages.Of(ScriptType.TellBossSlain, kind, slain ? 1u : 0));
+        player.Send(ScriptMessages.Of(ScriptType.TellBossSlain, kind, IsSlain(player.Server, row.Id) ? 1u : 0));
         return Result.Answered;
     }
+
+    /// <summary>Today; false for an event without a boss.</summary>
+    public static bool IsSlain(Server server, int id) =>
+        server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { IsSlain: true } fight && fight.Day == server.Today;
 
     [Performs(PvpActions.GoToBoss)]
     public static Result GoTo(Player player, uint kind, uint second) => RowOf(player.Server, kind) is { } row ? Join(player, row) : Result.Invalid;

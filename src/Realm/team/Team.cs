@@ -72,7 +72,7 @@ sealed class Team
     public void GiveUpLeftRuns()
     {
         foreach (var seat in seats)
-            if (Server.Instances.KeepingPlaceOf(seat.Role) is { Players.Count: 0 } left) left.GiveUpPlace(seat.Role);
+            if (Teams.DungeonOf(Server, seat.Role) is { Players.Count: 0 } left) left.GiveUpPlace(seat.Role);
     }
 
     public void SendWhole(Player player)

@@ -122,7 +122,7 @@ static class TeamRequests
         if (!player.LeadsTeam) return NotLeader;
         if (player.Team!.SeatOf(r.U32()) is not { } seat || seat.Player == player) return Result.Invalid;
         player.Team.Remove(seat, expelled: true);
-        player.Server.Instances.KeepingPlaceOf(seat.Role)?.GiveUpPlace(seat.Role);
+        Teams.DungeonOf(player.Server, seat.Role)?.GiveUpPlace(seat.Role);
         return Result.Answered;
     }
 

@@ -10,7 +10,7 @@ sealed class Teams
     public static void Return(Player player)
     {
         if (player.Team is { } team) team.NoteLogin(team.SeatOf(player.Role.Id)!, player);
-        else if (player.Server.Instances.KeepingPlaceOf(player.Role) is { } dungeon) Reunite(player, dungeon);
+        else if (DungeonOf(player.Server, player.Role) is { } dungeon) Reunite(player, dungeon);
     }
 
     [OnLeave]
@@ -20,6 +20,10 @@ sealed class Teams
         if (player.Resident is null) (player.Instance as PrivateInstance)?.KeepPlace(player);
         team.NoteLogout(team.SeatOf(player.Role.Id)!);
     }
+
+    /// <summary>The one of his team that keeps his place. A war keeps it for each fighter alone, and residents of both sides are in it.</summary>
+    public static PrivateInstance? DungeonOf(Server server, Role role) =>
+        server.Instances.KeepingPlaceOf(role) is { } kept and not WarField ? kept : null;
 
     [OnLevelUp]
     public static void TellLevel(Player player, int before) => player.Team?.Tell(() => TeamMessages.Level(player), but: player);

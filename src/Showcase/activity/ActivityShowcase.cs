@@ -106,6 +106,10 @@ static class ActivityShowcase
             game.Wait(1);
         }
         game.Check(!ActivitysManager.Instance.CheckActiveRMTime());
+
+        // On Tuesdays there is no field of glory.
+        game.SkipTo("2026-01-06 10:00").Await(() => ActivitysManager.Instance.GetActiveRemainTimeByID(Wolves) == 1);
+        game.Check(ActivitysManager.Instance.GetActiveRemainTimeByID(20) == 0);
     }
 
     [Chapter]
@@ -138,13 +142,16 @@ static class ActivityShowcase
         ulong before = game.OnRealm.Role.Exp;
         game.Await(() => game.OnRealm.Role.Exp > before, 25).Await(() => game.Me.Node.All<HotSpringEffect>().Length == 1, 25);
         game.Picture("sits at the bonfire").Await(() => Liveness.ActiveValue == 5, 200);
-        game.Relogin().TalkTo("花四娘").Answer("围炉烤火").Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
+        game.Relogin().Wait(6).Check(Playing.Find("ui_dialog") is null);
+        game.TalkTo("花四娘").Answer("围炉烤火").Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
 
         const string tuesday = "2026-01-06 ";
-        game.SkipTo(tuesday + "18:30").Read("围炉夜话已经开始").Press(Key.Escape).Read("坐一会儿  (0/10)").SkipTo(tuesday + "18:50");
-        game.Await(() => game.Texts.Contains("任务放弃成功")).Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
+        // Whoever sits there already is not asked to come.
+        game.SkipTo(tuesday + "18:29").SkipTo(tuesday + "18:30").Read("坐一会儿  (0/10)").Check(Playing.Find("ui_dialog") is null);
+        game.SkipTo(tuesday + "18:50").Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_SelkaBonfire));
+        game.Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
 
-        game.SkipTo("2026-01-07 18:30").Read("围炉夜话已经开始").Press(Key.Escape).Read("坐一会儿  (0/10)");
+        game.SkipTo("2026-01-07 18:30").Read("坐一会儿  (0/10)");
         foreach (bool take in (bool[])[false, true]) new GCAcceptDialyTaskReq(TaskType.TaskType_SelkaBonfire, take, 0).Send();
         game.Wait(1).Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
     }
@@ -170,14 +177,15 @@ static class ActivityShowcase
         game.Server.Hits.Deal(game.Server.Players.Values.First(player => player.Role.Name == "乙"), boss,
             Blow.Of(boss.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Liveness.ActiveValue == 5);
+        var meeting = EventManager.Instance.DictionaryEvent[2];
+        game.Check(meeting.EventStates == EventState.Finish);
 
         int stones = game.OnRealm.Role.Owns(5000102);
         game.GoTo(MapIds.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
         game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == stones + 2);
-        game.TapFunction("event").Join(Pandora).Tap("btnchallenge");
+        game.Check(meeting.EventStates == EventState.Finish).TapFunction("event").Join(Pandora).Read("20灵玉挑战");
+        game.Picture("reads the price").Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);
-
-        var meeting = EventManager.Instance.DictionaryEvent[2];
         game.SkipTo(Monday + "16:31").Await(() => meeting.EventStates == EventState.Finish).Relogin().Check(!meeting.IsServerUpdate);
     }
 

@@ -32,6 +32,11 @@ static class DrawShowcase
         game.Wait(0.3f).Check(Playing.Find("effectPanel") is null);
         game.Restart().TapFunction("main_choujiang").Sees("gold/waiting").Skip(TimeSpan.FromMinutes(10));
         game.Tap("luckDrawClose").TapFunction("main_choujiang").Read("4/5次");
+
+        // The client's count-down may end before the realm's.
+        game.OnRealm.Role.State<LotteryState>().GoldDue = game.Server.UnixTime + 2;
+        long gold = game.Owned(Gold);
+        game.Tap("btn_gold1").Sees("itemSingle").Check(game.Owned(Gold) >= gold);
     }
 
     [Chapter]
@@ -69,9 +74,9 @@ static class DrawShowcase
         }));
         game.TapFunction("Month").Tap("duobaoturntable");
 
-        // The window is closed before the landing: the realm hands the prize over by itself.
-        game.Sees("treasureWnd/grid/13").Tap("startOne").Await(() => game.Owned(Spade) == 0).Press(Engine.Key.Escape);
-        game.Check(!HasRarePrize()).Skip(TimeSpan.FromMinutes(1)).Await(HasRarePrize, patience: 35).Check(game.OnRealm.Counters[luck] == 0);
+        // The window is closed before the landing: the prize comes at once.
+        game.Sees("treasureWnd/grid/13").Tap("startOne").Await(() => game.Owned(Spade) == 0).Check(!HasRarePrize()).Press(Engine.Key.Escape);
+        game.Await(HasRarePrize, patience: 2).Check(game.OnRealm.Counters[luck] == 0);
 
         // Nobody wins the reins of a mount that he has.
         game.Check(Enumerable.Range(0, 100).All(_ => game.OnRealm.DrawOne(DrawKind.Turntable, rare: true).Item != MountSteps.KylinReins));

@@ -47,6 +47,7 @@ static class EventShowcase
     {
         game.Enter(new(Level: 50, Diamonds: 200, Date: "2026-01-29 10:00")).TapFunction("kaiFuYouLi").Read("剩余时间：6天");
         game.Tap("Grid/2/ButtonBuy").Tap("Sure").Read("灵玉不足").Tap("Grid/1/ButtonBuy").Picture("is asked for the price").Tap("Sure");
+        game.Await(() => game.TextOf("Grid/1/ButtonBuy/Label") == "已购买").Picture("has bought a pack");
         game.Await(() => game.Owned(Diamonds) == 72).Sees("Top/grid/1/notify").Tap("Top/grid/1").Picture("has spent enough");
         game.Tap("Grid/0/ReceiveAward").Sees("Grid/0/hasReceived").Gone("Top/grid/1/notify");
         var (role, spouse) = (game.OnRealm.Role, game.Server.Residents.All.First(resident => resident.Looks.Spouse == 0));
@@ -81,6 +82,12 @@ static class EventShowcase
         var kill = KillOfAMonster(game.GoTo(PreparedRole.Meadow));
         for (int i = 0; i < 2000 && !Realm.Blessings.HoldsAll(game.OnRealm); i++) Realm.Blessings.Drop(kill);
         game.Check(Realm.Blessings.HoldsAll(game.OnRealm)).Await(JieRiHuoDongManager.Instance.CheckJieRiHuoDongJieRiHuoDong);
+
+        // With a full bag they lie on the ground.
+        for (uint k = FirstBlessing; k < FirstBlessing + 5; k++) game.OnRealm.Pay(new Goods(k, game.OnRealm.Role.Owns(k)));
+        for (int i = 0; i < game.OnRealm.Role.Bag.Size; i++) game.OnRealm.Give(new Goods(10110520));
+        for (int i = 0; i < 200; i++) Realm.Blessings.Drop(kill);
+        game.Check(game.OnRealm.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item is >= FirstBlessing and < FirstBlessing + 5));
     }
 
     [Chapter]
@@ -89,6 +96,7 @@ static class EventShowcase
         game.Enter(new(Level: 30, Diamonds: 300, Date: MergeDay, With: HasAnOldWorld)).TapFunction("heFuHuoDong").Tap("leftScroll/Grid/1").Read("还不能领取");
         game.Tap("btnGet/CanGetAward").Sees("leftScroll/Grid/0/titlePic").Tap("left/Grid/2").Picture("reads of double experience");
         game.Count(Treasure, 5).Tap("left/Grid/3").Read("50/1000").Tap("Grid/0/CanGetAward").Sees("Grid/0/HavedGetAward").Picture("has gathered points");
+        game.Count(Treasure).Read("60/1000");
         game.Tap("left/Grid/4");
         for (int i = 0; i < 4; i++) game.Tap("Grid/0/BuyAward").Tap("Sure");
         game.Read("3/3").Check(game.Owned(Diamonds) == 96).Picture("has bought a pack up to its limit");
@@ -128,6 +136,8 @@ static class EventShowcase
     static void SolvingTheStarPuzzle(Playing game)
     {
         game.Open(DailyManager.Window).CloseWindows().TalkTo("了尘").Answer("星移斗转").Tap("npcDialog").See(DailyManager.Window);
+        // As with each step.
+        TaskManager.Instance.followTask = null;
         foreach (int block in Solution(DailyManager.Instance)) game.Tap($"button{block}");
         game.Gone(DailyManager.Window).Await(() => game.OnRealm.Tasks.IsFinished(Puzzle)).Restart().Do(Puzzle);
     }
@@ -138,6 +148,19 @@ static class EventShowcase
         game.Open(EventNoticeManager.Window).Picture("is told that an activity begins").Tap("list/grid/0").Gone(EventNoticeManager.Window).Read("狼群来袭");
         game.Relogin().DeclinePrompt().TapFunction(" XianShiHuoDong").Tap("Btn_Join");
         game.Await(() => game.OnRealm.Instance is PrivateInstance).Check(DuorenActiveManager.Instance.SelectActiveID == Wolves);
+    }
+
+    /// <summary>It waits behind a window, and until the duel is over.</summary>
+    [Chapter]
+    static void HearingLaterWhatHasBegun(Playing game)
+    {
+        game.Enter(new(Level: 20, Date: "2026-01-05 18:58"));
+        new Duel(game.Server, game.OnRealm, game.Server.Residents.All.First()).Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(Duel.MapId)).SkipTo("2026-01-05 19:00").Check(EventNoticeManager.Instance.EventNoticeList.Count == 0);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).DeclinePrompt().Tap("ui_main_event/list/grid/0").CloseWindows();
+
+        game.SkipTo("2026-01-06 18:59").Tap("package").SkipTo("2026-01-06 19:00").Wait(65).Press(Engine.Key.Escape).See("ui_main_event/list/grid/0");
     }
 
     [Chapter]

@@ -32,7 +32,7 @@ static class GuildChapters
 
         game.TapFunction("guild").See("tab5/notify");
         game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);
-        game.Tap("memberlist/0/agree").Tap("memberlist/0/agree").Gone("tab5/notify").Tap("auto_allow").See("auto_allow/check");
+        game.Tap("memberlist/0/agree").Tap("auto_allow").Await(() => Guild.MbList.Count == 3).Gone("tab5/notify").See("auto_allow/check");
         game.Await(() => Guild.MbList.Count == 4, 30).Tap("auto_allow").Tap("tabs/tab2");
 
         var deputy = Inspect(game, member => member.Office == GuildOffice.Masses);
@@ -128,6 +128,11 @@ static class GuildChapters
         game.Check(Guild.InfoOwnContribution == task.Reward_banggong && game.OnRealm.Guild!.Treasury == treasury + task.Reward_caifu);
         game.Restart().Check(GuildTaskManager.Instance.RemainNum == 19).SkipTo("2026-01-13 00:01").Check(GuildTaskManager.Instance.RemainNum == 20);
 
+        game.OnRealm.Counters[Counter.Weekly("guild.tasks")] = 20;
+        GuildTasks.Tell(game.OnRealm);
+        game.JoinFromList(TasksRow).Tap("refreshBtn").Read("本周的帮派任务已全部完成").Press(Key.Escape);
+        game.OnRealm.Counters[Counter.Weekly("guild.tasks")] = 0;
+
         game.Check(GuildTasks.Take(game.OnRealm, 0) == Result.Done);
         game.Server.Guilds.Dismiss(game.OnRealm.Guild!, game.OnRealm.Role);
         game.Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_Guild));
@@ -136,16 +141,24 @@ static class GuildChapters
     [Chapter]
     static void TheGuildBoss(Playing game)
     {
-        game.Enter(new(Level: 40, Diamonds: 100, Items: [(Feed, 10)], With: PreparedGuild.Lead)).JoinFromList(BossRow);
+        game.Enter(new(Level: 40, Diamonds: 200, Items: [(Feed, 10)], With: PreparedGuild.Lead)).JoinFromList(BossRow);
         for (int i = 0; i < 10; i++) game.Tap("FeedBtn");
         game.Read("0/300").Tap("FeedBtn").Read("灵兽粮不足").Tap("Supperbutton").Read("60灵玉").Confirm().Picture("has raised and summoned it");
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
-        game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 36 && Damage() == 140);
+        game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
         ActivityShowcase.StrikeAll(game);
-        game.Check(Damage() == 100);
-        game.Await(() => game.OnRealm.Role.Owns(5000102) >= 3).Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
+        game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
+        game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
 
+        // The one that is paid for while the other is being fought rises after it, and nobody loses it at midnight.
+        game.SkipTo("2026-01-06 00:01").Tap("zhanBtn").Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any());
+        game.JoinFromList(BossRow).Tap("Supperbutton").Confirm().Await(() => Beast().Special == BeastState.Summoned).Tap("zhanBtn").Wait(1);
+        ActivityShowcase.StrikeAll(game);
+        game.Await(() => Beast() is (BeastState.Killed, BeastState.Summoned) && game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
+        game.SkipTo("2026-01-07 00:01").Check(Beast().Special == BeastState.Summoned);
+
+        (BeastState Common, BeastState Special) Beast() => (game.OnRealm.Guild!.Beast.Summon, game.OnRealm.Guild!.Beast.SpecialSummon);
         int Damage() => game.OnRealm.Instance!.Strengthen(game.OnRealm, Blow.Of(100, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE)).Damage;
     }
 
@@ -161,7 +174,8 @@ static class GuildChapters
         game.JoinEvent(0).Gone("tab3/notify").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
 
         game.JoinEvent(1).Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
-        Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).Tap("grid/0/button/get").See("grid/0/button/got");
+        Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).See("grid/0/button/get");
+        game.SkipTo("2026-01-06 00:01").Tap("grid/0/button/get").See("grid/0/button/open");
 
         game.Tap("ui_guild_evinfo/Sprite").JoinEvent(2);
         Clear(game, "guards the elf").Restart().TapFunction("guild").JoinEvent(2).Check(Guild.InfoOwnContribution == 60 + 60 + 80);

@@ -136,6 +136,24 @@ static class TeamShowcase
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
 
+    /// <summary>Nobody who hunts unattended is carried off because the lead has changed, and who leads now goes on with the search.</summary>
+    [Chapter]
+    static void LeadingAfterALeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 45, Map: Meadow)).Join(new(Name: "乙", Level: 45));
+        var (heir, team) = (game.Join(new(Name: "丙", Level: 45)), new Team(host.OnRealm));
+        game.Check(team.Admit(heir.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
+        ShortcutManager.Instance.ChangeFightAutoState(true, true);
+        host.Leave();
+        game.Await(() => Team.leaderID == heir.Id).Read("是否同意").Wait(12).Check(!team.SeatOf(TeamManager.MyId)!.Follows && Global.AutoFight);
+
+        (team.Target, team.Wish) = (CaveActivity, new(1, 100, [true, true, true]));
+        team.Tell(() => TeamMessages.MatchState(team.Id, team.Target, team.Wish, true));
+        heir.Leave();
+        game.Await(Team.BSelfLeader).Tap("table/Table1").Tap("table/Table1").TapText("取消匹配").Await(() => team.Wish is null);
+        game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
+    }
+
     [Chapter]
     static void BeingFound(Playing game)
     {

@@ -143,6 +143,24 @@ static class WarChapters
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
 
+    /// <summary>The flag stays with whoever finds his lost link again, and not with who walks out.</summary>
+    [Chapter]
+    static void LosingALinkInAWar(Playing game)
+    {
+        var field = (GuildWarField)game.Enter(Leader(Tuesday + " 20:31")).JoinGuildWar().OnRealm.Instance!;
+        uint guild = game.OnRealm.Guild!.Id;
+        foreach (var resident in field.Residents.ToArray()) resident.Player.LeavePrivateInstance();
+        game.Check(field.Seize(game.OnRealm) is null);
+        NetBase.GetInstance().ReConnect();
+        game.Wait(1).Await(() => game.OnRealm.Instance == field && IsIn(1003), 20).Picture("is back at his flag", settle: 3);
+        game.Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && game.OnRealm.Team is null);
+        game.Check(Holder() == guild && GuildWarManager.Instance.flagowerId == guild);
+        game.OnRealm.LeavePrivateInstance();
+        game.Check(Holder() != guild && field.IsClosed);
+
+        uint Holder() => GuildWars.PairingOf(game.Server, guild)!.Holder;
+    }
+
     /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
     [Chapter]
     static void FollowingIntoAWar(Playing game)

@@ -34,6 +34,11 @@ static class WelfareShowcase
         game.SkipTo("2026-02-01 00:01").Await(() => Welfare.havedSignDay == 0 && Welfare.isHaveGiftNotify());
         game.TapFunction("Month").Gone("bottom/1/monthaward/haveSigned").Tap("btnGetMonthAward").Read("1天").Gone("btnResign");
         game.SkipTo("2026-02-02 00:01").Wait(1).Tap("btnGetMonthAward").Read("2天");
+
+        // The client may see midnight before the realm has told the new day.
+        game.SkipTo("2026-02-02 23:59:50");
+        Global.SetServerTime(Global.getServetTime() + 10);
+        game.Wait(2).Check(game.Server.Clock.Day == 2).Wait(10).Tap("btnGetMonthAward").Read("3天");
     }
 
     [Chapter]

@@ -23,6 +23,8 @@ sealed class ActiveItem : Component
 
     public ActivitysDataItem? _data { get; private set; }
 
+    public bool IsMarked => mark.Active;
+
     static ActivitysManager Activities => ActivitysManager.Instance;
 
     public override void Wake() => join.Events.Click += _ => BtnJoin();
@@ -47,7 +49,8 @@ sealed class ActiveItem : Component
         bool limited = vo.MaxNum != 0, done = limited && left == 0 && !isUnderWay;
         int points = Activities.Points.GetValueOrDefault(vo.id);
         // What was bought besides is left too.
-        count.Text = limited ? $"{Math.Max(vo.MaxNum - left, 0)}/{vo.MaxNum}" : ActivityCounts.Limit(vo).TrimEnd('次');
+        int most = ActivityCounts.Most(vo);
+        count.Text = limited ? $"{Math.Max(most - left, 0)}/{most}" : ActivityCounts.Limit(vo).TrimEnd('次');
         liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";
         (join.Active, joinText.Text) = (open && !done && !tooEarly, GetBtnName(vo));
         openTime.Active = tooEarly || !open && !done && ActivitysManager.BeginsLaterToday(vo);

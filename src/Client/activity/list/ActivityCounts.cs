@@ -6,7 +6,11 @@ namespace Qinglan;
 /// <summary>How often an activity can still be joined today. Each kind keeps its count in another place.</summary>
 static class ActivityCounts
 {
-    const int GuildEscort = 31;
+    const int Bounties = 14, GuildEscort = 31;
+
+    /// <summary>Joins a day; 0 for any number. Of the bounties only those that the player may take.</summary>
+    public static int Most(ActivitysDataItem vo) => vo.id != Bounties || ActivitysManager.Level < vo.level ? vo.MaxNum
+        : MonsterRewardManager.Instance.MonsterRewardList.Where(bounty => bounty.CheckCondition).Sum(bounty => bounty.MaxClearNum);
 
     /// <summary>Of those with a limit.</summary>
     public static int LeftForRow(ActivitysDataItem vo) => Math.Max(0, vo switch
@@ -18,20 +22,23 @@ static class ActivityCounts
         _ => Left(vo) ?? Reported(vo),
     });
 
+    /// <summary>It is limited, and today's joins are used.</summary>
+    public static bool IsUsedUp(ActivitysDataItem vo) => vo.MaxNum != 0 && LeftForRow(vo) == 0;
+
     /// <summary>The reported count is that of the tasks done, not of the joins left.</summary>
     public static bool TellsDone(ActivitysDataItem vo) =>
         vo.childType is Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask;
 
     /// <summary>How often in a day; the tasks of a guild are counted by the week.</summary>
     public static string Limit(ActivitysDataItem vo) =>
-        vo.MaxNum != 0 ? $"{vo.MaxNum}次" : vo.childType == Active_Type_GuildTask ? "每周" : "无限次";
+        vo.MaxNum != 0 ? $"{Most(vo)}次" : vo.childType == Active_Type_GuildTask ? "每周" : "无限次";
 
     static int? Left(ActivitysDataItem vo) => vo.childType switch
     {
         Active_Type_Danren => vo.MaxNum - Counter(4),
         Active_Type_Find_NPC when vo.id == 8 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_PERSON),
         Active_Type_Find_NPC when vo.id == 9 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_TEAM),
-        Active_Type_Find_NPC => vo.MaxNum - DoneAtPerson(vo.id),
+        Active_Type_Find_NPC => Most(vo) - DoneAtPerson(vo.id),
         Active_Type_Find_TaoBao => TreasureMapManager.Instance.GetTreasurMapRMTime(),
         Active_Type_Daily_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Daily),
         Active_Type_Guild_Task => TaskManager.Instance.GetDailyTaskRMTime(TaskType_Guild),

@@ -81,7 +81,8 @@ partial class ActivitysManager
             postponed = null;
             if (IsActivityOpen(begun.id)) MainView.mainView?.OnActiveOpenOrClose(begun, new("open"));
         }
-        _data = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows) && Level >= vo.level);
+        _data = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows)
+            && Level >= vo.level && !ActivityCounts.IsUsedUp(vo));
         if (_data is null || !MainView.mainView.Exists) return;
         if (MainView.mainView.topRight._data?.id != _data.id) MainView.mainView.OfferActivity(_data, act);
         if (_data.isOpenTip) return;

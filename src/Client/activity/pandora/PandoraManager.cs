@@ -13,6 +13,22 @@ sealed class PandoraManager
     public Dictionary<int, PandoraNumVo> DicPandoraNum { get; } = [];
     public PandoraVo? CurrentPandora { get; set; }
 
+    /// <summary>What the day's next challenge costs. Only victories count.</summary>
+    public static string ChallengeText
+    {
+        get
+        {
+            var activity = ActivitysManager.Table.getActivitysData(ActivityRules.Pandora);
+            int victory = activity.MaxNum - ActivityCounts.LeftForRow(activity) + 1;
+            return Instance.DicPandoraNum.GetValueOrDefault(victory) switch
+            {
+                null => "挑战",
+                { TiaoZhanResNum: 0 } => "免费挑战",
+                var row => $"{row.TiaoZhanResNum}{ColorConst.GetClearColorString(ItemTemplate.Of(CurrencyItems.First + (int)row.TiaoZhanRes).name)}挑战",
+            };
+        }
+    }
+
     public void OpenWindow()
     {
         if (PandoraList.Count == 0)

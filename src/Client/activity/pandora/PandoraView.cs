@@ -15,7 +15,19 @@ sealed class PandoraView : UIBase
     [Child("right/info/time/content")] Label _time = null!;
     [Child("right/info/award/itemlist")] AwardRow _itemList = null!;
 
+    [Child("btnchallenge/Label")] Label challenge = null!;
+
     public override ViewMediator Register() => new PandoraMediator(this);
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        WhileShown(() => Dispatcher.ActiveNotiveChange += ShowPrice, () => Dispatcher.ActiveNotiveChange -= ShowPrice);
+        ShowPrice();
+    }
+
+    /// <summary>It follows the day's victories, which begin anew at midnight.</summary>
+    void ShowPrice() => challenge.Text = PandoraManager.ChallengeText;
 
     public void Show(PandoraVo vo)
     {

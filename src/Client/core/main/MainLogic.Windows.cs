@@ -21,7 +21,8 @@ partial class MainLogic
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader());
         // A duel begins with the automatic fight.
-        if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena) ShortcutManager.Instance.ChangeFightAutoState(alone, !alone);
+        if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena)
+            ShortcutManager.Instance.ChangeFightAutoState(alone, changesScene: true);
         TellWindows(map.mapCate);
         Time.Scale = 1;
         TopRightView._instance?.ShowActivity(map.panelRestriction != 1);

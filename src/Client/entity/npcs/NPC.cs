@@ -37,9 +37,11 @@ partial class NPC
     public void starLook(Node visitor) => Action?.startHunter(visitor);
     public void stopLook() => Action?.stopHunter();
 
-    public bool checkDistanceTrigger => CharacterPlayer.sPlayerMe is { } me
+    public bool checkDistanceTrigger => IsWithin(TalkCells);
+
+    public bool IsWithin(int cells) => CharacterPlayer.sPlayerMe is { } me
         && AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z)
-        && Math.Max(Math.Abs(x - GridX), Math.Abs(z - GridZ)) <= TalkCells;
+        && Math.Max(Math.Abs(x - GridX), Math.Abs(z - GridZ)) <= cells;
 
     public bool Lacks(Move clip) => No_Animation.Split(',').Contains(((int)clip).ToString());
 

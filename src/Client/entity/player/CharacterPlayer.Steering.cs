@@ -26,6 +26,7 @@ partial class CharacterPlayer
 
     public void OnJoyStickMoveStart()
     {
+        TaskManager.Instance.DropWaitingWalk();
         // Who follows his leader has just been shown how to end that.
         toldOfFollowing = HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (!toldOfFollowing && IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");

@@ -59,6 +59,7 @@ sealed class HeFuHuoDongView : UIBase
         RefreshPageButton();
         LuaAction.sendAction(Manager.requestChangeHeFuHuoDongPanel, (uint)page, 0);
         RefreshAndSwitchPanel();
+        if (page == HeFuHuoDongPageType.ChongZhiPanel) F<ScrollView>($"{Recharge}/rightScroll/chongZhiScroll").Reset();
     }
 
     public void RefreshAndSwitchPanel()
@@ -125,8 +126,8 @@ sealed class HeFuHuoDongView : UIBase
     /// <summary>A line is "award|…|total,target".</summary>
     public void RefreshChongZhiPanel()
     {
-        var list = F<ScrollView>($"{Recharge}/rightScroll/chongZhiScroll");
-        ShowRows(list.Node.Find("hefuchongzhiItem"), list.Node.Find("Grid"), Manager.AllChongZhiInfo, (line, row) =>
+        var list = F($"{Recharge}/rightScroll/chongZhiScroll");
+        ShowRows(list.Find("hefuchongzhiItem"), list.Find("Grid"), Manager.AllChongZhiInfo, (line, row) =>
         {
             string[] sums = line.Parts[^1].Split(',');
             Translate(row, "Label", "hefu_chongzhi_my_chongzhi_name");
@@ -134,7 +135,6 @@ sealed class HeFuHuoDongView : UIBase
             row.Get<Slider>("numBar").Value = ClaimMarks.Share(sums.NumberAt(0), sums.NumberAt(1));
             ShowClaimRow(line, row);
         });
-        list.Reset();
     }
 
     static void ShowClaimRow(StringStruct line, Node row)

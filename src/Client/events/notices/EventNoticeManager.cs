@@ -19,8 +19,7 @@ sealed class EventNoticeManager
     {
         if (ActivitysManager.Table.GetAllActivitys().FirstOrDefault(row => row.id == id) is not { } activity) return;
         bool isThere = activity.mapId != 0 && activity.mapId == CharacterPlayer.character_property.getServerMapID();
-        bool isUsedUp = activity.MaxNum != 0 && ActivityCounts.LeftForRow(activity) == 0;
-        if (ActivitysManager.Level < activity.level || isThere || isUsedUp) return;
+        if (ActivitysManager.Level < activity.level || isThere || ActivityCounts.IsUsedUp(activity)) return;
         EventNoticeList[id] = new(id, Global.getServetTime() + Seconds, activity);
     }
 
@@ -32,13 +31,23 @@ sealed class EventNoticeManager
     public void OpenWindow()
     {
         if (EventNoticeList.Count == 0) return;
-        // The strip is part of the main screen: it does not take the permit from the next window.
-        if (!UIManager.Instance.isWindowOpen(Window) && UIManager.canOpenWindow)
+        // The strip is part of the main screen: nobody sees it below a window, and it does not take the permit from the next one.
+        if (!UIManager.Instance.isWindowOpen(Window) && UIManager.canOpenWindow && UIManager.Instance.WorldInSight)
         {
             UIManager.Instance.openWindowUI(Window, null);
             Gate.Send(MSG_MAIN_UPDATE_FAST);
         }
         Gate.Send(MSG_EVENTNOTICE_DISPLAY_VIEW);
+    }
+
+    /// <summary>Each second. A notice that a window has kept away, or closed, comes when the way is free; until then its minute stands still.</summary>
+    public void ShowHeld()
+    {
+        if (EventNoticeList.Count == 0 || UIManager.Instance.isWindowOpen(Window)) return;
+        foreach (var notice in EventNoticeList.Values.ToArray())
+            if (ActivitysManager.Instance.IsClose(notice.Data)) EventNoticeList.Remove(notice.Id);
+            else EventNoticeList[notice.Id] = notice with { Time = notice.Time + 1 };
+        if (Global.InMapType(MapCate.City, MapCate.Field, MapCate.Active_Field)) OpenWindow();
     }
 
     /// <summary>For scripts.</summary>

@@ -89,14 +89,16 @@ sealed class KaiFuYouLiView : UIBase
 
     static string? NameOf(KaiFuYouLiPageType page) => pageNames.ElementAtOrDefault((int)page - 1);
 
-    /// <summary>"full price,price|item,count|…"; an item may come as two pairs, for a man and for a woman.</summary>
+    /// <summary>"full price,price,times bought|item,count|…"; an item may come as two pairs, for a man and for a woman.</summary>
     void ShowPack(StringStruct line, Node row)
     {
         string[] prices = line.Parts[0].Split(',');
         row.Get<ItemCell>("SingleItem").Show(line.intValue2);
         row.Get<Label>("SingleItem/yuanJiaLabel").Text = prices[0];
         row.Get<Label>("SingleItem/dazheJiaLabel").Text = prices.Field(1);
-        row.Find("ButtonBuy").Events.Click = _ => tradeSure.Ask(line.intValue2, prices.Field(1), () => RequestReceiveAward(row));
+        var (buy, bought) = (row.Find("ButtonBuy"), prices.NumberAt(2) > 0);
+        (buy.Get<Image>().Grey, buy.Get<HitBox>().Enabled, buy.Get<Label>("Label").Text) = (bought, !bought, bought ? "已购买" : "购买");
+        buy.Events.Click = _ => tradeSure.Ask(line.intValue2, prices.Field(1), () => RequestReceiveAward(row));
         bool isMan = CharacterPlayer.character_property.sex == Constant.SEX_MALE;
         RefreshLineItems(row, line.Parts.Skip(1), fields => fields.Length == PairsBySex && !isMan ? 1 : 0);
     }

@@ -2,12 +2,17 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The board of the star puzzle. Solving it finishes the task that the player follows.</summary>
+/// <summary>The board of the star puzzle. Solving it finishes the task that has led the player to it.</summary>
 sealed class DailyView : UIBase
 {
     static readonly float[] columns = [-200, 15, 200], rows = [0, -154, -308];
 
+    /// <summary>With his next step the player follows none.</summary>
+    Task? task;
+
     public override ViewMediator Register() => new DailyMediactor(this);
+
+    public override void OnOpneUI(object? args) => task = TaskManager.Instance.followTask;
 
     static Vector3 Pos(int cell) => new(columns[cell % columns.Length], rows[cell / columns.Length], 0);
 
@@ -34,7 +39,7 @@ sealed class DailyView : UIBase
         if (!DailyManager.Instance.IsSolved) return;
         ViewHelper.DisplayMessage("完成任务");
         Gate.Send(MSG_CLOSEDAILY);
-        if (TaskManager.Instance.followTask is not { } task) return;
+        if (task is null) return;
         TaskManager.Instance.changeTaskState(task, eTaskState.eFinish);
         LuaAction.sendAction(EventActions.SolvePuzzle, task.taskID, 0);
     }

@@ -87,5 +87,9 @@ sealed class SevenAwardView : UIBase
 
 sealed class SevenAwardMediator(SevenAwardView view) : ViewMediator<SevenAwardView>(view, MediatorName.SEVEN_AWARD_MEDIATOR)
 {
-    protected override Dictionary<int, Action<object?>> Handlers => new() { [MSG_SEVEN_REFRESH_AWARD] = _ => View.RefreshState() };
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MSG_SEVEN_REFRESH_AWARD] = _ => View.RefreshState(),
+        [MSG_SEVENAWARD_NOTIFY] = _ => View.RefreshState(),
+    };
 }

@@ -14,6 +14,7 @@ sealed class LuckyAwardView : PrizeWheel
     protected override float StepSeconds => nIndex switch { < 5 => 0.6f, 5 or > 32 => 0.8f, _ => 0.1f };
     protected override int FirstLanding => 41;
     protected override int Prize => Dial.ItemAwardId;
+    protected override uint Landed => EventActions.LuckyWheelLanded;
 
     public override void Wake()
     {
@@ -32,7 +33,7 @@ sealed class LuckyAwardView : PrizeWheel
         else
         {
             (Dial.ItemAwardId, button.Enabled) = (0, false);
-            LuaAction.sendAction(EventActions.SpinLuckyWheel, 0, 0);
+            Draw(EventActions.SpinLuckyWheel);
             Spin();
         }
     }
@@ -40,7 +41,7 @@ sealed class LuckyAwardView : PrizeWheel
     protected override void Land()
     {
         Run(Blink(5, () => Highlight.Active = button.Enabled = true));
-        LuaAction.sendAction(EventActions.LuckyWheelLanded, 0, 0);
+        TellLanded();
     }
 
     protected override void GiveUp() => (Highlight.Active, button.Enabled) = (false, true);

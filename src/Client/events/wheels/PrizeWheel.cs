@@ -11,6 +11,8 @@ abstract class PrizeWheel : UIBase
     protected int nIndex, nCurAwardIndex;
     Vector2[] _dialVecs = [];
     float fTime;
+    /// <summary>The server keeps the prize until it is told that the wheel has landed.</summary>
+    bool hasDrawn;
 
     protected abstract Node Highlight { get; }
     protected virtual Vector2 HighlightOffset => new(1, -5);
@@ -19,6 +21,9 @@ abstract class PrizeWheel : UIBase
     protected abstract int FirstLanding { get; }
     /// <summary>The item to land on; 0 while it is unknown.</summary>
     protected abstract int Prize { get; }
+
+    /// <summary>The action that tells the server so.</summary>
+    protected abstract uint Landed { get; }
 
     protected abstract void Land();
 
@@ -38,7 +43,19 @@ abstract class PrizeWheel : UIBase
 
     protected virtual void ShowPrize(IdStruct prize, Node cell) => cell.Get<ItemCell>().Show(prize.Id);
 
+    protected void Draw(uint action)
+    {
+        hasDrawn = true;
+        LuaAction.sendAction(action, 0, 0);
+    }
+
     protected void Spin() => (nIndex, fTime, bStart) = (0, 0, true);
+
+    protected void TellLanded()
+    {
+        hasDrawn = false;
+        LuaAction.sendAction(Landed, 0, 0);
+    }
 
     public override void Update()
     {
@@ -61,6 +78,8 @@ abstract class PrizeWheel : UIBase
         base.OnDisable();
         StopRoutines();
         bStart = false;
+        // Whoever leaves a wheel that spins has his prize at once.
+        if (hasDrawn) TellLanded();
     }
 
     protected IEnumerator Blink(int flips, Action then)

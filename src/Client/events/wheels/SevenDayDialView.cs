@@ -26,6 +26,7 @@ sealed class SevenDayDialView : PrizeWheel
     protected override float StepSeconds => 0.125f * (nIndex / 8) switch { 0 => 1, 2 => 0.25f, _ => 0.5f };
     protected override int FirstLanding => wheel.FirstLanding;
     protected override int Prize => Dial.ItemAwardId;
+    protected override uint Landed => wheel.Landed;
 
     public override void Wake()
     {
@@ -44,14 +45,14 @@ sealed class SevenDayDialView : PrizeWheel
             return;
         }
         (Dial.ItemAwardId, button.Enabled) = (0, false);
-        LuaAction.sendAction(wheel.Draw, 0, 0);
+        Draw(wheel.Draw);
         Spin();
     }
 
     protected override void Land()
     {
         Run(Blink(6, () => button.Enabled = true));
-        LuaAction.sendAction(wheel.Landed, 0, 0);
+        TellLanded();
         Dial.num = 0;
         After(SecondsToClose, () => UIManager.Instance.closeAllUI(false, false));
     }

@@ -26,6 +26,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     protected override float StepSeconds => won.Count == 1 && nIndex <= 3 ? 0.05f : 0.02f;
     protected override int FirstLanding => _treasureNum == 0 ? 42 : 0;
     protected override int Prize => won[_treasureNum];
+    protected override uint Landed => EventActions.TurntableLanded;
 
     public override void Wake()
     {
@@ -52,6 +53,7 @@ sealed class TreasureTurnTableView : PrizeWheel
     {
         FollowWealth(RefreshExchangeItemNum);
         SetSpinning(false);
+        CloseShowAward();
         InitBaoShi();
     }
 
@@ -121,7 +123,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         else
         {
             CloseShowAward();
-            LuaAction.sendAction(draws == 1 ? EventActions.TurnOnce : EventActions.TurnFiveTimes, 0, 0);
+            Draw(draws == 1 ? EventActions.TurnOnce : EventActions.TurnFiveTimes);
         }
     }
 
@@ -151,7 +153,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         SetSpinning(false);
         Table.awardID = 0;
         Table.awardIDs.Clear();
-        LuaAction.sendAction(EventActions.TurntableLanded, 0, 0);
+        TellLanded();
         RefreshLuckyValue();
     }
 

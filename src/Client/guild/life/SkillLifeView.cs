@@ -74,8 +74,8 @@ sealed class SkillLifeView : UIBase
 
     public void MakeItems()
     {
-        if (masters.TryGetValue(Skills._curSelectSkillLifeType, out uint master)) WalkTo(master);
-        else if (Skills.Unlocked == 0) ViewHelper.DisplayMessageLanguage("Shenghuojineng_Limit");
+        if (Skills.Unlocked == 0) ViewHelper.DisplayMessageLanguage("Shenghuojineng_Limit");
+        else if (masters.TryGetValue(Skills._curSelectSkillLifeType, out uint master)) WalkTo(master);
         else if (Vigour < Skills.VigourCost) ViewHelper.DisplayMessage("活力不足!!!");
         else Skills.SendUseSkillGetItem();
     }

@@ -4,17 +4,27 @@ namespace Qinglan;
 
 sealed class GuildShopView : UIBase
 {
+    public const string Window = "ui_guild_shop";
+
     [Child("BuyPanel")] GuildShopDisplayBuy buyPanel = null!;
 
     static GuildManager Guild => GuildManager.Instance;
 
     public override ViewMediator Register() => new GuildShopMediator(this);
-    public override void Wake() => updateCostContribution();
 
     public override void OnEnable()
     {
         base.OnEnable();
         FollowWealth(ShopDisplayMoney);
+        FollowDay(updateCostContribution);
+    }
+
+    /// <summary>It may have stepped aside for the shop.</summary>
+    public static void BringBagBack()
+    {
+        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
+        UIManager.Instance.SetActiveUI("ui_bag", true);
+        Gate.Send(MSG_BAG_SHOWCAREERMODEL);
     }
 
     public void ShopDisplayTable()
@@ -128,12 +138,9 @@ sealed class BtnGuildShopMsg : Buttons
 
     static void Step(int by) => Gate.Send(MSG_COMMON_NOTIC_SHOP_SET_BUY_COUNT, GuildManager.Instance.ShopSelectItemBuyCount + by);
 
-    /// <summary>The bag comes back if it has stepped aside for the shop.</summary>
     void Close()
     {
         CloseWindow();
-        TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
-        UIManager.Instance.SetActiveUI("ui_bag", true);
-        Gate.Send(MSG_BAG_SHOWCAREERMODEL);
+        GuildShopView.BringBagBack();
     }
 }

@@ -76,6 +76,8 @@ sealed class GuildSkillMediator(GuildSkillView view) : ViewMediator<GuildSkillVi
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_COMMON_NOTICE_SKILL_DISPLAY_PANEL] = _ => View.DisplaySkill(),
+        // The guild has a new level, which allows more.
+        [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => View.DisplaySkill(),
         [MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM] = _ => View.UpdateInfo(),
     };
 }

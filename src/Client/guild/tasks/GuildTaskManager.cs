@@ -78,7 +78,8 @@ sealed class GuildTaskManager
     public void AskRefresh()
     {
         int missing = ConsumeNum() - Tickets;
-        if (!IsFinishAll()) ViewHelper.DisplayMessageLanguage("eGuild_TaskHasNotBeenCompletedd");
+        if (RemainNum <= 0) ViewHelper.DisplayMessageLanguage("eGuild_TaskHasBeenCompleted");
+        else if (!IsFinishAll()) ViewHelper.DisplayMessageLanguage("eGuild_TaskHasNotBeenCompletedd");
         else if (missing <= 0) Refresh(paysCrystals: false);
         else if (!isConsumeSycee) ViewHelper.DisplayMessageLanguage("eGuild_RefreshNotEnough");
         else

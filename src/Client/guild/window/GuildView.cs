@@ -79,7 +79,13 @@ sealed partial class GuildView : UIBase
     /// <summary>With the signs that the realm puts in place of brackets.</summary>
     public void UpdateGuildPost() =>
         Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = edited = notice.Text = ChatRules.WithoutMarkup(notice.Text));
-    public void Submit() => notice.Text = GuildTexts.CutToWidth(notice.Text, NoticeWidth);
+
+    public void Submit()
+    {
+        string written = notice.Text;
+        notice.Text = GuildTexts.CutToWidth(written, NoticeWidth);
+        if (notice.Text != written) ViewHelper.DisplayMessage($"公告太长，只保留了前{notice.Text.Length}个字");
+    }
 
     void ShowTreasury()
     {

@@ -47,6 +47,7 @@ sealed partial class MainView : UIBase
     {
         Global.MoveOutView(_table3, true);
         Notice_Update();
+        Every(1, 1, EventNoticeManager.Instance.ShowHeld);
     }
 
     /// <summary>The player has come to a map.</summary>

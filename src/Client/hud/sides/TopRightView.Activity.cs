@@ -53,7 +53,7 @@ partial class TopRightView
         }
         loop -= Time.Delta;
         if (loop > 0) return;
-        loop = 1;
+        loop += 1;
         ShengYuTime--;
         activityTime.Text = $"{ShengYuTime / 3600:D2}:{ShengYuTime / 60 % 60:D2}:{ShengYuTime % 60:D2}";
     }

@@ -68,7 +68,12 @@ partial class AIPathFinding
 
         IEnumerator MeetLater()
         {
-            while (!UIManager.Instance.WorldInSight) yield return null;
+            while (!UIManager.Instance.WorldInSight)
+            {
+                // He has turned to somebody by himself.
+                if (UIManager.Instance.isWindowOpen(TaskPage.Window)) yield break;
+                yield return null;
+            }
             if (IsBeside(host) && player.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE) Meet(player, host);
         }
     }

@@ -30,7 +30,8 @@ partial class TaskManager
     public void OnActiveOpenOrClose(object? sender, ActiveEvent change)
     {
         if (sender is not ActivitysDataItem activity || getTaskById(activity.relatedTaskId) is not { } task) return;
-        if (change.operatorType == "open" && Level >= activity.level && !_completeTasks.ContainsKey(task.taskID)) getTaskByType(task.taskLine);
+        if (change.operatorType == "open" && Level >= activity.level && !_completeTasks.ContainsKey(task.taskID)
+            && !ActivityCounts.IsUsedUp(activity)) getTaskByType(task.taskLine);
         if (change.operatorType != "close" || getTask(task.taskID) is null) return;
         isGiveUpTask = true;
         giveUpTask(task.taskLine, 0);

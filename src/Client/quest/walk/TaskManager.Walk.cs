@@ -152,6 +152,9 @@ partial class TaskManager
         }
     }
 
+    /// <summary>The player steers by himself now.</summary>
+    public void DropWaitingWalk() => waitingWalk?.Stop();
+
     /// <summary>Finds the points on the way to a place without setting out.</summary>
     public void PursuePos(int map, Vector3 point)
     {

@@ -14,6 +14,8 @@ sealed class TeamDisplayRefresh : Component
     bool seen;
 
     public TeamMemVo TeamMemVoInfo { get; private set; } = new();
+    /// <summary>What is offered about him.</summary>
+    public downList Menu => Team.BSelfLeader() ? downList_selfLeader : TeamMemVoInfo.isLeader ? downList_teamLeader : downList_teamMem;
     public Character? Figure => PlayerManager.Instance.getPlayerOther((int)TeamMemVoInfo.roleID);
 
     static TeamManager Team => TeamManager.Instance;
@@ -26,7 +28,7 @@ sealed class TeamDisplayRefresh : Component
         Node.Find("offline").Active = !member.onLineState;
         Node.Find("follow").Active = member.followState == TeamFollowState.TFS_FOLLOW;
         tips.Active = !Global.bInGloryField;
-        tips.Events.Click = _ => SelectThis();
+        tips.Events.Click = _ => Select(Menu);
         updateBlood();
         ShowName();
     }
@@ -39,8 +41,6 @@ sealed class TeamDisplayRefresh : Component
     {
         if (!Global.InMapType(MapCate.Dungeon)) Select(downList_close);
     }
-
-    void SelectThis() => Select(Team.BSelfLeader() ? downList_selfLeader : TeamMemVoInfo.isLeader ? downList_teamLeader : downList_teamMem);
 
     void Select(downList menu)
     {

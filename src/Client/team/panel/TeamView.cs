@@ -17,6 +17,8 @@ sealed class TeamView : HelperView
     [Child("buttons")] Node buttons = null!;
     [Child("popup")] Node popup = null!;
     [Child("hint")] Node hint = null!;
+    /// <summary>The menu that was shown last.</summary>
+    downList menu;
 
     static TeamManager Team => TeamManager.Instance;
     IEnumerable<TeamDisplayRefresh> Rows => grid.All<TeamDisplayRefresh>();
@@ -41,7 +43,9 @@ sealed class TeamView : HelperView
         ViewHelper.FormatTemplate(template, grid, others, (TeamMemVo member, Node row) => row.Get<TeamDisplayRefresh>().Show(member));
         Team.SelectTeamDisplayRefresh = Rows.FirstOrDefault(row => row.TeamMemVoInfo.roleID == chosen);
         UpdateTeamSelectState(false);
-        showDonwList(downList_close);
+        // Whoever is about to choose from the menu would click on what lies below it.
+        if (popup.Active && Team.SelectTeamDisplayRefresh?.Menu == menu) ShowMenu();
+        else showDonwList(downList_close);
         updateFollowBtnState();
         buttons.Active = others.Count < TeamManager.FULL_TEAM - 1 && !Global.bInGloryField;
         bool leads = CharacterPlayer.character_property.ism_u8IsLeader = Team.MyselefIsTeamLeader();
@@ -53,8 +57,13 @@ sealed class TeamView : HelperView
     public void showDonwList(downList type)
     {
         popup.Active = type != downList_close && !popup.Active;
-        if (!popup.Active) return;
-        bool leads = type == downList_selfLeader, other = type != downList_self;
+        menu = type;
+        if (popup.Active) ShowMenu();
+    }
+
+    void ShowMenu()
+    {
+        bool leads = menu == downList_selfLeader, other = menu != downList_self;
         bool follows = Team.GetFollowState(TeamManager.MyId) == TeamFollowState.TFS_FOLLOW;
         string? name = Team.SelectTeamDisplayRefresh?.TeamMemVoInfo.name;
         Offer(other, "playerInfo", "fasongxiaoxi");

@@ -113,8 +113,12 @@ sealed class ChangeTargetView : UIBase
     void SureChangeTarget()
     {
         if (Wish is not { } wish) return;
-        (wish.isSet, wish.minLevel, wish.maxLevel) = (true, Range.Low, Range.High);
-        Platform._selectType = Platform.tmpTargetID;
+        // A plain member hears that only the leader decides.
+        if (!TeamManager.InTeam || TeamManager.Instance.BSelfLeader())
+        {
+            (wish.isSet, wish.minLevel, wish.maxLevel) = (true, Range.Low, Range.High);
+            Platform._selectType = Platform.tmpTargetID;
+        }
         if (autoMatch.On) Platform.autoSearchGo(true);
         else if (Platform.targetID == TeamPlatformManager.NoTarget) Gate.Send(MsgConstant.MSG_TEAM_MATCH_STATE);
         else Platform.StopTeamMatch(new());

@@ -115,6 +115,14 @@ partial class TeamPlatformManager
         targetID = NoTarget;
     }
 
+    /// <summary>The logout: another team may be for something else.</summary>
+    public void ClearData()
+    {
+        clearAllPlatformMatch();
+        ForgetChoice();
+        preTargeID = NoTarget;
+    }
+
     public void teamMemOperate(Op type)
     {
         if (type == Op.quit) preTargeID = NoTarget;
@@ -125,7 +133,8 @@ partial class TeamPlatformManager
         if (Refuses(!Team.BSelfLeader() ? "队长才能自动匹配" : Team.TeamMemList.Count >= TeamManager.FULL_TEAM ? "队伍已满无须匹配" : null)) return;
         if (targetID == NoTarget)
         {
-            StartTeamMatch(_selectType != NoTarget ? _selectType : id != NoTarget ? id : id = AnyTarget);
+            byte chosen = _selectType != NoTarget ? _selectType : id != NoTarget ? id : preTargeID;
+            StartTeamMatch(chosen != NoTarget ? chosen : id = AnyTarget);
             return;
         }
         if (!isMatch) StopTeamMatch(_setTeamAutoMatchReq);

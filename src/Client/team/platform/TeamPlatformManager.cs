@@ -14,7 +14,7 @@ sealed partial class TeamPlatformManager
     /// <summary>The group, and the row in it, at which a list of targets opens.</summary>
     public int parentIndex, targetIndex;
     /// <summary>The target that is chosen in the open window.</summary>
-    public byte tmpTargetID;
+    public byte tmpTargetID = NoTarget;
     /// <summary>The target that was confirmed in the window of targets.</summary>
     public byte _selectType = NoTarget;
     /// <summary>The team's window comes back after that of the quick match.</summary>
@@ -51,7 +51,13 @@ sealed partial class TeamPlatformManager
         Windows.openWindowUI(ChangeTargetView.Window, null);
     }
 
-    public void OpenRapidTeam() => Windows.OpenAlone(() => Windows.openWindowUI(RapidTeamView.Window, null));
+    public void OpenRapidTeam()
+    {
+        // Escape may have closed it the last time.
+        isOpenTeam = false;
+        Windows.OpenAlone(() => Windows.openWindowUI(RapidTeamView.Window, null));
+    }
+
     public void OpenInviteTeam(Table table) => Windows.openWindowUI(InviteTeamView.Window, table);
     public void OpenTeam() => Windows.openWindowUI(TeamPlatformView.Window, null);
     public void closeTeamPlatform() => Windows.closeWindow(TeamPlatformView.Window);

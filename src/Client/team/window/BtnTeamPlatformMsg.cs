@@ -69,8 +69,8 @@ sealed class BtnTeamPlatformMsg : Buttons
 
     static void FindTeam()
     {
-        Platform.isOpenTeam = true;
         Platform.OpenRapidTeam();
+        Platform.isOpenTeam = true;
     }
 
     static void OpenFormations()

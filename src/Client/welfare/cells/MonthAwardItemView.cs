@@ -59,7 +59,7 @@ sealed class AddmonthAwardItemView : Component
         (mengban.Active, haveSigned.Active) = (state is eGiftState_None or eGiftState_ReReceive, state == eGiftState_HaveReceived);
         Node.Get<ItemCell>().Show(award.Id, award.Num);
         // A tap on the icon then claims, and shall not open the tips as well.
-        if (claimable) icon.Get<BtnTipsMsg>().Destroy();
+        if (claimable) icon.GetOrNull<BtnTipsMsg>()?.Destroy();
         if (!claimable) effect.Clear();
         else if (effect.Shown is null) effect.Play(ClaimEffect);
     }

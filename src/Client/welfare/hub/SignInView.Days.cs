@@ -8,7 +8,8 @@ partial class SignInView
     /// <summary>By the day of the month.</summary>
     readonly Dictionary<int, MonthAwardItemView> dayCells = [];
     readonly Dictionary<GiftVo, SevenDayAwardItemView> sevenDayCells = [];
-    int shownDay;
+    List<Node> weeks = [];
+    (DateTime Date, bool Signed, uint Days, uint Month, uint Sums, uint Packs) shown;
     [Child("monthaward/resigntip")] Node _reSign = null!;
     [Child("monthaward/resigntip/Label1/value")] Label _reSignCount = null!;
     [Child("monthaward/resigntip/Label2/value")] Label _reSignCost = null!;
@@ -16,21 +17,32 @@ partial class SignInView
     /// <summary>The number of days in this month.</summary>
     public static int GetDay() => Global.getServetDatime() is var now ? DateTime.DaysInMonth(now.Year, now.Month) : 0;
 
+    /// <summary>All that changes on the pages with time, and by what the server tells: its masks may come a moment after midnight.</summary>
+    static (DateTime Date, bool, uint, uint, uint, uint) DayState => (Global.getServetDatime().Date, SignInManager.IsSignedToday,
+        Welfare.havedSignDay, Welfare.lastMonthGift, Welfare.lastAddupSignGift, Welfare.lastDayPBuy);
+
     public void OpenMonthAward() => ShowPage("monthaward", page =>
     {
-        Node row = null!;
+        ShowMonth(page);
+        ShowToday();
+    });
+
+    void ShowMonth(Node page)
+    {
+        foreach (var week in weeks) week.Destroy();
+        weeks = [.. Enumerable.Range(0, (GetDay() + DaysPerRow - 1) / DaysPerRow).Select(k => AddCell(page, $"row{k}", y: -RowHeight * k))];
+        dayCells.Clear();
         for (int j = 0; j < GetDay(); j++)
         {
-            if (j % DaysPerRow == 0) row = AddCell(page, $"row{j / DaysPerRow}", y: -RowHeight * (j / DaysPerRow));
-            var cell = AwardCells.Copy(page.Find("scroll/item"), row, $"{j}", new(j % DaysPerRow * 92 - 210, 0, 0)).Get<MonthAwardItemView>();
+            var place = new Vector3(j % DaysPerRow * 92 - 210, 0, 0);
+            var cell = AwardCells.Copy(page.Find("scroll/item"), weeks[j / DaysPerRow], $"{j}", place).Get<MonthAwardItemView>();
             if (Welfare.FindGiftVoByDayInMonthHash(j + 1) is not { } gift) continue;
             cell.Init(gift);
             cell.SetState(Welfare.GetMonthAwardState(gift));
             dayCells[j + 1] = cell;
         }
         page.Get<ScrollView>("scroll").ScrollTo(new(0, RowHeight * Math.Max((Welfare.GetDateTime() - 1) / DaysPerRow - 2, 0)));
-        ShowToday();
-    });
+    }
 
     public void RefreshAddSignMonth()
     {
@@ -83,10 +95,15 @@ partial class SignInView
     void FollowTime()
     {
         RefreshLeftTabNotify(EAwardType.eOnLineAward);
-        if (shownDay == Welfare.GetDateTime()) return;
-        shownDay = Welfare.GetDateTime();
-        foreach (var (day, cell) in dayCells) cell.SetState(Welfare.GetMonthAwardState(Welfare.FindGiftVoByDayInMonthHash(day)!));
-        if (dayCells.Count > 0) ShowToday();
+        if (shown == DayState) return;
+        bool newMonth = shown.Date.Month != DayState.Date.Month;
+        shown = DayState;
+        if (dayCells.Count > 0)
+        {
+            if (newMonth) ShowMonth(F("monthaward"));
+            foreach (var (day, cell) in dayCells) cell.SetState(Welfare.GetMonthAwardState(Welfare.FindGiftVoByDayInMonthHash(day)!));
+            ShowToday();
+        }
         UpdateDailyBuy();
         Welfare.RefreshGiftNotify();
     }

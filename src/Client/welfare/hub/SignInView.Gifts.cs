@@ -42,6 +42,7 @@ partial class SignInView
     {
         foreach (var gift in Welfare.LevelAwardHash.Values) levelCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetLevelAwardState(gift));
         foreach (var gift in Welfare.FightPointAwardHash.Values) powerCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetFightPointAwardState(gift));
+        if (openedTabs.Contains(F("growupList"))) UpdateGrowUpBonus();
         foreach (var type in dottedTabs.Keys) RefreshLeftTabNotify(type);
     }
 

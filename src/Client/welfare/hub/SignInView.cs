@@ -71,7 +71,7 @@ sealed partial class SignInView : UIBase
     {
         base.OnEnable();
         FollowWealth(() => RefreshRecharge(ERechargeActivityType.eRAT_Cost));
-        shownDay = Welfare.GetDateTime();
+        shown = DayState;
         Every(1, 1, FollowTime);
         FollowGrowth(ShowReached);
     }

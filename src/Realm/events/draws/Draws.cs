@@ -20,6 +20,8 @@ sealed class PendingPrizes
 
 static class Draws
 {
+    /// <summary>Seconds by which a client's count-down may end before the server's clock says so. A draw that it shows as free is free.</summary>
+    public const int ClientAhead = 2;
     const uint LongestSpin = 30;
 
     public static PrizeRow[] PrizesOf(this Server server, DrawKind kind) =>

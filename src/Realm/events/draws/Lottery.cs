@@ -30,8 +30,8 @@ static class Lottery
         if (!Enum.IsDefined(draw)) return Result.Invalid;
         if (player.Level < server.Tables.LevelOfFunction(FunctionName.Chests)) return Result.LevelTooLow;
         var (currency, amount) = LotteryRules.PriceOf(draw);
-        bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) == 0;
-        bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) == 0;
+        bool freeGold = draw == eLotteryType.eLT_SingleGold && GoldSeconds(player) <= Draws.ClientAhead;
+        bool freeDiamond = draw == eLotteryType.eLT_SingleDiamond && DiamondSeconds(player) <= Draws.ClientAhead;
         int times = draw is eLotteryType.eLT_MulGold or eLotteryType.eLT_MulDiamond ? LotteryRules.ManyChests : 1;
         if (player.PayForDraws(freeGold || freeDiamond ? null : Money.Of(currency, amount), times) is { } refusal) return refusal;
 
@@ -75,8 +75,9 @@ static class Lottery
     static int SecondsUntil(Player player, uint time, uint longest) => (int)Math.Max((long)player.Server.Credible(time, longest) - player.Server.UnixTime, 0);
     static int DiamondSeconds(Player player) => SecondsUntil(player, player.Role.State<LotteryState>().DiamondDue, DiamondWait);
 
+    /// <summary>When the day's draws are used, the next one waits for the new day, also for a client that is ahead.</summary>
     static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue, GoldWait),
-        FreeGoldLeft(player) > 0 ? 0 : (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
+        FreeGoldLeft(player) > 0 ? 0 : Draws.ClientAhead + (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
 
     static Result TellTimers(Player player)
     {

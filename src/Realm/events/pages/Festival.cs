@@ -67,9 +67,15 @@ static class Blessings
     {
         if (kill is not { Victim: Monster monster, Victor: { } player } || !new Festival(player).Runs) return;
         if (monster.Spot.Level < player.Level - MostLevelsBelow || Dice.Shared.NextDouble() >= Chance) return;
-        player.Give(set[Dice.Shared.Next(set.Length)]);
-        // A full set lights the red dot that leads to the temple.
-        if (HoldsAll(player)) new Festival(player).SendLines();
+        var blessing = set[Dice.Shared.Next(set.Length)];
+        if (player.Give(blessing).Refused) Drops.Put(kill.Instance, player, blessing.Item, blessing.Count, monster.X, monster.Z);
+    }
+
+    /// <summary>A full set lights the red dot that leads to the temple.</summary>
+    [OnGain]
+    public static void TellFullSet(Player player, Goods goods)
+    {
+        if (set.Any(blessing => blessing.Item == goods.Item) && HoldsAll(player)) new Festival(player).SendLines();
     }
 
     [Performs(EventActions.CombineBlessings)]

@@ -73,9 +73,10 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
         if (deed == Deed.Activity && new MergeEvent(player) is { Runs: true } run) run.Gather(PointsOfActivity);
     }
 
+    /// <summary>An open window counts along.</summary>
     void Gather(int gained)
     {
-        int now = Player.Counters.Add(points, gained);
-        if (RowsOf(Gathering).Any(row => now - gained < row.Need && row.Need <= now)) SendLines();
+        if (Player.Counters.Add(points, gained) - gained >= MostPoints) return;
+        foreach (var (position, row) in RowsOf(Gathering).Index()) Player.Send(LineOf(row, (uint)position));
     }
 }

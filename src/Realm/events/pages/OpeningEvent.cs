@@ -28,7 +28,7 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
     {
         string text = row.Page switch
         {
-            Packs => $"{row.FullPrice},{row.Price}|{row.AwardText}",
+            Packs => $"{row.FullPrice},{row.Price},{TimesTaken(row)}|{row.AwardText}",
             Spending => $"{row.Need}|{row.AwardText}|{row.Title}",
             _ => $"{WinnerText((Race)row.Page, (int)position)},{row.Awards[0].Count},{row.Title}",
         };

@@ -85,7 +85,7 @@ static class InnerArts
     {
         player.Role.State<InnerArtsState>().ShowsAmbit = r.Bool();
         UpdateAura(player);
-        return Result.Answered;
+        return Result.Done;
     }
 
     static Goods[] Price(InnerArtRow[] levels, bool withPills) => withPills

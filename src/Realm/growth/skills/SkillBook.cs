@@ -89,7 +89,7 @@ static class SkillBook
         var role = player.Role;
         if (slot < 0 || slot >= role.Learned.Slots.Length || skill != 0 && !role.Learned.Skills.Contains(skill)) return Result.Invalid;
         role.Learned.Slots[slot] = skill;
-        return Result.Answered;
+        return Result.Done;
     }
 
     [Answers(eC2GType.ToGSFromGC_GCReqSwitchTalentPage)]
@@ -99,7 +99,7 @@ static class SkillBook
         string name = r.Text(Role.NameLength);
         if (page >= SkillRules.Pages) return Result.Invalid;
         (player.Role.Learned.SkillPage, player.Role.Learned.PageNames[page]) = (page, name);
-        return Result.Answered;
+        return Result.Done;
     }
 
     [Answers(eC2GType.ToGSFromGC_GCReqSetSkillAutoRelease)]

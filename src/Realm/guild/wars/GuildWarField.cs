@@ -11,12 +11,16 @@ sealed class GuildWarField : WarField
     readonly uint firstGuild;
     readonly WarDay day;
     int secondsAtFlag;
+    /// <summary>That of the player who has left last.</summary>
+    uint deserted;
 
     GuildWarField(Server server, WarDay day, Pairing pairing)
         : base(server, server.Maps[MapId]!, [.. pairing.Sides.Zip(gates, (side, gate) => new Camp(side.Guild, gate.X, gate.Z))]) =>
         (this.day, firstGuild) = (day, pairing.Sides[0].Guild);
 
     protected override bool HasBegun => Server.Clock >= day.Begin;
+    /// <summary>The fight goes on meanwhile, so that nobody keeps the flag by staying away.</summary>
+    protected override bool KeepsPlaces => true;
 
     /// <summary>Null only once the day is over.</summary>
     Pairing? Pairing => GuildWars.PairingOf(Server, firstGuild);
@@ -45,6 +49,13 @@ sealed class GuildWarField : WarField
         pairing.Fighters[player.Role.Id] = guild;
         field.Enter(player, field.CampOf(guild));
         return Result.Answered;
+    }
+
+    /// <summary>Fighters keep their places with or without a team.</summary>
+    [OnLeave]
+    public static void NoteLogout(Player player)
+    {
+        if (player.Resident is null) (player.Instance as GuildWarField)?.KeepPlace(player);
     }
 
     /// <summary>Why he cannot; null if the flag is his now.</summary>
@@ -90,13 +101,18 @@ sealed class GuildWarField : WarField
         if (Pairing is { } pairing) TellFlag(player, pairing);
     }
 
-    /// <summary>The flag of a guild whose last player walks away falls to the other.</summary>
     protected override void OnLeft(Player player)
     {
         base.OnLeft(player);
         GuildDrums.NoteArrivalOrDeparture(player);
-        if (player.Resident is null && Players.Count == 0 && HasBegun && Ending is null && Pairing is { } pairing)
-            Hand(pairing, pairing.RivalOf(GuildOf(player)).Guild);
+        if (player.Resident is null) deserted = GuildOf(player);
+    }
+
+    /// <summary>The flag of a guild whose last player has walked away, or has not come back in time, falls to the other.</summary>
+    protected override void OnFinished(Ending ending)
+    {
+        base.OnFinished(ending);
+        if (ending == Realm.Ending.Abandoned && HasBegun && Pairing is { } pairing) Hand(pairing, pairing.RivalOf(deserted).Guild);
     }
 
     int StrengthOf(Camp camp) => Members.Where(member => member.Faction == camp.Faction).Sum(member => member.Level);

@@ -114,7 +114,7 @@ static class FriendRequests
         if (server.Roles.PlayerOf(applicant.Id) is { } online)
             online.Send(new FrameWriter(eG2CType.G2C_NotifyRefuseFriendApply).Text(role.Name, Role.NameLength));
         else server.SendMail(applicant, Answer, $"{role.Name}婉拒了你的好友申请。");
-        return Result.Answered;
+        return Result.Done;
     }
 
     static Result Delete(Player player, Role friend)
