@@ -18,13 +18,11 @@ partial class MainLogic
         // A master who rises in another map gets a new figure, and nothing tells of his revival.
         do
         {
-            while (MustWait()) yield return null;
+            while (PetManager.NoneCanCome) yield return null;
             yield return Wait.Seconds(Global.m_DieFuhuoTime);
         }
-        while (MustWait());
+        while (PetManager.NoneCanCome);
         PetManager.Instance.PetReBorn();
-
-        static bool MustWait() => CharacterPlayer.sPlayerMe?.GetState() == Appear.BATTLE_STATE.BS_DIE || Global.InMapType(MapCate.Arena);
     }
 
     public void StopOutPetRebornDelay() => petReborn?.Stop();

@@ -22,6 +22,10 @@ partial class PetManager
     /// <summary>What it had left when it was last seen.</summary>
     public int mypetCurHP, mypetCurMp;
 
+    /// <summary>Its master has fallen, fights a duel, watches a story or changes maps.</summary>
+    public static bool NoneCanCome => CharacterPlayer.sPlayerMe is not { Exists: true, Active: true } me
+        || me.GetState() == Appear.BATTLE_STATE.BS_DIE || Global.InMapType(MapCate.Arena);
+
     /// <summary>The server's values of the pet that is out: health, mana, then the properties from the most health to dodge.</summary>
     public List<int> petInfoByShenShouZhiXinBuff = [];
     public ulong petInstanceIDByShenShouZhiXinBuff;
@@ -48,8 +52,7 @@ partial class PetManager
     /// <summary>Calls the pet that has fallen out again.</summary>
     public void PetReBorn()
     {
-        if (GetPetDataByID(DeadPetId) is { } fallen && !IsPartner(fallen) && !Global.InMapType(MapCate.Arena)
-            && !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE))
+        if (GetPetDataByID(DeadPetId) is { } fallen && !IsPartner(fallen) && !NoneCanCome)
             SendAskSetPetStatus(DeadPetId, (byte)petState.OutFigt);
     }
 

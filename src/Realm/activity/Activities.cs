@@ -26,6 +26,7 @@ static class Activities
         claimed = Counter.Daily("activity.award");
 
     public static int TimesDone(Player player, int activity) => player.Counters[done.For(activity)];
+    public static int TimesDone(Server server, Role role, int activity) => new Counters(server, role)[done.For(activity)];
 
     /// <summary>Why he cannot begin an activity now; null if he can.</summary>
     public static Result? Refusal(Player player, int activity) =>

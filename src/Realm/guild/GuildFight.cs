@@ -36,6 +36,9 @@ sealed class ElfGuard(Server server, Map map, int level, Action<Player> win) : G
         });
     }
 
+    /// <summary>It is lost by her weakness, not by theirs.</summary>
+    protected override bool RaisesFallen(Ending ending) => true;
+
     string Warning => strength > 0 ? $"花灵的灵力只剩{Quarters * 25}%了！" : "花灵灵力耗尽，守护失败";
     int Quarters => (Math.Max(strength, 0) * WarningSteps + FullStrength - 1) / FullStrength;
 }

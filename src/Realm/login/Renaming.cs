@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A new name for a rename card. Others see it once the role has logged in again, as its client then does.</summary>
+/// <summary>A new name for a rename card. Strangers see it once the role has logged in again, as its client then does.</summary>
 static class Renaming
 {
     const byte Renamed = 1, Refused = 2;
@@ -16,8 +16,22 @@ static class Renaming
         {
             if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;
             player.Role.Name = name;
+            TellAcquaintances(player.Server, player.Role);
         }
         player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));
         return Result.Answered;
+    }
+
+    /// <summary>Their clients tell him apart by his name.</summary>
+    static void TellAcquaintances(Server server, Role renamed)
+    {
+        foreach (var other in server.Players.Values)
+        {
+            var contacts = other.Role.Contacts;
+            if (other.Role.IsFriendOf(renamed) || contacts.Enemies.Contains(renamed.Id) || contacts.Ignored.Contains(renamed.Id))
+                FriendRequests.TellLists(other);
+            if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id)
+                other.Send(MentorMessages.Relations(server, other.Role));
+        }
     }
 }

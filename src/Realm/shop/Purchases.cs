@@ -45,7 +45,6 @@ static class Purchases
         if (Ownership.WhyUseless(player.Server, friend, offer.ItemId) != Result.Done) return Ownership.NothingForFriend;
         if (Sell(player, offer, count, offer.Currency, []) is not Result.Done and var refusal) return refusal;
         player.Server.SendMail(friend, "好友的礼物", $"{player.Role.Name}在商城为你挑了一份礼物。", [new(offer.ItemId, count)], joins: true);
-        player.Send(ScriptMessages.Notice($"礼物已寄给{friend.Name}"));
         return Result.Done;
     }
 

@@ -98,7 +98,9 @@ static class ChatShowcase
         game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
         Tell(1000);
         game.Read("第1000条").Check(game.See(Lines).Children.Length < 30 && Talk.XiTongContents.Count == Talk.MAXTALK + 1);
-        game.Drag(Shown("第991条"), new(0, -250)).Await(() => Talk.IsLocked);
+        game.Drag(Shown("第991条"), new(0, -100)).Await(() => Talk.IsLocked);
+        Engine.Input.Push(new(InputKind.Wheel, new(0, -20)));
+        game.Await(() => !Talk.IsLocked).Drag(Shown("第991条"), new(0, -250)).Await(() => Talk.IsLocked);
         Tell(60);
         game.Await(() => game.TextOf("massage/title/Label") == "50").Picture("reads back while lines arrive");
         game.Tap("massage").Read("第60条").Gone("massage").Check(!Talk.IsLocked);
@@ -241,7 +243,7 @@ static class ChatShowcase
     {
         game.Enter(new(Level: 20, Gold: 100)).Tap(Strip).Await(() => VoiceChatManager.Instance._voiceNet.IsConnected);
         VoiceChatManager.Instance.Recorder.Feed = Hum;
-        game.Hold("Send/MC", 0.5f).Wait(10).Drag("Send/MC", "ui_chat/title").Wait(10).Check(!Heard("<v_"));
+        game.Hold("Send/MC", 0.5f).Wait(1).Drag("Send/MC", "ui_chat/title").Wait(1).Check(!Heard("<v_"));
         game.Hold("Send/MC", 3.3f).Await(() => Heard("<v_0_3>")).Picture("has sent a voice message");
         string clip = Talk.getVoiceKey(0);
 
@@ -256,6 +258,8 @@ static class ChatShowcase
         double likeness = Likeness(player.Samples);
         game.Check(likeness > 0.9, $"a likeness of {likeness:0.00} is enough").Check(!AudioManager.Instance.MusicActive);
         game.Await(() => !player.bPlaying && AudioManager.Instance.MusicActive);
+        other.OnRealm.Say(ChatChannel.World, $"<v_{other.Id}_2_3>");
+        game.Tap(game.See("item1/ui_voice/NOTIFY").Parent!.Find("talk")).Read("语音已失效").Check(AudioManager.Instance.MusicActive);
         game.Tap("ui_chat/Close");
         other.OnRealm.Say(ChatChannel.World, $"<v_{other.Id}_1_3>");
         game.See("item/yuying");

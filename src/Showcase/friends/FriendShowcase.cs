@@ -8,6 +8,8 @@ static class FriendShowcase
 {
     const uint Flower = FriendRules.Flower;
 
+    const string Lines = "Panel_chat/Panel/grid";
+
     static FriendManager Friends => FriendManager.Instance;
 
     [Sample(UiNameConst.ui_friend)]
@@ -52,6 +54,7 @@ static class FriendShowcase
         game.Enter(new(Level: 20));
         var friend = game.Residents(1)[0];
         game.Befriend([friend], 600).OpenFriends().Tap(game.RowOf(friend)).Read("久仰大名").Read("相知").Check(Friends.NewMsgNum == 0);
+        game.Tap("tab/tab2").Read("久仰大名");
         game.Type("Send/Input", "在吗").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents.Count == 3);
         game.Check(game.TextOf("Send/Input") != "在吗").Picture("whispers with a friend");
         game.Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
@@ -60,6 +63,7 @@ static class FriendShowcase
         stranger.OnRealm.Whisper(game.OnRealm, "少侠留步");
         game.See("tab/tab1/tips");
         game.Tap("tab/tab1").Picture("sees who has written").Tap("Panel/list/Grid/1").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
+        game.Check(!game.TextOf("Send/Input").Contains('#'), "the face was meant for the friend");
 
         // Nobody reads her lines behind another tab; a menu leads to them as well.
         game.Tap("tab/tab4");
@@ -97,7 +101,10 @@ static class FriendShowcase
     {
         game.Enter(new(Level: 40));
         var (li, lin) = (game.Join(new(Name: "小李", Level: 40)), game.Join(new(Name: "小李子", Level: 40)));
-        game.Befriend([lin.OnRealm.Role, li.OnRealm.Role]).OpenFriends().Tap(game.RowOf(li.OnRealm.Role));
+        var former = game.Join(new(Name: "苏四", Level: 40));
+        game.Befriend([lin.OnRealm.Role, li.OnRealm.Role, former.OnRealm.Role]).OpenFriends().Tap(game.RowOf(former.OnRealm.Role));
+        former.Send(new GCAskAddFriend(FriendSendType.DeleteFriend, (int)game.OnRealm.Role.Id));
+        game.Read("不要轻信陌生人").Check(!Playing.Shows("已删除好友")).Tap(game.RowOf(li.OnRealm.Role));
         game.Check(Friends.CurrentSelectTarget?.Name == "小李");
 
         game.Tap($"{game.RowOf(li.OnRealm.Role)}/btn_Tips").Picture("opens the menu about a friend").Tap("Btns/deleteFriend");
@@ -120,6 +127,24 @@ static class FriendShowcase
         game.Restart().OpenFriends().Tap("Grid/btn_chouRen").Picture("lists his enemy").Tap("btn_chouRen/Grid/0/btn_Tips").Tap("deleteEnemy");
         game.Tap("Grid/btn_blackList").Tap("btn_blackList/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("移出黑名单");
         game.Await(() => game.OnRealm.Role.Contacts is { Enemies: [], Ignored: [] });
+    }
+
+    /// <summary>He stands once among the contacts, and what he said before can still be read.</summary>
+    [Chapter]
+    static void KnowingARenamedFriend(Playing game)
+    {
+        game.Enter(new(Level: 40));
+        var friend = game.Join(new(Name: "小李", Level: 20, Items: [(RenamingRules.Card, 1)]));
+        Mentoring.Join(game.Server, game.OnRealm.Role, friend.OnRealm.Role);
+        game.Befriend([friend.OnRealm.Role]).OpenFriends().Tap(game.RowOf(friend.OnRealm.Role));
+        for (int i = 1; i <= 12; i++) friend.OnRealm.Whisper(game.OnRealm, $"第{i}句");
+        game.Read("第12句").Drag(Playing.Find(Lines)!.Children.First(line => line.Active), new(0, -300)).Wait(1);
+        friend.Send(new C2S_470 { name = "老李" });
+        friend.OnRealm.Whisper(game.OnRealm, "我是小李");
+        game.Await(() => Friends.MyRecentChatList is [{ Name: "老李" }]).Wait(1).Picture("reads older lines");
+        game.Check(!Playing.Find(Lines)!.All<Label>().Any(label => label.Text.Contains("我是小李")), "he reads on");
+        game.Check(TalkManager.Instance.WhisperContents.TrueForAll(line => line.Sender == "老李")).Type("Send/Input", "认出你了").Tap("Button_Send");
+        game.Read("认出你了").Read("我是小李").Tap("tab/tab3").Tap("list/0/head").Tap("btn_task").Read("老李").Tap("PrivateChat").Read("认出你了");
     }
 
     [Chapter]

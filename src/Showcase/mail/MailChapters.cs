@@ -47,9 +47,11 @@ static class MailChapters
     {
         game.Enter(new(Level: 20));
         game.Server.SendMail(game.OnRealm.Role, "限时的礼物", "只留两个半小时。", [new(Iron, 5)], TimeSpan.FromHours(2.5));
+        game.Server.SendMail(game.OnRealm.Role, "另一份礼物", "也只留两个半小时。", [new(Iron, 5)], TimeSpan.FromHours(2.5));
         game.Wait(1).Tap("bottom/friend").Read("2小时").Tap("btn_close");
         game.Skip(TimeSpan.FromHours(3)).Tap("bottom/friend").Tap("EmailList/Grid/0").Read("已过期").Read("删 除").Picture("comes too late");
-        game.Tap(Button).Read("(0/99)").Tap("btn_close").Gone(Dot).Check(game.OnRealm.Role.Owns(Iron) == 0);
+        game.Tap(Button).Read("(1/99)").Tap("OneCancleButton").Tap("trueButton").Read("(0/99)");
+        game.Tap("btn_close").Gone(Dot).Check(game.OnRealm.Role.Owns(Iron) == 0);
     }
 
     [Chapter]

@@ -38,7 +38,8 @@ static class RedPacketChapters
         game.Tap("diamondInput").Press(Key.D9).Press(Key.D9).Press(Key.D9).Press(Key.D9).Check(game.TextOf("diamondInput/value") == "1000");
         game.Tap("btnSure").Tap("addDiamond").Read("已达最大金额").Tap("button_send").Read("灵玉不足").Gone("send");
 
-        game.Tap("btnSend").Type("beatitudeInput", "四十级啦，请大家吃糖");
+        game.Tap("btnSend").Type("beatitudeInput", "四十级啦，请大家吃糖，别客气").Check(game.TextOf("beatitudeInput") == "四十级啦，请大家吃糖，别");
+        game.Tap("diamondInput").Press(Key.D5).Tap("button_send").Read("至少100灵玉").Check(game.TextOf("diamondInput/value") == "100");
         game.Tap("numberInput").Press(Key.D5).Tap("btnSure").Check(game.TextOf("numberInput/value") == "20");
         game.Tap("diamondInput").Press(Key.D2).Press(Key.D8).Press(Key.D8).Picture("fills a packet").Tap("btnSure");
         game.Tap("button_send").Await(() => Diamonds == 112).Read("请大家吃糖").Read("的红包，快去抢吧");

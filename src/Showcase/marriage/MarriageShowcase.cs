@@ -139,6 +139,9 @@ static class MarriageShowcase
     {
         game.Enter(new(Level: 50)).Marry();
         var (wife, husband) = (game.OnRealm.Role, game.Server.SpouseOf(game.OnRealm.Role)!);
+        // He has taken another name since she logged in.
+        husband.Name = "白鹿青崖";
+        game.OnRealm.Team!.SendWhole(game.OnRealm);
         game.Visit("月老").Answer("协议离婚").Read("同意了你的离婚").Check(husband.Looks.Spouse == 0 && !wife.HasTitle(NamingTitles.OfWife));
         Marriages.Join(game.Server, wife, husband);
         game.Visit("月老").Answer("强制离婚").Read($"{DivorceFee}金币").Confirm().Read("金币不足").Check(wife.Looks.Spouse == husband.Id);

@@ -42,8 +42,9 @@ static class MentoringShowcase
         game.Tap("pupilAward").Read("奖励领取成功").Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold && !Playing.CanTap(game.See("pupilAward")));
         game.Tap("PrivateChat").Await(() => FriendManager.Instance.SelectWhisper?.Name == master.Name).Tap("ui_email/btn_close");
 
-        game.SkipTo("2027-01-02 09:00").Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false });
-        game.RiseTo(30).Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
+        game.OpenMentoring().Tap("btn_task").Check(Masters.masterDoneNumber == 3).SkipTo("2027-01-02 09:00");
+        game.Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false } && Masters is { acceptTaskCount: 3, masterDoneNumber: 0 });
+        game.RiseTo(30).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
     }
 
     [Chapter]
@@ -111,7 +112,10 @@ static class MentoringShowcase
         var (server, master, pupil) = (game.Server, game.OnRealm.Role, guest.OnRealm.Role);
         Mentoring.Join(server, master, pupil);
         Marriages.Join(server, master, pupil);
-        Lessons.Set(server, master, pupil, [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet).Select(task => task.Id)]);
+        TaskRow[] tasks = [.. Lessons.Choices(server).Take(MentoringRules.TasksOfSet)];
+        Realm.Events.Finish(guest.OnRealm, Deed.Activity, tasks[0].Count);
+        Lessons.Set(server, master, pupil, [.. tasks.Select(task => task.Id)]);
+        game.Check(pupil.Mentorship.Lesson!.Progress[tasks[0].Id] == 1, "what he did before counts");
         pupil.Mentorship.Lesson!.Reported = true;
         game.Befriend([pupil]).Check(Masters.PupilNumber == 1);
 

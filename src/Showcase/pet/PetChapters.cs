@@ -53,6 +53,10 @@ static class PetChapters
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnout").Tap("btnClosePet").TapFigure(ore()!.Node);
         game.Picture("mines while he calls the fox").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == false);
         game.Await(() => ore() is null).Gone("ui_collect");
+
+        // If he falls meanwhile, it comes once he has risen.
+        game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnout").Tap("btnClosePet").Slay().Wait(6);
+        game.Tap("Function/btnObj/Btn_GoCity").Await(() => game.Me.m_kPet?.Is(hare.InstanceId) == true);
     }
 
     [Chapter]

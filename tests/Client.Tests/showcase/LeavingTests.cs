@@ -84,6 +84,8 @@ public partial class LeavingTests
         sample.Run(new() { Rich = true }, game =>
         {
             new Presser(sample, rich: true).PressThrough(game);
+            // A log-in tells how long skills still rest, which a restart forgets.
+            game.OnRealm.Role.Rests.Clear();
             sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
             sample.Play(game.Restart());

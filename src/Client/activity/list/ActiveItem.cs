@@ -23,6 +23,8 @@ sealed class ActiveItem : Component
 
     public ActivitysDataItem? _data { get; private set; }
 
+    public bool IsMarked => mark.Active;
+
     static ActivitysManager Activities => ActivitysManager.Instance;
 
     public override void Wake() => join.Events.Click += _ => BtnJoin();

@@ -102,7 +102,8 @@ sealed class ActivitysView : UIBase
     public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
     {
         FillList(activities, selected);
-        (RowOf(selected) ?? Rows.FirstOrDefault())?.SelectBtn();
+        // The player has chosen nothing yet, so a match that he waits for goes on.
+        (RowOf(selected) ?? Rows.FirstOrDefault())?.Select();
         RowOf(selected)?.ShowSelected(true);
         list.Reset();
         DragPos(selected);
@@ -112,7 +113,8 @@ sealed class ActivitysView : UIBase
     void ListAnew()
     {
         if (list.Active && Activities.tName2fName.TryGetValue(_curtable, out string? group)
-            && ActivitysManager.Table.GetChildByFatherName(group) is { } activities) FillList(Listed(_curtable, activities), Global.richangId);
+            && ActivitysManager.Table.GetChildByFatherName(group) is { } activities)
+            FillList(Listed(_curtable, activities), Rows.FirstOrDefault(row => row.IsMarked)?._data?.id ?? 0);
     }
 
     void FillList(List<ActivitysDataItem> activities, int selected)

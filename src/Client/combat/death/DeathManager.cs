@@ -6,6 +6,9 @@ sealed class DeathManager
     public const int backCityTimeKey = 1016001, lifeTreeTimeKey = 1016002, panShenTimeKey = 1016003, kingReliveCost = 5000001;
     public const string CityWindow = "ui_cityrevival";
 
+    /// <summary>Each asks the player who lies there how he wants to rise.</summary>
+    public static readonly string[] Windows = [UiNameConst.ui_revival, UiNameConst.ui_born, CityWindow, DungeonDeadView.Window, BossDeadView.Window];
+
     PublicDataItem? _backCityTime;
 
     public static DeathManager Instance => One<DeathManager>.Instance;
@@ -50,7 +53,7 @@ sealed class DeathManager
     /// <summary>The player stands again, whichever window has asked him how.</summary>
     public static void CloseWindows()
     {
-        foreach (string window in (ReadOnlySpan<string>)[UiNameConst.ui_revival, UiNameConst.ui_born, CityWindow, DungeonDeadView.Window])
+        foreach (string window in Windows)
             if (UIManager.Instance.isWindowOpen(window)) UIManager.Instance.closeWindow(window);
     }
 

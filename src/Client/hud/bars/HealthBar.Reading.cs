@@ -25,6 +25,11 @@ partial class HealthBar
     public void StopReadValue()
     {
         reading?.Stop();
+        CloseWindow();
+    }
+
+    void CloseWindow()
+    {
         if (this.Exists) UIManager.Instance.closeWindow(UiNameConst.ui_collect);
     }
 
@@ -35,11 +40,10 @@ partial class HealthBar
             if (picture.Exists) picture.Fill = passed / m_ReadValueMax;
             yield return null;
         }
-        // Nobody comes into the middle of a story.
-        while (CharacterPlayer.sPlayerMe is { Active: false }) yield return null;
+        CloseWindow();
+        if (called is null) yield break;
+        while (PetManager.NoneCanCome) yield return null;
         // He may have sold it meanwhile.
-        if (called is not null && PetManager.Instance.DictionaryPetData.Contains(called))
-            PetManager.Instance.SendAskSetPetStatus(called.InstanceId, PetFights);
-        StopReadValue();
+        if (PetManager.Instance.DictionaryPetData.Contains(called)) PetManager.Instance.SendAskSetPetStatus(called.InstanceId, PetFights);
     }
 }

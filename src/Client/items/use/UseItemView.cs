@@ -11,6 +11,8 @@ sealed class UseItemView : BasicView
 
     /// <summary>How many the stack held when the dialog opened.</summary>
     int _defaultNum;
+    /// <summary>The player has confirmed.</summary>
+    bool begun;
 
     public override void Wake()
     {
@@ -33,6 +35,7 @@ sealed class UseItemView : BasicView
         use.Get<Image>().Grey = true;
         foreach (var button in countButtons.All<HitBox>().Append(use.Get<HitBox>())) button.Enabled = false;
         // As a single item, so that no use asks for a number again.
+        begun = true;
         Run(AskUseItem(new(stack.Id, stack.InstanceId, 1, stack.Bind), SaleManager.Instance.CurrentNum));
     }
 
@@ -49,10 +52,10 @@ sealed class UseItemView : BasicView
         UIManager.Instance.closeWindow(SaleManager.UseWindow);
     }
 
-    /// <summary>What was refused once would be refused each time.</summary>
+    /// <summary>What was refused once would be refused each time. Before he has confirmed, it was about something else, such as a potion.</summary>
     public static void EndUses()
     {
-        if (UIManager.Instance.isWindowOpen(SaleManager.UseWindow)) UIManager.Instance.closeWindow(SaleManager.UseWindow);
+        if (UIManager.Instance.ViewOf<UseItemView>(SaleManager.UseWindow) is { begun: true }) UIManager.Instance.closeWindow(SaleManager.UseWindow);
     }
 
     static void Close()

@@ -188,8 +188,7 @@ sealed class BtnRankMsg : Buttons
 
     static void DeleteFriend()
     {
-        if (FriendManager.Instance.SelectWhisperOpt is { } friend)
-            new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, friend.RoleId).Send();
+        FriendManager.Instance.DeleteFriend();
         Gate.Send(MSG_DISPLAY_PANEL_DELETEFRIEND);
     }
 }

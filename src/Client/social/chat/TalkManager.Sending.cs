@@ -62,10 +62,14 @@ partial class TalkManager
     /// <param name="sendDelay">Seconds; 0 for the channel's own.</param>
     public bool CheckTime(uint sendDelay)
     {
-        if (CheckDelay(LastSendTime, sendDelay == 0 ? SendDelay : sendDelay) is not { } now) return false;
-        LastSendTime = now;
+        if (!MaySend(sendDelay)) return false;
+        NoteSending();
         return true;
     }
+
+    /// <summary>The same without beginning the delay: a recording may still be cancelled.</summary>
+    public bool MaySend(uint sendDelay) => CheckDelay(LastSendTime, sendDelay == 0 ? SendDelay : sendDelay) is not null;
+    public void NoteSending() => LastSendTime = Global.ToUnixTimeStamp(Time.Utc);
 
     /// <summary>The time, if so many seconds have passed since the last one; else the player is told.</summary>
     public static uint? CheckDelay(uint last, uint delay)

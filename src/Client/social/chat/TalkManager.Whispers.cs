@@ -91,8 +91,20 @@ partial class TalkManager
         StrangerListOnLine.Clear();
     }
 
+    public void CarryName(string former, string name)
+    {
+        foreach (var line in WhisperContents)
+        {
+            if (line.Sender == former) line.Sender = name;
+            if (line.Receiver == former) line.Receiver = name;
+        }
+        if (WhisperName == former) WhisperName = name;
+        SaveSoon();
+    }
+
     void NoteContact(TalkVo line)
     {
+        if (line is { Id: not 0, Sender.Length: > 0 }) Friends.CarryName(line.Id, line.Sender);
         FriendVo? contact = null;
         foreach (var friend in Friends.MyFriendList)
         {

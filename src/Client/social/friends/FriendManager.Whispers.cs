@@ -44,6 +44,17 @@ partial class FriendManager
         foreach (int[] some in roles.Chunk(RequestRolesStatusList.length)) new RequestRolesStatusList(some).Send();
     }
 
+    /// <summary>Somebody may have a new name: his entries and lines are found by it.</summary>
+    public void CarryName(int role, string name)
+    {
+        ContactVo[] known = [.. MyRecentChatList, .. MyChatList, .. SelectWhisper is { } partner ? [partner] : Array.Empty<ContactVo>()];
+        foreach (var contact in known.Where(one => one.RoleId == role && one.Name != "" && one.Name != name))
+        {
+            Talk.CarryName(contact.Name, name);
+            contact.Name = name;
+        }
+    }
+
     public void AddChatList(WhisperVo? vo)
     {
         if (vo is null) return;

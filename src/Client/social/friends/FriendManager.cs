@@ -23,6 +23,9 @@ sealed partial class FriendManager
 
     public bool _firstOpen = true, _beOpenFirend = true;
 
+    /// <summary>The role with whom the player has ended the friendship last.</summary>
+    int forsaken;
+
     public bool HaveNewFriend
     {
         get;
@@ -65,7 +68,7 @@ sealed partial class FriendManager
         LogList.Clear();
         clearShowInfo();
         (RecordUIIsOpen, NewMsgNum) = (false, 0);
-        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName) = (null, null, null, 0, "");
+        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName, forsaken) = (null, null, null, 0, "", 0);
         (SelectFriend, CurrentSelectTarget, SelectFriendVouch, MyInfo) = (null, null, null, new());
         (FriendVouchList, HasSearched, lastRequestVouchTime, isHadOpenFriend) = ([], false, 0, true);
         _sendTiliList.Clear();
@@ -82,6 +85,7 @@ sealed partial class FriendManager
     /// <summary>A recent contact who is a friend becomes the friend's own record.</summary>
     public void SetFriends(List<FriendVo> friends)
     {
+        foreach (var friend in friends) CarryName(friend.RoleId, friend.Name);
         MyFriendList = friends;
         for (int i = 0; i < MyRecentChatList.Count; i++)
         {
@@ -126,8 +130,10 @@ sealed partial class FriendManager
         MyInfo.CurFriendCount--;
         Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
         DeleteFriend(name);
-        ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
-        Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
+        // Both sides get the message.
+        if (id == forsaken) ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
+        // Another question than the one about him stays open.
+        if (id == SelectWhisperOpt?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }
 
     public void DeleteFriend(string name) => MyFriendList.RemoveAll(friend => friend.Name == name);
@@ -135,7 +141,13 @@ sealed partial class FriendManager
     /// <summary>Asks to end the friendship with the player of the menu.</summary>
     public void DeleteFriend()
     {
-        if (SelectWhisperOpt is { } friend) new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, friend.RoleId).Send();
+        if (SelectWhisperOpt is { } friend) EndFriendship(friend.RoleId);
+    }
+
+    public void EndFriendship(int role)
+    {
+        forsaken = role;
+        new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, role).Send();
     }
 
     public void SetFriendShip(uint role, uint value)

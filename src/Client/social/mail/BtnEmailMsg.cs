@@ -8,10 +8,10 @@ sealed class BtnEmailMsg : Buttons
     {
         ["btn_close"] = () => Gate.Send(MSG_EMAIL_CLOSE),
         ["Button"] = () => Gate.Send(MSG_EMAIL_RECEIVE),
-        ["tab1"] = () => Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table1),
-        ["tab2"] = () => Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table2),
-        ["tab3"] = () => Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table3),
-        ["tab4"] = () => Gate.Send(MSG_EMAIL_SWITCH_TAB, Table.Table4),
+        ["tab1"] = () => Turn(Table.Table1),
+        ["tab2"] = () => Turn(Table.Table2),
+        ["tab3"] = () => Turn(Table.Table3),
+        ["tab4"] = () => Turn(Table.Table4),
         ["trueButton"] = () =>
         {
             Gate.Send(MSG_HIDDEN_ONECANCLEPANEL);
@@ -23,4 +23,10 @@ sealed class BtnEmailMsg : Buttons
         ["Sprite"] = () =>
             ViewHelper.DisplayMessageLanguage(JiangHuManager.Instance.CurTeacherJiFen < 1 ? "nothave_jifen" : "bacameshifu_get_award"),
     };
+
+    /// <summary>The page of the lit tab stays as it is.</summary>
+    static void Turn(Table tab)
+    {
+        if (EmailManager.Instance.SelectTable != tab) Gate.Send(MSG_EMAIL_SWITCH_TAB, tab);
+    }
 }

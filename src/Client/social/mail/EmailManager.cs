@@ -108,7 +108,7 @@ sealed class EmailManager
     {
         foreach (var mail in Emails.FindAll(mail => !mail.IsHaveAward))
         {
-            new GCAskRemoveEMail(mail.Id).Send();
+            if (!mail.HasExpired) new GCAskRemoveEMail(mail.Id).Send();
             Emails.Remove(mail);
         }
         if (Emails.Count > 0) ViewHelper.DisplayMessageLanguage("MailHaveAwardCannotCancle");

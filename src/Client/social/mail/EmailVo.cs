@@ -23,5 +23,6 @@ sealed class EmailVo
 
     public bool HasExpired => Type == EmailType.Restrict_Time && ViewHelper.getEndTime(EndTime) == 0;
 
-    public bool IsHaveAward => AwardItems.Count > 0 && AwardState != EmailState.Receive && AwardItems.TrueForAll(award => award.Id != 0);
+    /// <summary>What an expired mail held is gone.</summary>
+    public bool IsHaveAward => !HasExpired && AwardItems.Count > 0 && AwardState != EmailState.Receive && AwardItems.TrueForAll(award => award.Id != 0);
 }

@@ -61,7 +61,7 @@ sealed class GSResponseMasterAOper : ServerMessage
     void Remove(List<MasterDataVo> people, ref int count, int notification)
     {
         count -= people.RemoveAll(one => one.MasterName == person.MasterName);
-        if (people is [var first, ..]) Masters.currentSelectHead = first;
+        if (Masters.SelectedName == person.MasterName) Masters.currentSelectHead = people.FirstOrDefault();
         Gate.Send(notification);
     }
 
@@ -114,6 +114,12 @@ sealed class NotifyMasterAData : ServerMessage
         Fill(masters.PupilVoList, relations.Skip(u8Masternum));
         Fill(masters.ApplyVoList, applications);
         (masters.TeacherNumber, masters.PupilNumber, masters.ApplyNumber) = (u8Masternum, u8Protenum, applications.Count);
+        // The chosen one may have a new name, by which requests find him.
+        if (masters.currentSelectHead is not { } chosen) return;
+        masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;
+        masters.isRefresh = true;
+        if (masters.PupilNumber > 0) Gate.Send(MSG_REFRESH_PUPIL_DATA);
+        if (masters.TeacherNumber > 0) Gate.Send(MSG_REFRESH_TEACHER_DATA);
     }
 
     static void Fill(List<MasterDataVo> list, IEnumerable<MasterDataVo> people)

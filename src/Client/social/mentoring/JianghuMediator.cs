@@ -13,8 +13,16 @@ sealed class JianghuMediator(jianghuView view) : ViewMediator<jianghuView>(view,
         [MSG_REFRESH_TEACHER_LIST] = _ => View.RefreshTeacherList(),
         [MSG_CHANGE_TEACHER_PAGE] = With<eMasterABaseOptType>(View.RequestRefreshTeaList),
         [MSG_SEND_OPERATION] = With<Node>(View.RequestOperation),
-        [MSG_REFRESH_TEACHER_DATA] = _ => View.RefreshTeacherData(),
-        [MSG_REFRESH_PUPIL_DATA] = _ => View.RefreshPupilData(Masters.PupilNumber, Masters.PupilVoList),
+        [MSG_REFRESH_TEACHER_DATA] = _ =>
+        {
+            View.RefreshTeacherData();
+            View.FollowTasks();
+        },
+        [MSG_REFRESH_PUPIL_DATA] = _ =>
+        {
+            View.RefreshPupilData(Masters.PupilNumber, Masters.PupilVoList);
+            View.FollowTasks();
+        },
         [MSG_SEARCH_NAME] = _ => View.SearchPeopleByName(),
         [MSG_PUPIL_APPLY_LIST] = _ => View.ShowPupilApplyList(),
         [MSG_RELATION_RELIEVE] = _ => View.RequestRelieve(),

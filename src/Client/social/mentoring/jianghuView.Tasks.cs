@@ -15,6 +15,8 @@ partial class jianghuView
     [Child("shituTask/masterTask/masterAward")] TaskAwardIcon masterAward = null!;
     [Child("shituTask/pupilTask/pupilAward")] TaskAwardIcon pupilAward = null!;
 
+    /// <summary>The role that the panel is about.</summary>
+    uint? taskPanelOf;
     /// <summary>The rows that the master has chosen, in that order.</summary>
     readonly List<int> selectTaskIndex = [];
 
@@ -22,7 +24,7 @@ partial class jianghuView
 
     public void OpenTaskPanel()
     {
-        taskPanel.Active = true;
+        (taskPanel.Active, taskPanelOf) = (true, Masters.currentSelectHead?.u32MasterTypeID);
         if (!resultList.Active) ShowTaskTab();
         if (IsMasterLevel) RefreshMasterTask();
         InitTaskHeadInfo();
@@ -133,6 +135,21 @@ partial class jianghuView
         RegistUIButton("shituTask/Toggle/task", ShowTaskTab);
         RegistUIButton("shituTask/Toggle/result", ShowResultTab);
         if (IsMasterLevel || IsPupilLevel) taskPanel.SetLabel("info/flgLabel", IsMasterLevel ? "徒" : "师");
+    }
+
+    /// <summary>Whom it is about may have graduated: its buttons would act on another.</summary>
+    public override void LateUpdate()
+    {
+        if (taskPanel.Active && taskPanelOf != Masters.currentSelectHead?.u32MasterTypeID) TaskCloseCall();
+    }
+
+    /// <summary>Asks again when the tasks on show were set or reported, or a new day has taken them away. The list itself brings
+    /// the state that it has shown, so it is not asked for without end.</summary>
+    public void FollowTasks()
+    {
+        var person = Masters.teacherVoList.Concat(Masters.PupilVoList).FirstOrDefault(one => one.u32MasterTypeID == taskPanelOf);
+        if (taskPanel.Active && person is not null && person.u8RenWuState != Masters.u8RenWuState)
+            Masters.AskBaiShi(eMasterTaskList, person.MasterName);
     }
 
     void TaskCloseCall() => taskPanel.Active = false;

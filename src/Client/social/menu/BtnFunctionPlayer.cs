@@ -22,7 +22,7 @@ sealed class BtnFunctionPlayer : Buttons
         ["playerChat"] = () => Friends.WriteTo(speaker.As<FriendVo>()),
         ["presentFlower"] = () => new GCQueryFlowerInfoReq(Role).Send(),
         ["deleteFriend"] = () => Gate.Send(MSG_DELETEFRIEND_PANEL, true),
-        ["Button_Delete_Agree"] = () => new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, speaker.RoleId).Send(),
+        ["Button_Delete_Agree"] = () => Friends.EndFriendship(speaker.RoleId),
     };
 
     public override void OnClick()

@@ -8,6 +8,7 @@ namespace Qinglan;
 partial class RedPapperView
 {
     [Child("send")] Node send = null!;
+    [Child("send/down/beatitudeInput")] TextInput blessing = null!;
 
     eRed_Papper_Type _redPapperSendType;
     int curDimond, curPeolpeNum;
@@ -21,6 +22,7 @@ partial class RedPapperView
 
     void BindSendPanel()
     {
+        blessing.Changed += _ => CutBlessing();
         OnClick("send/button/btnRule", () => ShowRules(true));
         OnClick("send/button/btnCloseSend", () => send.Active = false);
         OnClick("send/button/button_send", SendPacket);
@@ -32,6 +34,15 @@ partial class RedPapperView
         OnClick("send/middle/numberInput", () => OpenKeypad("numberInput", eInput_PeopleNum, RED_PAPPER_PEOPLE_MAX));
         OnClick("send/middle/numberInput/addNumber", AddPeopleNum);
         OnClick("send/middle/numberInput/reduceNumber", ReducePeopleNum);
+    }
+
+    /// <summary>Its room is counted in bytes: a Chinese sign takes three.</summary>
+    void CutBlessing()
+    {
+        int bytes = 0;
+        string fitting = string.Concat(blessing.Text.EnumerateRunes()
+            .TakeWhile(sign => (bytes += sign.Utf8SequenceLength) <= RED_PAPPER_BTATITUDE_LENGTH));
+        if (fitting != blessing.Text) blessing.Text = fitting;
     }
 
     void ShowSend()
@@ -51,8 +62,15 @@ partial class RedPapperView
 
     void SendPacket()
     {
-        string blessing = send.Get<TextInput>("down/beatitudeInput").Text;
-        Packets.SendAskActiveRedPacket(_redPapperSendType, (uint)curDimond, (byte)curPeolpeNum, blessing);
+        if (curDimond < RED_PAPPER_DIAMOND_MIN || curPeolpeNum < RED_PAPPER_PEOPLE_MIN)
+        {
+            // Typed without confirming. He sees what it will cost before he sends it.
+            (curDimond, curPeolpeNum) = (Math.Max(curDimond, RED_PAPPER_DIAMOND_MIN), Math.Max(curPeolpeNum, RED_PAPPER_PEOPLE_MIN));
+            ShowAmounts();
+            ViewHelper.DisplayMessage($"每个红包至少{RED_PAPPER_DIAMOND_MIN}灵玉、{RED_PAPPER_PEOPLE_MIN}份");
+            return;
+        }
+        Packets.SendAskActiveRedPacket(_redPapperSendType, (uint)curDimond, (byte)curPeolpeNum, blessing.Text);
         send.Active = false;
     }
 

@@ -70,7 +70,7 @@ partial class UIManager
         // Whoever invites the player waits for his answer.
         bool Stays(string name) => name is Root or CommonUIManager.Window ? !closeRoot
             : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView")
-            || (!changeScene && name == UiNameConst.ui_revival && RevivalManager.IsAsking);
+            || (!changeScene && DeathManager.Windows.Contains(name) && RevivalManager.IsAsking);
     }
 
     /// <summary>Shows a window of the world's screen again, or opens it.</summary>

@@ -25,7 +25,10 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
     IReadOnlyList<T> data = [];
     bool ready, dragged;
 
-    public bool isLastItemVisible => lines.Exists(line => line.Item.dataIndex == data.Count - 1);
+    /// <summary>Lines are also made beyond the edges, so it is not enough that there is one.</summary>
+    public bool isLastItemVisible => ready && Vector2.Dot(scrollView!.Offset, Way) is var scrolled && lines.Exists(line =>
+        line.Item.dataIndex == data.Count - 1 && line.To > scrolled && line.From < scrolled + Along(scrollView.Size));
+    public bool IsDragged => dragged;
 
     Vector2 Way => arrangeDirection switch
     {

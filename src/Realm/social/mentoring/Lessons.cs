@@ -53,7 +53,13 @@ static class Lessons
         if (tasks.Length != MentoringRules.TasksOfSet) return Result.Invalid;
         if (apprentice.Mentorship.Lesson is not null || new Counters(server, apprentice).Has(reported)) return AlreadySet;
         if (tasks.Any(task => task.Level > apprentice.Level)) return TooHard;
-        apprentice.Mentorship.Lesson = new() { Progress = tasks.ToDictionary(task => task.Id, _ => 0), Day = server.Today, SetAt = server.UnixTime };
+        // Most activities can be done a few times a day only: what he did before the lesson counts.
+        apprentice.Mentorship.Lesson = new()
+        {
+            Progress = tasks.ToDictionary(task => task.Id, task => Math.Min(Activities.TimesDone(server, apprentice, ActivityOf(task)), NeedOf(task))),
+            Day = server.Today,
+            SetAt = server.UnixTime,
+        };
         TellStage(server, master, apprentice);
         server.Players.GetValueOrDefault(apprentice.Id)?.Tell($"师父{master.Name}布置了今日的功课，可在好友窗口的江湖页查看。");
         return Result.Answered;
@@ -129,8 +135,11 @@ static class Lessons
         foreach (var apprentice in server.ApprenticesOf(player.Role).Append(player.Role))
         {
             if (server.MasterOf(apprentice) is not { } master || apprentice.Mentorship.Lesson?.Day == server.Today) continue;
+            bool hasLearned = apprentice.Mentorship.Lesson is { Reported: true } lesson && !lesson.Paid.Contains(master.Id);
             Close(server, master, apprentice);
             TellStage(server, master, apprentice);
+            // He rises as if his master had taken the award himself, which may end the apprenticeship.
+            if (hasLearned) ResidentMentors.Improve(server, apprentice);
             ResidentMentors.SetLesson(server, apprentice);
         }
     }

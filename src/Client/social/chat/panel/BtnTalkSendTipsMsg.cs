@@ -31,6 +31,7 @@ sealed class BtnTalkSendTipsMsg : Component
             case TalkSendView.HistoryPage: SendHistory(); break;
             case TalkSendView.PhrasePage: SendWordM(); break;
         }
+        TalkSendManager.GoOnWriting();
     }
 
     public override void OnPress(bool down)
@@ -44,7 +45,7 @@ sealed class BtnTalkSendTipsMsg : Component
     public void SendWord()
     {
         SendWordM();
-        if (WordInfo is null || TalkSendManager.Served != TalkSendType.Chat) return;
+        if (WordInfo is null || TalkSendManager.Served != TalkSendType.Chat || !SkillTalentManager.Instance.SkillHash.ContainsKey(WordInfo.id)) return;
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         Gate.Send(MSG_FIGHT_SEND_USE_SKILL, WordInfo.id);
     }

@@ -80,6 +80,9 @@ sealed class TalkSendManager
             }, text);
     }
 
+    /// <summary>A tap in the panel takes the focus from the input, and what is typed next would be lost.</summary>
+    public static void GoOnWriting() => Insert("");
+
     /// <summary>Whole or not at all.</summary>
     public static void Append(TextInput input, string text)
     {

@@ -21,6 +21,10 @@ sealed class TalkSendView : HelperView
     [Child("left")] ScrollView pages = null!;
     [Child("empty")] Label empty = null!;
 
+    [Child("right/grid/button4")] Node items = null!;
+    [Child("right/grid/button5")] Node pets = null!;
+    [Child("right/grid/button6")] Node history = null!;
+    Vector3 historyPlace;
     Table _curTable = Table.Table1;
 
     static TalkSendManager Panel => TalkSendManager.Instance;
@@ -28,7 +32,11 @@ sealed class TalkSendView : HelperView
 
     public override ViewMediator Register() => new TalkSendMediator(this);
 
-    public override void Wake() => Words.getWordMData();
+    public override void Wake()
+    {
+        historyPlace = history.LocalPosition;
+        Words.getWordMData();
+    }
 
     public override void OnEnable()
     {
@@ -49,6 +57,9 @@ sealed class TalkSendView : HelperView
     /// <param name="check">Leaves the page alone if it is shown already.</param>
     public void ActiveFunctionTable(Table page, bool check)
     {
+        // The loudspeaker shouts words only.
+        bool takesLinks = TalkSendManager.Served != TalkSendType.Loud;
+        (items.Active, pets.Active, history.LocalPosition) = (takesLinks, takesLinks, takesLinks ? historyPlace : items.LocalPosition);
         if ((check && page == _curTable) || !_funcs.TryGetValue(page, out string? shown)) return;
         foreach (string path in _funcs.Values) F(path).Active = path == shown;
         F<Toggle>($"right/grid/button{(int)page}").On = true;
@@ -141,7 +152,11 @@ sealed class TalkSendMediator(TalkSendView view) : ViewMediator<TalkSendView>(vi
 /// <summary>A tab of the panel; its name ends with the number of its page.</summary>
 sealed class BtnTalkSendMsg : Component
 {
-    public override void OnClick() => Gate.Send(MSG_TALKSEND_SWITCH_TAB, (Table)int.Parse(Node.Name.Replace("button", "")), "1");
+    public override void OnClick()
+    {
+        Gate.Send(MSG_TALKSEND_SWITCH_TAB, (Table)int.Parse(Node.Name.Replace("button", "")), "1");
+        TalkSendManager.GoOnWriting();
+    }
 }
 
 /// <summary>A face of the panel; the name of its sprite begins with its number.</summary>

@@ -43,7 +43,7 @@ sealed class PressToTalk : Component
         if (Admits is null && !TalkManager.CheckLevel(LeastLevel)) return;
         AskForMicrophone();
         Voices.AutoPlayState = false;
-        if (Admits?.Invoke() ?? TalkManager.Instance.CheckTime(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
+        if (Admits?.Invoke() ?? TalkManager.Instance.MaySend(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
     }
 
     /// <summary>Once after the game was installed.</summary>

@@ -35,6 +35,9 @@ sealed class VoiceChatManager
     /// <summary>The bubble that was started last.</summary>
     public VoiceView? curVV { get; set; }
 
+    /// <summary>The clip that the player has tapped last. Others that the server no longer has are passed over in silence.</summary>
+    public string Chosen { get; set; } = "";
+
     /// <summary>After a clip the next unheard one follows. Switching it off ends what is playing.</summary>
     public bool AutoPlayState
     {
@@ -73,6 +76,7 @@ sealed class VoiceChatManager
         var line = new GCAskChat(talk.SendType, $"<v_{fileName}_{Recorder.Seconds}>");
         if (talk.SendType == EChatChanel.eChatChannel_Person) line.SetWhisperName(talk.WhisperName);
         line.Send();
+        talk.NoteSending();
         saveLoadVoice(fileName, clip);
     }
 
@@ -99,6 +103,11 @@ sealed class VoiceChatManager
         if (!voiceRecord.TryGetValue(key, out byte[]? clip))
         {
             sendDownFile(key);
+            return false;
+        }
+        if (clip.Length == 0)
+        {
+            if (key == Chosen) ViewHelper.DisplayMessage("语音已失效");
             return false;
         }
         foreach (byte[] packet in VoiceClip.Unpack(clip)) Player.OnNewSample(packet);
@@ -171,7 +180,7 @@ sealed class VoiceChatManager
         saveLoadVoice(name, clip);
         if (!bubbles.TryGetValue(name, out var bubble)) return;
         bubble.setFlag(false);
-        bubble.Play();
+        if (clip.Length > 0) bubble.Play();
         play(name);
         // A clip that the server no longer has must not leave the music off.
         if (!Player.bPlaying) PlayOver();

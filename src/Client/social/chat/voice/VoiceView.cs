@@ -62,6 +62,7 @@ sealed class VoiceView : Component
     public void OnPlay()
     {
         Voices.AutoPlayState = false;
+        Voices.Chosen = VoiceKey;
         if (Voices.play(VoiceKey)) Play();
         else Voices.AutoPlayState = true;
     }

@@ -48,6 +48,8 @@ sealed partial class TalkView : HelperView
     Vex_LoopScrollView<TalkVo> recycler = null!;
     /// <summary>The lines that have come since the list was locked.</summary>
     int msgNum;
+    /// <summary>The player has scrolled back, and not pressed the lock.</summary>
+    bool lockedByScrolling;
 
     static TalkManager Talk => TalkManager.Instance;
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -151,7 +153,7 @@ sealed partial class TalkView : HelperView
     {
         if (tabs.GetValueOrDefault(Talk.SelectTable) is not { } tab || !IsOf(tab.Arriving, line)) return;
         // The wheel scrolls back without a drag.
-        if (!Talk.IsLocked && IsScrolledBack) Talk.IsLocked = true;
+        if (!Talk.IsLocked && IsScrolledBack) Talk.IsLocked = lockedByScrolling = true;
         _talkContentList.Add(line);
         DisplayTalkList(line);
     }
@@ -170,12 +172,20 @@ sealed partial class TalkView : HelperView
     public void UpdateLockState()
     {
         (locked.Active, unlocked.Active) = (Talk.IsLocked, !Talk.IsLocked);
-        if (!Talk.IsLocked) DisplayTalkList(null);
+        if (Talk.IsLocked) return;
+        lockedByScrolling = false;
+        DisplayTalkList(null);
     }
 
     bool IsScrolledBack => _talkContentList.Count > 0 && !recycler.isLastItemVisible;
 
-    void onDragFinished() => Talk.IsLocked = IsScrolledBack;
+    void onDragFinished() => Talk.IsLocked = lockedByScrolling = IsScrolledBack;
+
+    /// <summary>The wheel can bring him back to the newest line, too.</summary>
+    public override void LateUpdate()
+    {
+        if (lockedByScrolling && Talk.IsLocked && !recycler.IsDragged && !IsScrolledBack) Talk.IsLocked = false;
+    }
 
     // ---- the input
 

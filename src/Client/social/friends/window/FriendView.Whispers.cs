@@ -10,8 +10,13 @@ partial class FriendView
     [Child("right/Panel_chat/Send/public/Input")] TextInput input = null!;
     [Child("right/Panel_chat/topInfo")] Node topInfo = null!;
     [Child("right/Panel_chat/Panel_Delete_Chat")] Node forgetQuestion = null!;
+    [Child("right/Panel_chat/recording")] Node recording = null!;
 
     readonly List<TalkVo> talkContentList = [];
+    /// <summary>What was typed and not sent, by the contacts' names.</summary>
+    readonly Dictionary<string, string> drafts = [];
+    /// <summary>For whom the input is.</summary>
+    string writesTo = "";
     Vex_LoopScrollView<TalkVo> loopScroll = null!;
 
     public bool ShowsWhispers => chatPanel.ActiveInTree;
@@ -28,17 +33,39 @@ partial class FriendView
         input.Changed += _ => onUIInputChange();
     }
 
-    public void DisplayChatPanel(bool show) => (chatPanel.Active, npc.Active) = (show, !show);
+    public void DisplayChatPanel(bool show)
+    {
+        (chatPanel.Active, npc.Active) = (show, !show);
+        // When it opens again, it begins with the newest line.
+        if (!show) talkContentList.Clear();
+    }
 
     public void UpdateChatContent()
     {
         DisplayChatPanel(PartnerName != "");
+        TakeUpDraft();
+        List<TalkVo> lines = [.. Talk.WhisperContents.Where(IsWithPartner)];
+        // Whoever reads older lines goes on reading: what the partner adds follows below.
+        bool readsBack = talkContentList.Count > 0 && !loopScroll.isLastItemVisible && lines.Count > 0 && lines[^1].Sender == PartnerName
+            && lines.Take(talkContentList.Count).SequenceEqual(talkContentList);
         talkContentList.Clear();
-        talkContentList.AddRange(Talk.WhisperContents.Where(IsWithPartner));
-        loopScroll.ResetData(talkContentList);
-        if (Friends.SelectWhisper is not { } partner) return;
-        RefreshSelectFriendShip(Friends.FindFriend(partner.Name) ?? partner.As<FriendVo>());
-        if (Friends.IsReading(partner.Name)) Friends.MarkRead(partner.Name);
+        talkContentList.AddRange(lines);
+        if (!readsBack) loopScroll.ResetData(talkContentList);
+        ShowFriendship();
+        if (Friends.IsReading(PartnerName)) Friends.MarkRead(PartnerName);
+    }
+
+    void TakeUpDraft()
+    {
+        if (writesTo == PartnerName) return;
+        drafts[writesTo] = input.Text;
+        writesTo = PartnerName;
+        input.Text = drafts.GetValueOrDefault(writesTo, "");
+    }
+
+    void ShowFriendship()
+    {
+        if (Friends.SelectWhisper is { } partner) RefreshSelectFriendShip(Friends.FindFriend(partner.Name) ?? partner.As<FriendVo>());
     }
 
     /// <summary>Nothing for another than the partner.</summary>
@@ -75,7 +102,15 @@ partial class FriendView
     public string GetInputValue() => input.Text;
     public void ClearInput() => input.Text = "";
     public void AddFace(string faceName) => TalkSendManager.Append(input, faceName);
-    public void onUIInputChange() => VoiceChatManager.Instance.AutoPlayState = false;
+
+    public void onUIInputChange()
+    {
+        if (VoiceChatManager.Instance.AutoPlayState) VoiceChatManager.Instance.AutoPlayState = false;
+    }
+
+    /// <summary>The window hides the sign that the main window shows.</summary>
+    public void ShowRecording(bool records) => recording.Active = records;
+    public void ShowSpeaking(bool speaks) => (recording.Find("speak").Active, recording.Find("cancle").Active) = (speaks, !speaks);
 
     /// <summary>The faces lie over the lists, beside the input.</summary>
     public void ShowFaceTip(bool show)
@@ -98,7 +133,7 @@ partial class FriendView
         else
         {
             Talk.SendType = EChatChanel.eChatChannel_Person;
-            return Talk.CheckTime(VoicePause);
+            return Talk.MaySend(VoicePause);
         }
         return false;
     }

@@ -66,6 +66,7 @@ sealed partial class FriendView : UIBase
         base.OnDisable();
         DisplayChatPanel(true);
         ShowFaceTip(false);
+        ShowRecording(false);
         view?.Node.Destroy();
         view = null;
     }
@@ -178,6 +179,7 @@ sealed partial class FriendView : UIBase
         if (header.Name == lastSelectName) DisplayFriendList(header.Find("Grid"), ListOf(header));
         SetHaoYouListPosition();
         DisplayTitle();
+        ShowFriendship();
     }
 
     List<FriendVo> ListOf(Node header) =>
