@@ -111,12 +111,12 @@ partial class TeamManager
         if (leaderId != 0 && leaderId == leaderID && leaderId != MyId && InTeam) AskToFollow("eTeam_Follow_Affirm", CalledByLeader);
     }
 
-    /// <summary>Nobody has called him, so a refusal is told to nobody. If he hunts on his own, he stays there unless he answers.</summary>
-    /// <param name="hunts">He fights by himself, and not for the former leader.</param>
-    void AskToFollowNewLeader(bool hunts)
+    /// <summary>Nobody has called him, so a refusal is told to nobody. Without an answer he stays at what he does, such as a hunt or the
+    /// bonfire, unless he has followed the former leader.</summary>
+    void AskToFollowNewLeader(bool hasFollowed)
     {
         if (leaderID != MyId && InTeam)
-            AskToFollow("eTeam_Follow_Affirm", NewLeader, hunts ? eDialogTime.eDialogTime_Show_Double_Cancle : eDialogTime.eDialogTime_Show_Double_Sure);
+            AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
 
     public void receiveFollowReqAnswer(uint memid, byte result)

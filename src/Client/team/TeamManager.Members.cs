@@ -141,7 +141,7 @@ partial class TeamManager
 
     string changeleader(uint leader, uint before)
     {
-        bool hunts = Global.AutoFight && !BFollowState(false);
+        bool hasFollowed = BFollowState(false);
         leaderID = leader;
         (GetTeamMem(before).isLeader, GetTeamMem(leader).isLeader) = (false, true);
         if (GetTeamMemIndex(leader) >= 0) ChangeTeamMessage(GetTeamMem(leader), Op.leaderChange);
@@ -150,7 +150,7 @@ partial class TeamManager
         Me.setHostComputer(leader == MyId);
         Dungeons.UpdateDungeonPeopleList();
         SetFollowState(0, TeamFollowState.TFS_NONE, false);
-        AskToFollowNewLeader(hunts);
+        AskToFollowNewLeader(hasFollowed);
         return CalledInChat(leader) + "被任命为队长";
     }
 

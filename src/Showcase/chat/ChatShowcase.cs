@@ -179,7 +179,7 @@ static class ChatShowcase
 
         game.Type(Input, "大家好").Tap("Button_Send").Await(() => Heard("大家好"));
         game.Await(() => Talk.DuiWuContents[^1] is { Id: not 0 } answer && answer.Id != game.OnRealm.Role.Id).Picture("is answered by his team");
-        game.Check(outsider.Send(new GCAskChat(EChatChanel.eChatChannel_Team, "偷偷说一句")) != Result.Answered);
+        game.Check(outsider.Send(new GCAskChat(EChatChanel.eChatChannel_Team, "偷偷说一句")) != Result.Done);
     }
 
     [Chapter]

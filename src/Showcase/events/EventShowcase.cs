@@ -161,6 +161,8 @@ static class EventShowcase
         game.Await(() => Playing.IsIn(PreparedRole.City)).DeclinePrompt().Tap("ui_main_event/list/grid/0").CloseWindows();
 
         game.SkipTo("2026-01-06 18:59").Tap("package").SkipTo("2026-01-06 19:00").Wait(65).Press(Engine.Key.Escape).See("ui_main_event/list/grid/0");
+        // The key has nothing more to close.
+        game.Check(!Playing.AsksForEscape);
     }
 
     [Chapter]

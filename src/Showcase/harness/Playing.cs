@@ -238,7 +238,8 @@ sealed partial class Playing(Setup setup) : IDisposable
         Server = setup.Realm ?? OpenRealm(date);
         if (OwnsRealm) Rules.Frame.TellOfMismatch = Complaints.Add;
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
-        host = new(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window, Start: Server.Clock));
+        host = OpenHost(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window,
+            Start: Server.Clock));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
         HasNetwork = true;
@@ -246,6 +247,18 @@ sealed partial class Playing(Setup setup) : IDisposable
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(AddressOfRealm());
         if (agreed) ReachLoginScene();
+    }
+
+    static Host OpenHost(HostOptions options)
+    {
+        try
+        {
+            return new(options);
+        }
+        catch (InvalidOperationException e)
+        {
+            throw new Trouble(e.Message);
+        }
     }
 
     Link? Dial(System.Net.IPEndPoint to)

@@ -9,7 +9,11 @@ static class SettingChapters
     [Chapter]
     static void ChoosingWhatAutoPlayDoes(Playing game)
     {
-        game.Enter(new(Level: 40, Items: [(Pill, 9)])).Open("ui_setting").Tap("tabs/medicine");
+        game.Enter(new(Level: 40, Items: [(Pill, 9)]));
+        // Whoever only looks at the page goes on drinking the stronger pill of his button.
+        SettingManager.Instance._EatHpMedicineID = Pill;
+        game.Open("ui_setting").Tap("tabs/medicine").Press(Key.Escape).Gone("ui_setting").Check(Habits.HpMedicine == Pill);
+        game.Open("ui_setting").Tap("tabs/medicine");
         game.Tap("onHook/medicine/Hp/item").TapText("不死甘露").Read("等级不足，无法使用").Check(Habits.EatHpMedicineID == WeakPill);
         game.TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done");
         game.Drag(game.See("onHook/medicine/Hp/slider"), new(80, 0)).Check(Habits.PercentHp > 70);

@@ -17,7 +17,8 @@ static class MarketShowcase
     static void BuyingOnTheMarket(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 200)).Open(ConSaleManager.Window).Picture("sees what equipment is on offer");
-        game.Tap("child_5").Await(() => Market.TotalPage > 2).Tap("add").Read($"2/{Market.TotalPage}").Wait(1);
+        game.Tap("child_5").Await(() => Market.TotalPage > 2);
+        game.Tap(Button(Market.TradeList[0])).Tap("add").Read($"2/{Market.TotalPage}").Tap("itemBuy").Read("请选择要购买的商品").Wait(1);
         game.Drag(Playing.Find("results/Grid/4")!, new(0, 150)).Read($"3/{Market.TotalPage}").Wait(1);
         while (Market.CurPage < Market.TotalPage) game.Tap("add");
         game.Drag(Playing.Find("results/Grid/0")!, new(0, -150)).Await(() => Market.CurPage == Market.TotalPage - 1).Wait(1);

@@ -72,7 +72,7 @@ static class ShopShowcase
         var friend = game.Server.Roles.Find("阿乙")!;
         game.Befriend([friend]);
         game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
-        game.Tap("ui_Friends/Sure").Read("礼物已寄给");
+        game.Tap("ui_Friends/Sure").Read("赠送成功");
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 80 && game.OnRealm.Role.Owns(Gift) == 0);
         game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Gift)));
     }

@@ -29,6 +29,10 @@ public sealed class VoiceOverTcpTests
         server.Ask(() => ChatRequests.Speak(stranger.Player, ChatChannel.Nearby, "", $"<v_{name}_10>"));
 
         Assert.Equal(clip, listener.Fetch(name));
+        // Links that name nobody push each other out, but not him who shares their address.
+        var idle = listener.Idle(5);
+        Await(server, () => !idle[0].Open);
+        Assert.Equal(clip, listener.Fetch(name));
         // The listener plays from another address: this is not answered.
         stranger.Voice.Send(new LoginVoice(listener.Id, 0, name).ToBytes());
         Assert.Empty(stranger.Fetch(name));
@@ -42,9 +46,11 @@ public sealed class VoiceOverTcpTests
         readonly BlockingCollection<byte[]> frames = [];
         readonly IPAddress address;
         readonly Link game;
+        readonly Server server;
 
         public Talker(Server server, byte number)
         {
+            this.server = server;
             address = new([127, 0, 0, number]);
             game = Dial(server.GamePort);
             game.Listen(_ => { }, _ => { });
@@ -72,6 +78,13 @@ public sealed class VoiceOverTcpTests
             Voice.Send(new LoginVoice(Id, 0, name).ToBytes());
             Assert.True(frames.TryTake(out var frame, Limit));
             return NSVoiceFile.Read(frame)!.Clip;
+        }
+
+        public List<TcpLink> Idle(int count)
+        {
+            List<TcpLink> links = [.. Enumerable.Range(0, count).Select(_ => Dial(server.VoicePort))];
+            links.ForEach(static link => link.Listen(_ => { }, _ => { }));
+            return links;
         }
 
         public void Dispose()

@@ -80,6 +80,13 @@ public class DialogTests
         Assert.Equal("Buy?", windows.getUIFromMemory("ui_dialog")!.Get<Label>("lbl_message").Text);
         Tap(stage, "sure/btn_sure");
         Assert.Equal(["sure eSureBuyChallengeNum"], heard);
+
+        // Unless it does not matter any more.
+        root.Active = false;
+        windows.ShowDialog(eDialogSureType.eTeamFollowSure, "Follow?");
+        DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);
+        root.Active = true;
+        Assert.False(windows.isWindowOpen("ui_dialog"));
     }
 
     [Fact]

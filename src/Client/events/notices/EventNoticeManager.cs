@@ -45,7 +45,7 @@ sealed class EventNoticeManager
     {
         if (EventNoticeList.Count == 0 || UIManager.Instance.isWindowOpen(Window)) return;
         foreach (var notice in EventNoticeList.Values.ToArray())
-            if (ActivitysManager.Instance.IsClose(notice.Data)) EventNoticeList.Remove(notice.Id);
+            if (ActivitysManager.Instance.IsClose(notice.Data) || ActivityCounts.IsUsedUp(notice.Data)) EventNoticeList.Remove(notice.Id);
             else EventNoticeList[notice.Id] = notice with { Time = notice.Time + 1 };
         if (Global.InMapType(MapCate.City, MapCate.Field, MapCate.Active_Field)) OpenWindow();
     }

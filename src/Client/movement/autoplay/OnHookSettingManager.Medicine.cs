@@ -21,10 +21,10 @@ partial class OnHookSettingManager
     }
 
     /// <summary>What is drunk now.</summary>
-    public uint HpMedicine => Mine(Choices.chosenHpDatas) is not null ? EatHpMedicineID
-        : Stronger(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID);
-    public uint MpMedicine => Mine(Choices.chosenMpDatas) is not null ? EatMpMedicineID
-        : Stronger(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID);
+    public uint HpMedicine => Mine(Choices.chosenHpDatas)?.MedicineID
+        ?? Stronger(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID);
+    public uint MpMedicine => Mine(Choices.chosenMpDatas)?.MedicineID
+        ?? Stronger(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID);
 
     public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(HpMedicine, mHp, PercentHp);
     public void CheckAutoUseMpMedicine(float mMp) => KeepMana(MpMedicine, mMp, PercentMp);

@@ -92,7 +92,7 @@ partial class ConSaleManager
         TradeList.AddRange(list);
         (TotalPage, CurPage) = (totalPage, curPage);
         // What was chosen is not marked any more, and may have gone.
-        (SelectConSaleID, SelectConsaleVo) = (0, null);
+        SelectConSaleID = 0;
         Gate.Send(MsgConstant.MSG_TRADE_UPDATE_TRADELIST);
     }
 

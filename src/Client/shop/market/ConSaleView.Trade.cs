@@ -96,6 +96,7 @@ partial class ConSaleView
 
     bool ShowCategory(int id)
     {
+        Cancel(ShowGoods);
         nothing.Active = false;
         if (!Categories.TryGetValue(id, out var category)) return false;
         ResetFilters();

@@ -58,10 +58,10 @@ sealed class DialogManager
         End(purpose, question);
     }
 
-    /// <summary>The question no longer matters. Nothing happens if another one is open.</summary>
+    /// <summary>The question no longer matters, whether it is shown or waits. Nothing happens if another one is open.</summary>
     public void Withdraw(eDialogSureType purpose)
     {
-        if (SureType == purpose) End(purpose, asked);
+        if (UIManager.Instance.ViewOf<DialogView>(WindowOf(purpose))?.Purpose == purpose) End(purpose, asked);
     }
 
     /// <summary>Closes the dialog, unless somebody who heard the answer has asked the next question in it.</summary>

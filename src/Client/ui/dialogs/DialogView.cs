@@ -22,6 +22,9 @@ sealed partial class DialogView : HelperView
     /// <summary>The one on the screen.</summary>
     public static DialogView? _view;
 
+    /// <summary>What is asked about, also while the dialog is hidden.</summary>
+    public eDialogSureType Purpose { get; private set; }
+
     public override ViewMediator Register() => new DialogMediator(this, MediatorName.DIALOG_MEDIATOR);
 
     public override void Wake()
@@ -39,9 +42,9 @@ sealed partial class DialogView : HelperView
     }
 
     /// <summary>While a scene of the story hides the interface, the question waits for its end. One that was hidden is asked anew.</summary>
-    public void Ask(Action question)
+    public void Ask(eDialogSureType purpose, Action question)
     {
-        this.question = question;
+        (Purpose, this.question) = (purpose, question);
         if (ReferenceEquals(_view, this)) question();
     }
 

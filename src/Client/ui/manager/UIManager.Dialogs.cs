@@ -22,7 +22,7 @@ partial class UIManager
         string window = DialogManager.WindowOf(type);
         // Both windows hear of every question, but only the first one would show it.
         CloseIfOpen(window == Dialog ? BigDialog : Dialog);
-        Ask(window, () => DialogManager.Instance.Show(type, msg, param, edt));
+        Ask(window, type, () => DialogManager.Instance.Show(type, msg, param, edt));
     }
 
     /// <summary>Asks the player something that only the caller knows.</summary>
@@ -34,7 +34,8 @@ partial class UIManager
         CloseIfOpen(Dialog);
         CloseIfOpen(BigDialog);
         ResetTopCameraCullingMask();
-        Ask(Dialog, () => DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent));
+        Ask(Dialog, eDialogSureType.eNone,
+            () => DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent));
     }
 
     /// <summary>Puts another text into the simple dialog that is open.</summary>
@@ -48,10 +49,10 @@ partial class UIManager
     public void showWaitting(bool reconnect = false, bool uiconnect = false) { }
     public void closeWaitting() { }
 
-    void Ask(string uiName, Action question)
+    void Ask(string uiName, eDialogSureType purpose, Action question)
     {
         openWindowUI(uiName, null);
-        if (getUIFromMemory(uiName)?.GetOrAdd<DialogView>() is { } view) view.Ask(question);
+        if (getUIFromMemory(uiName)?.GetOrAdd<DialogView>() is { } view) view.Ask(purpose, question);
         else question();
     }
 

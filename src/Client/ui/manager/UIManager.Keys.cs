@@ -22,7 +22,7 @@ partial class UIManager
 
     /// <summary>The worn piece beside the tips of another one goes with them.</summary>
     internal static bool ClosesByEscape(string name) =>
-        name is not (Root or "ui_power" or "floot_fightPower" or "ui_new_item")
+        name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
         && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
 

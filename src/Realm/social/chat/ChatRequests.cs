@@ -69,7 +69,7 @@ static class ChatRequests
         if (whisperedTo is null) player.Say(channel, words);
         else player.Whisper(whisperedTo, words);
         Replies.Prompt(player, channel, whisperedTo, words);
-        return Result.Answered;
+        return Result.Done;
     }
 
     static Player? Partner(Player player, string name) =>

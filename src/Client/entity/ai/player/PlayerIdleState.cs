@@ -41,10 +41,12 @@ sealed class PlayerIdleState : IdleState
         if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
             || !Global.InMapType(MapCate.Field, MapCate.City)
             || TeamManager.Instance.GetFollowState((uint)CharacterPlayer.character_property.getRoleID()) == TeamFollowState.TFS_FOLLOW) return false;
-        bool isThere = task.getRelateNPC() is not { } host || host.mapID == CharacterPlayer.character_property.getServerMapID()
+        // Some tasks are handed in wherever he is.
+        var host = task.getRelateNPC();
+        bool isThere = host is null || host.mapID == CharacterPlayer.character_property.getServerMapID()
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
-        if (!UIManager.Instance.WorldInSight) return isThere;
+        if (!UIManager.Instance.WorldInSight) return isThere && host is not null;
         TaskManager.Instance.TaskFollowPathFinding(task);
         return true;
     }
