@@ -10,8 +10,12 @@ partial class PetManager
     public Dictionary<int, PetMixData> PetMixDic { get; } = [];
     public PetDataVo? SelectMainPet, SelectAssistantPet;
     public List<PetDataVo> InosculatePetList { get; private set; } = [];
-    /// <summary>The highlighted candidate, and the place of the fused pet among all.</summary>
-    public int SelectInosculatePetNum, InosculatePetResultNum;
+    /// <summary>The highlighted candidate.</summary>
+    public int SelectInosculatePetNum;
+    PetDataVo? fusedPet;
+
+    /// <summary>The place of the fused pet among all: another one may come out before the player has read the result.</summary>
+    public int InosculatePetResultNum => fusedPet is { } pet ? DictionaryPetData.IndexOf(pet) : 0;
 
     public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
 
@@ -41,7 +45,7 @@ partial class PetManager
     {
         Remove(removePetId);
         if (SelectPetData?.InstanceId == removePetId) SelectPetData = fused;
-        InosculatePetResultNum = DictionaryPetData.IndexOf(fused);
+        fusedPet = fused;
         Gate.Send(MSG_PET_SHOW_INOSCULATE_RESULT, fused);
     }
 

@@ -26,7 +26,7 @@ sealed partial class PetManager
         CallBar?.StopReadValue();
         CallBar = null;
         (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
-        (SelectPetData, SelectMainPet, SelectAssistantPet, currentSelectPetEquipPDV) = (null, null, null, null);
+        (SelectPetData, SelectMainPet, SelectAssistantPet, fusedPet, currentSelectPetEquipPDV) = (null, null, null, null, null);
         severPetlists = new ulong[PetRules.PartnerSlots];
         DictionaryPetData.Clear();
         PetEquipmentInfoList.Clear();

@@ -103,6 +103,24 @@ public sealed class PetTests
     }
 
     [Fact]
+    public void The_fused_pet_is_selected_also_if_another_one_has_come_out()
+    {
+        using var game = Playing.As(new(Level: 20, Gold: 20000, Items: [(PetRules.LuckyStar, 9), (PetRules.CleverStone, 1)], With: player =>
+        {
+            AddMutant(player, Hare);
+            AddMutant(player, Crane);
+            Add(player, Panda);
+        }));
+        game.TapFunction("pet").Tap("ui_pet/tab/tab2").Tap("training/tab/tab2").Tap("btnShowMainPetList").Tap("btnSelectInosculatePet");
+        game.Tap("btnShowAssistantPetList").Tap("btnSelectInosculatePet").Tap("LuckyStar/check").Tap("btnPreview");
+        game.Tap("Preview/btnInosculate").See("Result");
+        var (fused, panda) = (Pets.SelectMainPet, Pets.DictionaryPetData.Find(pet => pet.Id == Panda)!);
+        Pets.SendAskSetPetStatus(panda.InstanceId, (byte)petState.OutFigt);
+        game.Await(() => Pets.CurrentPet == panda).Tap("btnInosculateResult").See("btnout");
+        Assert.Equal(fused, Pets.SelectPetData);
+    }
+
+    [Fact]
     public void A_pet_that_was_asked_for_is_shown()
     {
         using var game = Playing.As(new(Level: 20, With: player => Add(player, Hare)));
