@@ -5,7 +5,7 @@ namespace Realm;
 /// <summary>Three tasks that a master has set.</summary>
 sealed class Lesson
 {
-    /// <summary>By task: how often its activity was done since.</summary>
+    /// <summary>By task: how often its activity was done that day.</summary>
     public Dictionary<uint, int> Progress { get; set; } = [];
     public DateOnly Day { get; set; }
     /// <summary>Unix time.</summary>
