@@ -60,8 +60,9 @@ static class GloryShowcase
     /// <summary>A client asks only once in a run whether to join.</summary>
     static Playing Decline(this Playing game)
     {
-        game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
-        return Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;
+        // Who has no join left is not asked at all.
+        game.Wait(2);
+        return TopRightView._instance?._data is not null && Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;
     }
 
     static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
