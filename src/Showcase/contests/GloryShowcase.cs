@@ -61,8 +61,9 @@ static class GloryShowcase
     static Playing Decline(this Playing game)
     {
         // Who has no join left is not asked at all.
-        game.Wait(2);
-        return TopRightView._instance?._data is not null && Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;
+        if (ContestHours.Refusal(game.OnRealm, GloryRules.Activity) is not null) return game;
+        game.Await(() => TopRightView._instance?._data is not null).Wait(0.5f);
+        return Playing.Shows("荣耀战场已开启") ? game.TapText("取消") : game;
     }
 
     static Playing Queue(this Playing game) => game.Tap("Btn_match").Await(() => Playing.Find(GloryWaitView.Window) is not null, 20);
