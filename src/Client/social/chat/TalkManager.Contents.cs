@@ -42,7 +42,6 @@ partial class TalkManager
     {
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
-        ForgetFiles();
         TalkSendManager.Instance.HistoryList.Clear();
         _tempSaveInput = "";
         lastSent = default;

@@ -84,7 +84,8 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    void ForgetFiles()
+    /// <summary>They are read again when a role enters.</summary>
+    public void ForgetFiles()
     {
         fileOwner = null;
         StrangerListId.Clear();
