@@ -26,6 +26,9 @@ public static class Input
     public static int Touches { get; private set; }
     /// <summary>Somebody presses, types or turns the wheel, or holds a finger or a key of movement down.</summary>
     public static bool Used { get; private set; }
+    /// <summary>What happens now may follow from a press of the player. What routines, timed calls and messages do, comes by itself.</summary>
+    internal static bool Acts => keys.Act;
+    internal static void EndActs() => keys.Act = false;
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
 
