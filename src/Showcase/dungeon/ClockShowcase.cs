@@ -5,7 +5,7 @@ namespace Showcase;
 /// <summary>Fights against the clock, in which the player does nothing until it has run out.</summary>
 static class ClockShowcase
 {
-    const int Captain = 10000001, Hermit = 10000032, SoulGuide = 10000132;
+    public const int Captain = 10000001, Hermit = 10000032, SoulGuide = 10000132;
     const uint Warrant = 34000002;
     /// <summary>Seconds by which a clock on the screen may differ from the realm's.</summary>
     const int Slack = 4;
@@ -58,7 +58,7 @@ static class ClockShowcase
         }
     }
 
-    static Player StandBy(this Playing game, int npc)
+    public static Player StandBy(this Playing game, int npc)
     {
         var row = game.Server.Row<NpcRow>(npc)!;
         return game.GoTo(row.MapId, (row.TalkCell.X, row.TalkCell.Z)).OnRealm;
