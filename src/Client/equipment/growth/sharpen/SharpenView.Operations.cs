@@ -150,7 +150,7 @@ partial class SharpenView
     /// <summary>Bound materials would bind the piece, so the player is asked before they are used on one that is not bound.</summary>
     void Commit()
     {
-        if (Manager.commitType == SharpenType.None || Manager.selectVo is not { } piece) return;
+        if (Manager.commitType == SharpenType.None || Manager.selectVo is not { } piece || !GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance)) return;
         if (!GrowthChecks.Holds(slots.All(slot => slot.Enough), "1000000205")) return;
         bool bound = piece.equiptInstance.bBind;
         if (bound || Manager.CostOf(Manager.commitType)?.item.TrueForAll(HasUnbound) == true)
@@ -164,6 +164,7 @@ partial class SharpenView
     void AnswerQuestion(bool yes)
     {
         F(Question).Active = false;
-        if (yes && Manager.selectVo is { } piece) Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, true);
+        if (yes && Manager.selectVo is { } piece && GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance))
+            Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, true);
     }
 }
