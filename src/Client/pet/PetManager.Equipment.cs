@@ -97,7 +97,8 @@ partial class PetManager
 
     public void RequestTakeUpEquip()
     {
-        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece && AreStillThere(piece)) new C2S_820_GCReqPetEquip(pet.InstanceId, piece.instanceId).Send();
+        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece && AreStillThere(piece))
+            new C2S_820_GCReqPetEquip(pet.InstanceId, piece.instanceId).Send();
     }
 
     public void RequestTakeOffEquip()

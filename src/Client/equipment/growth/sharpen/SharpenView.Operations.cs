@@ -150,8 +150,8 @@ partial class SharpenView
     /// <summary>Bound materials would bind the piece, so the player is asked before they are used on one that is not bound.</summary>
     void Commit()
     {
-        if (Manager.commitType == SharpenType.None || Manager.selectVo is not { } piece || !GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance)) return;
-        if (!GrowthChecks.Holds(slots.All(slot => slot.Enough), "1000000205")) return;
+        if (Manager.commitType == SharpenType.None || Manager.selectVo is not { } piece) return;
+        if (!GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance) || !GrowthChecks.Holds(slots.All(slot => slot.Enough), "1000000205")) return;
         bool bound = piece.equiptInstance.bBind;
         if (bound || Manager.CostOf(Manager.commitType)?.item.TrueForAll(HasUnbound) == true)
             Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, bound);
