@@ -145,8 +145,10 @@ sealed class CangKuView : UIBase
     bool IsInStock()
     {
         bool listed = Stock is { } stock && (stock.ConfItemStruct.Contains(m_item!) || stock.CangKuItemStruct.Exists(entry => entry.Item == m_item));
-        if (!listed) NetErrorMessage.Show(ResultCodes.GuildStoreChanged);
-        return listed;
+        if (listed) return true;
+        exchange.Active = false;
+        NetErrorMessage.Show(ResultCodes.GuildStoreChanged);
+        return false;
     }
 
     // ---- cleaning up
