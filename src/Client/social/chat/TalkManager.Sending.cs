@@ -55,7 +55,9 @@ partial class TalkManager
         var (channel, msg) = lastSent;
         lastSent = default;
         _lastSendTime.Remove(channel);
-        if (msg is not null && !msg.Contains("[url")) TalkSendManager.Insert(msg);
+        if (msg is null || msg.Contains("[url")) return;
+        if (TalkSendManager.Served is not null) TalkSendManager.Insert(msg);
+        else Drafts.Instance[channel == eChatChannel_Person ? FriendManager.DraftTo(WhisperName) : Window] = msg;
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
