@@ -17,7 +17,7 @@ static class DraftChapter
     [Chapter]
     static void UnsentWordsWait(Playing game)
     {
-        game.Enter(new(Level: 40, Diamonds: 150, Items: [(ChatRules.Loudspeaker, 1)], With: PreparedGuild.Lead));
+        game.Enter(new(Level: 40, Gold: 99, Diamonds: 150, Items: [(ChatRules.Loudspeaker, 1)], With: PreparedGuild.Lead));
         var friends = game.Residents(2);
         game.Befriend(friends).OpenFriends().Tap(game.RowOf(friends[0])).Type(Whisper, Words);
         game.GoTo(PreparedRole.Meadow).Gone(UiNameConst.ui_friend);
@@ -28,8 +28,14 @@ static class DraftChapter
         foreach (var field in fields) Open(field).Check(game.TextOf(field.Field) == Words, field.Window).CloseWindows();
 
         // Refused, they wait on; heard, they are gone.
-        while (game.OnRealm.MaySpeak()) { }
-        Open(fields[0]).Tap("ui_loud/button").Read("说得太快").Wait(10);
+        game.Open(TalkManager.Window);
+        Silence();
+        TalkManager.Instance.SendMsg(Words);
+        TalkManager.Instance.CloseWindow();
+        game.Read("说得太快").Open(TalkManager.Window).Check(game.TextOf("Send/public/Input") == Words).CloseWindows().Wait(3);
+        Open(fields[0]);
+        Silence();
+        game.Tap("ui_loud/button").Read("说得太快").Wait(10);
         Open(fields[0]).Check(game.TextOf(fields[0].Field) == Words).Picture("was refused").Tap("ui_loud/button");
         Open(fields[2]).Tap("button_send").Read("的红包，快去抢吧").CloseWindows();
         Open(fields[3]).Tap("changePost").Read("修改成功").CloseWindows();
@@ -37,6 +43,13 @@ static class DraftChapter
 
         game.Relogin().OpenFriends().Tap(game.RowOf(friends[0])).Check(game.TextOf(Whisper) != Words).CloseWindows();
         Open(fields[1]).Check(game.TextOf(fields[1].Field) != Words);
+
+        // For the whole second after which he may speak again.
+        void Silence()
+        {
+            while (game.OnRealm.MaySpeak()) { }
+            game.Await(game.OnRealm.MaySpeak);
+        }
 
         Playing Open((string Window, string? Button, string Field) field)
         {
