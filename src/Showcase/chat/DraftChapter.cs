@@ -30,7 +30,7 @@ static class DraftChapter
         // Refused, they wait on; heard, they are gone.
         game.Open(TalkManager.Window);
         Silence();
-        TalkManager.Instance.SendMsg(Words);
+        TalkManager.Instance.SendMsg(Words, typed: true);
         TalkManager.Instance.CloseWindow();
         game.Read("说得太快").Open(TalkManager.Window).Check(game.TextOf("Send/public/Input") == Words).CloseWindows().Wait(3);
         Open(fields[0]);
