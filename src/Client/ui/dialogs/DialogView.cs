@@ -60,6 +60,7 @@ sealed partial class DialogView : HelperView
     /// <summary>As in the layout: the dialog may have shown another question before.</summary>
     void StartAnew()
     {
+        Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
         StopRoutines();
         Cancel(CountClose);
         totalTime = LongCountdown;
