@@ -69,6 +69,7 @@ sealed partial class DialogView : HelperView
         _sureTxt?.Text = sureCaption;
         _cancleTxt?.Text = cancelCaption;
         AnswerByPurpose(true);
+        Input.ShowsNewPage();
     }
 
     void ShowOnlySure()
