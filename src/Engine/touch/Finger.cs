@@ -66,6 +66,7 @@ sealed class Finger(int number)
     /// <param name="second">Then only those hear of it who wait for a double click.</param>
     void Click(Node node, bool second)
     {
+        if (RestsAtFirst.Holds(node)) return;
         bool twice = ReferenceEquals(lastClicked, node) && Time.RealNow - lastClick < DoubleClickSeconds;
         (lastClicked, lastClick) = (twice ? null : node, Time.RealNow);
         if (!second) SecondClick.Watch(node);

@@ -60,7 +60,7 @@ static class ReturningChapters
         game.HasNetwork = false;
         game.Read("连接已断开").Check(!Global.AutoFight).Picture("has lost the connection").Press(Key.Escape).Gone("ui_dialog");
         game.Read("正在重新连接").Picture("waits on", settle: 0.5f).Await(() => Playing.Find("ui_dialog") is not null, 40);
-        game.Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
+        game.Wait(1).Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 

@@ -31,6 +31,8 @@ sealed partial class TalkManager
         }
     }
 
+    public bool IsWriting => UIManager.Instance.ViewOf<TalkView>(Window) is { IsWriting: true };
+
     /// <summary>Null before the first role has entered.</summary>
     static CharacterProperty? Me => CharacterPlayer.character_property;
     static string? OwnName => Me?.getNickName();

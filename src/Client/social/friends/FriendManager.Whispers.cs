@@ -158,7 +158,7 @@ partial class FriendManager
             return false;
         }
         Talk.SendType = EChatChanel.eChatChannel_Person;
-        return Talk.SendMsg(content);
+        return Talk.SendMsg(content, typed: true);
     }
 
     /// <param name="unread">A new partner's line is unread in any case.</param>

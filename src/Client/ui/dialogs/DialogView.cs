@@ -60,6 +60,8 @@ sealed partial class DialogView : HelperView
     /// <summary>As in the layout: the dialog may have shown another question before.</summary>
     void StartAnew()
     {
+        Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
+        Input.ShowsNewPage();
         StopRoutines();
         Cancel(CountClose);
         totalTime = LongCountdown;
@@ -69,7 +71,6 @@ sealed partial class DialogView : HelperView
         _sureTxt?.Text = sureCaption;
         _cancleTxt?.Text = cancelCaption;
         AnswerByPurpose(true);
-        Input.ShowsNewPage();
     }
 
     void ShowOnlySure()
