@@ -159,7 +159,11 @@ static class PetChapters
         game.Enter(new(Level: 20, Items: [(PetRules.NameTag, 1)], With: player => Array.ForEach([Hare, Panda], kind => Add(player, kind))));
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnReName").Type("rename/input", "团").Tap("rename_sure").Read("名字太短了");
         game.Type("rename/input", "月团子").Picture("names his hare").Tap("rename_sure").Read("宠物改名成功");
-        game.Tap("petList/2/show_select_pet").Tap("btngive").Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
+        game.Tap("petList/2/show_select_pet").Tap("btngive").See("btn_sure");
+        // As when the pet before it has just gone.
+        Pets.SelectPetData = Pets.GetPetDataByIndex(1);
+        game.Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
+        Pets.SelectPetData = Pets.CurrentPet;
         game.Tap("btngive").Confirm().Read("出战中的宠物无法放生");
         game.Restart().Check(Pets.DictionaryPetData is [_, { PetName: "月团子" }]);
 
