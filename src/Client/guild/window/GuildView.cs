@@ -60,8 +60,12 @@ sealed partial class GuildView : UIBase
         Node.SetLabel(OwnContribution, Guild.InfoOwnContribution);
         F<PlayerHead>("info/myinfo/up/head").Show(CharacterPlayer.character_property.getCareer(), (eUseSex)CharacterPlayer.character_property.getSex());
         Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost);
-        // What he is writing stays when something else of the page changes.
-        if (edited != Guild.InfoGuildPost) notice.Text = edited = Guild.InfoGuildPost;
+        // What he is writing stays, also when somebody else changes the notice.
+        if (edited is null || notice.Text == edited)
+        {
+            notice.Text = Guild.InfoGuildPost;
+            edited = notice.Text;
+        }
         notice.Active = F("info/myinfo/changePost").Active = Guild.InfoOwnType < GuildOffice.Statesman;
     }
 
