@@ -23,6 +23,8 @@ sealed class DepotView : UIBase
 
     CellGrid<ItemCell> cells = null!;
     Routine? unlockCountdown;
+    /// <summary>The page whose price the question tells; the one before it may still be on its way.</summary>
+    int offeredPage;
 
     static DepotManager Depot => DepotManager.Instance;
 
@@ -130,7 +132,8 @@ sealed class DepotView : UIBase
     /// <summary>Whichever locked page was tapped, the next in order is offered.</summary>
     public void ShowDepotJieSuoUI()
     {
-        if (DepotManager.RowOf(Depot.DepotLevelNew + 1) is not { } row) return;
+        offeredPage = Depot.DepotLevelNew + 1;
+        if (DepotManager.RowOf(offeredPage) is not { } row) return;
         HideDepots();
         _JieSuoNode.Active = true;
         _JieSuoTips.Text = $"是否花费{Global.GetGameZiYuanName(row.Type, row.Num)}解锁";
@@ -150,7 +153,7 @@ sealed class DepotView : UIBase
 
     void Unlock()
     {
-        Depot.sendUnlockDepot(Depot.DepotLevelNew + 1);
+        Depot.sendUnlockDepot(offeredPage);
         HideUnlockOffer();
     }
 
