@@ -4,8 +4,17 @@ namespace Engine;
 /// "取消" need not say it, except in scrolled lists, whose buttons belong to their rows.</summary>
 public static class ButtonKeys
 {
-    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch.</summary>
+    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch. While they all rest, the key
+    /// does nothing.</summary>
     public static bool Press(Node window, Key key)
+    {
+        if (RestsAtFirst.Holds(window)) return true;
+        if (key != Key.Escape || SmallPanel.LastShown(window) is not { } panel) return PressWithin(window, key);
+        panel.Close();
+        return true;
+    }
+
+    internal static bool PressWithin(Node window, Key key)
     {
         var buttons = Below(window, key).OrderBy(Rank).ToList();
         // A notice that lies over the close button does not keep the window open.

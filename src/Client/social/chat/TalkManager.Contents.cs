@@ -43,7 +43,6 @@ partial class TalkManager
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
         TalkSendManager.Instance.HistoryList.Clear();
-        _tempSaveInput = "";
         lastSent = default;
         _lastSendTime.Clear();
         SelectTable = Table.None;

@@ -50,13 +50,15 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>The server has refused the last line: what was typed comes back, and needs no pause.</summary>
+    /// <summary>The server has refused the last line: what was typed comes back, if only when its window opens again, and needs no pause.</summary>
     public void TakeBack()
     {
         var (channel, msg) = lastSent;
         lastSent = default;
         _lastSendTime.Remove(channel);
-        if (msg is not null) TalkSendManager.Insert(msg);
+        if (msg is null) return;
+        if (TalkSendManager.Served is not null) TalkSendManager.Insert(msg);
+        else Drafts.Instance[channel == eChatChannel_Person ? FriendManager.DraftTo(WhisperName) : Window] += msg;
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>

@@ -12,7 +12,7 @@ sealed partial class TalkManager
 
     public bool m_bOpen;
     /// <summary>What was typed and not sent when the window closed.</summary>
-    public string _tempSaveInput = "";
+    public string _tempSaveInput { get => Drafts.Instance[Window]; set => Drafts.Instance[Window] = value; }
 
     public Table SelectTable { get; set; }
     /// <summary>The line whose speaker was tapped last.</summary>

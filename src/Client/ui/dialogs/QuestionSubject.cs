@@ -18,7 +18,7 @@ sealed class QuestionSubject(Func<object?> now, Action ask)
 
     public void AskAnew()
     {
-        ViewHelper.DisplayMessage("情况有变，刚才的确认未生效");
+        ViewHelper.DisplayMessage("情况有变，请留意");
         ask();
     }
 }

@@ -15,16 +15,22 @@ partial class UIManager
         return true;
     }
 
-    /// <summary>False if the topmost window has nothing to confirm.</summary>
+    /// <summary>False if there is no window, or only one beside which the player goes on. The key would open the chat then, which closes
+    /// all windows.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
-        && ButtonKeys.Press(top, Key.Enter);
+        && (ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true });
 
     /// <summary>The worn piece beside the tips of another one goes with them.</summary>
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
         && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
+
+    public bool IsOnTop(string uiName) => TopWindow(ClosesByEscape) is { } top && top.Name == uiName;
+
+    /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
+    public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
 
     /// <summary>The dialog lies above windows that open later.</summary>
     Node? TopWindow(Func<string, bool> counts) =>
