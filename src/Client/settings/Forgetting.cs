@@ -156,6 +156,7 @@ static class Forgetting
         () => GiftNotices.Instance.Clear(),
         () => EventNoticeManager.Instance.EventNoticeList.Clear(),
         () => TalkManager.Instance.clearTalkData(),
+        () => Drafts.Instance.Clear(),
     ];
 
     static MainLogic Main => MainLogic.sMainLogic!;

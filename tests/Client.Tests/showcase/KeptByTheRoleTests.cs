@@ -6,7 +6,6 @@ namespace Client.Tests;
 public class KeptByTheRoleTests
 {
     const int DailyRow = 27;
-    const uint Boots = 10310130;
 
     /// <summary>He hunts, or is on his way to the monsters, to a hunting ground, or to whoever takes the task.</summary>
     [Theory]
@@ -25,7 +24,6 @@ public class KeptByTheRoleTests
         ActivityShowcase.Join(game.TapFunction("event"), DailyRow).Await(() => Daily is not null).Wait(1);
         TaskManager.Instance.DoTask(Daily!.taskID);
         game.Wait(seconds);
-        Console.WriteLine($"{seconds}: auto {Global.AutoFight}, walks {TaskManager.Instance.IsTaskFollow}, task {TaskManager.Instance.followTask?.taskID} {TaskManager.Instance.followTask?.taskState}, last {TaskManager.Instance.AutoTask_Last?.taskID}, talk {Playing.Find("ui_task_dialog") is not null}");
         int left = Left();
         LoseLink(game).Await(() => Left() < left - 1, 200);
 
@@ -48,14 +46,18 @@ public class KeptByTheRoleTests
     {
         using var game = Playing.As(new(Level: 40, Map: PreparedRole.Meadow));
         var giver = game.Join(new(Name: "阿花", Level: 20, Diamonds: 999));
-        game.Give(Boots).Await(() => Playing.Find("tip_fast/ButtonTrigger") is not null);
+        game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Purple)).Await(() => Playing.Find("tip_fast/ButtonTrigger") is not null);
         giver.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_Nine, "一路平安"));
         giver.OnRealm.Say(ChatChannel.World, "有人吗");
         game.Await(() => TalkManager.Instance.ShiJieContents.Count == 1);
         (OnHookSettingManager.Instance.DeathOption, OnHookSettingManager.Instance.PathOption) = (true, false);
         MainView.mainView!.ShowLockingScreen();
+        game.HasNetwork = false;
+        TalkManager.Instance.SendType = EChatChanel.eChatChannel_Map;
+        Assert.True(TalkManager.Instance.SendMsg("这里", typed: true));
         LoseLink(game).Wait(2);
         Assert.Equal((true, true, false, 1, 1, true), Kept());
+        Assert.Equal("这里", TalkManager.Instance._tempSaveInput);
         MainView.mainView.HideLockingScreen(MainView.mainView.Node);
         game.Relogin().Wait(2);
         Assert.Equal((false, false, true, 0, 0, false), Kept());

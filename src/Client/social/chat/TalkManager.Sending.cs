@@ -8,6 +8,8 @@ partial class TalkManager
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
     /// <summary>Until it is heard. The text only if it was typed.</summary>
     (EChatChanel Channel, string? Text) lastSent;
+    /// <summary>Whom the last whisper was for. By the time it is heard, the player may have turned to somebody else.</summary>
+    string whisperedTo = "";
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
     /// <summary>The gold that a line to the world costs.</summary>
@@ -41,7 +43,7 @@ partial class TalkManager
             && !CheckLevel(MIN_MAPSEND_LEVEL)) return false;
 
         var request = new GCAskChat(SendType, msg);
-        if (SendType == eChatChannel_Person) request.SetWhisperName(WhisperName);
+        if (SendType == eChatChannel_Person) request.SetWhisperName(NotePartner());
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
@@ -50,15 +52,19 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>The server has refused the last line: what was typed comes back, if only when its window opens again, and needs no pause.</summary>
+    /// <summary>To whom the whisper goes that is sent now.</summary>
+    public string NotePartner() => whisperedTo = WhisperName;
+
+    /// <summary>Nobody has heard the last line: what was typed comes back, if only when its window opens again, and needs no pause.</summary>
     public void TakeBack()
     {
         var (channel, msg) = lastSent;
         lastSent = default;
         _lastSendTime.Remove(channel);
         if (msg is null) return;
-        if (TalkSendManager.Served is not null) TalkSendManager.Insert(msg);
-        else Drafts.Instance[channel == eChatChannel_Person ? FriendManager.DraftTo(WhisperName) : Window] += msg;
+        bool whispered = channel == eChatChannel_Person;
+        if (TalkSendManager.Served is not null && (!whispered || whisperedTo == WhisperName)) TalkSendManager.Insert(msg);
+        else Drafts.Instance[whispered ? FriendManager.DraftTo(whisperedTo) : Window] += msg;
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
