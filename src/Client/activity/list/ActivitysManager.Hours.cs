@@ -94,9 +94,9 @@ partial class ActivitysManager
     {
         if (_data is null) return;
         var tasks = TaskManager.Instance;
-        if (_data.begin_guideNPC != 0 || _data.begin_guideMap != 0) tasks.isKillEnimyTask = tasks.isCollectionTask = Global.AutoFight = false;
-        if (_data.begin_guideNPC != 0) tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)_data.begin_guideNPC));
-        if (_data.begin_guideMap != 0) tasks.PursueAIPathFinding(_data.begin_guideMap, _data.begin_guidePos);
+        bool setsOut = _data.begin_guideNPC != 0 && tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)_data.begin_guideNPC));
+        if (_data.begin_guideMap != 0) setsOut |= tasks.PursueAIPathFinding(_data.begin_guideMap, _data.begin_guidePos);
+        if (setsOut) Global.AutoFight = false;
         if (!_data.isOpenWindows) return;
         FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);
         Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);
