@@ -139,6 +139,39 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
+    public void Who_writes_while_his_field_goes_away_plays_nothing_until_he_pauses_or_clicks()
+    {
+        var paper = new Node("paper");
+        paper.Add<Paper>();
+        Write(Key.H);
+        Assert.Equal([false, false, true], [Plays(Key.W, 0.7f), Plays(Key.M, 0.7f), Plays(Key.W, 1.1f)]);
+        Write(Key.H);
+        Push(InputKind.Down, default);
+        Assert.True(Plays(Key.W));
+        Write(Key.H, Key.Enter);
+        Assert.True(Plays(Key.W));
+
+        // Then the field goes away.
+        void Write(params Key[] keys)
+        {
+            Input.Selected = paper;
+            foreach (var key in keys) Plays(key);
+            Input.Selected = null;
+        }
+
+        bool Plays(Key key, float later = 0.1f)
+        {
+            stage.Host.Step(later);
+            Input.Push(new(InputKind.Down, Key: key));
+            stage.Host.Step();
+            bool heard = Input.Down(key);
+            Input.Push(new(InputKind.Up, Key: key));
+            stage.Host.Step();
+            return heard;
+        }
+    }
+
+    [Fact]
     public void A_handler_that_fails_or_destroys_its_node_stops_nobody()
     {
         var (first, second) = (Button("first", default), Button("second", new(0.6f, 0, 0)));

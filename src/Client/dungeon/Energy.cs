@@ -19,7 +19,8 @@ static class Energy
         if (!SweepManager.Instance.EnergyHash.TryGetValue(bought + 1, out var row)) return;
         if (CharacterPlayer.character_asset?.diamond >= row.needDiamond)
             UIManager.Instance.ShowDialog(eDialogSureType.eSureBuyEngery,
-                LanguageManager.GetText("buy_energy_sure").Replace("%1", $"{row.needDiamond}").Replace("%2", $"{row.addEngeryNum}"));
+                LanguageManager.GetText("buy_energy_sure").Replace("%1", $"{row.needDiamond}").Replace("%2", $"{row.addEngeryNum}"),
+                about: new(static () => CharacterPlayer.character_property.buyEngeryNum, OfferPurchase));
         else UIManager.Instance.ShowDialog(eDialogSureType.eShowVipPanel, "当前钻石不足,是否需要充值");
     }
 }

@@ -70,6 +70,7 @@ sealed class NotifyCreateGuild : GuildResult
 
     protected override void Succeed()
     {
+        Drafts.Instance[UiNameConst.ui_guildcreate] = "";
         CharacterPlayer.character_property.setGuildID(u32GuildID);
         Guild.showMessage("eGuild_CreateSucceed");
         EDispatcher.GetInstance().OnActiveNoticeChange();

@@ -13,7 +13,7 @@ sealed class HeroAnswers : Entries<DialogAnswer>
 
     static void Decompose()
     {
-        if (YXSuiPianView.instance is { } page) YingXiongPuData.Ask(HeroAction.Decompose, page.NowClickItemId, page.willFenJieNum);
+        if (DialogManager.Instance.SureParam is (int hero, int fragments)) YingXiongPuData.Ask(HeroAction.Decompose, hero, fragments);
     }
 }
 

@@ -9,6 +9,8 @@ sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
     public uint Id => id;
     /// <summary>0 if this stands for a kind of item only.</summary>
     public int InstanceId { get; set; } = instanceId;
+    /// <summary>The record of a piece that the player owns, as it was when this was made.</summary>
+    public EquipmentStruct? Piece { get; } = ItemManager.RecordAt(instanceId) is { } record && record.templateId == id ? record : null;
     public uint Num { get; set; } = num;
     public byte Bind => bind;
     public bool isBind => bind == 1;

@@ -97,7 +97,8 @@ partial class PetManager
 
     public void RequestTakeUpEquip()
     {
-        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece) new C2S_820_GCReqPetEquip(pet.InstanceId, piece.instanceId).Send();
+        if (currentSelectPetEquipPDV is { } pet && currentEquipInfo is { } piece && AreStillThere(piece))
+            new C2S_820_GCReqPetEquip(pet.InstanceId, piece.instanceId).Send();
     }
 
     public void RequestTakeOffEquip()
@@ -116,10 +117,30 @@ partial class PetManager
         else foreach (var (petId, part) in worn) new C2S_821_GCReqUnPetEquip(petId, part).Send();
     }
 
-    public void RequestPromotion() => new C2S_822_GCReqPetEquipQualityUp(mainEquipInfo, fitEquipInfos, isUseProtect).Send();
-    public void RequestStrenthen() => new C2S_823_GCReqPetEquipIntensify(mainEquipInfo, isBind).Send();
-    public void RequestFusionAdvanced() => new C2S_824_GCReqPetEquipEquipmentUp(mainEquipInfo, isBind).Send();
-    public void RequestResolve() => new C2S_825_GCReqPetEquipDisintegrate(mainEquipInfo).Send();
+    public void RequestPromotion()
+    {
+        if (AreStillThere([mainEquipInfo, .. fitEquipInfos])) new C2S_822_GCReqPetEquipQualityUp(mainEquipInfo, fitEquipInfos, isUseProtect).Send();
+    }
+
+    public void RequestStrenthen() => AskFor(new C2S_823_GCReqPetEquipIntensify(mainEquipInfo, isBind));
+    public void RequestFusionAdvanced() => AskFor(new C2S_824_GCReqPetEquipEquipmentUp(mainEquipInfo, isBind));
+    public void RequestResolve() => AskFor(new C2S_825_GCReqPetEquipDisintegrate(mainEquipInfo));
+
+    void AskFor(ClientRequest operation)
+    {
+        if (AreStillThere(mainEquipInfo)) operation.Send();
+    }
+
+    /// <summary>If not, nothing stays picked.</summary>
+    bool AreStillThere(params EquipmentStruct?[] picked) => GrowthChecks.AreStillThere(LetGo, picked);
+
+    void LetGo()
+    {
+        mainEquipInfo = currentEquipInfo = null;
+        ClearMaterials();
+        Gate.Send(MSG_PET_EQUIP_EQUIP_LIST_REFRESH);
+        Gate.Send(MSG_PET_EQUIP_REFRESH_PANEL);
+    }
 
     // ---- results
 

@@ -47,9 +47,9 @@ partial class PetManager
         ShowChanged(pet);
     }
 
-    public void SendAskGiveUp()
+    public void SendAskGiveUp(PetDataVo? pet)
     {
-        if (SelectPetData is not { } pet) return;
+        if (pet is null) return;
         if (pet.BOutFight) Tell("pet_can_not_give_up_out_fight");
         else if (pet.PetType == ePetType.ePet_boss) Tell("pet_can_not_give_up_boss");
         else new GCPetManagerFree(pet.InstanceId).Send();
@@ -97,7 +97,7 @@ sealed class PetAnswers : Entries<DialogAnswer>
 
     public override IEnumerable<DialogAnswer> All =>
     [
-        new(eDialogSureType.eGiveUpPet, () => Pets.SendAskGiveUp()),
+        new(eDialogSureType.eGiveUpPet, () => Pets.SendAskGiveUp(DialogManager.Instance.SureParam as PetDataVo)),
         new(eDialogSureType.ePetAddExp, () => AddExpItem.Feed(Pets.SelectAddExpItemId)),
         new(eDialogSureType.ePetSkillBook, PetSkillPage.AddMoreSkillCall),
         new(eDialogSureType.ePetEquipAddHadStrengthen, () => Gate.Send(MSG_PET_EQUIP_ADD_FIT_EQUIP, Pets.currentEquipInfo)),

@@ -16,7 +16,7 @@ partial class PetManager
         if (SelectPetData is not { } pet) return;
         if (_SelectSkillBook is not { } book) Tell("pet_study_skill_is_null");
         else if (pet.BOutFight) Tell("pet_can_not_study_skill_out_fight");
-        else
+        else if (ItemManager.IsStillThere(book))
         {
             new GCStudyPetSkill(pet.InstanceId, book.InstanceId).Send();
             _SelectSkillBook = null;

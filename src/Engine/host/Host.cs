@@ -77,6 +77,7 @@ public sealed class Host : IDisposable
     /// log line if something covers it.</summary>
     public bool Tap(Node target)
     {
+        while (RestsAtFirst.Holds(target)) Step();
         if (!Tapping.Tap(target)) return false;
         Step();
         return true;
@@ -134,6 +135,7 @@ public sealed class Host : IDisposable
         });
         World.Start();
         World.Update();
+        Input.EndActs();
         Routines.Resume(Wait.Stage.Update);
         TimedCalls.Run();
         ClipPlayer.AdvanceAll();

@@ -26,6 +26,9 @@ public static class Input
     public static int Touches { get; private set; }
     /// <summary>Somebody presses, types or turns the wheel, or holds a finger or a key of movement down.</summary>
     public static bool Used { get; private set; }
+    /// <summary>What happens now may follow from a press of the player. What routines, timed calls and messages do, comes by itself.</summary>
+    internal static bool Acts => keys.Act;
+    internal static void EndActs() => keys.Act = false;
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
 
@@ -38,6 +41,10 @@ public static class Input
     /// waits for the answer before it asks again.</summary>
     public static int Requests { get; set; }
     public static int Answers { get; set; }
+
+    /// <summary>What was pressed says something new, though no server was asked, such as the next page of a talk. A second click at once
+    /// would answer what nobody has read.</summary>
+    public static void ShowsNewPage() => SecondClick.NewPages++;
 
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
@@ -115,10 +122,12 @@ public static class Input
             case InputKind.Wheel:
                 Turn(e.Point.Y);
                 break;
-            case InputKind.Text:
-                Takers.On(Selected)?.Type(e.Text);
+            case InputKind.Text when Takers.On(Selected) is { } taker:
+                Typing.Goes();
+                taker.Type(e.Text);
                 break;
             case InputKind.Compose:
+                if (e.Text.Length > 0) Typing.Goes();
                 Composing = e.Text;
                 break;
         }
@@ -136,6 +145,9 @@ public static class Input
         var finger = FingerOf(e);
         if (e.Kind == InputKind.Down)
         {
+            finger.LetGo(e.Point);
+            if (SecondClick.MeetsSomethingNew(Picking.At(e.Point), e.Point)) return;
+            Typing.Ends();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
         }
@@ -150,9 +162,15 @@ public static class Input
     static void Press(Key key)
     {
         if (key == Key.Enter && IsSecondEnter()) return;
-        SecondClick.KeyPressed();
+        if (!keys.Held(key)) SecondClick.KeyPressed();
         bool button = key is Key.RightButton or Key.MiddleButton;
-        if (!button && Takers.On(Selected) is { } taker && taker.Press(key)) return;
+        if (button) Typing.Ends();
+        else if (Takers.On(Selected) is { } taker)
+        {
+            Typing.Goes(key);
+            if (taker.Press(key)) return;
+        }
+        else if (Typing.Lost(key)) return;
         keys.Press(key);
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
     }
@@ -202,6 +220,7 @@ public static class Input
         selected = Hovered = LastHit = null;
         (entering, lastEnter, Requests, Answers) = (false, null, 0, 0);
         SecondClick.Reset();
+        Typing.Ends();
         (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
     }
 }

@@ -6,6 +6,9 @@ sealed class KeyStates
     static readonly int count = Enum.GetValues<Key>().Length;
     readonly bool[] held = new bool[count], down = new bool[count], up = new bool[count];
 
+    /// <summary>Something was pressed or let go in this frame, and what follows from it still happens.</summary>
+    public bool Act { get; set; }
+
     public bool Held(Key key) => held[(int)key];
     public bool Down(Key key) => down[(int)key];
     public bool Up(Key key) => up[(int)key];
@@ -14,7 +17,7 @@ sealed class KeyStates
     public void Press(Key key)
     {
         if (held[(int)key]) return;
-        held[(int)key] = down[(int)key] = true;
+        held[(int)key] = down[(int)key] = Act = true;
     }
 
     /// <summary>Whoever did not hear of the press does not hear of this either.</summary>
@@ -22,13 +25,14 @@ sealed class KeyStates
     {
         if (!held[(int)key]) return;
         held[(int)key] = false;
-        up[(int)key] = true;
+        up[(int)key] = Act = true;
     }
 
     public void Take(Key key) => down[(int)key] = false;
 
     public void NextFrame()
     {
+        Act = false;
         Array.Clear(down);
         Array.Clear(up);
     }

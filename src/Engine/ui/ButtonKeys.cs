@@ -4,9 +4,11 @@ namespace Engine;
 /// "取消" need not say it, except in scrolled lists, whose buttons belong to their rows.</summary>
 public static class ButtonKeys
 {
-    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch.</summary>
+    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch. While they all rest, the key
+    /// does nothing.</summary>
     public static bool Press(Node window, Key key)
     {
+        if (RestsAtFirst.Holds(window)) return true;
         var buttons = Below(window, key).OrderBy(Rank).ToList();
         // A notice that lies over the close button does not keep the window open.
         var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)

@@ -42,7 +42,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
     protected override void OnFinished(Ending ending)
     {
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Players) player.Finish(Deed.Activity, activity);
+        foreach (var player in Participants) player.Finish(Deed.Activity, activity);
     }
 
     static Result Begin(Player player, uint map, int activity)

@@ -140,7 +140,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
 
     /// <summary>Its time is shown over the world.</summary>
     protected override bool ShowsClock => false;
-    protected override bool KeepsPlaces => true;
+    protected override bool ReunitesTeam => true;
 
     protected override Spot Adjust(Spot spot) => spot with { Hp = spot.Hp * Toughness };
     protected override void NoteVictory(Player player) => player.Counters.Add(passes);

@@ -84,7 +84,7 @@ static class GuildBeasts
         if (land.Server.Guilds.Find(land.Owner) is not { } guild) return;
         Set(land.Server, guild, special, BeastState.Killed);
         land.Server.Guilds.Log(guild, GuildEvent.BossKilled, killer, row.Name);
-        foreach (var player in land.Players.ToArray())
+        foreach (var player in land.Participants)
         {
             if (player.Claim(rewarded.For(special ? 1 : 0), row.Reward, whenFull: WhenFull.Mail).Done) player.Finish(Deed.Activity, Activity);
             else player.Send(ScriptMessages.Notice("今日已得过这份灵兽奖励"));

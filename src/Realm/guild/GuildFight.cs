@@ -10,7 +10,7 @@ class GuildFight(Server server, Map map, int level, Action<Player> win) : RoomIn
     {
         base.OnFinished(ending);
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Players.ToArray()) win(player);
+        foreach (var player in Participants) win(player);
     }
 }
 

@@ -59,7 +59,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         void Begin()
         {
             next = null;
-            if (player.Instance != this) return;
+            if (!Participants.Any(one => one.Role == player.Role)) return;
             beast = Raise(kind, yard, player, killed);
             foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
                 helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
@@ -97,10 +97,12 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     int CheersOf(Player player) => cheers.GetValueOrDefault(player.Role.Id);
 
+    protected override void OnReturned(Player player) => After(OfferAfter, () => OfferCheer(player));
+
     protected override void OnStarted() => Every(0.5, () =>
     {
         if (demon is not { Alive: true } && Players.FirstOrDefault(ChallengesDemon) is { } challenger)
-            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => GuildActivities.WinDemon(Players));
+            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => GuildActivities.WinDemon(Participants));
         return true;
     });
 
@@ -112,7 +114,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
             After(BetweenBeasts, RaiseNext);
         }
         if (kill.Victim is Monster monster && foes.Remove(monster, out var killed))
-            killed((kill.By.Leader as Player ?? Players[0]).Role.Name);
+            killed((kill.By.Leader as Player ?? Participants[0]).Role.Name);
         if (kill.Victim is Player fallen && kill.By == demon) GuildActivities.LoseToDemon(fallen);
     }
 

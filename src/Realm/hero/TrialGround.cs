@@ -1,11 +1,12 @@
 namespace Realm;
 
 /// <summary>Where a player fights the stages of the trial, one after the other, for as long as he likes.</summary>
-sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(player.Server, player.Server.Maps[MapId]!)
+sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(challenger.Server, challenger.Server.Maps[MapId]!)
 {
     public const uint MapId = 200290010;
     const int SecondsOfAFight = 120, SecondsBetweenFights = 120, Away = 5, Sight = 12;
 
+    Player player = challenger;
     TrialStage stage = first;
     /// <summary>Null between two fights.</summary>
     Monster? guardian;
@@ -43,6 +44,15 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
         });
     }
 
+    /// <summary>Between two fights he has nothing to come back to.</summary>
+    protected override bool KeepsPlaces => guardian is not null;
+
+    protected override void OnReturned(Player returned)
+    {
+        player = returned;
+        player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)(deadline - Server.Timers.Now)));
+    }
+
     protected override void OnLeft(Player leaver) => leaver.Send(HudMessages.EndsAt(0));
 
     protected override void OnKill(Kill kill)
@@ -52,6 +62,11 @@ sealed class TrialGround(Player player, TrialStage first) : PrivateInstance(play
 
     void EndFight(bool won)
     {
+        if (!player.IsOnline)
+        {
+            Close();
+            return;
+        }
         player.Send(HudMessages.EndsAt(0));
         if (!won) Remove(guardian!);
         (guardian, deadline) = (null, Server.Timers.Now + SecondsBetweenFights);

@@ -50,6 +50,7 @@ abstract class HomeInstance(Server server, uint map) : PrivateInstance(server, s
     public const Result NotOwn = (Result)(-99993900);
 
     public required Role Host { get; init; }
+    protected override bool KeepsPlaces => false;
 
     /// <summary>One may go home from the open world, and from another home.</summary>
     public static Result CheckWay(Player player) => !player.HasReached(FunctionName.Home) ? Result.LevelTooLow

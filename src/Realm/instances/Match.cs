@@ -52,6 +52,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     /// <summary>False where others may still come.</summary>
     protected virtual bool LastCampWins => true;
+    /// <summary>Where the fallen are out, so is whoever leaves.</summary>
+    protected override bool KeepsPlaces => double.IsFinite(ReviveSeconds);
     protected override bool RaisesForNothing => double.IsFinite(ReviveSeconds);
 
     /// <summary>Whoever comes back keeps his camp and his tally.</summary>
@@ -130,6 +132,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
         LetLastCampWin();
     }
 
+    protected override void OnPlaceGivenUp() => LetLastCampWin();
+
     protected override bool RaisesFallen(Ending ending) => double.IsFinite(ReviveSeconds);
 
     protected override void OnFinished(Ending ending)
@@ -140,7 +144,7 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
 
     void LetLastCampWin()
     {
-        var fighting = Members.Where(member => member.Alive || double.IsFinite(ReviveSeconds)).Select(ContestantOf).OfType<Contestant>();
+        var fighting = Members.Where(member => member.Alive || double.IsFinite(ReviveSeconds)).Concat(Absent).Select(ContestantOf).OfType<Contestant>();
         if (LastCampWins && !IsClosed && fighting.Select(one => one.Camp).Distinct().ToList() is [var last]) Win(last);
     }
 

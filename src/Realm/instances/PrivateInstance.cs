@@ -34,12 +34,14 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public override bool IsStepped => true;
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
-    protected virtual bool KeepsPlaces => false;
-    /// <summary>Whoever has fallen only has to wait.</summary>
-    protected virtual bool RaisesForNothing => false;
+    protected virtual bool KeepsPlaces => true;
+    /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
+    protected virtual bool ReunitesTeam => false;
+    /// <summary>Whoever has fallen may rise in it without paying.</summary>
+    protected virtual bool RaisesForNothing => Server.Row<MapRow>(Map.Id)?.RevivesInside == true;
     protected IReadOnlyList<Player> Absent => absent;
     /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
-    protected IReadOnlyList<Player> Participants => [.. Players, .. absent];
+    public IReadOnlyList<Player> Participants => [.. Players, .. absent];
 
     /// <summary>False once it has finished. He comes back to where he stands now.</summary>
     public bool Enter(Player player)
@@ -67,6 +69,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     }
 
     public bool KeepsPlaceOf(Role role) => absent.Exists(one => one.Role == role);
+    public bool KeepsPlaceInTeamOf(Role role) => ReunitesTeam && absent.Exists(one => one.Role == role && one.LeftTeam);
 
     /// <summary>He is in the world again. His revivals cost no less than before.</summary>
     public void NoteReturn(Player player)
@@ -77,6 +80,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
             player.Revivals = before.Revivals;
             // His client counts from nothing in each map, and shows the price.
             if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
+            OnReturned(player);
         }
         GiveUpPlace(player.Role);
     }
@@ -85,6 +89,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     {
         absent.RemoveAll(one => one.Role == role);
         if (Players.Count + absent.Count == 0) Close();
+        else OnPlaceGivenUp();
     }
 
     /// <summary>Only the first ending counts.</summary>
@@ -163,7 +168,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteDeparture(Player player)
     {
         OnLeft(player);
-        if (player.Resident is null ? Players.Count + absent.Count == 0 : Members.Count == 0) Close();
+        if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }
 
     [OnKill]
@@ -186,6 +191,11 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     protected virtual void OnStarted() { }
     /// <summary>What he is sent now arrives after the change of scene.</summary>
     protected virtual void OnEntered(Player player) { }
+    /// <summary>After <see cref="OnEntered"/>, for one whose place was kept. He is another <see cref="Player"/> now, and his client knows nothing
+    /// of what it was told before.</summary>
+    protected virtual void OnReturned(Player player) { }
+    /// <summary>Somebody does not come back, or is back.</summary>
+    protected virtual void OnPlaceGivenUp() { }
     /// <summary>By whatever way, a log-out included.</summary>
     protected virtual void OnLeft(Player player) { }
     protected virtual void OnKill(Kill kill) { }

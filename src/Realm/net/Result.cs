@@ -24,7 +24,7 @@ enum Result
     NotOpen = -99990013,
     AtMaximum = -99990014,
     NotEnoughItems = -99990015,
-    NoSuchItem = -99990016,
+    NoSuchItem = ResultCodes.NoSuchItem,
     ItemExpired = -99990017,
     PurseFull = -99990018,
     NoSuchMail = -99990019,

@@ -66,7 +66,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         Announce(ending == Realm.Ending.Won ? "pet_dreamland_won" : "pet_dreamland_lost");
         TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Players.ToList())
+        foreach (var player in Participants)
         {
             player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
             player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);

@@ -7,7 +7,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     /// <summary>Whoever has dealt less than this part of the boss's health gets none of what it leaves.</summary>
     const int LeastShare = 100;
 
-    readonly Dictionary<Player, double> fallenAt = [];
+    readonly Dictionary<Role, double> fallenAt = [];
     Monster boss = null!;
 
     public BossFight Fight => BossFights.Today(Server, row.Id);
@@ -17,7 +17,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     List<(Role Role, int Damage)> Ranking => Fight.Ranking(Server);
 
-    public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player) + ReviveSeconds;
+    public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player.Role) + ReviveSeconds;
 
     public override Place EntranceFor(Player player) =>
         Terrain.Find(row.MonsterSpawnPos.X - Aside, row.MonsterSpawnPos.Z, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
@@ -68,27 +68,28 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     protected override void OnKill(Kill kill)
     {
-        if (kill.Victim is Player fallen) fallenAt[fallen] = Server.Timers.Now;
+        if (kill.Victim is Player fallen) fallenAt[fallen.Role] = Server.Timers.Now;
         if (kill.Victim != boss) return;
         Fight.IsSlain = true;
         Server.Calendar.TellEnd(row.Id);
+        var fighters = Participants;
         Finish(Realm.Ending.Won);
-        Reward((kill.By.Leader as Player)?.Role);
-        foreach (var player in Players.Where(one => DamageOf(one.Role) >= boss.Spot.Hp / LeastShare)) player.Grant(Drops.DrawFor(Server, boss));
+        Reward((kill.By.Leader as Player)?.Role, fighters);
+        foreach (var player in fighters.Where(one => DamageOf(one.Role) >= boss.Spot.Hp / LeastShare)) player.Grant(Drops.DrawFor(Server, boss));
     }
 
     protected override void OnFinished(Ending ending)
     {
-        if (ending == Realm.Ending.TimeUp) Reward(null);
+        if (ending == Realm.Ending.TimeUp) Reward(null, Participants);
     }
 
     /// <param name="last">Who has given the last blow; null if the boss lives.</param>
-    void Reward(Role? last)
+    void Reward(Role? last, IReadOnlyList<Player> fighters)
     {
         if (last is not null) Server.Announce($"{last.Name}击败了{Server.Row<EventRow>(row.Id)!.Name}！", ChatChannel.AnnouncementAndSystem);
         WorldBosses.Pay(Server, row, Fight, last, Players);
         var ranking = Ranking;
-        foreach (var player in Players.ToArray())
+        foreach (var player in fighters)
         {
             player.Finish(Deed.Activity, Activity);
             player.Send(RankingEnds());

@@ -13,6 +13,9 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
 
     double? begunAt;
 
+    /// <summary>Whoever leaves has lost it.</summary>
+    protected override bool KeepsPlaces => false;
+
     public override Place EntranceFor(Player player) => PlaceNear(OwnX, RingZ);
 
     [Answers(eC2GType.GC_GCReqArenaStart)]

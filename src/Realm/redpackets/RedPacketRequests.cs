@@ -26,7 +26,7 @@ static class RedPacketRequests
             $"[f6d861]{player.Role.Name}[-]发了一个[fcb136]{diamonds}灵玉[-]的红包，快去抢吧！");
         ResidentPackets.Attract(server, packet.Id);
         TellLists(server, packet);
-        return Result.Answered;
+        return Result.Done;
     }
 
     /// <summary>The client names the newest packet that it holds, but gets all again: older ones may have been emptied.</summary>

@@ -9,7 +9,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
     /// <summary>Rows of the daily activities.</summary>
     const int Alone = 6, AsTeam = 1;
 
-    protected override bool KeepsPlaces => activity == AsTeam;
+    protected override bool ReunitesTeam => activity == AsTeam;
 
     [Performs(SceneActions.TryCave)]
     public static Result Begin(Player player, uint first, uint second)

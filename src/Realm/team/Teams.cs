@@ -17,13 +17,13 @@ sealed class Teams
     public static void Absent(Player player)
     {
         if (player.Team is not { } team) return;
-        if (player.Resident is null) (player.Instance as PrivateInstance)?.KeepPlace(player);
+        player.LeftTeam = true;
         team.NoteLogout(team.SeatOf(player.Role.Id)!);
     }
 
-    /// <summary>The one of his team that keeps his place. A war keeps it for each fighter alone, and residents of both sides are in it.</summary>
+    /// <summary>The one of his team that keeps his place.</summary>
     public static PrivateInstance? DungeonOf(Server server, Role role) =>
-        server.Instances.KeepingPlaceOf(role) is { } kept and not WarField ? kept : null;
+        server.Instances.KeepingPlaceOf(role) is { } kept && kept.KeepsPlaceInTeamOf(role) ? kept : null;
 
     [OnLevelUp]
     public static void TellLevel(Player player, int before) => player.Team?.Tell(() => TeamMessages.Level(player), but: player);
@@ -54,6 +54,8 @@ sealed partial class Player
     const int SharingRange = 30;
 
     public Team? Team => Server.Service<Teams>().ByRole.GetValueOrDefault(Role.Id);
+    /// <summary>He was in a team when he left the world.</summary>
+    public bool LeftTeam { get; set; }
     public bool LeadsTeam => Team?.Leader == this;
     /// <summary>He and the members of his team who are in the same instance.</summary>
     public IEnumerable<Player> MatesNearby => Team?.Members.Where(mate => mate.Instance == Instance) ?? [this];

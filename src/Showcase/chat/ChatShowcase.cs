@@ -136,6 +136,30 @@ static class ChatShowcase
         game.Tap(Shown("点我").Find("item1/top/headBg/icon")).Read("加入黑名单").Picture("opens the menu about a speaker");
     }
 
+    /// <summary>Whatever comes between, his letters stay in the line, and play nothing.</summary>
+    [Chapter]
+    static void WritingOn(Playing game)
+    {
+        game.Enter(new(Level: 30, Gold: 500, Items: [(Pill, 1), (Boots, 1)]));
+        new GCAskCreateTeam().Send();
+        game.Press(Key.Enter).Write("我先").OnRealm.Travel(game.Server.Maps.EntranceOf(PreparedRole.Meadow)!);
+        game.Wait(0.5f).Check(LoadingProgress._instance.Exists).Press(Key.W).Write("去草甸").Gone("LoadingPanel").Wait(1);
+        var place = game.OnRealm.Role.Place;
+        game.Press(Key.M).Write("等你们").Check(game.TextOf(Input) == "我先去草甸等你们").Picture("goes on writing in the next map");
+
+        game.Tap("FaceButton").Tap("face2").Press(Key.Escape).Gone("ui_facepanel").Write("好吗").See("ui_chat");
+        game.Tap("Table5").OnRealm.Team!.Disband();
+        game.Wait(2).Hold(Key.W, 0.5f).Write("？").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？" && game.OnRealm.Role.Place == place);
+        game.Press(Key.Enter).Wait(1).Picture("has no team any more").Tap("Table2");
+
+        Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
+        var boots = Choose(game, "button4").See($"item2/grid/{ItemManager.GetInstance().GetItemByTempId((int)Boots)!.instanceId + 6}");
+        var cells = boots.Parent!.Children;
+        game.OnRealm.Pay(new Goods(Pill, 1));
+        game.Give(Loudspeaker).Check(boots.Parent.Children.Length == cells.Length + 1).Picture("finds his things where they were");
+        game.Tap(boots).Await(() => Heard($"[url=4_{Boots}")).Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？");
+    }
+
     [Chapter]
     static void LinkingAPet(Playing game)
     {

@@ -5,7 +5,7 @@ namespace Showcase;
 /// <summary>Fights against the clock, in which the player does nothing until it has run out.</summary>
 static class ClockShowcase
 {
-    const int Captain = 10000001, Hermit = 10000032, SoulGuide = 10000132;
+    public const int Captain = 10000001, Hermit = 10000032, SoulGuide = 10000132;
     const uint Warrant = 34000002;
     /// <summary>Seconds by which a clock on the screen may differ from the realm's.</summary>
     const int Slack = 4;
@@ -53,12 +53,12 @@ static class ClockShowcase
             game.Check(fight.Ending == Ending.TimeUp, $"{name} runs out of time").Await(() => Playing.Shows(end), what: $"the end of {name}");
             game.Picture($"reads that the time is up ({fight.Map.Id})", settle: 0.2f);
             fight.Close();
-            game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1).Press(Key.Escape);
+            game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld && !LoadingProgress._instance.Exists).Press(Key.Escape);
             game.Check(!ShowsTimeOf(fight), $"{name} leaves no clock behind");
         }
     }
 
-    static Player StandBy(this Playing game, int npc)
+    public static Player StandBy(this Playing game, int npc)
     {
         var row = game.Server.Row<NpcRow>(npc)!;
         return game.GoTo(row.MapId, (row.TalkCell.X, row.TalkCell.Z)).OnRealm;

@@ -135,16 +135,12 @@ static class TeamDungeonShowcase
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team == team).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
-        // Whoever has fallen rises by coming back, as often as that costs nothing here.
+        // Whoever has fallen rises by coming back. In the cave that would have a price from the second time on.
         run = SetOut();
-        foreach (bool isFree in (bool[])[true, false])
-        {
-            server.Hits.Deal(friend.OnRealm, friend.OnRealm, Blow.Of(friend.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
-            friend.Leave();
-            friend = game.Join(new(Name: "乙"));
-            game.Check(friend.OnRealm.Instance == run == isFree);
-        }
-        game.OnRealm.LeavePrivateInstance();
+        game.Check(FallAndComeBack() == (run, 0) && FallAndComeBack() == (run, 0));
+        var cave = new Realm.CaveTrial(server, server.Maps[Realm.CaveTrial.MapId]!);
+        cave.Enter(friend.OnRealm);
+        game.Check(FallAndComeBack() == (cave, 1) && FallAndComeBack().Place != cave).OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City));
 
         run = SetOut();
@@ -153,6 +149,14 @@ static class TeamDungeonShowcase
         friend = game.Wait(1).Join(new(Name: "乙"));
         game.Check(friend.OnRealm.Instance!.Map.Id == PreparedRole.City && friend.OnRealm.Team is null);
         game.Relogin(() => server.Step(TooLong)).Check(Playing.IsIn(PreparedRole.City) && run.IsClosed && game.OnRealm.Team is null);
+
+        (MapInstance? Place, int Revivals) FallAndComeBack()
+        {
+            server.Hits.Deal(friend.OnRealm, friend.OnRealm, Blow.Of(friend.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+            friend.Leave();
+            friend = game.Join(new(Name: "乙"));
+            return (friend.OnRealm.Instance, friend.OnRealm.Revivals);
+        }
 
         MapInstance SetOut()
         {

@@ -27,8 +27,8 @@ static class GuildChapters
         game.Enter(new(Level: 30, Diamonds: 250)).TapFunction("guild").Tap("btn/create");
         game.Type("info/Input", "青云阁").Tap("ui_create_guild/btn/create").Read("金币不足");
         game.Tap("select/diamond").Check(game.TextOf("have/Label") == "250").Tap("ui_create_guild/btn/create").Read("已有同名");
-        game.TapFunction("guild").Tap("btn/create").Type("info/Input", "听涛阁").Tap("select/diamond").Tap("ui_create_guild/btn/create");
-        game.Read("听涛阁帮主").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
+        game.TapFunction("guild").Tap("btn/create").Check(game.TextOf("info/Input") == "青云阁").Type("info/Input", "听涛阁");
+        game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("听涛阁帮主").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
 
         game.TapFunction("guild").See("tab5/notify");
         game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);
@@ -74,7 +74,9 @@ static class GuildChapters
         for (int i = 0; i < 10; i++) game.Tap("donate2");
         game.Read("10/10").Tap("donate2").Read("次数已用完").Picture("has donated all he may").Check(Guild.InfoOwnContribution == 500);
         uint power = game.OnRealm.Role.Power;
-        game.Tap("levelup/button").Confirm().Read("8000").Tap("Close").Check(game.TextOf("icon/lbl") == "2级" && game.OnRealm.Role.Power > power);
+        game.Tap("levelup/button").See("btn_sure");
+        game.Server.Guilds.Raise(game.OnRealm.Guild!);
+        game.Wait(1).Confirm().Read("情况有变").Check(game.OnRealm.Guild!.Level == 2).Read("8000").Tap("Close").Check(game.TextOf("icon/lbl") == "2级" && game.OnRealm.Role.Power > power);
 
         power = game.OnRealm.Role.Power;
         game.Tap("ui_guild_center/close").EnterBuilding(3).Tap("btn_study").Check(game.TextOf("curr_value").EndsWith("+20"));
@@ -142,8 +144,13 @@ static class GuildChapters
     static void TheGuildBoss(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 200, Items: [(Feed, 10)], With: PreparedGuild.Lead)).JoinFromList(BossRow);
-        for (int i = 0; i < 10; i++) game.Tap("FeedBtn");
-        game.Read("0/300").Tap("FeedBtn").Read("灵兽粮不足").Tap("Supperbutton").Read("60灵玉").Confirm().Picture("has raised and summoned it");
+        for (int i = 0; i < 9; i++) game.Tap("FeedBtn");
+        game.Read("90/100").Tap("Supperbutton").Read("40灵玉");
+        var member = game.Join(new(Name: "阿乙", Level: 30, Items: [(Feed, 1)]));
+        game.Server.Guilds.Admit(game.OnRealm.Guild!, member.OnRealm.Role);
+        member.Send(new AskRaiseGuildBoss(1));
+        game.Read("0/300").DoubleTap("btn_sure").Read("情况有变").Read("60灵玉").Picture("is asked anew, as another has fed it").Confirm();
+        game.Tap("FeedBtn").Tap("FeedBtn").Read("灵兽粮不足").Picture("has raised and summoned it");
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);

@@ -59,6 +59,9 @@ partial class Playing
     /// <summary>At the place of the last tap, whatever lies there by now, and faster than a hand that means two clicks.</summary>
     public Playing TapAgain() => Drag(lastTap, lastTap, Frame);
 
+    /// <summary>As a hand does that was already on its way: whatever lies there by now, and whether or not it answers.</summary>
+    public Playing TapBlindly(string path) => TapAt(PointOf(See(path)));
+
     public Playing Tap(Node target) => Tap(() => target, target.Place);
 
     /// <summary>Taps the control that carries these words. The whole text goes before a part of one.</summary>
@@ -176,7 +179,7 @@ partial class Playing
         return TapAt(Picking.CameraFor(label.Node)!.ToScreen(Vector3.Transform(place, label.Node.WorldMatrix)).AsVector2());
     }
 
-    static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
+    public static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
 
     /// <summary>Brings a node to the middle of the list that holds it, if one does.</summary>
     static void ScrollTo(Node node)

@@ -72,7 +72,7 @@ sealed class Presser(Sample sample, bool rich)
     {
         (game, lastPress) = (started, "the way in");
         game.See(sample.Window);
-        game.Wait(0.5f);
+        game.Wait(0.5f).Await(() => !RestsAtFirst.Holds(Playing.Find(sample.Window)));
         windowsAtFirst = OpenWindows();
     }
 
@@ -264,6 +264,7 @@ sealed class Presser(Sample sample, bool rich)
             if (sample.Window != Waiting) game.Await(() => Playing.Find(Waiting) is null, LongestWait, "the end of the wait indicator");
             foreach (string fault in LookCheck.OfTexts()) game.Complaints.Add(fault);
             if (OpenWindows().Except(windowsAtFirst).LastOrDefault(UIManager.ClosesByEscape) is not { } opened) return;
+            game.Await(() => !RestsAtFirst.Holds(Playing.Find(opened)));
             if (i < MostEscapes / 2 && Playing.Find($"{opened}/btn_sure") is { } yes && Playing.CanTap(yes)) Tap(yes);
             else if (Global.m_bInGame) game.Press(Key.Escape);
             else return;

@@ -23,7 +23,7 @@ static class BagChapters
 
         game.Wait(1);
         var standing = (me.X, me.Z);
-        game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
+        game.DoubleTap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
         game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
         game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
 
@@ -52,6 +52,45 @@ static class BagChapters
         game.Picture("finds them spoilt").Await(() => Owned(Peaches) == 0, patience: 70).Press(Key.Escape);
         game.Restart().Check(Owned(Iron) == 7 + 5 * 5 && MostHealth == health + 200);
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => MostHealth == health);
+    }
+
+    /// <summary>A pack opens itself while he decides how much to sell.</summary>
+    [Chapter]
+    static void SellingWhileGiftsOpen(Playing game)
+    {
+        game.Enter(new(Level: 10, Items: [(Iron, 30)])).Give(RedPacket, 2).Tap("package").TapItem(Iron).Tap("itemtips/3");
+        game.Await(() => Owned(RedPacket) == 1).Check(Gold == 888).Tap("Button_Max").Picture("still sells iron").Tap("Button_SaleItem");
+        game.Await(() => Owned(Iron) == 0).Check(Gold == 888 + 30 * 5 && Owned(RedPacket) == 1);
+    }
+
+    /// <summary>While he looks at his boots, a sale takes them away and the next find takes their place: he means the ones that he has seen.</summary>
+    [Chapter]
+    static void ChoosingWhatHasGone(Playing game)
+    {
+        const uint boots = 10510130;
+        game.Enter(new(Level: 40, Gold: 90_000, Items: [(boots, 1), (Iron, 99)]));
+        ushort place = game.PlaceOf(boots), finds = 0;
+
+        game.Tap("package").TapItem(boots);
+        Press("right_left").Press(Key.Escape).Tap("package").Tap("btnDepot").TapItem(boots).See("btnmoveTodepot");
+        Press("btnmoveTodepot").Press(Key.Escape).Open(ConSaleManager.Window).Tap("Table2").Tap(MarketShowcase.Cell(boots)).Press(Key.Escape);
+        Press("panel/tradeDeal").Press(Key.Escape).OpenTab(Table.Table1).Tap("left/bag").Tap($"strengthen_{place}");
+        Press("btn_normal").Check(Owned(Iron) == 99).Picture("is told that the boots have gone");
+        game.Tap($"strengthen_{place}").Spend("btn_normal", Iron);
+
+        // A card has put a better weapon on.
+        game.Tap("left/equipment").Tap($"strengthen_{ForgingSteps.Blade}");
+        Realm.Pieces.SetPiece(game.OnRealm, ForgingSteps.Blade, new(PreparedOutfit.Piece(eEquipPart.eGreatSword, 10, PreparedOutfit.Blue)) { Bound = true });
+        game.Wait(0.2f).Tap("btn_normal").Read("这件装备已经换下").Spend("btn_normal", Iron);
+
+        Playing Press(string button)
+        {
+            var found = new Realm.Goods(boots) { Equipment = Realm.EquipmentRecord.New(game.Server, boots) with { StrengthenLevel = ++finds } };
+            game.OnRealm.EditBag(bag => bag[place] = null);
+            game.OnRealm.EditBag(bag => bag[place] = found);
+            game.Wait(0.2f).Tap(button).Read("该物品已不在背包中").Wait(3);
+            return game.Check(game.OnRealm.Role.Bag[place] == found);
+        }
     }
 
     /// <summary>Each use does what its words say, and tells so; what would do nothing is refused.</summary>

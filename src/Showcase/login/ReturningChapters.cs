@@ -45,6 +45,10 @@ static class ReturningChapters
         game.Tap("btnRegister").Type("register/account", "qinglanke").Type("register/password", "secret_7").Type("register/again", "secret_7");
         game.Server.Ask(() => game.Server.Accounts.Add("qinglanke", "taken"));
         game.Tap("register/buttons/btnSure").Read("该账号已被注册").Check(guest == (file.UserName, file.UserPassword, file.isTryPlayer));
+
+        // The service is slow, and he asks again.
+        game.Type("register/account", "qingshanke").See("register/buttons/btnSure").Events.Click!(game.See("register/buttons/btnSure"));
+        game.Tap("register/buttons/btnSure").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
     }
 
     [Chapter]
@@ -56,7 +60,7 @@ static class ReturningChapters
         game.HasNetwork = false;
         game.Read("连接已断开").Check(!Global.AutoFight).Picture("has lost the connection").Press(Key.Escape).Gone("ui_dialog");
         game.Read("正在重新连接").Picture("waits on", settle: 0.5f).Await(() => Playing.Find("ui_dialog") is not null, 40);
-        game.Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
+        game.Wait(1).Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1).Picture("is at the title").Check(Playing.Find("ui_dialog") is null);
         game.Check(File.ReadAllText(Loger.outpath).Contains("connection to the server is lost"));
     }
 

@@ -63,8 +63,11 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilVoList[0].u8RenWuState == 2, patience: 30).OpenMentoring().Tap("list/0/head").Tap("btn_task");
         game.Tap("masterAward").Read("已领取师父的奖励").Await(() => Masters.PupilVoList[0].un32Level > pupil.Level);
         game.Tap("Toggle/result").Read("20/200").Tap("grid/0/btn_draw").See("grid/0/normal");
-        game.Picture("claims a goal of teaching").Tap("shituTask/btn_close").Tap("btn_relieve").Read(pupil.Name).Confirm();
-        game.Await(() => Masters.PupilNumber == 1).Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 1);
+        game.Picture("claims a goal of teaching").Tap("shituTask/btn_close").Tap("list/1/head").Tap("btn_relieve").Read(Masters.PupilVoList[1].MasterName);
+        string dismissed = Masters.PupilVoList[1].MasterName;
+        Mentoring.Join(game.Server, game.OnRealm.Role, game.Server.Residents.Pick(1, level: 14)[0].Role);
+        game.Await(() => Masters.PupilNumber == 3).Confirm();
+        game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed)).Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
     }
 
     /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>

@@ -159,7 +159,11 @@ static class PetChapters
         game.Enter(new(Level: 20, Items: [(PetRules.NameTag, 1)], With: player => Array.ForEach([Hare, Panda], kind => Add(player, kind))));
         game.TapFunction("pet").Tap("petList/1/show_select_pet").Tap("btnReName").Type("rename/input", "团").Tap("rename_sure").Read("名字太短了");
         game.Type("rename/input", "月团子").Picture("names his hare").Tap("rename_sure").Read("宠物改名成功");
-        game.Tap("petList/2/show_select_pet").Tap("btngive").Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
+        game.Tap("petList/2/show_select_pet").Tap("btngive").See("btn_sure");
+        // As when the pet before it has just gone.
+        Pets.SelectPetData = Pets.GetPetDataByIndex(1);
+        game.Confirm().Await(() => Pets.DictionaryPetData.Count == 2);
+        Pets.SelectPetData = Pets.CurrentPet;
         game.Tap("btngive").Confirm().Read("出战中的宠物无法放生");
         game.Restart().Check(Pets.DictionaryPetData is [_, { PetName: "月团子" }]);
 
@@ -179,7 +183,9 @@ static class PetChapters
     {
         const uint forage = 20000001;
         game.Enter(new(Level: 40, Items: [(forage, 4)], With: player => Add(player, Tiger))).TapFunction("pet");
-        game.Tap("btnFeed").Read("喂养成功").Hold("btnFeed", 4).Await(() => game.OnRealm.Role.Owns(forage) == 0);
+        // What he holds out to the fox is not for the tiger.
+        game.Tap("btnFeed").Read("喂养成功").Hold("btnFeed", 0.6f).Tap("petList/1/show_select_pet").Await(() => game.OnRealm.Role.Owns(forage) == 1);
+        game.Tap("petList/0/show_select_pet").Hold("btnFeed", 1).Await(() => game.OnRealm.Role.Owns(forage) == 0);
         game.Check(Pets.SelectPetData!.pet_property.exp == 200).Tap("btnSale").Read("出战中的宠物无法寄售");
         game.Tap("petList/1/show_select_pet").Tap("btnSale").Tap("price/action").Picture("sells his tiger").Tap("confirm/sure");
         game.Gone(ConsalePetView.Window).Restart().Check(Pets.DictionaryPetData.Count == 1);

@@ -1,3 +1,5 @@
+using Realm;
+
 namespace Showcase;
 
 static class KeyChapters
@@ -27,9 +29,30 @@ static class KeyChapters
         foreach (var key in (Key[])[Key.Escape, Key.Enter])
         {
             UIManager.Instance.ShowDialog(eDialogSureType.eLuaDialog, "继续吗？");
-            game.Wait(0.5f).Press(key).Gone("ui_dialog");
+            game.Wait(1).Press(key).Gone("ui_dialog");
         }
         game.Check(heard is ["no", "yes"]).Check(Playing.Find("ui_chat") is null);
+    }
+
+    /// <summary>What comes between a question and its answer, or while he is about to open the chat, does not take the yes for itself.</summary>
+    [Chapter]
+    static void AFriendAsksInBetween(Playing game)
+    {
+        var friend = game.Enter(new(Level: 40)).Join(new(Name: "乙", Level: 40, With: PreparedGuild.Lead));
+        var stranger = game.Join(new(Name: "丙", Level: 40));
+        game.Befriend([friend.OnRealm.Role, stranger.OnRealm.Role]).OpenFriends();
+        game.Tap($"{game.RowOf(stranger.OnRealm.Role)}/btn_Tips").Tap("Btns/blackList").Read("丙");
+        friend.Send(new C2S_448(game.OnRealm.Role.Id));
+        game.Read("乙邀请").TapBlindly("btn_sure").Picture("is asked by a friend", settle: 0.1f).Press(Key.Enter).Press(Key.Escape);
+        game.Check(Playing.Find("btn_sure") is not null && game.OnRealm.Guild is null).Wait(1).Press(Key.Enter);
+        game.Await(() => game.OnRealm.Guild == friend.OnRealm.Guild).Gone("btn_sure");
+    }
+
+    [Chapter]
+    static void EnterClosesNothing(Playing game)
+    {
+        game.Open("ui_pay").Press(Key.Enter).Wait(0.5f).Press(Key.Enter).Check(Playing.Find("ui_pay") is not null && Playing.Find("ui_chat") is null);
+        game.Press(Key.Escape).Gone("ui_pay").CloseWindows().Press(Key.Enter).See("ui_chat");
     }
 
     [Chapter]

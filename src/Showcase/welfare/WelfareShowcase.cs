@@ -75,5 +75,8 @@ static class WelfareShowcase
         game.Tap($"{DailyTasks}/bt_Find").Tap("bt_sure").Await(() => game.Owned(Gold) == 2000).Check(game.OnRealm.Role.Exp > before);
         game.Tap($"{Treasure}/bt_pFind").Tap("bt_sure").Await(() => game.Owned(Ticket) == 0);
         game.Restart().Tap("zhao").Sees("rows").Wait(0.5f).Gone($"rows/{DailyTasks}").Gone($"rows/{Treasure}").Gone("nothing");
+
+        // The next day asks other prices for the same activities.
+        game.Tap("rows/21/bt_Find").SkipTo("2026-01-07 00:01").Gone("ui_detail").See($"rows/{DailyTasks}");
     }
 }

@@ -61,14 +61,15 @@ public sealed class InstanceTests : ResidentWorld
     }
 
     [Fact]
-    public void A_log_out_leads_home_and_releases_the_residents()
+    public void A_log_out_leads_home_and_later_releases_the_residents()
     {
         var (role, helper, dungeon) = (Me.Role, Pick(), new Dungeon(Server, Cave));
         dungeon.Enter(helper);
         dungeon.Enter(Me);
         Mine.Leave();
-        Pass(1);
-        Assert.Equal(Place.Start, role.Place);
+        Pass(100);
+        Assert.Equal((Place.Start, false), (role.Place, dungeon.IsClosed));
+        Pass(21);
         Assert.True(dungeon.IsClosed && helper.Resident!.IsFree);
     }
 

@@ -9,9 +9,6 @@ partial class ActivitysManager
 
     /// <summary>The next to begin first, and the next to end first. Null until the first tick.</summary>
     List<ActivitysDataItem>? _tAcWait, _tAcGoing;
-    /// <summary>The one to which the prompt leads.</summary>
-    ActivitysDataItem? _data;
-
     /// <summary>It has begun where the player may not be called away.</summary>
     ActivitysDataItem? postponed;
 
@@ -81,23 +78,28 @@ partial class ActivitysManager
             postponed = null;
             if (IsActivityOpen(begun.id)) MainView.mainView?.OnActiveOpenOrClose(begun, new("open"));
         }
-        _data = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows)
+        var offered = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows)
             && Level >= vo.level && !ActivityCounts.IsUsedUp(vo));
-        if (_data is null || !MainView.mainView.Exists) return;
-        if (MainView.mainView.topRight._data?.id != _data.id) MainView.mainView.OfferActivity(_data, act);
-        if (_data.isOpenTip) return;
-        UIManager.Instance.ShowMessageBox(_data.begin_tips, act, null, PromptSeconds, _data.name, LanguageManager.GetText("btnlabel_join"), "取消");
-        _data.isOpenTip = true;
+        if (offered is null || !MainView.mainView.Exists) return;
+        if (MainView.mainView.topRight._data?.id != offered.id) MainView.mainView.OfferActivity(offered, () => Join(offered));
+        if (offered.isOpenTip) return;
+        UIManager.Instance.ShowMessageBox(offered.begin_tips, () => Join(offered), null, PromptSeconds,
+            offered.name, LanguageManager.GetText("btnlabel_join"), "取消");
+        offered.isOpenTip = true;
     }
 
-    void act()
+    void Join(ActivitysDataItem activity)
     {
-        if (_data is null) return;
+        if (!IsActivityOpen(activity.id))
+        {
+            ViewHelper.DisplayMessage("活动已结束");
+            return;
+        }
         var tasks = TaskManager.Instance;
-        bool setsOut = _data.begin_guideNPC != 0 && tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)_data.begin_guideNPC));
-        if (_data.begin_guideMap != 0) setsOut |= tasks.PursueAIPathFinding(_data.begin_guideMap, _data.begin_guidePos);
+        bool setsOut = activity.begin_guideNPC != 0 && tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)activity.begin_guideNPC));
+        if (activity.begin_guideMap != 0) setsOut |= tasks.PursueAIPathFinding(activity.begin_guideMap, activity.begin_guidePos);
         if (setsOut) Global.AutoFight = false;
-        if (!_data.isOpenWindows) return;
+        if (!activity.isOpenWindows) return;
         FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);
         Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);
     }

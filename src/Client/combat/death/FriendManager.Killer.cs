@@ -9,14 +9,15 @@ partial class FriendManager
 
     public bool KillerIsEnemy => MyEnemyList.Exists(enemy => enemy.RoleId == currentKillMeId);
 
-    public void AddKillerAsEnemy()
+    /// <param name="killer">Whom the question named; another may have killed the player since.</param>
+    public void AddKillerAsEnemy(uint killer)
     {
-        if (KillerIsEnemy)
+        if (MyEnemyList.Exists(enemy => enemy.RoleId == killer))
         {
             ViewHelper.DisplayMessage("对方已在仇人列表中");
             return;
         }
-        new RequestAddEnemy(currentKillMeId).Send();
+        new RequestAddEnemy(killer).Send();
     }
 }
 
@@ -27,5 +28,6 @@ sealed class RequestAddEnemy(uint u32EnemyID) : ClientRequest(eC2GType.C2G_Reque
 
 sealed class KillerAnswers : Entries<DialogAnswer>
 {
-    public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eAddEnemy, () => FriendManager.Instance.AddKillerAsEnemy())];
+    public override IEnumerable<DialogAnswer> All =>
+        [new(eDialogSureType.eAddEnemy, () => FriendManager.Instance.AddKillerAsEnemy((uint)DialogManager.Instance.SureParam!))];
 }

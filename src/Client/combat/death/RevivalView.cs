@@ -158,7 +158,7 @@ sealed class RevivalView : UIBase
         string name = friends.currentKillMeName;
         if (friends.currentKillMeId == 0 || friends.KillerIsEnemy) return;
         if (name == LanguageManager.GetText("HideFace") || name == CharacterPlayer.character_property.getNickName()) return;
-        UIManager.Instance.ShowDialog(eDialogSureType.eAddEnemy, ViewHelper.FormatLanguage("enemy_add_name_add", name));
+        UIManager.Instance.ShowDialog(eDialogSureType.eAddEnemy, ViewHelper.FormatLanguage("enemy_add_name_add", name), friends.currentKillMeId);
     }
 
     void Choose(Node panel, string clock, string time, string price)

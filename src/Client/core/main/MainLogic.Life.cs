@@ -44,8 +44,10 @@ partial class MainLogic
             && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
     }
 
+    /// <summary>Behind a story or the loading screen nobody sees what a key would press.</summary>
     void AnswerKeys()
     {
+        if (CutSceneManager.Instance.IsPlaying || LoadingProgress._instance.Exists) return;
         if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }

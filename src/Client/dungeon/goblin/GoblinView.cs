@@ -38,7 +38,8 @@ sealed class GoblinView : UIBase
     public static void ShowErr(string key) => ViewHelper.DisplayLanguage(key);
 
     public static void ShowBuyTimesDialog(uint price) => UIManager.Instance.ShowDialog(
-        eDialogSureType.ePurchaseGoldenGoblinTicket, string.Format(LanguageManager.GetText("msg_buy_golden_goblin_ticket"), price));
+        eDialogSureType.ePurchaseGoldenGoblinTicket, string.Format(LanguageManager.GetText("msg_buy_golden_goblin_ticket"), price),
+        about: new(static () => GoblinManager.Instance.Price, GoblinMediator.OfferPurchase));
 }
 
 sealed class GoblinAnswers : Entries<DialogAnswer>
@@ -66,7 +67,7 @@ sealed class GoblinMediator(GoblinView view) : ViewMediator<GoblinView>(view, Me
     /// <summary>For scripts.</summary>
     public void SetInitGoblinData(int entries, int purchases) => GoblinManager.Instance.InitGoblin((uint)entries, (uint)purchases);
 
-    static void OfferPurchase()
+    public static void OfferPurchase()
     {
         var goblins = GoblinManager.Instance;
         if (!goblins.IsCanBuyTimes) GoblinView.ShowErr("golden_goblin_buy_ticket_not_enough");

@@ -24,9 +24,10 @@ abstract class PieceVo(EquipmentStruct record)
         .Where(item => item.Template.itemType == eItemType.eEquip && item.instanceId < EquipmentRules.RolePlaces)
         .Select(item => EquipmentManager.GetInstance().GetDataByItemId(item.instanceId)).OfType<EquipmentStruct>();
 
-    /// <summary>The entry of what lies at the same place now; null if nothing does.</summary>
+    /// <summary>The entry of the piece as it is now; null if nothing of its kind lies at its place.</summary>
     public static TVo? Renewed<TVo>(TVo? vo, Func<EquipmentStruct, TVo> make) where TVo : PieceVo =>
-        vo is not null && EquipmentManager.GetInstance().GetDataByItemId(vo.instanceId) is { } piece ? make(piece) : null;
+        vo is not null && EquipmentManager.GetInstance().GetDataByItemId(vo.instanceId) is { } piece && piece.templateId == vo.templateId
+            ? make(piece) : null;
 }
 
 /// <summary>What the pages of growth ask before they send a request.</summary>
@@ -41,6 +42,14 @@ static class GrowthChecks
     {
         if (!condition) ViewHelper.DisplayMessageLanguage(key, args);
         return condition;
+    }
+
+    /// <summary>If one of them is no longer where the page shows it, the player is told, and the page is to be shown anew.</summary>
+    public static bool AreStillThere(Action showAnew, params IEnumerable<EquipmentStruct?> shown)
+    {
+        bool all = shown.OfType<EquipmentStruct>().All(ItemManager.IsStillThere);
+        if (!all) showAnew();
+        return all;
     }
 
     /// <param name="key">Its text takes the name of the item.</param>

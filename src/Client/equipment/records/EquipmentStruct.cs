@@ -110,6 +110,14 @@ sealed class EquipmentStruct
     /// <summary>The player has spent materials on it that a sale would lose.</summary>
     public bool HasGrown => intensifyLevel != 0 || starLevel > 0 || sharpenAtt != 0;
 
+    /// <summary>The other is this piece, or one that is just as good. Wear makes no difference.</summary>
+    public bool IsLike(EquipmentStruct? other) => other is not null
+        && (templateId, bBind, intensifyLevel, starLevel, u32PassivitySkill, szMakeRoleName)
+            == (other.templateId, other.bBind, other.intensifyLevel, other.starLevel, other.u32PassivitySkill, other.szMakeRoleName)
+        && (sharpenAtt, fiveElement, uniqueAtt, uniqueValue) == (other.sharpenAtt, other.fiveElement, other.uniqueAtt, other.uniqueValue)
+        && starToMoon.SequenceEqual(other.starToMoon)
+        && RefineAtrb.Select(row => (row.Type, row.Value)).SequenceEqual(other.RefineAtrb.Select(row => (row.Type, row.Value)));
+
     public bool IsStrong() => intensifyLevel != 0 || starLevel > 0 || RefineAtrb.Count > 0;
 
     /// <summary>What the piece is and has grown, with lists of its own; not its count, its end, or whether it is worn.</summary>

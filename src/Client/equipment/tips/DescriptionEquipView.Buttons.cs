@@ -43,13 +43,18 @@ partial class DescriptionEquipView
     public void ClickRightBtn()
     {
         if (Tips.Iteminfo is not { } info) return;
-        var (bag, part) = (ItemManager.GetInstance(), _EquipmentStruct?.equipPart ?? eEquipPart.eNone);
         if (info.Item.itemType == eItemType.ePetEquip) ChangeOnPet(info);
-        else if (info.InstanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN) bag.RequestFenShenTakeOffEquip((int)part);
-        else if (info.InstanceId >= BagManager.EQUIP_BEGIN) bag.NetTakeOffEquip((uint)part);
-        else if (bag.CheckCanNetPutEquip(info, true)) PutOn();
+        else if (ItemManager.IsStillThere(info)) ChangeOnRole(info);
         Tips.CloseEquipTipsUI();
         Tips.CloseEquipDuiBiTips();
+    }
+
+    void ChangeOnRole(ItemInfo info)
+    {
+        var (bag, part) = (ItemManager.GetInstance(), _EquipmentStruct?.equipPart ?? eEquipPart.eNone);
+        if (info.InstanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN) bag.RequestFenShenTakeOffEquip((int)part);
+        else if (info.InstanceId >= BagManager.EQUIP_BEGIN) bag.NetTakeOffEquip((uint)part);
+        else if (bag.CheckCanNetPutEquip(info, true)) PutOn();
     }
 
     static void PutOn()

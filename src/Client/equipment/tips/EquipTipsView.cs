@@ -151,5 +151,8 @@ sealed class BtnEquipTipsMsg : Buttons
         if (ItemManager.GetInstance().CheckCanNetPutEquip(tips.Iteminfo, true)) tips.NetPutEquip();
     }
 
-    static void Sell() => BagManager.Instance.SaleItems($"{TipsManager.Instance.Iteminfo?.InstanceId},");
+    static void Sell()
+    {
+        if (TipsManager.Instance.Iteminfo is { } piece && ItemManager.IsStillThere(piece)) BagManager.Instance.SaleItems($"{piece.InstanceId},");
+    }
 }

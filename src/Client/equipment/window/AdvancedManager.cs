@@ -33,7 +33,7 @@ sealed class AdvancedManager
 
     public void AskAdvancedItem()
     {
-        if (SelectVo?.EquipData is not { } row) return;
+        if (SelectVo?.EquipData is not { } row || !GrowthChecks.AreStillThere(RefreshRightInfo, SelectVo.InstanceEquipData)) return;
         if (row.IsMaxAdvanced)
         {
             ViewHelper.DisplayMessageLanguage("msg_upgrade_max");

@@ -90,7 +90,8 @@ sealed class GuildBossView : UIBase
         if (last == 0 || Global.getServetTime() - last < SpecialRest || bossVoNext is not { } next)
             ViewHelper.DisplayMessageLanguage("Boss_Cannot_Call");
         else UIManager.Instance.ShowDialog(eDialogSureType.eGuildBossUseItem,
-            ViewHelper.FormatLanguage("Boss_Spend_Money", next.Boss_Spend, next.Boss_xingming));
+            ViewHelper.FormatLanguage("Boss_Spend_Money", next.Boss_Spend, next.Boss_xingming),
+            about: new(static () => Boss.currentLv, SummonSpecially));
     }
 }
 

@@ -78,6 +78,7 @@ sealed class BtnGuildDonateMsg : Buttons
         if (!Guild.IsLeaderOrDeputy) Guild.showMessage("eGuild_OfficeNoEnough");
         else if (Guild.IsTopLevel) Guild.showMessage("eGuild_Max_lv");
         else if (Guild.InfoGuildGold < Guild.CurrentBase?.GuildLvlupConsume) Guild.showMessage("eGuild_lv_up_NotEnough");
-        else UIManager.Instance.ShowDialog(eDialogSureType.eGuildLvUP, LanguageManager.GetText("eGuild_lv_up_Make_True"));
+        else UIManager.Instance.ShowDialog(eDialogSureType.eGuildLvUP, LanguageManager.GetText("eGuild_lv_up_Make_True"),
+            about: new(static () => Guild.InfoGuildLevel, RaiseLevel));
     }
 }

@@ -14,6 +14,8 @@ sealed class CangKuView : UIBase
     [Child("ui_PiLiang")] Node batch = null!;
     /// <summary>What the open dialog is about: an entry of the warehouse, or a stack of the bag.</summary>
     ItemStruct? m_item;
+    /// <summary>What the dialog for donations shows.</summary>
+    ItemInfo? donated;
 
     /// <summary>Null while the window is closed.</summary>
     public static CangKuView? Instance => _instance.Exists ? _instance : null;
@@ -86,6 +88,7 @@ sealed class CangKuView : UIBase
     {
         if (p.m_pStruct is not { } stack) return;
         bagPanel.Active = false;
+        donated = new(stack);
         Ask(donation, p, (int)stack.num);
     }
 
@@ -126,17 +129,27 @@ sealed class CangKuView : UIBase
     void Exchange()
     {
         if (Points < m_item!.Template.guildprice) ViewHelper.DisplayMessageLanguage("-99999324");
-        else new C2S_433(m_item, exchange.Get<Stepper>("num").Value).Send();
+        else if (IsInStock()) new C2S_433(m_item, exchange.Get<Stepper>("num").Value).Send();
         exchange.Active = false;
     }
 
     void Donate()
     {
-        if (Stock is not null) new C2S_432(m_item!, donation.Get<Stepper>("num").Value).Send();
+        if (Stock is not null && ItemManager.IsStillThere(donated!)) new C2S_432(m_item!, donation.Get<Stepper>("num").Value).Send();
         EndDonation();
     }
 
     void EndDonation() => (donation.Active, bagPanel.Active) = (false, true);
+
+    /// <summary>Somebody else may have taken the entry, and another have moved up to its position.</summary>
+    bool IsInStock()
+    {
+        bool listed = Stock is { } stock && (stock.ConfItemStruct.Contains(m_item!) || stock.CangKuItemStruct.Exists(entry => entry.Item == m_item));
+        if (listed) return true;
+        exchange.Active = false;
+        NetErrorMessage.Show(ResultCodes.GuildStoreChanged);
+        return false;
+    }
 
     // ---- cleaning up
 
@@ -144,7 +157,7 @@ sealed class CangKuView : UIBase
     {
         if (m_item!.instanceId >= GuildRules.FirstStanding) ViewHelper.DisplayMessageLanguage("DontClear");
         else if (!IsLeader) ViewHelper.DisplayMessageLanguage("OnlyGuildManagerCanClear");
-        else
+        else if (IsInStock())
         {
             new C2S_434(single: true, 0, 0, m_item.instanceId).Send();
             exchange.Active = false;

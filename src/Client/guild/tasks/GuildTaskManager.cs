@@ -85,7 +85,8 @@ sealed class GuildTaskManager
         else
         {
             syceeNum = missing * CONSUME_SYCEE_COUNT;
-            UIManager.Instance.ShowDialog(eDialogSureType.eGuildTaskConsume, ViewHelper.FormatLanguage("eGuild_SpendMoneyCommit", syceeNum, missing));
+            UIManager.Instance.ShowDialog(eDialogSureType.eGuildTaskConsume, ViewHelper.FormatLanguage("eGuild_SpendMoneyCommit", syceeNum, missing),
+                about: new(() => ConsumeNum() - Tickets, AskRefresh));
         }
     }
 

@@ -11,8 +11,6 @@ sealed partial class GuildView : UIBase
 
     readonly TabPages<Table> tabs = new();
     [Child("info/myinfo/down/Input")] TextInput notice = null!;
-    /// <summary>The notice from which the input began.</summary>
-    string? edited;
 
     public enum Activity_Type { None, Open, Goto }
 
@@ -28,12 +26,6 @@ sealed partial class GuildView : UIBase
         foreach (var (index, page) in pages.Index()) tabs.Add(Table.Table1 + index, F($"tabs/tab{index + 1}"), F(page), tapped: false);
         notice.Submitted = _ => Submit();
         SetUpWarTab();
-    }
-
-    public override void OnOpneUI(object? args)
-    {
-        base.OnOpneUI(args);
-        edited = null;
     }
 
     public void ActiveFunctionTable(Table tab)
@@ -59,9 +51,7 @@ sealed partial class GuildView : UIBase
         Node.SetLabel("info/myinfo/up/info/pos/info", GuildManager.FormatOffcerString(Guild.InfoOwnType));
         Node.SetLabel(OwnContribution, Guild.InfoOwnContribution);
         F<PlayerHead>("info/myinfo/up/head").Show(CharacterPlayer.character_property.getCareer(), (eUseSex)CharacterPlayer.character_property.getSex());
-        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost);
-        // What he is writing stays when something else of the page changes.
-        if (edited != Guild.InfoGuildPost) notice.Text = edited = Guild.InfoGuildPost;
+        ShowNotice();
         notice.Active = F("info/myinfo/changePost").Active = Guild.InfoOwnType < GuildOffice.Statesman;
     }
 
@@ -77,14 +67,26 @@ sealed partial class GuildView : UIBase
     }
 
     /// <summary>With the signs that the realm puts in place of brackets.</summary>
-    public void UpdateGuildPost() =>
-        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost = edited = notice.Text = ChatRules.WithoutMarkup(notice.Text));
+    public void UpdateGuildPost()
+    {
+        (Guild.InfoGuildPost, notice.Text) = (ChatRules.WithoutMarkup(notice.Text), "");
+        ShowNotice();
+        notice.Text = Guild.InfoGuildPost;
+    }
 
     public void Submit()
     {
         string written = notice.Text;
         notice.Text = GuildTexts.CutToWidth(written, NoticeWidth);
         if (notice.Text != written) ViewHelper.DisplayMessage($"公告太长，只保留了前{notice.Text.Length}个字");
+    }
+
+    /// <summary>What he is writing stays until the notice that he began to change is another one.</summary>
+    void ShowNotice()
+    {
+        Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost);
+        bool isNew = notice.Node.Get<KeepsDraft>().WriteFor($"{GuildManager.Window}/{Guild.InfoGuildPost}");
+        if (isNew && notice.Text == "") notice.Text = Guild.InfoGuildPost;
     }
 
     void ShowTreasury()

@@ -160,6 +160,7 @@ sealed class YXSuiPianView : UIBase
     void GoToFenJie()
     {
         inputSubmit();
-        UIManager.Instance.ShowDialog(eDialogSureType.eFenJieHeroSuiPian, ViewHelper.FormatLanguage("SureFenJie", willFenJieNum, Chosen!.Row!.HeroName));
+        UIManager.Instance.ShowDialog(eDialogSureType.eFenJieHeroSuiPian,
+            ViewHelper.FormatLanguage("SureFenJie", willFenJieNum, Chosen!.Row!.HeroName), (NowClickItemId, willFenJieNum));
     }
 }

@@ -38,7 +38,7 @@ partial class TopLeftView
     public void DisplayDeletePanle(bool isactive)
     {
         deleteFriend.Active = isactive;
-        if (isactive) deleteMessage.Text = ViewHelper.FormatLanguage("friend_delete", FriendManager.Instance.SelectWhisperOpt?.Name ?? "");
+        if (isactive) deleteMessage.Text = FriendManager.Instance.AskAboutDeleting();
     }
 
     void MakeCheck(Template? template)

@@ -5,6 +5,8 @@ partial class BagManager
 {
     /// <summary>What waits for the player's consent.</summary>
     public List<ItemStruct> SaleItemList { get; private set; } = [];
+    /// <summary>The same as it was when he was asked.</summary>
+    List<ItemInfo> offered = [];
     public bool HasValuable => SaleItemList.Exists(item =>
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip, quality: >= eItemQuality.ePurple }
         || EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { HasGrown: true });
@@ -27,6 +29,7 @@ partial class BagManager
     public bool Sell(IEnumerable<ItemStruct> items)
     {
         SaleItemList = [.. items];
+        offered = SaleItemList.ConvertAll(item => new ItemInfo(item));
         if (HasValuable) UIManager.Instance.ShowDialog(eDialogSureType.eSellItem, "item_sell_valuable_msg");
         else SaleItemListAndCountSaleNum();
         return SaleItemList.Count == 0;
@@ -34,11 +37,15 @@ partial class BagManager
 
     public void SaleItemListAndCountSaleNum()
     {
-        SaleManager.Instance.SaleOrOpenItem(SaleItemList, UseGoodsStatus.Sale);
+        if (offered.TrueForAll(ItemManager.IsStillThere)) SaleManager.Instance.SaleOrOpenItem(SaleItemList, UseGoodsStatus.Sale);
         ResetSaleStatus();
     }
 
-    public void ResetSaleStatus() => SaleItemList.Clear();
+    public void ResetSaleStatus()
+    {
+        SaleItemList.Clear();
+        offered.Clear();
+    }
 }
 
 /// <summary>What follows when the player agrees to a question of the bag.</summary>

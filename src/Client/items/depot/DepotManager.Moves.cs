@@ -64,9 +64,7 @@ partial class DepotManager
     /// <summary>The bag forgets the record when its place is emptied.</summary>
     void MoveEquipToDepot(int bagIndex, int depotIndex, int page)
     {
-        var piece = EquipmentManager.GetInstance().GetDataByItemId(bagIndex)
-            ?? PetManager.Instance.GetPetEquipMentInBagByInstanceId(bagIndex);
-        if (piece is null) return;
+        if (ItemManager.RecordAt(bagIndex) is not { } piece) return;
         piece.instanceId = (ushort)depotIndex;
         AddDepotEquip(piece, page);
     }

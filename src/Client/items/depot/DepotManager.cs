@@ -29,6 +29,8 @@ sealed partial class DepotManager
     /// <summary>Its slot, counted from 0 also in the bag, and how many of it are to move.</summary>
     public int SelectIndex;
     public ushort TransCount;
+    /// <summary>What was chosen in the bag; the next find may take its place.</summary>
+    ItemInfo? chosenInBag;
 
     readonly HashSet<int> receivedPages = [];
     readonly uint[] nextSortTimes = new uint[FirstPages];
@@ -53,7 +55,7 @@ sealed partial class DepotManager
     /// <summary>The warehouse is hidden, or the player logs out: its pages are asked for again next time.</summary>
     public void Leave()
     {
-        (BISInDepotPanel, bIsDepotGrid, CurSelectDepotPage) = (false, false, 0);
+        (BISInDepotPanel, bIsDepotGrid, CurSelectDepotPage, chosenInBag) = (false, false, 0, null);
         receivedPages.Clear();
     }
 
@@ -114,6 +116,7 @@ sealed partial class DepotManager
     {
         (BIsMoveToBag, SelectIndex) = (inDepot, slot);
         TransCount = (ushort)(Selected?.num ?? 0);
+        chosenInBag = !inDepot && Selected is { } stack ? new(stack) : null;
     }
 
     public void SetTransCount(int count) => TransCount = (ushort)Math.Max(1, Math.Min(count, Selected?.num ?? 1));
@@ -122,7 +125,7 @@ sealed partial class DepotManager
     public void sendMsg(int count)
     {
         if (BIsMoveToBag) sendMoveToBag((byte)CurSelectDepotPage, (byte)SelectIndex, (ushort)count);
-        else sendMoveToDepot((byte)SelectIndex, (byte)CurSelectDepotPage, (ushort)count);
+        else if (chosenInBag is { } item && ItemManager.IsStillThere(item)) sendMoveToDepot((byte)SelectIndex, (byte)CurSelectDepotPage, (ushort)count);
     }
 
     public void sendMoveToBag(byte depotPage, byte depotIndex, ushort count) => new MoveToBag(depotPage, depotIndex, count).Send();

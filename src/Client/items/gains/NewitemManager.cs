@@ -54,7 +54,7 @@ sealed class NewitemManager
     void Accept(Action<ItemInfo> act)
     {
         if (Current is not { } item) return;
-        if (ItemManager.GetInstance().GetItemByInstanceId(item.InstanceId)?.tempId == item.Id) act(item);
+        if (ItemManager.IsStillThere(item)) act(item);
         Offers.Remove(item);
         if (Offers.Count == 0) NewItemUseCloseUI();
         else NewItemUseShow();

@@ -122,6 +122,8 @@ sealed class BtnTipsMsg : Component
     void ShowStoredTips()
     {
         if (!Depot.BISInDepotPanel || Depot.Selected is not { } item) return;
+        // The tips show what lies there now, and their button means that.
+        Depot.Select(Depot.BIsMoveToBag, Depot.SelectIndex);
         Depot.bIsDepotGrid = Node.Name == BANKICON;
         Tips.ShowCommonInfo(new ItemInfo(item), Node);
     }

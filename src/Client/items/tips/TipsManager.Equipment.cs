@@ -63,7 +63,7 @@ partial class TipsManager
 
     void PutOn(Action<int> request)
     {
-        if (Iteminfo is not { } item) return;
+        if (Iteminfo is not { } item || !ItemManager.IsStillThere(item)) return;
         request(item.InstanceId);
         GuideInfoManager.Instance.CloseStrengthenEquipTips(item.Id, item.InstanceId);
     }

@@ -30,7 +30,7 @@ static class ItemUses
         eExpend when kind.param7 == ForFurniture => new(_ => FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true), false),
         eExpend => OfExpendable(kind.id),
         eGem => new(Inlay),
-        ePacks => new(OpenOne, false) { AsksServer = true },
+        ePacks => new(SaleManager.Instance.OpenOne, false) { AsksServer = true },
         eMaterial => new(_ => CloseAll()),
         ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false) { AsksServer = true },
         ePetSkillBook => Nothing with { RefusesExpired = true },
@@ -49,7 +49,7 @@ static class ItemUses
 
     static ItemUse OfExpendable(uint id) => id switch
     {
-        HookTaskManager.EXP_ID => new(OpenOne, false) { AsksServer = true },
+        HookTaskManager.EXP_ID => new(SaleManager.Instance.OpenOne, false) { AsksServer = true },
         5000111 => OpensFunction(FunctionName.Strengthen),
         5000301 => OpensFunction(FunctionName.Wing),
         5000402 => OpensFunction(FunctionName.Refine),
@@ -79,12 +79,6 @@ static class ItemUses
     }
 
     static ItemUse OpensFunction(int function) => new(_ => FastOpenManager.Instance.OpenWindow(function, closeAllUi: true));
-
-    static void OpenOne(ItemInfo package)
-    {
-        SaleManager.Instance.CurrentNum = 1;
-        SaleManager.Instance.OpenCurrentItem();
-    }
 
     static void Drink(ItemInfo item)
     {

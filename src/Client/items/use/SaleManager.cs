@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Sells and uses items of the bag, and keeps the item and the number that the count dialogs work on.</summary>
+/// <summary>Sells and uses items of the bag, and keeps the item and the number that the count dialogs work on. Only the dialogs set
+/// these: other items can be used meanwhile.</summary>
 sealed class SaleManager
 {
     public const string SaleWindow = "ui_sale", UseWindow = "ui_use", OpenWindow = "ui_open";
@@ -17,11 +18,19 @@ sealed class SaleManager
     // ---- count dialogs
 
     /// <summary>Asks how many to sell of the item whose tips are open.</summary>
-    public void ShowSaleInfo() =>
-        UIManager.Instance.openWindowAsy<SaleView>(SaleWindow, complete: _ => Count(TipsManager.Instance.Iteminfo, all: false));
+    public void ShowSaleInfo()
+    {
+        var item = TipsManager.Instance.Iteminfo;
+        CloseOthers(SaleWindow);
+        UIManager.Instance.openWindowAsy<SaleView>(SaleWindow, complete: _ => Count(item, all: false));
+    }
 
-    public void ShowUseItemInfo() =>
-        UIManager.Instance.openWindowAsy<UseItemView>(UseWindow, complete: _ => Count(TipsManager.Instance.Iteminfo, all: true));
+    public void ShowUseItemInfo()
+    {
+        var item = TipsManager.Instance.Iteminfo;
+        CloseOthers(UseWindow);
+        UIManager.Instance.openWindowAsy<UseItemView>(UseWindow, complete: _ => Count(item, all: true));
+    }
 
     public void ShowInfo() => Gate.Send(MSG_SALE_SHOWINFO);
     public void UpdateInfo() => Gate.Send(MSG_SALE_UPDATEINFO);
@@ -45,10 +54,26 @@ sealed class SaleManager
         ShowInfo();
     }
 
+    /// <summary>The dialogs share their item, so only one of them is open.</summary>
+    static void CloseOthers(string dialog)
+    {
+        foreach (string other in (string[])[SaleWindow, UseWindow, OpenWindow])
+            if (other != dialog && UIManager.Instance.isWindowOpen(other)) UIManager.Instance.closeWindow(other);
+    }
+
     // ---- requests
 
-    public void SaleCurrentItem() => BagManager.Instance.Sell(FormatItemList());
-    public void OpenCurrentItem() => SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Use);
+    public void SaleCurrentItem()
+    {
+        if (Iteminfo is { } item && ItemManager.IsStillThere(item)) BagManager.Instance.Sell(FormatItemList());
+    }
+
+    public void OpenCurrentItem()
+    {
+        if (Iteminfo is { } item && ItemManager.IsStillThere(item)) SaleOrOpenItem(FormatItemList(), UseGoodsStatus.Use);
+    }
+
+    public void OpenOne(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, [(item.InstanceId, 1, item.Id)]).Send();
     public void QuickOpenItem(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, item).Send();
 
     /// <summary>The records of sold equipment go at once; the server sends them again if it refuses.</summary>
@@ -69,8 +94,8 @@ sealed class SaleManager
     /// <param name="endTime">When the item expires; 0 for never.</param>
     public void ShowOpenInfo(ItemInfo? itemInfo, uint endTime)
     {
-        if (itemInfo is null) return;
-        var kind = (Iteminfo = itemInfo).Item;
+        if (itemInfo is null || !ItemManager.IsStillThere(itemInfo)) return;
+        var kind = itemInfo.Item;
         if (kind.IsOpenUI != 0) ShowOpenUI(kind);
         else if (!Use(itemInfo, ItemStruct.HasPassed(endTime))) return;
         LuaHelper.GetInstance().ShowOpenInfoToLua((int)kind.id, (int)kind.itemType);
@@ -88,9 +113,12 @@ sealed class SaleManager
     /// <summary>The server uses one; of a stack, the player is asked how many.</summary>
     public void OpenOrAskCount(ItemInfo item)
     {
-        CurrentNum = 1;
-        if (item.Num < 2) OpenCurrentItem();
-        else if (FastOpenManager.Open(OpenWindow)) ShowInfo();
+        if (item.Num < 2) OpenOne(item);
+        else if (FastOpenManager.Open(OpenWindow))
+        {
+            CloseOthers(OpenWindow);
+            Count(item, all: false);
+        }
     }
 
     /// <summary>False if it was refused.</summary>

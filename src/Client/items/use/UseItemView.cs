@@ -39,10 +39,10 @@ sealed class UseItemView : BasicView
         Run(AskUseItem(new(stack.Id, stack.InstanceId, 1, stack.Bind), SaleManager.Instance.CurrentNum));
     }
 
-    /// <summary>The count is the dialog's own: each use overwrites that of the manager. Packages may fill the bag on the way.</summary>
+    /// <summary>Packages may fill the bag on the way, and a fight use up the last potion.</summary>
     IEnumerator AskUseItem(ItemInfo one, int count)
     {
-        while (true)
+        while (ItemManager.IsStillThere(one))
         {
             SaleManager.Instance.ShowOpenInfo(one, 0);
             if (--count < 1 || BagManager.Instance.bagIsFull()) break;

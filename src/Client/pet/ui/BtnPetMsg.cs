@@ -129,7 +129,7 @@ sealed class BtnPetMsg : Buttons
         }
         Pets.CallBar?.StopReadValue();
         if (PetManager.IsHadPetEquipMentOnPet(pet)) PetManager.AskToTakeOffAll(eDialogSureType.eTakeOffAllPetEquips);
-        else UIManager.Instance.ShowDialog(eDialogSureType.eGiveUpPet, LanguageManager.GetText("eMake_sure_give_up_pet"));
+        else UIManager.Instance.ShowDialog(eDialogSureType.eGiveUpPet, LanguageManager.GetText("eMake_sure_give_up_pet"), pet);
     }
 
     void AskForRebirth()

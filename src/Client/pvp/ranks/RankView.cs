@@ -89,7 +89,7 @@ sealed partial class RankView : UIBase
     public void DisplayDeletePanle(bool isActive)
     {
         _panel_DeleteFriend.Active = isActive;
-        if (isActive) _lblDeleteInfo.Text = ViewHelper.FormatLanguage("friend_delete", FriendManager.Instance.SelectWhisperOpt?.Name ?? "");
+        if (isActive) _lblDeleteInfo.Text = FriendManager.Instance.AskAboutDeleting();
     }
 
     void ShowMenu()

@@ -97,7 +97,8 @@ sealed class HuangBangTaskView : UIBase
         if (!HasTasksLeft()) return;
         if (!Prices.RisesAt(Rerolls)) OnClickRequestRefreshHuangBangTask();
         else UIManager.Instance.ShowDialog(eDialogSureType.eRequestRefreshHuangBangTask,
-            ViewHelper.FormatLanguage("guanzhi_baiguan_cost_yuanbao", Prices.Of(Rerolls).Amount));
+            ViewHelper.FormatLanguage("guanzhi_baiguan_cost_yuanbao", Prices.Of(Rerolls).Amount),
+            about: new(static () => Rerolls, OnClickRequestRefreshTask));
     }
 
     void SetSelectEffectPos(int starNum)

@@ -146,6 +146,7 @@ sealed class BtnMonsterRewardMsg : Buttons
             order.UseItem.name, order.SumOf(MonsterRewardNumType.Item),
             Cost.NameOf(order.ResourceType), order.SumOf(MonsterRewardNumType.Resource));
         UIManager.Instance.ShowMessageBox(
-            question, static () => Gate.Send(MSG_MONSTER_REWARD_ASK_ZHUIJI, ZhuiJiType.OneClear), null, 0, "", "确定", "取消");
+            question, static () => Gate.Send(MSG_MONSTER_REWARD_ASK_ZHUIJI, ZhuiJiType.OneClear), null, 0, "", "确定", "取消",
+            about: new(() => (order.ChasesLeft, order.CurrentClearNum), () => Chase(ZhuiJiType.OneClear)));
     }
 }

@@ -25,7 +25,9 @@ sealed class CutSceneView : HelperView
 
     public override void Update()
     {
-        if (Input.Down(Key.Escape) || (int)_cutScene.Duration <= _cutScene.RunningTime + EndsEarly) SkipCutScene();
+        bool skipped = Input.Down(Key.Escape);
+        if (skipped) Input.Take(Key.Escape);
+        if (skipped || (int)_cutScene.Duration <= _cutScene.RunningTime + EndsEarly) SkipCutScene();
     }
 
     public void OpenCutScene()

@@ -201,7 +201,7 @@ partial class TaskManager
         }
     }
 
-    /// <summary>The player steers by himself now.</summary>
+    /// <summary>The player does something else now: he steers, or talks.</summary>
     public void DropWaitingWalk() => waitingWalk?.Stop();
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>

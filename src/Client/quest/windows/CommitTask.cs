@@ -13,7 +13,9 @@ sealed class CommitTask : Component
 
     Task? task;
     List<ItemStruct> m_itemList = [];
-    ItemStruct? m_seleceItem;
+    /// <summary>The same as the list shows it.</summary>
+    List<ItemInfo> shown = [];
+    ItemInfo? m_seleceItem;
 
     public override void Start()
     {
@@ -26,6 +28,7 @@ sealed class CommitTask : Component
     {
         task = TaskManager.Instance.followTask;
         m_itemList = task is null ? [] : [.. TaskManager.Instance.Candidates(task).OrderByDescending(stack => stack.instanceId)];
+        (shown, m_seleceItem) = (m_itemList.ConvertAll(stack => new ItemInfo(stack)), null);
         ViewHelper.FormatTemplate(m_itemPre, m_itemPar, m_itemList, (ItemStruct stack, Node row) =>
         {
             var cell = row.Get<item>("cell");
@@ -40,19 +43,20 @@ sealed class CommitTask : Component
 
     public void ClickItem(Node row)
     {
-        if (m_itemList.ElementAtOrDefault(row.Number()) is not { } stack) return;
-        (m_seleceItem, chosen.Text) = (stack, stack.Template.name);
+        if (shown.ElementAtOrDefault(row.Number()) is not { } item) return;
+        (m_seleceItem, chosen.Text) = (item, item.Item.name);
         foreach (var other in m_itemPar.Children) other.Find("select").Active = other == row;
     }
 
     public void ClickBtn_Commit()
     {
         if (m_seleceItem is null || task is null) Log.Warn("m_seleceItem为空");
+        else if (!ItemManager.IsStillThere(m_seleceItem)) ShowCommitItem();
         else
         {
             // A step by the keys meanwhile has ended the following.
             TaskManager.Instance.followTask = task;
-            TaskManager.Instance.CommitItemToServer(task.taskID, m_seleceItem.instanceId);
+            TaskManager.Instance.CommitItemToServer(task.taskID, (uint)m_seleceItem.InstanceId);
         }
     }
 

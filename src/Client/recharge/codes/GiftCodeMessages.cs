@@ -10,6 +10,8 @@ sealed class GSNotifyUseGiftResult : ServerMessage
     protected override void Apply()
     {
         ViewHelper.NewDisplayMessageLanguage($"{m_UseGiftCodeResult}");
-        if (m_UseGiftCodeResult == EUseGiftCodeResult.eUseResult_Success) UIManager.Instance.closeAllUI(false, false);
+        if (m_UseGiftCodeResult != EUseGiftCodeResult.eUseResult_Success) return;
+        Drafts.Instance[UiNameConst.ui_GiftCode] = "";
+        UIManager.Instance.closeAllUI(false, false);
     }
 }

@@ -30,6 +30,8 @@ sealed partial class LoadingProgress : Component
     int lastPercent;
     string bgTextrueName = "";
     bool workComplete;
+    /// <summary>A line in the chat, when the way began. He goes on with it, although this screen covers it.</summary>
+    bool writes;
     Vector2 covered;
 
     /// <summary>Puts the screen before everything else. If its picture is missing, the way is gone without one.</summary>
@@ -48,6 +50,7 @@ sealed partial class LoadingProgress : Component
         if (_instance.Exists) _instance.Node.Root.Destroy();
         _instance = this;
         _currentProgress = null;
+        writes = TalkManager.Instance.IsWriting;
         SceneManager.Instance.lvlName = "";
         SceneManager.Instance.clearSceneOver = false;
         Scenes.Loaded += LeaveElsewhere;
@@ -60,6 +63,7 @@ sealed partial class LoadingProgress : Component
         _loadTips.Text = tips.getTipData(getRandom()).tip;
         _loadFixTips.Text = tips.getTipData(Constant.LOAD_TIP_FIX).tip;
         UIManager.Instance.closeAllUI(changeScene: false, closeRoot: false);
+        if (writes) TalkManager.Instance.OpenWindow();
         bgTextrueName = randomBgTextrueName();
         _bg.Texture = BundleMemManager.Instance.loadPictureSyn(Backgrounds + bgTextrueName);
         Global.isFristInScene = true;

@@ -22,6 +22,8 @@ sealed class FeedBackView : UIBase
 
     public static FeedBackView? instance => UIManager.Instance.ViewOf<FeedBackView>(Window);
 
+    public override void Wake() => Input.Changed += ShowLength;
+
     public static void Close() => UIManager.Instance.closeWindow(Window);
 
     public override void OnOpneUI(object? args)
@@ -32,7 +34,6 @@ sealed class FeedBackView : UIBase
             toggleBugSelect.Active = toggleSegestSelect.Active = false;
             (F("Content/kind").Active, F<Label>("Content/kind").Text) = (true, kind = kinds[(int)type]);
         }
-        Input.Changed = ShowLength;
         ShowLength(Input.Text);
     }
 
@@ -82,6 +83,7 @@ sealed class FeedBackMsg : Buttons
         var post = HttpRequest.PostForm(url, postStr);
         yield return post;
         if (post.Result is null) Log.Error("The feedback could not be posted");
+        else Drafts.Instance[FeedBackView.Window] = "";
         ViewHelper.DisplayMessageLanguage(post.Result is null ? "feedback_submit_failed" : "feedback_submit_success");
     }
 

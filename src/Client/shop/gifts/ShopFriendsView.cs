@@ -11,8 +11,8 @@ sealed class ShopFriendsView : UIBase
     [Child("tradeSure")] Node question = null!;
     [Child("Bg/Sprite_no")] Node nobody = null!;
 
-    /// <summary>Of the chosen friend in the list.</summary>
-    int index;
+    /// <summary>Whom the question names; the list may change below it.</summary>
+    FriendVo? receiver;
 
     static ShopManager Shop => ShopManager.Instance;
     static List<FriendVo> Friends => FriendManager.Instance.MyFriendList;
@@ -38,11 +38,12 @@ sealed class ShopFriendsView : UIBase
         list.Reset();
     }
 
-    public void OnBtnClick(Node button) => ShowQR(index = button.Parent.Number());
+    public void OnBtnClick(Node button) => ShowQR(button.Parent.Number());
 
     public void ShowQR(int place)
     {
         if (Friends.ElementAtOrDefault(place) is not { } friend) return;
+        receiver = friend;
         OpenorHide(true);
         question.Get<Label>("Label").Text = $"是否将下列物品赠送给{friend.Name}？";
         ShopDisplayBuy.ShowGoods(question, Shop.SelectItem?.Border ?? "");
@@ -51,7 +52,7 @@ sealed class ShopFriendsView : UIBase
 
     public void OnAsk()
     {
-        Shop.shopsongFriendId = Friends.ElementAtOrDefault(index)?.RoleId ?? 0;
+        Shop.shopsongFriendId = receiver?.RoleId ?? 0;
         if (Shop.shopsongFriendId != 0 && Shop.SelectItem is { } offer)
             new ReqShopFriendSong((uint)Shop.shopsongFriendId, (uint)offer.Id, (ushort)Shop.SelectItemBuyCount).Send();
         HideUI();

@@ -18,6 +18,8 @@ partial class ConSaleView
     TradeDealType flag = close;
     /// <summary>The stack in the panel: its place in the bag, the chosen count and its whole count.</summary>
     int _itemBagPos, _itemNum, _itemMax;
+    /// <summary>That stack as it was when the panel opened.</summary>
+    ItemInfo? offered;
     /// <summary>The item's reference price and its lowest one.</summary>
     int _itemPrice, _lowPrice;
     /// <summary>1: the price is a percentage of the reference price. Else it is typed.</summary>
@@ -180,7 +182,7 @@ partial class ConSaleView
     {
         (_itemBagPos, _itemNum) = (place, 1);
         if (ItemManager.GetInstance().GetItemByInstanceId(place) is not { } stack) return;
-        _itemMax = Math.Max(1, (int)stack.num);
+        (offered, _itemMax) = (new(stack), Math.Max(1, (int)stack.num));
         OpenDeal(groundingItem, stack.Template, "上架", "取消");
         initItemPrice(1, Math.Max(_itemPrice, _lowPrice), _lowPrice, stack.Template.paimai_currency);
     }
@@ -209,7 +211,7 @@ partial class ConSaleView
         if (flag == cancleItem) Market.askItemDown(_curSelectSaleItem);
         else if (flag == reGrounding) Market.askItemUpdate(_curSelectSaleItem, (uint)total);
         else if (flag == groundingItem && total is < 1 or > int.MaxValue) Market.showMessage("eConsale_MoneyError");
-        else if (flag == groundingItem) Market.askItemGrounding(_itemBagPos, _itemNum, (int)total);
+        else if (flag == groundingItem && ItemManager.IsStillThere(offered!)) Market.askItemGrounding(_itemBagPos, _itemNum, (int)total);
     }
 
     void EndDeal() => (deal.Active, flag) = (false, close);

@@ -81,6 +81,13 @@ partial class NetErrorMessage
         return false;
     }
 
+    [ResultOf(eC2GType.C2G_AskLoud)]
+    public static bool Shouted(int code)
+    {
+        if (code == Success) Drafts.Instance[LoudManager.Window] = "";
+        return false;
+    }
+
     [ResultOf(eC2GType.C2G_AskSelectPlayer)]
     public static bool FoundWhisperPartner(int code)
     {

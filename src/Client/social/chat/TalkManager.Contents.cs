@@ -44,7 +44,6 @@ partial class TalkManager
         foreach (var lines in channels) lines.Clear();
         ForgetFiles();
         TalkSendManager.Instance.HistoryList.Clear();
-        _tempSaveInput = "";
         lastSent = default;
         _lastSendTime.Clear();
         SelectTable = Table.None;

@@ -6,7 +6,7 @@ namespace Qinglan;
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
-    /// <summary>Until it is heard.</summary>
+    /// <summary>Until it is heard. The text only if it was typed.</summary>
     (EChatChanel Channel, string? Text) lastSent;
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
@@ -25,7 +25,8 @@ partial class TalkManager
 
     /// <summary>True if the line went out; else the player has been told why, unless it was a command.</summary>
     /// <param name="symbol">A line with a special symbol is dropped.</param>
-    public bool SendMsg(string? msg, bool symbol = false)
+    /// <param name="typed">It stood in an input, and comes back there if the server refuses it.</param>
+    public bool SendMsg(string? msg, bool symbol = false, bool typed = false)
     {
         if (string.IsNullOrEmpty(msg)) return Refuse("请输入内容");
         if (msg.Length > ChatRules.LongestLine && !msg.StartsWith("[url", StringComparison.Ordinal)) return Refuse("输入内容不能超过100个字符");
@@ -44,18 +45,20 @@ partial class TalkManager
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
-        lastSent = (SendType, msg);
-        Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT);
+        lastSent = (SendType, typed ? msg : null);
+        Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT, msg);
         return true;
     }
 
-    /// <summary>The server has refused the last line: what was typed comes back, and needs no pause.</summary>
+    /// <summary>The server has refused the last line: what was typed comes back, if only when its window opens again, and needs no pause.</summary>
     public void TakeBack()
     {
         var (channel, msg) = lastSent;
         lastSent = default;
         _lastSendTime.Remove(channel);
-        if (msg is not null && !msg.Contains("[url")) TalkSendManager.Insert(msg);
+        if (msg is null) return;
+        if (TalkSendManager.Served is not null) TalkSendManager.Insert(msg);
+        else Drafts.Instance[channel == eChatChannel_Person ? FriendManager.DraftTo(WhisperName) : Window] += msg;
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>

@@ -12,7 +12,7 @@ sealed partial class TalkManager
 
     public bool m_bOpen;
     /// <summary>What was typed and not sent when the window closed.</summary>
-    public string _tempSaveInput = "";
+    public string _tempSaveInput { get => Drafts.Instance[Window]; set => Drafts.Instance[Window] = value; }
 
     public Table SelectTable { get; set; }
     /// <summary>The line whose speaker was tapped last.</summary>
@@ -30,6 +30,8 @@ sealed partial class TalkManager
             Gate.Send(MSG_TALK_UPDATE_LOCK_STATE);
         }
     }
+
+    public bool IsWriting => UIManager.Instance.ViewOf<TalkView>(Window) is { IsWriting: true };
 
     /// <summary>Null before the first role has entered.</summary>
     static CharacterProperty? Me => CharacterPlayer.character_property;

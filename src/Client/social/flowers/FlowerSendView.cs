@@ -30,6 +30,8 @@ sealed class FlowerSendView : UIBase
     static long Owned => ItemManager.GetInstance().GetItemNumById(flowerItemId);
     static long Diamonds => Cost.BalanceOf(eGoldType.zuanshi);
 
+    static string DraftTo(uint role) => $"{Window}/{role}";
+
     public static void UpdateFlowerView(RecieveInfo receiver)
     {
         _rvInfo = receiver;
@@ -44,6 +46,7 @@ sealed class FlowerSendView : UIBase
 
     public static void UpdateFlowerView(uint roleId, uint weekFlower, uint hisotyFlower, EFlowerSendType type)
     {
+        if (type != eType_None) Drafts.Instance[DraftTo(roleId)] = "";
         if (_rvInfo?.roleId != roleId) return;
         _rvInfo = _rvInfo with { weekFlowers = weekFlower, histroyFlowers = hisotyFlower };
         _view?.initView();
@@ -70,6 +73,7 @@ sealed class FlowerSendView : UIBase
     {
         (playerInfo.Get<Label>("ownFlower/num").Text, playerInfo.Get<Label>("ownDiamond/num").Text) = ($"{Owned}", $"{Diamonds}");
         if (_rvInfo is not { } receiver) return;
+        words.Node.Get<KeepsDraft>().WriteFor(DraftTo(receiver.roleId));
         playerInfo.Get<Label>("roleName/Label").Text = receiver.roleName;
         playerInfo.Get<Image>("playerPhoto/photo").Sprite =
             ZhuangBanManager.Instance.SetCurrentTitleIcon(receiver.curUsedTitleID, receiver.roleCareer, receiver.roleSex);

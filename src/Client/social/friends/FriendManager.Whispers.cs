@@ -34,6 +34,9 @@ partial class FriendManager
 
     static TalkManager Talk => TalkManager.Instance;
 
+    /// <summary>Where the draft of a whisper to him is kept.</summary>
+    public static string DraftTo(string partner) => $"{UiNameConst.ui_friend}/{partner}";
+
     /// <summary>Whether his lines are on show. The chat window chooses partners too, without showing them.</summary>
     public bool IsReading(string partner) => SelectWhisper?.Name == partner && Page is { ShowsWhispers: true };
 
@@ -158,7 +161,7 @@ partial class FriendManager
             return false;
         }
         Talk.SendType = EChatChanel.eChatChannel_Person;
-        return Talk.SendMsg(content);
+        return Talk.SendMsg(content, typed: true);
     }
 
     /// <param name="unread">A new partner's line is unread in any case.</param>

@@ -23,6 +23,8 @@ sealed partial class FriendManager
 
     public bool _firstOpen = true, _beOpenFirend = true;
 
+    /// <summary>Whom the question about the end of a friendship has named.</summary>
+    WhisperVo? toDelete;
     /// <summary>The role with whom the player has ended the friendship last.</summary>
     int forsaken;
 
@@ -68,7 +70,8 @@ sealed partial class FriendManager
         LogList.Clear();
         clearShowInfo();
         (RecordUIIsOpen, NewMsgNum) = (false, 0);
-        (SelectWhisper, SelectWhisperOpt, WaitforOpt, currentKillMeId, currentKillMeName, forsaken) = (null, null, null, 0, "", 0);
+        (SelectWhisper, SelectWhisperOpt, WaitforOpt, toDelete) = (null, null, null, null);
+        (currentKillMeId, currentKillMeName, forsaken) = (0, "", 0);
         (SelectFriend, CurrentSelectTarget, SelectFriendVouch, MyInfo) = (null, null, null, new());
         (FriendVouchList, HasSearched, lastRequestVouchTime, isHadOpenFriend) = ([], false, 0, true);
         _sendTiliList.Clear();
@@ -133,15 +136,21 @@ sealed partial class FriendManager
         // Both sides get the message.
         if (id == forsaken) ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
         // Another question than the one about him stays open.
-        if (id == SelectWhisperOpt?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
+        if (id == toDelete?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }
 
     public void DeleteFriend(string name) => MyFriendList.RemoveAll(friend => friend.Name == name);
 
-    /// <summary>Asks to end the friendship with the player of the menu.</summary>
+    /// <summary>The question about the player of the menu, who may be another one when it is answered.</summary>
+    public string AskAboutDeleting()
+    {
+        toDelete = SelectWhisperOpt;
+        return ViewHelper.FormatLanguage("friend_delete", toDelete?.Name ?? "");
+    }
+
     public void DeleteFriend()
     {
-        if (SelectWhisperOpt is { } friend) EndFriendship(friend.RoleId);
+        if (toDelete is { } friend) EndFriendship(friend.RoleId);
     }
 
     public void EndFriendship(int role)

@@ -13,8 +13,8 @@ sealed class BtnJianghuMsg : Buttons
     {
         ["shitu"] = () => Gate.Send(MSG_CHANGE_TABLE, jianghuView.MentoringPage),
         ["hunyin"] = () => Gate.Send(MSG_CHANGE_TABLE, jianghuView.MarriagePage),
-        ["btn_relieve"] = () =>
-            UIManager.Instance.ShowDialog(eDialogSureType.eShiTuRelieve, ViewHelper.FormatLanguage("relieve_shitu_relation", Masters.SelectedName)),
+        ["btn_relieve"] = () => UIManager.Instance.ShowDialog(eDialogSureType.eShiTuRelieve,
+            ViewHelper.FormatLanguage("relieve_shitu_relation", Masters.SelectedName), Masters.currentSelectHead),
         ["btn_task"] = AskForTasks,
 
         ["pupilAward"] = () => Masters.AskBaiShi(ePupilGetTaskAward, Masters.SelectedName),

@@ -135,7 +135,7 @@ sealed class JiangHuAnswers : Entries<DialogAnswer>
     [
         new(eDialogSureType.eAddTeacher, Answer(eApprentice_Consent), Answer(eApprentic_Reject)),
         new(eDialogSureType.eAddPupil, Answer(eRecruit_Consent), Answer(eRecruit_Reject)),
-        new(eDialogSureType.eShiTuRelieve, () => Gate.Send(MsgConstant.MSG_RELATION_RELIEVE)),
+        new(eDialogSureType.eShiTuRelieve, () => Gate.Send(MsgConstant.MSG_RELATION_RELIEVE, DialogManager.Instance.SureParam)),
     ];
 
     static Action Answer(eMasterABaseOptType operation) => () => JiangHuManager.Instance.SendInviteResult(operation);

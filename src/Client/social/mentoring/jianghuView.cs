@@ -100,9 +100,10 @@ sealed partial class jianghuView : UIBase
         Highlight(hasteacher);
     }
 
-    public void RequestRelieve()
+    /// <param name="person">Whom the question named.</param>
+    public static void RequestRelieve(MasterDataVo person)
     {
-        if (Masters.currentSelectHead is { u32MasterType: MasterDataVo.Master or MasterDataVo.Apprentice } person)
+        if (person.u32MasterType is MasterDataVo.Master or MasterDataVo.Apprentice)
             Masters.AskBaiShi(person.u32MasterType == MasterDataVo.Master ? eDeleMaster : eDeleProtege, person.MasterName);
     }
 

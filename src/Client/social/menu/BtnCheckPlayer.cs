@@ -73,7 +73,11 @@ sealed class BtnCheckPlayer : Buttons
     static void AskAboutDeleting()
     {
         if (TopLeftView._topLeftView is { ShowsCheck: true }) Gate.Send(MSG_SHOW_DELETE_FRIEND, true);
-        else Ask("friend_delete", Friends.DeleteFriend);
+        else
+        {
+            int friend = Other.RoleId;
+            Ask("friend_delete", () => Friends.EndFriendship(friend));
+        }
         Hide();
     }
 

@@ -11,6 +11,7 @@ sealed class DialogManager
     public eDialogSureType SureType { get; set; }
     public object? SureParam { get; set; }
     public eDialogTime TimeType { get; set; }
+    QuestionSubject? about;
 
     /// <summary>For a dialog that a script of the server has made: what goes back with the answer, and seconds.</summary>
     public uint GIndex { get; set; }
@@ -24,9 +25,9 @@ sealed class DialogManager
     public static string WindowOf(eDialogSureType purpose) =>
         purpose == eDialogSureType.eKillMonsterMax ? UIManager.BigDialog : UIManager.Dialog;
 
-    public void Show(eDialogSureType type, string msg, object? param, eDialogTime time)
+    public void Show(eDialogSureType type, string msg, object? param, eDialogTime time, QuestionSubject? about = null)
     {
-        (SureType, SureParam, TimeType) = (type, param, time);
+        (SureType, SureParam, TimeType, this.about) = (type, param, time, about);
         asked++;
         Log.Info($"{type}: {msg}");
         Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_SHOW, msg);
@@ -35,6 +36,12 @@ sealed class DialogManager
     public void Sure()
     {
         var (purpose, question) = (SureType, asked);
+        if (about is { Stands: false } changed)
+        {
+            End(purpose, question);
+            changed.AskAnew();
+            return;
+        }
         var listeners = EDispatcher.GetInstance();
         listeners.OnDialogSure(purpose);
         Gate.instance.sendNotification(MsgConstant.MSG_SURE_DIALOG, purpose);

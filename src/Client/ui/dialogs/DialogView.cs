@@ -60,6 +60,8 @@ sealed partial class DialogView : HelperView
     /// <summary>As in the layout: the dialog may have shown another question before.</summary>
     void StartAnew()
     {
+        Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
+        Input.ShowsNewPage();
         StopRoutines();
         Cancel(CountClose);
         totalTime = LongCountdown;

@@ -16,26 +16,29 @@ partial class UIManager
     /// whoever listens to the dispatcher hears the answer.</summary>
     /// <param name="msg">A text or its key.</param>
     /// <param name="param">Kept as <see cref="DialogManager.SureParam"/> for the answer.</param>
-    public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None)
+    /// <param name="about">For a question about something that others or midnight can change.</param>
+    public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None,
+        QuestionSubject? about = null)
     {
         if (urgent.Contains(type)) closeAllUI(false, false);
         string window = DialogManager.WindowOf(type);
         // Both windows hear of every question, but only the first one would show it.
         CloseIfOpen(window == Dialog ? BigDialog : Dialog);
-        Ask(window, type, () => DialogManager.Instance.Show(type, msg, param, edt));
+        Ask(window, type, () => DialogManager.Instance.Show(type, msg, param, edt, about));
     }
 
     /// <summary>Asks the player something that only the caller knows.</summary>
     /// <param name="maxWaitTime">Seconds until the box closes by itself; 0 for never.</param>
     /// <param name="onCancel">Runs when the box closes by itself.</param>
     public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime,
-        string title, string sureContent, string cancalContent)
+        string title, string sureContent, string cancalContent, QuestionSubject? about = null)
     {
+        var sure = about is null ? onSure : () => about.Confirm(onSure);
         CloseIfOpen(Dialog);
         CloseIfOpen(BigDialog);
         ResetTopCameraCullingMask();
         Ask(Dialog, eDialogSureType.eNone,
-            () => DialogView.showDialog(content, onSure, onCancel, maxWaitTime, title, sureContent, cancalContent));
+            () => DialogView.showDialog(content, sure, onCancel, maxWaitTime, title, sureContent, cancalContent));
     }
 
     /// <summary>Puts another text into the simple dialog that is open.</summary>

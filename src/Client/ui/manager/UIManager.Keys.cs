@@ -15,10 +15,11 @@ partial class UIManager
         return true;
     }
 
-    /// <summary>False if the topmost window has nothing to confirm.</summary>
+    /// <summary>False if there is no window, or only one beside which the player goes on. The key would open the chat then, which closes
+    /// all windows.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
-        && ButtonKeys.Press(top, Key.Enter);
+        && (ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true });
 
     /// <summary>The worn piece beside the tips of another one goes with them.</summary>
     internal static bool ClosesByEscape(string name) =>

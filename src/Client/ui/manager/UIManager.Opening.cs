@@ -119,6 +119,7 @@ partial class UIManager
         var window = template.Create(ParentOf(source));
         window.Name = source.name!;
         Place(window, source);
+        if (source.needsAnswer) window.GetOrAdd<RestsAtFirst>();
         return windows[source.name!] = window;
     }
 

@@ -19,8 +19,18 @@ partial class SignInView
     public void ShowRetrieveRes() => ShowPage("getback", _ =>
     {
         _ui_detail.Find("bt_sure").Events.Click = _ui_detail.Find("bt_cancel").Events.Click = ClickBt;
-        LuaAction.sendAction(WelfareActions.Retrieve, 0, 0);
+        FollowDay(AskForMissed);
     });
+
+    /// <summary>What he missed yesterday can be had back today, and other prices hold for the same activities tomorrow.</summary>
+    void AskForMissed()
+    {
+        _ui_detail.Active = false;
+        _FindExpDataFromLua.Clear();
+        _dataBoxPar.DestroyChildren();
+        PlaceEntries();
+        LuaAction.sendAction(WelfareActions.Retrieve, 0, 0);
+    }
 
     /// <param name="content">"name|amount|gold|tickets|rewards for gold|rewards for tickets"; rewards read "item_count,item_count".</param>
     public void UpdateRetrieveState(uint bianHao, string content)
@@ -30,12 +40,13 @@ partial class SignInView
             Log.Error(content);
             return;
         }
-        var row = AwardCells.Copy(_dataBox, _dataBoxPar, $"{bianHao}", default);
+        // The list may have been asked for twice at midnight.
+        var row = _dataBoxPar.FindOrNull($"{bianHao}") ?? AwardCells.Copy(_dataBox, _dataBoxPar, $"{bianHao}", default);
         (row.Get<Label>("name").Text, row.Get<Label>("Num").Text) = (name, amount);
         (row.Get<Label>("price").Text, row.Get<Label>("pPrice").Text) = (gold, tickets);
         row.Find("bt_pFind").Events.Click = row.Find("bt_Find").Events.Click = ClickBt;
-        _FindExpDataFromLua.TryAdd(bianHao,
-            new() { bianHao = bianHao, name = name, findPrice = gold, pFindPrce = tickets, findItem = rewards, pFindItem = fullRewards });
+        _FindExpDataFromLua[bianHao] =
+            new() { bianHao = bianHao, name = name, findPrice = gold, pFindPrce = tickets, findItem = rewards, pFindItem = fullRewards };
         PlaceEntries();
     }
 

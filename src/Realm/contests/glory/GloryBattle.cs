@@ -83,11 +83,13 @@ sealed class GloryBattle : Match
         foreach (var changed in helpers.Append(killer).Append(victim)) TellAll(() => Update(changed));
     }
 
-    /// <summary>Whoever has left before the end gets nothing.</summary>
+    protected override void OnReturned(Player player) => player.Send(Whole());
+
+    /// <summary>Whoever has left before the end, and can come back no more, gets nothing.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
-        foreach (var player in Players)
+        foreach (var player in Participants)
         {
             int rank = RankOf(FighterOf(player)!.Camp);
             var bonus = Server.Row<GlorySetting>(GloryRules.BeforeBonusRows + rank)!.Value;
@@ -104,7 +106,7 @@ sealed class GloryBattle : Match
         TellAll(Whole);
     }
 
-    Fighter? FighterOf(IFighter? one) => fighters.Find(fighter => fighter.Player == one);
+    Fighter? FighterOf(IFighter? one) => fighters.Find(fighter => fighter.Player.Role == (one as Player)?.Role);
     Contestant TallyOf(Fighter fighter) => ContestantOf(fighter.Player) ?? new(fighter.Player.Role, fighter.Camp);
 
     /// <summary>Equal teams share the lower rank, so that only one is ever the first.</summary>

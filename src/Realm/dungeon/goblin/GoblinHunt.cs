@@ -55,13 +55,14 @@ static class GoblinEntries
 }
 
 /// <summary>A hunt against the clock. Each blow at a goblin and each kill wins gold, each of their blows loses some.</summary>
-sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server, map)
+sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, map)
 {
     const int Sight = 3, GoldPerLevel = 10;
     const double SmallReturns = 3, GiantReturns = 20;
     static readonly GridCell entrance = new(24, 16);
 
-    readonly int goldPerKill = GoldPerLevel * hunter.Level;
+    readonly int goldPerKill = GoldPerLevel * first.Level;
+    Player hunter = first;
     int small, giants, hitGold, lostGold;
 
     public int Gain => GoblinRules.Gain((small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * goldPerKill + hitGold - lostGold);
@@ -104,8 +105,9 @@ sealed class GoblinHunt(Player hunter, Map map) : PrivateInstance(hunter.Server,
 
     protected override void OnEntered(Player player)
     {
+        hunter = player;
         player.Send(ScriptMessages.Of(ScriptType.BeginGoblins, (uint)goldPerKill));
-        player.Send(ScriptMessages.Of(ScriptType.CountDown, Map.Id, (uint)TimeLimit));
+        player.Send(ScriptMessages.Of(ScriptType.CountDown, Map.Id, (uint)SecondsLeft));
     }
 
     protected override void OnLeft(Player player) => GradedRun.TellLifetime(player, 0);

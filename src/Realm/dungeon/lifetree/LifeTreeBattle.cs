@@ -45,6 +45,7 @@ sealed class LifeTreeQueue : MatchQueue
             {
                 Tell(player);
                 battle.Enter(player, camp);
+                player.Finish(Deed.Activity, LifeTreeRules.Activity);
             }
     }
 }
@@ -94,7 +95,6 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
     protected override void OnEntered(Player player)
     {
         base.OnEntered(player);
-        player.Finish(Deed.Activity, LifeTreeRules.Activity);
         foreach (var (camp, tree) in trees) player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeFaction).U32((uint)tree.Key).U8((byte)camp.Faction));
         player.Send(ScriptMessages.Of(ScriptType.CountDown, Map.Id, (uint)SecondsLeft));
     }
@@ -111,7 +111,7 @@ sealed class LifeTreeBattle(Server server, Map map) : Match(server, map, new(1, 
         // The end has taken both trees away.
         if (Winner is not null) Add(trees[Winner]);
         var row = Server.Row<BattleAwardRow>(LifeTreeRules.Activity)!;
-        foreach (var player in Players.ToList())
+        foreach (var player in Participants)
         {
             bool won = ContestantOf(player)?.Camp == Winner;
             player.Send(new FrameWriter(eG2CType.GS_NotifyLifeTreeEnd).Bool(won));

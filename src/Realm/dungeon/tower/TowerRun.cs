@@ -1,13 +1,15 @@
 namespace Realm;
 
 /// <summary>One player alone on the round stage of a tower.</summary>
-abstract class TowerStage(Player climber, Map map) : PrivateInstance(climber.Server, map)
+abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server, map)
 {
     const int Column = 24, EntranceRow = 21, MonsterRow = 25, Between = 3, Sight = 14;
 
-    protected Player Climber => climber;
+    protected Player Climber { get; private set; } = first;
 
     public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);
+
+    protected override void OnEntered(Player player) => Climber = player;
 
     /// <summary>They rise side by side across from him.</summary>
     /// <param name="strength">In percent.</param>
@@ -41,7 +43,14 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         return Result.Answered;
     }
 
-    protected override void OnEntered(Player player) => BeginGate();
+    protected override void OnStarted() => RaiseLater();
+
+    protected override void OnEntered(Player player)
+    {
+        base.OnEntered(player);
+        TellGate();
+    }
+
     protected override void OnLeft(Player player) => OpenAllBoxes();
 
     protected override void OnKill(Kill kill)
@@ -50,14 +59,10 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         else if (kill.Victim is Monster && !Monsters.Any()) ClearGate();
     }
 
-    void BeginGate()
+    void RaiseLater() => After(BeforeGate, () =>
     {
-        TellGate();
-        After(BeforeGate, () =>
-        {
-            if (Ending is null) Raise([Gate.Minion, Gate.HasLord ? Gate.Lord : Gate.Minion, Gate.Minion], Gate.Strength);
-        });
-    }
+        if (Ending is null) Raise([Gate.Minion, Gate.HasLord ? Gate.Lord : Gate.Minion, Gate.Minion], Gate.Strength);
+    });
 
     /// <summary>Only the first victory over a gate brings its box.</summary>
     void ClearGate()
@@ -77,12 +82,9 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         Gate = next;
         // The experience in the boxes may give him the level.
         if (Climber.Level < next.Level) OpenAllBoxes();
-        if (Climber.Level >= next.Level) BeginGate();
-        else
-        {
-            TellGate();
-            End(Realm.Ending.Won, TowerPage.NextStop);
-        }
+        TellGate();
+        if (Climber.Level >= next.Level) RaiseLater();
+        else End(Realm.Ending.Won, TowerPage.NextStop);
     }
 
     void End(Ending ending, TowerPage page)

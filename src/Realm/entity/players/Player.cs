@@ -64,6 +64,7 @@ sealed partial class Player
     public void Leave()
     {
         if (!IsOnline) return;
+        if (Resident is null) (Instance as PrivateInstance)?.KeepPlace(this);
         Events.Left(this);
         IsOnline = false;
         if (Resident is null) Server.Players.Remove(Role.Id);

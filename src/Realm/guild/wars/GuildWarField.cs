@@ -19,8 +19,6 @@ sealed class GuildWarField : WarField
         (this.day, firstGuild) = (day, pairing.Sides[0].Guild);
 
     protected override bool HasBegun => Server.Clock >= day.Begin;
-    /// <summary>The fight goes on meanwhile, so that nobody keeps the flag by staying away.</summary>
-    protected override bool KeepsPlaces => true;
 
     /// <summary>Null only once the day is over.</summary>
     Pairing? Pairing => GuildWars.PairingOf(Server, firstGuild);
@@ -49,13 +47,6 @@ sealed class GuildWarField : WarField
         pairing.Fighters[player.Role.Id] = guild;
         field.Enter(player, field.CampOf(guild));
         return Result.Answered;
-    }
-
-    /// <summary>Fighters keep their places with or without a team.</summary>
-    [OnLeave]
-    public static void NoteLogout(Player player)
-    {
-        if (player.Resident is null) (player.Instance as GuildWarField)?.KeepPlace(player);
     }
 
     /// <summary>Why he cannot; null if the flag is his now.</summary>

@@ -39,6 +39,9 @@ static class Bounties
     [Answers(eC2GType.C2G_AskCurZhuiJiCount)]
     public static Result AskCounts(Player player, ref FrameReader r) => Tell(player);
 
+    [OnNewDay]
+    public static void BeginDay(Player player) => Tell(player);
+
     [Answers(eC2GType.C2G_AskZhuiJi)]
     public static Result Chase(Player player, ref FrameReader r)
     {

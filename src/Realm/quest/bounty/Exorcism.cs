@@ -52,7 +52,8 @@ static class Exorcism
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
-        var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory };
+        // Whoever leaves his team has no part in its round any more.
+        var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.

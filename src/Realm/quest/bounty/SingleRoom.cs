@@ -8,7 +8,10 @@ sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay
 
     /// <summary>How often its monsters have the health that they have in the open.</summary>
     public int Toughness { get; init; } = 1;
+    /// <summary>Whoever leaves the world finds himself outside.</summary>
+    public bool EndsWithLink { get; init; }
 
+    protected override bool KeepsPlaces => !EndsWithLink;
     protected override IReadOnlyList<RoomRow> Rooms => [room];
 
     public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
@@ -18,6 +21,6 @@ sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay
     protected override void OnFinished(Ending ending)
     {
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Players.ToArray()) pay(player);
+        foreach (var player in Participants) pay(player);
     }
 }

@@ -51,6 +51,8 @@ static class StoryMaps
 
     sealed class Vision(Server server, Map map, CutSceneRow scene) : PrivateInstance(server, map)
     {
+        protected override bool KeepsPlaces => false;
+
         public override Place EntranceFor(Player player) => PlaceNear(scene.Cell.X, scene.Cell.Z);
     }
 
@@ -60,6 +62,9 @@ static class StoryMaps
         const double LongestWait = 25;
 
         bool begun;
+
+        /// <summary>He can enter it again for nothing, and sees its cut-scene then.</summary>
+        protected override bool KeepsPlaces => false;
 
         public override Place EntranceFor(Player player) => PlaceNear(scene.Cell.X, scene.Cell.Z);
 

@@ -64,7 +64,8 @@ sealed class InheritManager
         byte kinds = (byte)((_isInheritStrenth ? StrengthenBit : 0) | (_isInheritRefine ? RefineBit : 0));
         if (InheritVo is null || SelectVo is null) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Equip");
         else if (kinds == 0) ViewHelper.DisplayMessageLanguage("Please_Choose_Inherit_Type");
-        else if (ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
+        else if (GrowthChecks.AreStillThere(ShowAnew, SelectVo.InstanceEquipData, InheritVo.InstanceEquipData)
+            && ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
         {
             // Other pages send the same request with other meanings and prices; this action says whose the next one is.
             LuaAction.sendAction(EquipmentActions.AnnounceInheritance, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
@@ -82,6 +83,13 @@ sealed class InheritManager
         Gate.Send(MSG_EQUIO_UPDATE_EQUIP_ITEM, SelectVo?.InstanceEquipData);
         ViewHelper.DisplayMessageLanguage("msg_inheritItem_succ");
         Gate.Send(MSG_INHERIT_EFFECT_INFO);
+    }
+
+    void ShowAnew()
+    {
+        InheritVo = null;
+        Growth.AddEquipData();
+        UpdateView();
     }
 
     void MarkTarget()

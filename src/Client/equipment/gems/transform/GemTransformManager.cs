@@ -57,8 +57,16 @@ sealed class GemTransformManager
 
     public void SendActionMsg()
     {
-        if (currSelectVo is not null && transformList.ElementAtOrDefault(currSelectTransVo) is { } target)
+        if (currSelectVo is null || transformList.ElementAtOrDefault(currSelectTransVo) is not { } target) return;
+        if (ItemManager.IsStillThere(new ItemInfo(currSelectVo.templateId, (int)currSelectVo.instanceId, 1, 0)))
             LuaAction.sendAction(EquipmentActions.TransformGem, currSelectVo.instanceId, target.templateId);
+        else ShowAnew();
+    }
+
+    static void ShowAnew()
+    {
+        GemTransformView.view?.UpdateLeft();
+        GemTransformView.view?.ResetView();
     }
 }
 

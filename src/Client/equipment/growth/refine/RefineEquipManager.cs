@@ -102,7 +102,7 @@ sealed class RefineEquipManager
     /// <summary>The player is asked before he loses a roll that is better than what the piece has.</summary>
     public void AskRefine()
     {
-        if (SelectVo is not { } piece || !Owns(REFINE_STONE, 1, "xilian_ItemA_notenough")) return;
+        if (SelectVo is not { } piece || !AreStillThere(ShowAnew, piece.InstanceEquipData) || !Owns(REFINE_STONE, 1, "xilian_ItemA_notenough")) return;
         if (piece.IsSave && GetEquipAddAttrPower(piece.RefineAtrb) < GetEquipAddAttrPower(piece.NextRefineAttr))
             UIManager.Instance.ShowDialog(eDialogSureType.eRefineEquip, LanguageManager.GetText("xilian_shuxing_warning"));
         else Roll();
@@ -110,7 +110,7 @@ sealed class RefineEquipManager
 
     public void AskSaveAttribute()
     {
-        if (SelectVo is { } piece && Holds(piece.IsSave, "xilian_OnAttribute"))
+        if (SelectVo is { } piece && AreStillThere(ShowAnew, piece.InstanceEquipData) && Holds(piece.IsSave, "xilian_OnAttribute"))
             new GCAskWashEquipConfirmSave { u16BagPos = (ushort)piece.instanceId }.Send();
     }
 
@@ -121,7 +121,7 @@ sealed class RefineEquipManager
             ? Holds(CharacterPlayer.character_asset?.diamond >= _costNum, "xilian_money_notenough")
             : Owns(LOCKING_ATTR, 1, "xilian_ItemB_notenough"));
         var piece = IsRefinePanel ? SelectVo : CurLockAttr < Rows ? _selectVo_Left : _selectVo_Right;
-        if (!payable || piece is null) return;
+        if (!payable || piece is null || !AreStillThere(ShowAnew, piece.InstanceEquipData)) return;
         new GCAskWashEquipLock
         {
             u16BagPos = (ushort)piece.instanceId,
@@ -133,18 +133,27 @@ sealed class RefineEquipManager
 
     void Roll()
     {
-        if (SelectVo is { } piece) new GCAskWashEquip { u16BagPos = (ushort)piece.instanceId }.Send();
+        if (SelectVo is { } piece && AreStillThere(ShowAnew, piece.InstanceEquipData)) new GCAskWashEquip { u16BagPos = (ushort)piece.instanceId }.Send();
     }
 
     void AskMove()
     {
         var (left, right) = (_selectVo_Left, _selectVo_Right);
         bool ready = Holds(left is not null && right is not null, "xilian_equip_unll")
-            && Holds(left!.Item.usedLevel >= right!.Item.usedLevel, "xilian_level_different")
+            && AreStillThere(ShowAnew, left!.InstanceEquipData, right!.InstanceEquipData)
+            && Holds(left.Item.usedLevel >= right.Item.usedLevel, "xilian_level_different")
             && Holds(left.EquipType == right.EquipType, "xilian_Quality_different")
             && Holds(left.instanceId != right.instanceId, "xilian_equip_different")
             && Holds(!IsBagEquip((uint)right.instanceId), "xilian_change_EquipError");
         if (ready) GrowthTransfer.Ask(TransferKind.Refining, left!.instanceId, right!.instanceId);
+    }
+
+    void ShowAnew()
+    {
+        SelectVo = null;
+        GetEquipData();
+        Gate.Send(MSG_REFINE_EQUIPLIST, false);
+        Gate.Send(MSG_DEFULT_SELECT);
     }
 
     // ---- answers

@@ -126,7 +126,11 @@ sealed class SharpenAnswers : Entries<DialogAnswer>
 
     public override IEnumerable<DialogAnswer> All =>
     [
-        new(eDialogSureType.eRequestSharpenZhuanYi,
-            () => Manager.AskEquipMove(Manager.ruihuazhuanyiRightInstanceId, Manager.ruihuazhuanyiLeftInstanceId)),
+        new(eDialogSureType.eRequestSharpenZhuanYi, Move),
     ];
+
+    static void Move()
+    {
+        if (SharpenView.instance?.KeepsTransfer() == true) Manager.AskEquipMove(Manager.ruihuazhuanyiRightInstanceId, Manager.ruihuazhuanyiLeftInstanceId);
+    }
 }

@@ -151,7 +151,7 @@ partial class SharpenView
     void Commit()
     {
         if (Manager.commitType == SharpenType.None || Manager.selectVo is not { } piece) return;
-        if (!GrowthChecks.Holds(slots.All(slot => slot.Enough), "1000000205")) return;
+        if (!GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance) || !GrowthChecks.Holds(slots.All(slot => slot.Enough), "1000000205")) return;
         bool bound = piece.equiptInstance.bBind;
         if (bound || Manager.CostOf(Manager.commitType)?.item.TrueForAll(HasUnbound) == true)
             Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, bound);
@@ -164,6 +164,7 @@ partial class SharpenView
     void AnswerQuestion(bool yes)
     {
         F(Question).Active = false;
-        if (yes && Manager.selectVo is { } piece) Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, true);
+        if (yes && Manager.selectVo is { } piece && GrowthChecks.AreStillThere(RefreshUIPanel, piece.equiptInstance))
+            Manager.RequestSharpenByType(Manager.commitType, (uint)piece.instanceId, true);
     }
 }

@@ -181,11 +181,16 @@ sealed partial class SharpenView : GrowthView
         }
     }
 
+    /// <summary>Both pieces are still where the slots show them.</summary>
+    public bool KeepsTransfer() =>
+        AreStillThere(RefreshUIPanel, ruihuazhuanyiLeftSelectVo?.InstanceEquipData, ruihuazhuanyiRightSelectVo?.InstanceEquipData);
+
     /// <summary>The player is asked before the target loses an element.</summary>
     void AskTransfer()
     {
         var (source, target) = (ruihuazhuanyiLeftSelectVo, ruihuazhuanyiRightSelectVo);
         bool ready = Holds(source is not null && target is not null, "请先选择两个需要转移的装备")
+            && KeepsTransfer()
             && Holds(source!.instanceId != target!.instanceId, "ruihuazhuanyi_is_equal_equip_can_not_zhuanyi")
             && Holds(source.EquipType == target.EquipType, "qianghua_part_different")
             && Holds(source.sharpenAtt != 0, "ruihuazhuanyi_is_zero_can_not_zhuanyi")

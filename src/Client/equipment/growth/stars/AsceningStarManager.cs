@@ -67,6 +67,12 @@ sealed partial class AsceningStarManager
         Gate.Send(_isEquip ? MSG_SHOWSXEQUIPLIST : MSG_SHOWSXBAGLIST, false);
     }
 
+    void ShowAnew()
+    {
+        RenewList();
+        Gate.Send(_isEquip ? MSG_DEFAULT_SXEQUIP : MSG_DEFAULT_BAGSX);
+    }
+
     /// <summary>Lets the selection and the two slots show their pieces as they are now.</summary>
     public void RenewChosen()
     {
@@ -89,7 +95,8 @@ sealed partial class AsceningStarManager
 
     public void AskEquipAsceningStar()
     {
-        if (!Holds(SelectVo is not null, NoPiece) || SelectVo!.NextAsceningStar is not { ConsumeItem: { } material } next) return;
+        if (!Holds(SelectVo is not null, NoPiece) || !AreStillThere(ShowAnew, SelectVo!.InstanceEquipData)
+            || SelectVo.NextAsceningStar is not { ConsumeItem: { } material } next) return;
         bool ready = Owns(material.Id, material.Num, ItemShort)
             && Holds(OwnedGold >= next.SpendGoldMoney, GoldShort)
             && (!_isluckyItem || Owns(next.LuckyItemUsed, 1, ItemShort))
@@ -102,8 +109,9 @@ sealed partial class AsceningStarManager
         var (source, target) = (_selectItemVo_Left, _selectItemVo_Right);
         var row = source?.CurAsceningStar;
         bool ready = Holds(source is not null && target is not null, NoPiece)
+            && AreStillThere(ShowAnew, source!.InstanceEquipData, target!.InstanceEquipData)
             && Holds(row is not null, "shengxing_level_notenough")
-            && Holds(source!.EquipType == target!.EquipType, "shengxing_part_different")
+            && Holds(source.EquipType == target.EquipType, "shengxing_part_different")
             && Holds(target.AsceningStarLevel < source.AsceningStarLevel, "shengxing_starlevel_notenough")
             && Holds(target.Item.usedLevel >= row!.LimitLevelMax, "shengxing_change_notenough")
             && Holds(OwnedGold >= row.TransferMoney, GoldShort);
@@ -112,7 +120,7 @@ sealed partial class AsceningStarManager
 
     public void RequestStarToMoon()
     {
-        if (SelectVo is not { } piece) return;
+        if (SelectVo is not { } piece || !AreStillThere(ShowAnew, piece.InstanceEquipData)) return;
         var stone = GetMoonStoneVoByID(curStarToMoonSelectItem);
         bool ready = Holds(stone is not null, "msg_startomoon_need_select_item1")
             && Holds(piece.InstanceEquipData.starToMoon.ElementAtOrDefault(curStartToMoonMoon) < FullMoon, "msg_startomoon_is_max")

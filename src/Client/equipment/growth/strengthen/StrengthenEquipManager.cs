@@ -76,7 +76,8 @@ sealed class StrengthenEquipManager
 
     public void AskEquipStrengthen()
     {
-        if (!Holds(SelectVo is not null, "qianghua_equip_unll") || SelectVo!.NextStrengthen is not { ConsumeItem: { } material } next) return;
+        if (!Holds(SelectVo is not null, "qianghua_equip_unll") || !AreStillThere(ShowAnew, SelectVo!.InstanceEquipData)
+            || SelectVo.NextStrengthen is not { ConsumeItem: { } material } next) return;
         bool ready = Owns(material.Id, material.Num, ItemShort)
             && Holds(OwnedGold >= next.SpendGoldMoney, GoldShort)
             && (!_isUseBless || Owns(next.BlessItemUsed, 1, ItemShort))
@@ -99,6 +100,7 @@ sealed class StrengthenEquipManager
             ViewHelper.DisplayMessageLanguage("请先选择两个需要转移的装备");
             return;
         }
+        if (!AreStillThere(ShowAnew, source.InstanceEquipData, target.InstanceEquipData)) return;
         var row = source.CurStrengthen;
         bool ready = Holds(row is not null, "qianghua_level_notenough")
             && Holds(source.EquipType == target.EquipType, "qianghua_part_different")
@@ -145,6 +147,12 @@ sealed class StrengthenEquipManager
         (Equips, EquipsBag, _isEquip) = ([], [], true);
         (_luckyItemId, _isUseBless) = (0, false);
         SelectVo = _selectItemVo_Left = _selectItemVo_Right = null;
+    }
+
+    void ShowAnew()
+    {
+        RenewList();
+        Gate.Send(MSG_DEFAULT_EQUIP);
     }
 
     /// <summary>Builds both lists, as the two pieces of a transfer may stand in different ones.</summary>

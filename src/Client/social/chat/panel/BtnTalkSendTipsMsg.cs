@@ -68,10 +68,7 @@ sealed class BtnTalkSendTipsMsg : Component
     public void SendItemUrl()
     {
         if (Iteminfo is not { } item) return;
-        var piece = item.Item.itemType == eItemType.ePetEquip
-            ? PetManager.Instance.GetPetEquipMentInBagByInstanceId(item.InstanceId)
-            : EquipmentManager.GetInstance().GetDataByItemId(item.InstanceId);
-        SendMsg($"[url={(piece is null ? $"4_{item.Id}" : LinkOf(piece))}][u][009900][{TalkManager.Plain(item.Item.name)}][/u][/url]");
+        SendMsg($"[url={(item.Piece is not { } piece ? $"4_{item.Id}" : LinkOf(piece))}][u][009900][{TalkManager.Plain(item.Item.name)}][/u][/url]");
     }
 
     /// <summary>The link holds all that the tips show.</summary>

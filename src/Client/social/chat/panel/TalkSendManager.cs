@@ -60,9 +60,9 @@ sealed class TalkSendManager
     }
 
     /// <summary>False if the chat has refused the line.</summary>
-    public bool SendAndRemember(string text)
+    public bool SendAndRemember(string text, bool typed = false)
     {
-        if (!TalkManager.Instance.SendMsg(text, false)) return false;
+        if (!TalkManager.Instance.SendMsg(text, typed: typed)) return false;
         AddHistoryList(text);
         Gate.Send(MSG_TALKSEND_UPDATE_HISTORY);
         return true;

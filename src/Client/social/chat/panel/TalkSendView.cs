@@ -26,6 +26,8 @@ sealed class TalkSendView : HelperView
     [Child("right/grid/button6")] Node history = null!;
     Vector3 historyPlace;
     Table _curTable = Table.Table1;
+    /// <summary>What the cells of the bag's page show: a place of the bag, and the kind of item that lay there.</summary>
+    readonly List<(ushort Place, uint Kind)> shownItems = [];
 
     static TalkSendManager Panel => TalkSendManager.Instance;
     static DataReadTalkSendWords Words => ConfigDataManager.GetInstance().getTalkSendWordsConfig();
@@ -43,7 +45,7 @@ sealed class TalkSendView : HelperView
         base.OnEnable();
         FollowWealth(() =>
         {
-            if (_curTable == BagPage) DisplayBagList();
+            if (_curTable == BagPage) UpdateBagList();
         });
     }
 
@@ -99,11 +101,23 @@ sealed class TalkSendView : HelperView
 
     public void DisplayBagList()
     {
+        shownItems.Clear();
+        UpdateBagList();
+    }
+
+    /// <summary>A tap sends at once, so no cell moves while somebody looks at them: one that is used up stays empty, and new ones come last.</summary>
+    void UpdateBagList()
+    {
+        var items = ItemManager.GetInstance().items;
+        var present = items.Values.OrderBy(item => item.instanceId).Select(item => (item.instanceId, item.tempId));
+        shownItems.AddRange(present.Except(shownItems).ToList());
         var grid = F($"{_funcs[BagPage]}/grid");
         // Rows are found by their position.
         foreach (var (position, cell) in grid.Children.Index()) cell.Name = $"{position}";
-        Fill(BagPage, [.. ItemManager.GetInstance().items.Values.OrderBy(item => item.instanceId)], "背包里没有物品", DisplayItem);
-        foreach (var cell in grid.Children) cell.Name = $"{cell.Get<BtnTalkSendTipsMsg>().Iteminfo!.InstanceId + FirstCell}";
+        Fill(BagPage, shownItems, "背包里没有物品",
+            (shown, cell) => DisplayItem(items.GetValueOrDefault(shown.Place) is { } item && item.tempId == shown.Kind ? item : null, cell));
+        foreach (var cell in grid.Children)
+            cell.Name = cell.Get<BtnTalkSendTipsMsg>().Iteminfo is { } item ? $"{item.InstanceId + FirstCell}" : $"used up {cell.Name}";
     }
 
     static void DisplayWord(TalkSendWordsItem word, BtnTalkSendTipsMsg cell)
@@ -120,13 +134,13 @@ sealed class TalkSendView : HelperView
         cell.Node.Get<Label>("level/Label").Text = $"{pet.PetLv}";
     }
 
-    static void DisplayItem(ItemStruct item, BtnTalkSendTipsMsg cell)
+    static void DisplayItem(ItemStruct? item, BtnTalkSendTipsMsg cell)
     {
-        cell.Iteminfo = new(item);
+        cell.Iteminfo = item is null ? null : new(item);
         cell.Node.Get<ItemCell>().Show(item);
         // A tap reaches the cell and sends the link, instead of opening the icon's tips.
         cell.Node.Get<HitBox>("icon").Enabled = false;
-        cell.Node.Get<Label>("level").Text = item.Template.itemType == eItemType.eEquip ? $"{item.Template.usedLevel}级" : "";
+        cell.Node.Get<Label>("level").Text = item?.Template.itemType == eItemType.eEquip ? $"{item.Template.usedLevel}级" : "";
     }
 
     void Fill<T>(Table page, IReadOnlyList<T> entries, string ifEmpty, Action<T, BtnTalkSendTipsMsg> show)

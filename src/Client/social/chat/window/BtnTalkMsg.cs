@@ -68,5 +68,6 @@ sealed class BtnTalkMsg : Buttons
         Gate.Send(MSG_TALK_HIDDEN_FACE);
         Gate.Send(MSG_FRIEND_HIDDEN_FACE);
         Gate.Send(MSG_LOUD_HIDDEN_FACE);
+        TalkSendManager.GoOnWriting();
     }
 }

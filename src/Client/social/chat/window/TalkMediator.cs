@@ -37,7 +37,7 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
         [MSG_TALK_DISPLAY_FACE] = _ => View.ShowFaceTip(true),
         [MSG_TALK_HIDDEN_FACE] = _ => View.ShowFaceTip(false),
         [MSG_TALK_INPUT_FACE] = With<string>(View.AddFace),
-        [MSG_TALK_CLEAR_INPUT] = _ => View.ClearInput(),
+        [MSG_TALK_CLEAR_INPUT] = sent => View.ClearInput(sent as string),
         [MSG_TALK_UPDATE_LOCK_STATE] = _ => View.UpdateLockState(),
         [MSG_TALK_DISPLAY_CHAT] = With<bool>(View.DisplayChat),
     };
@@ -63,6 +63,6 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
     static void Send(string text)
     {
         if (LeachDirtyManager.Instance.CheckFilter(text)) ViewHelper.DisplayMessageLanguage("nick_filter_name");
-        else if (!DebugCommands.Run(text) && TalkSendManager.Instance.SendAndRemember(text)) Gate.Send(MSG_TALK_HIDDEN_FACE);
+        else if (!DebugCommands.Run(text) && TalkSendManager.Instance.SendAndRemember(text, typed: true)) Gate.Send(MSG_TALK_HIDDEN_FACE);
     }
 }

@@ -125,7 +125,8 @@ sealed partial class TalkView : HelperView
     void ShowRefusal()
     {
         string? reason = tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke();
-        CanInput(reason is null);
+        // Whoever is writing there finishes his sentence. Without the input, his letters would play the game.
+        CanInput(reason is null || IsWriting);
         if (reason is not null) cannotSendReason.Text = LanguageManager.GetText(reason);
     }
 
@@ -189,8 +190,15 @@ sealed partial class TalkView : HelperView
 
     // ---- the input
 
+    public bool IsWriting => input.Focused;
     public string GetInputValue() => input.Text;
-    public void ClearInput() => input.Text = "";
+
+    /// <param name="sent">Any other line is still being written, and stays. Null for whatever stands there.</param>
+    public void ClearInput(string? sent)
+    {
+        if (sent is null || sent == input.Text) input.Text = "";
+    }
+
     /// <summary>The tap on the button has taken the focus; what is typed next would steer the player.</summary>
     public void GoOnWriting() => input.Focused = send.Active;
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;

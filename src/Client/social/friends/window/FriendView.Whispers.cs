@@ -13,10 +13,6 @@ partial class FriendView
     [Child("right/Panel_chat/recording")] Node recording = null!;
 
     readonly List<TalkVo> talkContentList = [];
-    /// <summary>What was typed and not sent, by the contacts' names.</summary>
-    readonly Dictionary<string, string> drafts = [];
-    /// <summary>For whom the input is.</summary>
-    string writesTo = "";
     Vex_LoopScrollView<TalkVo> loopScroll = null!;
 
     public bool ShowsWhispers => chatPanel.ActiveInTree;
@@ -43,7 +39,7 @@ partial class FriendView
     public void UpdateChatContent()
     {
         DisplayChatPanel(PartnerName != "");
-        TakeUpDraft();
+        input.Node.Get<KeepsDraft>().WriteFor(FriendManager.DraftTo(PartnerName));
         List<TalkVo> lines = [.. Talk.WhisperContents.Where(IsWithPartner)];
         // Whoever reads older lines goes on reading: what the partner adds follows below.
         bool readsBack = talkContentList.Count > 0 && !loopScroll.isLastItemVisible && lines.Count > 0 && lines[^1].Sender == PartnerName
@@ -53,14 +49,6 @@ partial class FriendView
         if (!readsBack) loopScroll.ResetData(talkContentList);
         ShowFriendship();
         if (Friends.IsReading(PartnerName)) Friends.MarkRead(PartnerName);
-    }
-
-    void TakeUpDraft()
-    {
-        if (writesTo == PartnerName) return;
-        drafts[writesTo] = input.Text;
-        writesTo = PartnerName;
-        input.Text = drafts.GetValueOrDefault(writesTo, "");
     }
 
     void ShowFriendship()

@@ -285,8 +285,7 @@ sealed partial class FriendView : UIBase
     public void DisplayDeletePanle(bool show)
     {
         deleteQuestion.Active = show;
-        if (show)
-            deleteQuestion.Get<Label>("Delete_Label_Message").Text = ViewHelper.FormatLanguage("friend_delete", Friends.SelectWhisperOpt?.Name ?? "");
+        if (show) deleteQuestion.Get<Label>("Delete_Label_Message").Text = Friends.AskAboutDeleting();
     }
 
     public void AskInviteTeam()

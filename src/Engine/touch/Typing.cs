@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>Whoever writes does not look up at once when his field goes away by itself, for example because the next map comes. What he
+/// types until he pauses still belongs to his sentence, and would walk, drink or open windows. So nobody hears it.</summary>
+static class Typing
+{
+    const double Pause = 1;
+
+    static double? last;
+    static Key lost;
+
+    /// <summary>A field has heard this key, or has got a text. These two keys end the writing.</summary>
+    public static void Goes(Key key = Key.None) => (last, lost) = (key is Key.Enter or Key.Escape ? null : Time.RealNow, Key.None);
+
+    /// <summary>Whether the key was meant for a field that is gone. One that is held on is no letter.</summary>
+    public static bool Lost(Key key)
+    {
+        // What comes in this frame may have been pressed at its beginning, and a frame that loads a map can be long.
+        if (!(Time.RealNow - Time.RealDelta - last < Pause)) return false;
+        if (key != lost) (last, lost) = (Time.RealNow, key);
+        return true;
+    }
+
+    /// <summary>A click shows that he has looked up.</summary>
+    public static void Ends() => last = null;
+}

@@ -1,0 +1,76 @@
+using Realm;
+
+namespace Showcase;
+
+/// <summary>Whoever loses his link in a fight, or closes the game, finds it as he has left it.</summary>
+static class KeptPlaces
+{
+    const string Monday = "2026-01-05 ", Tuesday = "2026-01-06 ", Saturday = "2026-01-10 ";
+    const uint Gate = 200100010, Tale = 200600010, Warrant = 34000002;
+
+    /// <summary>The ways in, by the hour at which they are open.</summary>
+    static readonly (string Date, Action<Playing> Enter)[] places =
+    [
+        (Monday + "10:00", static game => new TowerRun(game.OnRealm, game.Server.Maps[MapIds.DemonTower]!, game.Server.Row<TowerRow>(TowerRules.FirstGate)!).Enter(game.OnRealm)),
+        (Monday + "10:00", static game => SoulTower.Begin(game.StandBy(ClockShowcase.SoulGuide), 0, 0)),
+        (Monday + "10:00", static _ => MessageManager.Instance.SendAskEnterGoldenGoblin()),
+        (Monday + "10:00", static game => Gates.Enter(game.OnRealm, Gate)),
+        (Monday + "10:00", static game => new PlotRun(game.Server, game.Server.Maps[Tale]!).Enter(game.OnRealm)),
+        (Monday + "10:00", static game => PetDreamland.Begin(game.OnRealm, 0, 0)),
+        (Monday + "10:00", static game => GuildActivities.EnterExpedition(game.OnRealm, 0, 0)),
+        (Monday + "10:00", static game => new GCAskZhuiJi(0, game.StandBy(ClockShowcase.Captain).Server.Rows<BountyRow>().First().Id).Send()),
+        (Monday + "10:00", static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0)),
+        (Monday + "10:00", static game => new TrialGround(game.OnRealm, game.Server.Row<TrialStage>(40)!).Enter(game.OnRealm)),
+        (Monday + "10:00", static game =>
+            GuildLand.Of(game.Server, game.OnRealm.Guild!).LeadToBeast(game.OnRealm, game.Server.Row<GuildBeastRow>(1)!.Monster, _ => { })),
+        (Monday + "12:05", static game => WorldBosses.Join(game.OnRealm, game.Server.Rows<WorldBossRow>().First())),
+        (Monday + "19:05", static game => ActivityFight.FightWolves(game.OnRealm, 0, 0)),
+        (Monday + "19:35", static game => game.Server.Service<LifeTreeQueue>().Join(game.OnRealm)),
+        (Monday + "20:05", static game =>
+        {
+            game.Server.Service<GloryField>().Join(game.OnRealm);
+            game.Await(() => game.Server.Asks.Answer(game.OnRealm, "glory", yes: true), 20);
+        }),
+        (Saturday + "20:12", static game => SiegeField.Join(game.OnRealm, SiegeField.Outside)),
+    ];
+
+    [Chapter]
+    static void ComingBackIntoEveryFight(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(60, places[0].Date, with: static player =>
+        {
+            PreparedGuild.Join(player);
+            player.Guild!.Expeditions.UnionWith([1, 2, 3]);
+            player.Server.Cities.State.Siege!.Bidders.Add(player.Guild!.Id);
+            player.Give(new(Warrant, 9), Money.Gold(9999));
+        }));
+        foreach (var (date, enter) in places)
+        {
+            if (game.Server.Clock < DateTime.Parse(date)) game.SkipTo(date);
+            enter(game.Wait(1));
+            var place = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance, 20).OnRealm.Instance!;
+            string name = $"{place.GetType().Name} {place.Map.Id}";
+            AwaitReturn().Wait(5).Picture($"fights in {name}", 0);
+            // Whoever is felled while nobody plays him has lost some of them.
+            foreach (var monster in place.Monsters) monster.Sleep(double.PositiveInfinity);
+            NetBase.GetInstance().ReConnect();
+            game.Await(() => !Playing.IsInWorld);
+            AwaitReturn().Wait(3).Picture($"has found his link again in {name}", 0);
+            game.Relogin();
+            AwaitReturn().Wait(3).Picture($"is back in {name}", 0);
+
+            // He still is the one who fights there.
+            for (int i = 0; i < 8 && place.Ending is null; i++)
+            {
+                game.OnRealm.RestoreFully();
+                ActivityShowcase.StrikeAll(game);
+                game.Wait(1);
+            }
+            game.Picture($"has fought in {name}", 0);
+            place.Close();
+            game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1).CloseWindows();
+
+            Playing AwaitReturn() => game.Await(() => game.OnRealm.Instance == place && Playing.IsIn(place.Map.Id), 30, name);
+        }
+    }
+}
