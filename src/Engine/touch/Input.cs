@@ -117,6 +117,7 @@ public static class Input
                 break;
             case InputKind.Up:
                 keys.LetGo(e.Key);
+                Typing.LetGo(e.Key);
                 if (e.Key == Key.Enter) entering = false;
                 break;
             case InputKind.Wheel:

@@ -34,6 +34,7 @@ sealed class DepotView : UIBase
     {
         cells = new(_bankItemTemplate, _bankItemGird, first: 0, BANK_NUM_MAX, OnClickUpdateSelectEffect);
         RegistUIButton("Top/BtnDepots", OnClickDepots);
+        RegistUIButton(_depotsBgSprite, _ => HideDepots());
         RegistUIButton("Bottom/BtnZhengLi", ZhengLiDepot);
         RegistUIButton("Bottom/BtnPagUp", () => Depot.TurnPage(1));
         RegistUIButton("Bottom/BtnPagDown", () => Depot.TurnPage(-1));
