@@ -22,10 +22,12 @@ public sealed class SecondClickTests : IDisposable
               buy button 100x40 0,0 "买"
               open button 100x40 200,0 "开"
               -opened button 100x40 200,0 "选"
+              close button 100x40 0,80 "关"
             """);
         foreach (var button in window.Children) button.Events.Click += node => clicked.Add(node.Name);
         window.Find("buy").Events.Click += _ => Input.Requests++;
         window.Find("open").Events.Click += _ => window.Find("opened").Active = true;
+        window.Find("close").Events.Click += node => node.Active = false;
         return window;
     }
 
@@ -60,7 +62,10 @@ public sealed class SecondClickTests : IDisposable
     public void A_button_waits_for_its_answer_but_not_for_ever()
     {
         var buy = Open().Find("buy");
+        Input.Push(new(InputKind.Down, Key: Key.W));
         Click(buy, later: 1);
+        // A key that is held repeats itself.
+        Input.Push(new(InputKind.Down, Key: Key.W));
         Click(buy);
         Assert.Equal(["buy"], Clicked());
         Input.Answers++;
@@ -68,6 +73,25 @@ public sealed class SecondClickTests : IDisposable
         Click(buy, later: 1.1f);
         Click(buy);
         Assert.Equal(["buy", "buy"], Clicked());
+    }
+
+    [Fact]
+    public void A_second_click_does_not_meet_the_world_below_what_the_first_has_closed()
+    {
+        var close = Open().Find("close");
+        var place = Camera.InOrder[^1].ToScreen(close.WorldPosition).AsVector2();
+        Click(close);
+        bool[] heard = [Press(), Press(later: 0.2f), Press(later: 0.2f)];
+        Assert.Equal([false, true, true], heard);
+
+        bool Press(float later = 0)
+        {
+            screen.Stage.Host.Step(later);
+            Input.Push(new(InputKind.Down, place));
+            screen.Stage.Host.Step();
+            Input.Push(new(InputKind.Up, place));
+            return Input.Down(Key.Pointer);
+        }
     }
 
     [Fact]

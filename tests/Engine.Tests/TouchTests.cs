@@ -144,7 +144,7 @@ public sealed class TouchTests : IDisposable
         var paper = new Node("paper");
         paper.Add<Paper>();
         Write(Key.H);
-        Assert.Equal([false, false, true], [Plays(Key.W, 0.7f), Plays(Key.M, 0.7f), Plays(Key.W, 1.1f)]);
+        Assert.Equal([false, false, true], [Plays(Key.W, 0.7f), Plays(Key.W, 0.7f), Plays(Key.W, 1.1f)]);
         Write(Key.H);
         Push(InputKind.Down, default);
         Assert.True(Plays(Key.W));

@@ -68,17 +68,18 @@ partial class PetManager
     public void AutoFeed()
     {
         if (SelectForage is null) Tell("pet_select_Forage");
-        else MainLogic.sMainLogic?.Run(IsAutoFeed());
+        else if (SelectPetData is { } pet) MainLogic.sMainLogic?.Run(IsAutoFeed(pet.InstanceId));
     }
 
     public void StopFeed() => IsFeed = false;
 
-    IEnumerator IsAutoFeed()
+    /// <summary>The forage is for this pet, whichever is chosen by then.</summary>
+    IEnumerator IsAutoFeed(ulong petId)
     {
         do
         {
             yield return Wait.Seconds(1);
-            SendRequestPetTrain(PetTraining.Forage);
+            if (GetPetDataByID(petId) is { } pet) Train(pet, PetTraining.Forage);
         }
         while (IsFeed && SelectForage is not null);
     }
@@ -87,7 +88,11 @@ partial class PetManager
 
     public void SendRequestPetTrain(PetTraining flag)
     {
-        if (SelectPetData is not { } pet) return;
+        if (SelectPetData is { } pet) Train(pet, flag);
+    }
+
+    void Train(PetDataVo pet, PetTraining flag)
+    {
         int? place = flag == PetTraining.Forage ? SelectForage?.InstanceId : StacksOf(PetRules.ResetGrass).FirstOrDefault()?.instanceId;
         if (place is null) Tell(flag == PetTraining.Forage ? "pet_select_Forage" : "pet_hui_sheng_grass_is_null");
         else new GSNotifyRequestPetTrain(pet.InstanceId, flag, place.Value).Send();

@@ -10,7 +10,7 @@ sealed class Finger(int number)
     Node? pressed, lastClicked;
     double lastClick;
     Vector2 start, point;
-    bool dragging;
+    bool dragging, inInterface;
     ITakesDrags? taker;
 
     public int Number => number;
@@ -18,9 +18,10 @@ sealed class Finger(int number)
 
     public void Press(Vector2 at)
     {
-        if (Down) LetGo(at);
         (Down, start, point, dragging, taker) = (true, at, at, false, null);
         pressed = Picking.At(at);
+        // The click may destroy it.
+        inInterface = Picking.InInterface(pressed);
         Input.LastHit = pressed;
         Input.Selected = pressed;
         SendPress(true);
@@ -48,8 +49,8 @@ sealed class Finger(int number)
         Move(at);
         Down = false;
         var below = Picking.At(at);
-        bool second = !dragging && SecondClick.Is(pressed, at);
-        if (!dragging && !second) SecondClick.Follows(pressed, at);
+        bool second = !dragging && SecondClick.AsksAgain(pressed);
+        if (!dragging && !second) SecondClick.Follows(pressed, inInterface, at);
         SendPress(false);
         if (taker is not null) taker.DragEnds();
         else if (!pressed.Exists || !pressed.ActiveInTree) return;

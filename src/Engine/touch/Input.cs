@@ -42,6 +42,10 @@ public static class Input
     public static int Requests { get; set; }
     public static int Answers { get; set; }
 
+    /// <summary>What was pressed says something new, though no server was asked, such as the next page of a talk. A second click at once
+    /// would answer what nobody has read.</summary>
+    public static void ShowsNewPage() => SecondClick.NewPages++;
+
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
     {
@@ -113,6 +117,7 @@ public static class Input
                 break;
             case InputKind.Up:
                 keys.LetGo(e.Key);
+                Typing.LetGo(e.Key);
                 if (e.Key == Key.Enter) entering = false;
                 break;
             case InputKind.Wheel:
@@ -141,6 +146,8 @@ public static class Input
         var finger = FingerOf(e);
         if (e.Kind == InputKind.Down)
         {
+            finger.LetGo(e.Point);
+            if (SecondClick.MeetsSomethingNew(Picking.At(e.Point), e.Point)) return;
             Typing.Ends();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
@@ -156,7 +163,7 @@ public static class Input
     static void Press(Key key)
     {
         if (key == Key.Enter && IsSecondEnter()) return;
-        SecondClick.KeyPressed();
+        if (!keys.Held(key)) SecondClick.KeyPressed();
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (button) Typing.Ends();
         else if (Takers.On(Selected) is { } taker)

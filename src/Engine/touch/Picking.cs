@@ -36,7 +36,7 @@ static class Picking
         return null;
     }
 
-    public static bool InInterface(Node node)
+    public static bool InInterface(Node? node)
     {
         for (var n = node; n is not null; n = n.Parent)
             if (n.GetOrNull<UiRoot>() is not null) return true;

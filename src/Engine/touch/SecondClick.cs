@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// A hand often clicks twice where it means once. The second click would ask for the same again, or press what the first one has just
-/// opened below the pointer, so it does nothing. Only in the interface: in the world, things move below the pointer by themselves.
+/// opened or uncovered below the pointer, so it does nothing. Within the world it counts: there, things move below the pointer by themselves.
 /// </summary>
 static class SecondClick
 {
@@ -12,16 +12,23 @@ static class SecondClick
     /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
     const float Near = 0.02f;
 
-    static (Node? Node, Vector2 Place, int Requests, int Answers) last;
+    static (Node? Node, bool InInterface, Vector2 Place, int Requests, int Answers, int NewPages) last;
     static double? lastClick;
     static bool waits;
 
-    public static bool Is(Node? node, Vector2 at)
+    public static int NewPages { get; set; }
+
+    /// <summary>A press that meets something else than the click before it at this place: that one has opened or closed a part of the
+    /// interface, and the hand still means what it has seen.</summary>
+    public static bool MeetsSomethingNew(Node? node, Vector2 at) =>
+        !ReferenceEquals(node, last.Node) && MayBe(node, at) && (last.InInterface || Picking.InInterface(node));
+
+    /// <summary>A click on the same button as the one before it, which has asked for something or shows something new by now.</summary>
+    public static bool AsksAgain(Node? node)
     {
-        if (!node.Exists || !Picking.InInterface(node)) return false;
-        bool same = ReferenceEquals(node, last.Node);
-        if (MayBe(node, at) && (!same || Input.Requests != last.Requests)) return true;
-        return same && waits && Input.Answers == last.Answers && Time.RealNow - lastClick < LongestWait;
+        if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
+        return IsSoonAfter(lastClick) && (Input.Requests != last.Requests || NewPages != last.NewPages)
+            || waits && Input.Answers == last.Answers && Time.RealNow - lastClick < LongestWait;
     }
 
     /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
@@ -32,8 +39,8 @@ static class SecondClick
     public static bool IsSoonAfter(double? time) => Time.RealNow - Time.RealDelta - time < Pause;
 
     /// <summary>The next click is measured by this one.</summary>
-    public static void Follows(Node? node, Vector2 at) =>
-        (last, lastClick, waits) = ((node, at, Input.Requests, Input.Answers), Time.RealNow, false);
+    public static void Follows(Node? node, bool inInterface, Vector2 at) =>
+        (last, lastClick, waits) = ((node, inInterface, at, Input.Requests, Input.Answers, NewPages), Time.RealNow, false);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)

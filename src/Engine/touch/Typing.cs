@@ -21,6 +21,11 @@ static class Typing
         return true;
     }
 
+    public static void LetGo(Key key)
+    {
+        if (key == lost) lost = Key.None;
+    }
+
     /// <summary>A click shows that he has looked up.</summary>
     public static void Ends() => last = null;
 }

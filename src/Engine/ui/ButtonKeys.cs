@@ -9,6 +9,13 @@ public static class ButtonKeys
     public static bool Press(Node window, Key key)
     {
         if (RestsAtFirst.Holds(window)) return true;
+        if (key != Key.Escape || SmallPanel.LastShown(window) is not { } panel) return PressWithin(window, key);
+        panel.Close();
+        return true;
+    }
+
+    internal static bool PressWithin(Node window, Key key)
+    {
         var buttons = Below(window, key).OrderBy(Rank).ToList();
         // A notice that lies over the close button does not keep the window open.
         var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)

@@ -158,7 +158,9 @@ static class ChatShowcase
         var cells = boots.Parent!.Children;
         game.OnRealm.Pay(new Goods(Pill, 1));
         game.Give(Loudspeaker).Check(boots.Parent.Children.Length == cells.Length + 1).Picture("finds his things where they were");
-        game.Tap(boots).Await(() => Heard($"[url=4_{Boots}")).Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？");
+        game.Tap(boots).Await(() => Heard($"[url=4_{Boots}")).Press(Key.Escape).Gone("ui_facepanel");
+        TapLink(game, $"[009900][{TalkManager.Plain(ItemTemplate.Of(Boots).name)}").See("ui_tips");
+        game.Press(Key.Escape).Gone("ui_tips").Write("！").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？！");
     }
 
     [Chapter]

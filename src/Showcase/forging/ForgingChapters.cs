@@ -107,7 +107,7 @@ static class ForgingChapters
         ushort place = game.OnRealm.Role.Bag.Stacks.Last(at => at.Value.Item == kept).Key, spare = game.PlaceOf(donor);
         FastOpenManager.Instance.OpenWindow(FunctionName.Refine);
         game.Tap("toForge").Tap($"refine_{place}").Tap("pre_ShowBtn").Picture("previews the properties");
-        game.Tap("skill_btn").Picture("previews the skills").Tap("closePreview").Tap("save_btn").Read("没有可保存");
+        game.Tap("skill_btn").Picture("previews the skills").Press(Key.Escape).Gone("preMsgPanel").Tap("save_btn").Read("没有可保存");
 
         game.Tap(Lock(0)).Picture("is about to lock a row", 3).Spend("lockingPanel/sure", LockJade);
         game.Tap(Lock(1)).Tap("lockingPanel/sure").Read("锁灵玉不足").Tap("costDiamond").Tap("lockingPanel/sure").Await(() => Locks() == 2);

@@ -102,7 +102,13 @@ static class FriendShowcase
         game.Enter(new(Level: 40));
         var (li, lin) = (game.Join(new(Name: "小李", Level: 40)), game.Join(new(Name: "小李子", Level: 40)));
         var former = game.Join(new(Name: "苏四", Level: 40));
-        game.Befriend([lin.OnRealm.Role, li.OnRealm.Role, former.OnRealm.Role]).OpenFriends().Tap(game.RowOf(former.OnRealm.Role));
+        game.Befriend([lin.OnRealm.Role, li.OnRealm.Role, former.OnRealm.Role]);
+        ShowMenuOf("小李");
+        game.Tap("playerCheck/Btns/deleteFriend").Read("是否删除好友小李？");
+        ShowMenuOf("小李子");
+        game.Tap("playerCheck_mask").Tap("Button_Delete_Agree");
+        game.Read("已删除好友小李").Check(Friends.CheckIsMyFriend("小李子"));
+        game.Befriend([li.OnRealm.Role]).Wait(3).OpenFriends().Tap(game.RowOf(former.OnRealm.Role));
         former.Send(new GCAskAddFriend(FriendSendType.DeleteFriend, (int)game.OnRealm.Role.Id));
         game.Read("不要轻信陌生人").Check(!Playing.Shows("已删除好友")).Tap(game.RowOf(li.OnRealm.Role));
         game.Check(Friends.CurrentSelectTarget?.Name == "小李");
@@ -127,6 +133,14 @@ static class FriendShowcase
         game.Restart().OpenFriends().Tap("Grid/btn_chouRen").Picture("lists his enemy").Tap("btn_chouRen/Grid/0/btn_Tips").Tap("deleteEnemy");
         game.Tap("Grid/btn_blackList").Tap("btn_blackList/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("移出黑名单");
         game.Await(() => game.OnRealm.Role.Contacts is { Enemies: [], Ignored: [] });
+
+        void ShowMenuOf(string name)
+        {
+            game.Await(() => PlayerManager.Instance.getPlayerOther(name) is not null);
+            CharacterPlayer.sPlayerMe!.FightPropert!.m_kLockedEnemy = PlayerManager.Instance.getPlayerOther(name);
+            Gate.Send(MsgConstant.MSG_SHOW_OR_HIDE_CHECK);
+            game.See("playerCheck/Btns/deleteFriend");
+        }
     }
 
     /// <summary>He stands once among the contacts, and what he said before can still be read.</summary>

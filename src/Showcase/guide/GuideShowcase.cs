@@ -37,8 +37,10 @@ static class GuideShowcase
         game.Tap("package").Read("行囊就不乱了").Picture("is led through the bag").Tap("page/zhengli");
         game.Read("接着赶路").Picture("is led out again").Tap("bt_close").Await(() => game.OnRealm.Tasks.WasRewarded(Packing));
 
-        game.RiseTo(7).TapRow(Packing + 1).See("Tip_7");
-        game.Tap("ui_miniMap/MiniMap").Read("先合上吧").Picture("learns the map").Tap("ui_map/Close");
+        game.RiseTo(7).TapRow(Packing + 1).Read("点小地图").Picture("is led to the map");
+        // The whole map can be tapped, not only its middle.
+        var (map, corner) = (game.See("ui_miniMap/MiniMap"), new Vector2(50, -40));
+        game.Drag(PointOf(map) + corner, PointOf(map) + corner, 0).Read("先合上吧").Picture("learns the map").Tap("ui_map/Close");
         game.Await(() => game.OnRealm.Tasks.WasRewarded(Packing + 1)).Restart().Check(GuideManager.Instance.CheckGroupComplate(3));
     }
 

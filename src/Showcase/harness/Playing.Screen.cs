@@ -179,7 +179,7 @@ partial class Playing
         return TapAt(Picking.CameraFor(label.Node)!.ToScreen(Vector3.Transform(place, label.Node.WorldMatrix)).AsVector2());
     }
 
-    static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
+    public static Vector2 PointOf(Node node) => Picking.CameraFor(node)!.ToScreen(node.GetOrNull<HitArea>()?.WorldCenter ?? node.WorldPosition).AsVector2();
 
     /// <summary>Brings a node to the middle of the list that holds it, if one does.</summary>
     static void ScrollTo(Node node)

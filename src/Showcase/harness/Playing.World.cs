@@ -102,6 +102,7 @@ partial class Playing
     Playing TapAt(Vector2 point)
     {
         Unlock();
+        while (SecondClick.MeetsSomethingNew(Picking.At(point), point)) Wait(Frame);
         return Drag(point, point, Frame);
     }
 

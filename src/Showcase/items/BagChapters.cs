@@ -23,7 +23,7 @@ static class BagChapters
 
         game.Wait(1);
         var standing = (me.X, me.Z);
-        game.Tap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
+        game.DoubleTap("ButtonQuick").Await(() => Owned(Chest) == 0 && Gold == 500).Wait(1).Check((me.X, me.Z) == standing);
         game.Give(RedPacket).Read("使用  3秒").Picture("is offered a red packet that opens itself", settle: 0);
         game.Await(() => Gold == 500 + 888).Gone("ui_quickUse");
 
@@ -68,15 +68,22 @@ static class BagChapters
     static void ChoosingWhatHasGone(Playing game)
     {
         const uint boots = 10510130;
-        game.Enter(new(Level: 40, Gold: 90_000, Items: [(boots, 1), (Iron, 99)]));
-        ushort place = game.PlaceOf(boots), finds = 0;
+        game.Enter(new(Level: 40, Gold: 90_000, Items: [(boots, 1), (Iron, 99), (BlueRobe, 1)]));
+        ushort place = game.PlaceOf(boots);
+        int finds = 0;
 
         game.Tap("package").TapItem(boots);
         Press("right_left").Press(Key.Escape).Tap("package").Tap("btnDepot").TapItem(boots).See("btnmoveTodepot");
         Press("btnmoveTodepot").Press(Key.Escape).Open(ConSaleManager.Window).Tap("Table2").Tap(MarketShowcase.Cell(boots)).Press(Key.Escape);
         Press("panel/tradeDeal").Press(Key.Escape).OpenTab(Table.Table1).Tap("left/bag").Tap($"strengthen_{place}");
-        Press("btn_normal").Check(Owned(Iron) == 99).Picture("is told that the boots have gone");
+        Press("btn_normal").Check(Owned(Iron) == 99).Picture("sees the boots that lie there now");
         game.Tap($"strengthen_{place}").Spend("btn_normal", Iron);
+
+        game.Tap("Table/Table6").Tap("bagBtn").Tap($"asceningstar_{place}");
+        Press("StrenBtn").Press(Key.Escape);
+        FastOpenManager.Instance.OpenWindow(FunctionName.Refine);
+        game.Tap("toForge").Tap($"refine_{place}");
+        Press("washingEquip/washing_btn").Press(Key.Escape).OpenTab(Table.Table1);
 
         // A card has put a better weapon on.
         game.Tap("left/equipment").Tap($"strengthen_{ForgingSteps.Blade}");
@@ -85,7 +92,8 @@ static class BagChapters
 
         Playing Press(string button)
         {
-            var found = new Realm.Goods(boots) { Equipment = Realm.EquipmentRecord.New(game.Server, boots) with { StrengthenLevel = ++finds } };
+            var found = new Realm.Goods(boots) { Equipment = Realm.EquipmentRecord.New(game.Server, boots) with { Maker = $"匠人{++finds}" } };
+            found = Realm.Refining.WithAllRows(game.Server, found);
             game.OnRealm.EditBag(bag => bag[place] = null);
             game.OnRealm.EditBag(bag => bag[place] = found);
             game.Wait(0.2f).Tap(button).Read("该物品已不在背包中").Wait(3);

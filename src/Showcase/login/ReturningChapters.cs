@@ -45,6 +45,10 @@ static class ReturningChapters
         game.Tap("btnRegister").Type("register/account", "qinglanke").Type("register/password", "secret_7").Type("register/again", "secret_7");
         game.Server.Ask(() => game.Server.Accounts.Add("qinglanke", "taken"));
         game.Tap("register/buttons/btnSure").Read("该账号已被注册").Check(guest == (file.UserName, file.UserPassword, file.isTryPlayer));
+
+        // The service is slow, and he asks again.
+        game.Type("register/account", "qingshanke").See("register/buttons/btnSure").Events.Click!(game.See("register/buttons/btnSure"));
+        game.Tap("register/buttons/btnSure").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
     }
 
     [Chapter]

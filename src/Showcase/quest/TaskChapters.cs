@@ -17,7 +17,7 @@ static class TaskChapters
     {
         game.Enter(new(Map: Meadow)).Read("有话对你说").Picture("is told who waits for him");
         game.Tap("task/empty").Read("站住").Picture("is offered the first task");
-        game.Tap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("究竟是什么光").Picture("asks about the light");
+        game.DoubleTap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("究竟是什么光").Picture("asks about the light");
         game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);
         game.See(TaskManager.PLAY_EFFECT_NAME);
         game.Gone(TaskManager.PLAY_EFFECT_NAME).TapRow(10001).Read("分明是强盗").Picture("is led to the farmer");
@@ -104,6 +104,10 @@ static class TaskChapters
             () => Vector3.Distance(from, game.Me.mirroPos) > 0.8f, every: 3);
         game.Check(!Global.AutoFight && Tasks.followTask is null).TapRow(Hares).Await(() => Global.AutoFight).Await(Casts, patience: 60);
         game.TalkTo("田有余").Wait(5).Check(Find(Talk) is not null && !Global.AutoFight);
+
+        // Of two clicks the later one counts, also if it needs no walk.
+        game.Press(Key.Escape).Me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, SkillTalentManager.Instance.SkillHash.Keys.First());
+        game.TapGround(game.Me.mirroPos + Vector3.UnitX).Check(Casts()).TalkTo("田有余").Wait(3).Check(Find(Talk) is not null);
 
         bool Casts() => game.Me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL;
     }

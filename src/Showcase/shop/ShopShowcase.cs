@@ -69,9 +69,12 @@ static class ShopShowcase
     static void BuyingForAFriend(Playing game)
     {
         game.Enter(new(Level: 20, Diamonds: 100)).Join(new(Name: "阿乙"));
-        var friend = game.Server.Roles.Find("阿乙")!;
-        game.Befriend([friend]);
-        game.Open(ShopFriendsView.Window).Tap("friendsPanel/Grid/0/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
+        var (friend, former) = (game.Server.Roles.Find("阿乙")!, game.Join(new(Name: "阿甲")));
+        game.Befriend([former.OnRealm.Role, friend]).Open(ShopFriendsView.Window);
+        int row = FriendManager.Instance.MyFriendList.FindIndex(one => one.Name == friend.Name);
+        game.Tap($"friendsPanel/Grid/{row}/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
+        former.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, (int)game.OnRealm.Role.Id));
+        game.Await(() => !FriendManager.Instance.CheckIsMyFriend("阿甲"));
         game.Tap("ui_Friends/Sure").Read("赠送成功");
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 80 && game.OnRealm.Role.Owns(Gift) == 0);
         game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Gift)));

@@ -73,11 +73,10 @@ partial class MainLogic
     {
         switch (result)
         {
-            case 1000:
-                LoginThen(MsgConstant.MSG_REGISTER_SUCCESS);
-                return;
-            case 1001:
-                LoginThen(MsgConstant.MSG_GEXIN_ACCOUNT_REGISTER_SUCCESS);
+            case 1000 or 1001:
+                // The account is made, whatever becomes of its first login.
+                AccLoginManager.Settle(accepted: true);
+                LoginThen(result == 1000 ? MsgConstant.MSG_REGISTER_SUCCESS : MsgConstant.MSG_GEXIN_ACCOUNT_REGISTER_SUCCESS);
                 return;
             case 1010:
                 Gate.instance.sendNotification(MsgConstant.MSG_PLAYER_LOGIN_MESSAGE, message, Global.GetDeviceIdentifier());

@@ -9,6 +9,7 @@ partial class NPC
     public void showTaskDialog(bool isClickFollow)
     {
         NPCFunctionManager.Instance.RegisterEvent();
+        TaskManager.Instance.DropWaitingWalk();
         if (!Open()) return;
         if (Action is { } action)
         {

@@ -98,7 +98,7 @@ sealed partial class NPCAction : Component
         me.LeaveFight();
         ShowSelectNPCFlag();
         sClickNPC = true;
-        if (npc.npcType == eNpcType.eLua_Fishing) npc.GoToFishing();
+        if (npc.npcType == eNpcType.eLua_Fishing) TaskManager.AfterSkill(me, npc.GoToFishing);
         else if (npc.checkDistanceTrigger)
         {
             if (npc.isrotate == 1) npc.starLook(me.Node);

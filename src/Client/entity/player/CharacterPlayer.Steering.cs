@@ -61,6 +61,7 @@ partial class CharacterPlayer
     {
         // Behind the loading screen he would walk by the walls of the old map, and away from where he is to arrive.
         var keys = Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } ? Input.Move : default;
+        if (keys != default && HudKeys.MayBeTyping) keys = default;
         if (keys != default)
         {
             if (!keysHeld) JoyStick.Start();

@@ -85,6 +85,7 @@ partial class YXZhaoMuView
         RotateCard.Active = RotateCardMask.Active = HeroIdList.Count > 0;
         if (HeroIdList is not [int next, ..]) return;
         HeroIdList.RemoveAt(0);
+        Input.ShowsNewPage();
         var hero = YingXiongPuData.Instance.FindHeroXmlData(next)!;
         (RotateCard.Texture, RotateCard.Node.Get<Label>("Name").Text) = (CardOf(hero), ItemTemplate.Of(hero.HeroItemId).name);
         (tempAngle, initScale) = (quanNum * 360, FirstScale);

@@ -33,6 +33,7 @@ sealed class ForgeList : HelperView
         ShowCareer(CharacterPlayer.character_property.getCareer());
         LevelButton.Events.Click = _ => DisplayLvlList();
         CareerButton.Events.Click = _ => ShowChoices(levels: false, careers: !careerList.Active);
+        levelList.Events.Click = careerList.Events.Click = _ => ShowChoices(levels: false, careers: false);
         for (var career = CHARACTER_CAREER.CC_WUXUAN; career <= CHARACTER_CAREER.CC_MOMEI; career++)
         {
             var (chosen, button) = (career, careerList.Find($"{Prefix}{(int)career}"));

@@ -23,6 +23,8 @@ sealed class DepotView : UIBase
 
     CellGrid<ItemCell> cells = null!;
     Routine? unlockCountdown;
+    /// <summary>The page whose price the question tells; the one before it may still be on its way.</summary>
+    int offeredPage;
 
     static DepotManager Depot => DepotManager.Instance;
 
@@ -32,6 +34,7 @@ sealed class DepotView : UIBase
     {
         cells = new(_bankItemTemplate, _bankItemGird, first: 0, BANK_NUM_MAX, OnClickUpdateSelectEffect);
         RegistUIButton("Top/BtnDepots", OnClickDepots);
+        RegistUIButton(_depotsBgSprite, _ => HideDepots());
         RegistUIButton("Bottom/BtnZhengLi", ZhengLiDepot);
         RegistUIButton("Bottom/BtnPagUp", () => Depot.TurnPage(1));
         RegistUIButton("Bottom/BtnPagDown", () => Depot.TurnPage(-1));
@@ -130,7 +133,8 @@ sealed class DepotView : UIBase
     /// <summary>Whichever locked page was tapped, the next in order is offered.</summary>
     public void ShowDepotJieSuoUI()
     {
-        if (DepotManager.RowOf(Depot.DepotLevelNew + 1) is not { } row) return;
+        offeredPage = Depot.DepotLevelNew + 1;
+        if (DepotManager.RowOf(offeredPage) is not { } row) return;
         HideDepots();
         _JieSuoNode.Active = true;
         _JieSuoTips.Text = $"是否花费{Global.GetGameZiYuanName(row.Type, row.Num)}解锁";
@@ -150,7 +154,7 @@ sealed class DepotView : UIBase
 
     void Unlock()
     {
-        Depot.sendUnlockDepot(Depot.DepotLevelNew + 1);
+        Depot.sendUnlockDepot(offeredPage);
         HideUnlockOffer();
     }
 

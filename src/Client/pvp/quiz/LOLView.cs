@@ -153,12 +153,13 @@ sealed class LOLView : UIBase
     {
         EDispatcher.GetInstance().DialogSure -= DialogSure;
         EDispatcher.GetInstance().DialogSure += DialogSure;
-        UIManager.Instance.ShowDialog(eDialogSureType.eNone, "lol_exit");
+        UIManager.Instance.ShowDialog(eDialogSureType.eNone, "lol_exit", Quiz);
     }
 
+    /// <summary>Notices have the same purpose, but do not name the quiz.</summary>
     static void DialogSure(eDialogSureType purpose)
     {
-        if (purpose != eDialogSureType.eNone) return;
+        if (purpose != eDialogSureType.eNone || DialogManager.Instance.SureParam != Quiz) return;
         Quiz.close();
         Quiz.sendAnswer(LolManager.Quit);
     }

@@ -37,7 +37,11 @@ sealed class HintCard : Component
         }
         else
         {
-            if (!ReferenceEquals(hint, _guideold)) secondsLeft = Seconds;
+            if (!ReferenceEquals(hint, _guideold))
+            {
+                secondsLeft = Seconds;
+                Input.ShowsNewPage();
+            }
             DisplayGuideInfo(_guideold = hint);
         }
     }

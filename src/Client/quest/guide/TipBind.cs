@@ -14,7 +14,7 @@ sealed class TipBind : Component
     public bool AutoBind;
     /// <summary>A cell of the bag: its list stands still while the pointer shows.</summary>
     public bool AutoBagId;
-    /// <summary>Of the opening in the mask; if it is not set, the widget's own.</summary>
+    /// <summary>Of the opening in the mask; if it is not set, that of the widget, or of what can be touched.</summary>
     public Vector2 Size;
     /// <summary>The step that it shows.</summary>
     public GuideVo? vo;
@@ -95,7 +95,7 @@ sealed class TipBind : Component
         copy.SetLayer(screen.Layer);
         (copy.Active, copy.WorldPosition) = (true, Node.WorldPosition);
         pointer = copy.Get<TipAnchor>();
-        pointer.SetBindData(vo, Size != default ? Size : Node.GetOrNull<Widget>()?.Size ?? new(2));
+        pointer.SetBindData(vo, Size != default ? Size : Node.GetOrNull<Widget>()?.Size ?? Node.GetOrNull<HitBox>()?.Size.AsVector2() ?? new(2));
     }
 
     public Node? GetTipGuideTransform() => pointer.Exists ? pointer.Node : null;

@@ -59,6 +59,7 @@ sealed class BtnClickScenario : Component
         (_blackScreen.Active, _dialog.Active) = (alone, !alone);
         (alone ? _blackScreen : _dialog).Get<Label>("dialog").Text = step.content.Replace(PlayersName, CharacterPlayer.character_property.nick_name);
         if (!alone && step.iconID != speaker) showModel(step.iconID);
+        Input.ShowsNewPage();
     }
 
     /// <param name="npcID">0 for the player. An unknown one leaves the last speaker standing.</param>

@@ -39,6 +39,7 @@ abstract class TaskPage : Component
     {
         string[] page = TaskManager.Instance.getTaskDialog();
         (_descriptionLbl.Text, labdialogBtn.Text) = (page[0], page[1]);
+        Input.ShowsNewPage();
     }
 
     protected static TView? OpenWith<TView>() where TView : TaskPage

@@ -61,6 +61,7 @@ sealed partial class DialogView : HelperView
     void StartAnew()
     {
         Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
+        Input.ShowsNewPage();
         StopRoutines();
         Cancel(CountClose);
         totalTime = LongCountdown;

@@ -27,6 +27,11 @@ partial class UIManager
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
         && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
 
+    public bool IsOnTop(string uiName) => TopWindow(ClosesByEscape) is { } top && top.Name == uiName;
+
+    /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
+    public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
+
     /// <summary>The dialog lies above windows that open later.</summary>
     Node? TopWindow(Func<string, bool> counts) =>
         _openWindowName.Where(counts).Append(Dialog).Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });

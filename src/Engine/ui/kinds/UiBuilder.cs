@@ -11,6 +11,7 @@ static partial class UiBuilder
             node.Add<Panel>(p => (p.Depth, p.Whole) = (part.Whole("panel", 0), part.IsTop));
         if (part.Has("modal")) node.Add<Dimmer>(d => d.Sizes = false);
         if (kind.Button) AddButtonLook(node, part, kind);
+        else if (IsSmallPanel(part)) node.Add<SmallPanel>();
         if (kind.Touch || part.Has("touch"))
         {
             node.Add<HitBox>();
@@ -22,6 +23,10 @@ static partial class UiBuilder
         if (part.Text is not null || kind.Role == Role.Text) AddText(node, part, kind);
         if (part.Get("tween") is { } tween) TweenText.Add(node, part, tween);
     }
+
+    /// <summary>What is hidden at first, and then lies above the rest.</summary>
+    static bool IsSmallPanel(LayoutPart part) => part.Choice("key",
+        part is { Active: false, IsTop: false, Kind.Name: "tip" or "window" or "paper" } && part.Has("panel") ? Key.Escape : Key.None) == Key.Escape;
 
     /// <summary>A box that the window itself ticks, or the row that is pressed in its place.</summary>
     static bool HasTick(LayoutPart part) =>

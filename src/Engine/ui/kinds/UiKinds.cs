@@ -48,7 +48,7 @@ sealed class UiKinds : LayoutKinds
 
     static UiKind[] Controls =>
     [
-        new("button", "jade red off state key", UiBuilder.AddButton)
+        new("button", "jade red off state", UiBuilder.AddButton)
         {
             Role = Role.Button, Width = 124, Height = 46, Small = true, Skin = "btn",
             Text = "button", TextInside = true, Touch = true, Button = true,

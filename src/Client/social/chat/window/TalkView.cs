@@ -50,6 +50,8 @@ sealed partial class TalkView : HelperView
     int msgNum;
     /// <summary>The player has scrolled back, and not pressed the lock.</summary>
     bool lockedByScrolling;
+    /// <summary>His last press met the world or its buttons, so the keys are theirs.</summary>
+    bool plays;
 
     static TalkManager Talk => TalkManager.Instance;
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -182,9 +184,12 @@ sealed partial class TalkView : HelperView
 
     void onDragFinished() => Talk.IsLocked = lockedByScrolling = IsScrolledBack;
 
-    /// <summary>The wheel can bring him back to the newest line, too.</summary>
     public override void LateUpdate()
     {
+        if (Input.Down(Key.Pointer)) plays = !Input.LastHit.Exists || !UIManager.Instance.IsOverWorld(Input.LastHit);
+        // A line was tapped, or what it has opened is closed again.
+        if (!plays && !IsWriting && Input.Touches == 0 && UIManager.Instance.IsOnTop(TalkManager.Window)) GoOnWriting();
+        // The wheel can bring him back to the newest line, too.
         if (lockedByScrolling && Talk.IsLocked && !recycler.IsDragged && !IsScrolledBack) Talk.IsLocked = false;
     }
 
