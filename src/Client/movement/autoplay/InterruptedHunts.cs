@@ -62,8 +62,7 @@ sealed class InterruptedHunts
             if (hunt.Around != default) me.fixedRangeHookPos = hunt.Around;
             return;
         }
-        tasks.isKillEnimyTask = true;
-        tasks.PursueAIPathFinding(hunt.Map, hunt.Place);
+        tasks.isKillEnimyTask = tasks.PursueAIPathFinding(hunt.Map, hunt.Place);
     }
 
     /// <summary>The server tells the tasks only after the map. He may have handed this one in at the last moment, and hold the next one of its line.</summary>
