@@ -51,10 +51,12 @@ public class KeptByTheRoleTests
         giver.OnRealm.Say(ChatChannel.World, "有人吗");
         game.Await(() => TalkManager.Instance.ShiJieContents.Count == 1);
         (OnHookSettingManager.Instance.DeathOption, OnHookSettingManager.Instance.PathOption) = (true, false);
-        MainView.mainView!.ShowLockingScreen();
         game.HasNetwork = false;
+        TalkManager.Instance.OpenWindow();
         TalkManager.Instance.SendType = EChatChanel.eChatChannel_Map;
         Assert.True(TalkManager.Instance.SendMsg("这里", typed: true));
+        TalkManager.Instance.CloseWindow();
+        MainView.mainView!.ShowLockingScreen();
         LoseLink(game).Wait(2);
         Assert.Equal((true, true, false, 1, 1, true), Kept());
         Assert.Equal("这里", TalkManager.Instance._tempSaveInput);
