@@ -101,7 +101,6 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
-        TaskManager.Instance.DropWalkElsewhere();
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
         OnHookSettingManager.Instance.MoveToOnHook();

@@ -86,9 +86,9 @@ sealed partial class OnHookSettingManager
                 ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
                 return;
             }
+            if (!there && !TaskManager.Instance.SetOutFor(Global.autoMap)) return;
             AIPathFind = true;
             CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState?.ResetData();
-            if (!there) MessageManager.Instance.StartTransferMap(Global.autoMap);
         }
         if (AIPathFind && there) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, Global.autoFightVec);
     }

@@ -110,7 +110,9 @@ sealed partial class TaskManager
     {
         _firstRecv = true;
         StopCurrentTask();
-        IsTaskFollow = isFollowCollect = isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
+        ForgetWalk();
+        curTargetPos = default;
+        isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
         _acceptEffect = _finishEffect = null;
         MainTask = CurrentTask = _currentDesTask = null;
         fengmo = 0;

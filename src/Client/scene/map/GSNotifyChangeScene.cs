@@ -31,6 +31,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         if (CharacterPlayer.sPlayerMe.Exists) changeMapBefore(map);
         Global.isChangeScence = true;
         Remember(MessageManager.Instance.my_property);
+        TaskManager.Instance.Arrive((int)m_un32MapID);
         Enter();
     }
 

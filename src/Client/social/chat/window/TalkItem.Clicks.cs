@@ -72,7 +72,7 @@ partial class TalkItem
         BangPaiDartManager.Instance.PursueNpc(npcId);
         if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
         TaskManager.Instance.StopCurrentTask();
-        TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
+        if (!TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos)) return;
         CharacterPlayer.sPlayerMe!.GetAI().m_kPursueState?.PursurNPC = npc;
         NPCManager.Instance.IsNpcFollow = true;
     }
