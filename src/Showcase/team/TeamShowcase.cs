@@ -154,6 +154,43 @@ static class TeamShowcase
         game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
     }
 
+    /// <summary>A leader whose link has failed leads again, and his follower goes after him without a word.</summary>
+    [Chapter]
+    static void FollowingALeaderWhoComesBack(Playing game)
+    {
+        var host = game.Enter(new(Level: 20, Map: Meadow)).Join(new(Name: "乙", Level: 20, Map: Meadow));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Travel(host.OnRealm.Role.Place, game.Server.Instances.Open(Meadow, 2));
+        game.Await(() => game.OnRealm.Instance!.Line == 2);
+        host.Leave();
+        game.Await(Team.BSelfLeader).Wait(25);
+        host = game.Join(new(Name: "乙"));
+        game.Await(() => Team.leaderID == host.Id).Wait(12).Check(Team.BFollowState(false));
+        game.Check(host.OnRealm.Instance!.Line == 2 && game.OnRealm.Instance == host.OnRealm.Instance);
+
+        // Whoever is removed in the middle of his leader's fight has begun none of his own.
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight);
+        host.Send(new GCTeamKickOutReq(game.OnRealm.Role.Id));
+        game.Await(() => !TeamManager.InTeam).Wait(1).Check(!Global.AutoFight);
+    }
+
+    /// <summary>He hunts, and his leader takes him into a dungeon. Afterwards he hunts on.</summary>
+    [Chapter]
+    static void HuntingOnAfterADungeon(Playing game)
+    {
+        const uint dragonPool = 200500010;
+        var host = game.Enter(new(Level: 60, Map: Meadow)).Join(new(Name: "乙", Level: 60));
+        var team = new Team(host.OnRealm);
+        game.FightByItself();
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
+        TeamRun.Begin(team, game.Server.Maps[dragonPool]!, Counter.Daily("passes"), _ => true);
+        game.Await(() => Playing.IsIn(dragonPool)).Wait(3).Check(Global.AutoFight);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight);
+    }
+
     [Chapter]
     static void BeingFound(Playing game)
     {
