@@ -184,12 +184,14 @@ partial class TeamManager
         FS = fs;
         // What has fallen for him is picked up first.
         if (fs == FightState.FS_IN) (Global.AutoFight, missedStep) = (true, null);
+        else OnHookSettingManager.Instance.PickEvent();
     }
 
     /// <summary>The player fights on though his leader has ended: he goes after him. False if he does not follow, or the leader still fights.</summary>
     public bool EndsFightOfFollower()
     {
         if (FS == FightState.FS_IN || !BFollowState(false)) return false;
+        if (OnHookSettingManager.FightComesFirst() && OnHookSettingManager.Instance.IsAutoPick()) return false;
         Global.AutoFight = false;
         if (missedStep is { } goal) WalkAfterLeader(Hero!, goal);
         missedStep = null;

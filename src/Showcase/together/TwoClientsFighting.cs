@@ -55,7 +55,7 @@ static class TwoClientsFighting
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Await(() => TeamManager.Instance.BFollowState(false), 20);
         other.Does(static game => game.Tap("Skill_Auto_Attack"));
         game.Await(() => Global.AutoFight, 60).Wait(60).Picture("fights with his leader", settle: 0.2f);
-        for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, 2100001, 1, game.OnRealm.X + i - 3, game.OnRealm.Z + 2);
+        for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i - 3, game.OnRealm.Z + 2);
         other.Does(static game =>
         {
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
@@ -63,7 +63,7 @@ static class TwoClientsFighting
             TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + (game.OnRealm.X > 30 ? -13 : 13), game.OnRealm.Z));
         });
         game.Wait(40).Picture("is beside him again", settle: 0.2f);
-        game.Check(!game.OnRealm.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Owner == game.OnRealm.Role.Id), "nothing of his lies there");
+        game.Check(!game.OnRealm.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill), "nothing that he wants lies there");
         game.Check(MapInstance.Distance(game.OnRealm, leader) <= 3, $"{MapInstance.Distance(game.OnRealm, leader)} cells away");
     }
 
