@@ -8,6 +8,8 @@ partial class TalkManager
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
     /// <summary>Until it is heard. The text only if it was typed, with the place of its draft.</summary>
     (EChatChanel Channel, string? Text, string Place) lastSent;
+    /// <summary>Whom the last whisper was for. By the time it is heard, the player may have turned to somebody else.</summary>
+    string whisperedTo = "";
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
     /// <summary>The gold that a line to the world costs.</summary>
@@ -41,7 +43,7 @@ partial class TalkManager
             && !CheckLevel(MIN_MAPSEND_LEVEL)) return false;
 
         var request = new GCAskChat(SendType, msg);
-        if (SendType == eChatChannel_Person) request.SetWhisperName(WhisperName);
+        if (SendType == eChatChannel_Person) request.SetWhisperName(NotePartner());
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
@@ -50,7 +52,10 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>The server has refused the last line, which needs no pause then. What was typed comes back to where it was typed, though
+    /// <summary>To whom the whisper goes that is sent now.</summary>
+    public string NotePartner() => whisperedTo = WhisperName;
+
+    /// <summary>Nobody has heard the last line, which needs no pause then. What was typed comes back to where it was typed, though
     /// the player may be writing to somebody else by now.</summary>
     public void TakeBack()
     {
