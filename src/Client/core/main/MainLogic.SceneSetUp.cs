@@ -104,7 +104,7 @@ partial class MainLogic
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
         OnHookSettingManager.Instance.MoveToOnHook();
-        GoOnHunting();
+        InterruptedHunts.Instance.GoOn();
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.BeginArenaBattle();

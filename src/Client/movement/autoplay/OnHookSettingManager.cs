@@ -67,6 +67,9 @@ sealed partial class OnHookSettingManager
         offered.Clear();
     }
 
+    /// <summary>Returning after a defeat, and walking by touches, are chosen anew after each log-in.</summary>
+    public void ForgetChoicesOfHour() => (DeathOption, PathOption) = (false, true);
+
     void ChooseWeakestPotions() =>
         (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (Medicines.HealthPotion, Medicines.ManaPotion, 2100021, 2100024);
 

@@ -22,9 +22,14 @@ partial class TaskManager
                 else events.playerActionEnd -= OnPlayerIdle;
             }
             field = value;
-            if (!value) FolllowPath.Clear();
+            if (value) return;
+            FolllowPath.Clear();
+            Goal = default;
         }
     }
+
+    /// <summary>The place to which he walks, also while the way there is lost; no map if he walks to somebody.</summary>
+    public (int Map, Vector3 Point) Goal { get; private set; }
 
     /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
     public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
@@ -162,7 +167,7 @@ partial class TaskManager
         if (host is not null && TalkIfNear(host)) return true;
         bool here = map == CurrentMap;
         if (!(here ? MayBeLedTo(map) : SetOutFor(map))) return false;
-        IsTaskFollow = true;
+        (IsTaskFollow, Goal) = (true, (map, point));
         isKillEnimyTask = isCollectionTask = false;
         Pursuit?.ResetData();
         if (!here)
@@ -273,7 +278,7 @@ partial class TaskManager
     /// <summary>The walk that begins now ends in a talk with him.</summary>
     void Approach(NPC npc)
     {
-        IsTaskFollow = true;
+        (IsTaskFollow, Goal) = (true, default);
         Pursuit?.ResetData();
         Pursuit?.PursurNPC = npc;
         NPCManager.Instance.pathFollowNPC = npc;
