@@ -71,17 +71,15 @@ sealed partial class GuildManager
     public void JoinDemonActivy()
     {
         if (!HasGuild) return;
-        Gate.Send(MSG_GUILD_CLOSE);
-        if (Global.InMapType(MapCate.Guild))
+        if (Global.InMapType(MapCate.Guild)) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, demonPoint);
+        else if (TaskManager.Instance.SetOutFor(Constant.SCENE_GUILD))
         {
-            CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, demonPoint);
-            return;
+            var walk = TreasureMapManager.Instance;
+            walk.FolllowPath.Add(demonPoint);
+            (walk.AIPathFind, walk.pathFindType) = (true, PathFindType.PathFindType_Guild_Demon);
         }
-        var walk = TreasureMapManager.Instance;
-        walk.AIPathFind = false;
-        walk.FolllowPath.Add(demonPoint);
-        (walk.AIPathFind, walk.pathFindType) = (true, PathFindType.PathFindType_Guild_Demon);
-        MessageManager.Instance.StartTransferMap(Constant.SCENE_GUILD);
+        else return;
+        Gate.Send(MSG_GUILD_CLOSE);
     }
 
     public void JoinProtectElfActive()

@@ -22,7 +22,11 @@ sealed class NetLoginItems : ServerMessage
         Gate.Send(MSG_HOME_EQUIP_PRODUCE_UPDATE_ITEM_COST, true);
         if (UIManager.Instance.isWindowOpen("ui_pet")) Gate.Send(MSG_PET_REFRESH_ITEM_NUMBER);
         if (bag.IsFristGetBagItems) TaskFollowListView.Instance?.updateGetItemTask();
-        bag.IsFristGetBagItems = true;
+        else
+        {
+            bag.IsFristGetBagItems = true;
+            GuideInfoManager.Instance.ShowWaiting();
+        }
         TaskManager.Instance.GoOnTheTask();
         if (!UIManager.Instance.isWindowOpen("ui_petEquip")) return;
         Gate.Send(MSG_PET_EQUIP_PET_EXP_REFRESH);

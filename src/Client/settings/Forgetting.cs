@@ -49,8 +49,6 @@ static class Forgetting
             () => TaskManager.Instance.Clear(),
             () => ActivityManager.Instance.ClearSwitchStates(),
             () => SignInManager.Instance.Clear(),
-            () => GuideInfoManager.Instance.clearGuideData(),
-            () => GuideInfoManager.Instance.clearQuickUseData(),
         ],
         [() => DungeonManager.Instance.ClearTeam(), () => GuildManager.Instance.ClearLearnableSkills()],
         [
@@ -62,7 +60,6 @@ static class Forgetting
         [
             () => Global.AutoFight = false,
             () => Global.SemiFightState = 0,
-            () => Main.hunt = default,
             () => BuffManager.Instance.ClearMediceBuff(),
             () => HomeSteadManager.Instance.ClearList(),
             () => DropItemManager.Instance.CleatDropItem(),
@@ -70,7 +67,7 @@ static class Forgetting
         ],
         [() => FashionManager.Instance.ClearList(), () => PowerManager.Instance.AttributeQueue()],
         [
-            () => TalkManager.Instance.clearTalkData(),
+            () => TalkManager.Instance.ForgetFiles(),
             () => InlayManager.Instance.clearInlayData(),
             () => RankManager.Instance.clearShowInfo(),
         ],
@@ -93,7 +90,6 @@ static class Forgetting
         ],
         [
             () => ServerManager.Instance.bBtnServerAskFirst = true,
-            () => EventNoticeManager.Instance.EventNoticeList.Clear(),
             () => PlayerManager.Instance.m_nCurrentVisiblePlayerOther = 0,
             () => DepotManager.Instance.Leave(),
             () => PowerManager.Instance.init(),
@@ -148,6 +144,21 @@ static class Forgetting
         ],
     ];
 
+    /// <summary>What the server does not know, and so could not tell again: hunts, choices of the hour, hints, notices and the chat. A role
+    /// that enters again after a lost link keeps all this; another role gets none of it.</summary>
+    static readonly Action[] ofRole =
+    [
+        () => InterruptedHunts.Instance.Forget(),
+        () => OnHookSettingManager.Instance.ForgetChoicesOfHour(),
+        () => MainManager.Instance.IsScreenLocked = false,
+        () => GuideInfoManager.Instance.clearGuideData(),
+        () => GuideInfoManager.Instance.clearQuickUseData(),
+        () => GiftNotices.Instance.Clear(),
+        () => EventNoticeManager.Instance.EventNoticeList.Clear(),
+        () => TalkManager.Instance.clearTalkData(),
+        () => Drafts.Instance.Clear(),
+    ];
+
     static MainLogic Main => MainLogic.sMainLogic!;
 
     /// <summary>Over many frames, so that none of them is long.</summary>
@@ -158,10 +169,11 @@ static class Forgetting
             Make(calls);
             yield return null;
         }
+        Make(ofRole);
     }
 
-    /// <summary>For whoever enters the world again at once.</summary>
-    public static void RunInOneFrame()
+    /// <summary>For whoever enters the world again at once, after a lost link.</summary>
+    public static void RunForSameRole()
     {
         foreach (var calls in frames) Make(calls);
     }

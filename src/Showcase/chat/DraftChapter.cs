@@ -28,11 +28,13 @@ static class DraftChapter
         foreach (var field in fields) Open(field).Check(game.TextOf(field.Field) == Words, field.Window).CloseWindows();
 
         // Refused, they wait on; heard, they are gone.
-        game.Open(TalkManager.Window);
+        game.OpenFriends().Tap(game.RowOf(friends[0]));
         Silence();
-        TalkManager.Instance.SendMsg(Words, typed: true);
-        TalkManager.Instance.CloseWindow();
-        game.Read("说得太快").Open(TalkManager.Window).Check(game.TextOf("Send/public/Input") == Words).CloseWindows().Wait(3);
+        game.See("Button_Send").Get<BtnFriendMsg>().OnClick();
+        UIManager.Instance.closeAllUI(false, false);
+        TalkManager.Instance.OpenWindow();
+        game.Read("说得太快").Check(game.TextOf("Send/public/Input") != Words).CloseWindows();
+        game.OpenFriends().Tap(game.RowOf(friends[0])).Check(game.TextOf(Whisper) == Words).CloseWindows().Wait(3);
         Open(fields[0]);
         Silence();
         game.Tap("ui_loud/button").Read("说得太快").Wait(10);

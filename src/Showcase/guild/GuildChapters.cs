@@ -76,7 +76,8 @@ static class GuildChapters
         uint power = game.OnRealm.Role.Power;
         game.Tap("levelup/button").See("btn_sure");
         game.Server.Guilds.Raise(game.OnRealm.Guild!);
-        game.Wait(1).Confirm().Read("情况有变").Check(game.OnRealm.Guild!.Level == 2).Read("8000").Tap("Close").Check(game.TextOf("icon/lbl") == "2级" && game.OnRealm.Role.Power > power);
+        game.Wait(1).Confirm().Read("情况有变").Check(game.OnRealm.Guild!.Level == 2);
+        game.Read("8000").Tap("Close").Check(game.TextOf("icon/lbl") == "2级" && game.OnRealm.Role.Power > power);
 
         power = game.OnRealm.Role.Power;
         game.Tap("ui_guild_center/close").EnterBuilding(3).Tap("btn_study").Check(game.TextOf("curr_value").EndsWith("+20"));

@@ -79,7 +79,8 @@ static class BagChapters
         Press("btn_normal").Check(Owned(Iron) == 99).Picture("sees the boots that lie there now");
         game.Tap($"strengthen_{place}").Spend("btn_normal", Iron);
 
-        game.Tap("Table/Table6").Tap("bagBtn").Tap($"asceningstar_{place}");
+        game.Tap("Table/Table6").Tap("bagBtn").Give(WhiteBlade).See($"asceningstar_{game.PlaceOf(WhiteBlade)}");
+        game.Tap($"asceningstar_{place}");
         Press("StrenBtn").Press(Key.Escape);
         FastOpenManager.Instance.OpenWindow(FunctionName.Refine);
         game.Tap("toForge").Tap($"refine_{place}");

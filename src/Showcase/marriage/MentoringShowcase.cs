@@ -67,7 +67,8 @@ static class MentoringShowcase
         string dismissed = Masters.PupilVoList[1].MasterName;
         Mentoring.Join(game.Server, game.OnRealm.Role, game.Server.Residents.Pick(1, level: 14)[0].Role);
         game.Await(() => Masters.PupilNumber == 3).Confirm();
-        game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed)).Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
+        game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed));
+        game.Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
     }
 
     /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>

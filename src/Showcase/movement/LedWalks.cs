@@ -29,16 +29,61 @@ static class LedWalks
         game.Check(walked > 0);
     }
 
-    /// <summary>A way that was refused in an instance is forgotten, and not followed by its cells in the next map.</summary>
+    /// <summary>What cannot be done now is not done later, on the map for which it was meant.</summary>
     [Chapter]
     static void AfterARefusal(Playing game)
     {
-        WorldChapters.EnterEmptyCave(game.Enter(new(Level: 40)));
+        const int Forest = (int)PreparedRole.Forest;
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow, With: PreparedGuild.Join));
+        var hermit = NPCManager.Instance.getNPCs(PreparedRole.Forest).First(npc => npc.npcType == eNpcType.eDialog);
+        foreach (var way in (Action[])
+            [() => TreasureMapManager.Instance.moveTo(Forest, PathGrid.Center(20, 20), 0), () => TaskManager.Instance.FindPathByNPC(hermit),
+            () => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == Forest))])
+        {
+            Refuse(way);
+            StandsAfter(() => game.GoTo(PreparedRole.Forest)).GoTo(PreparedRole.Meadow);
+        }
+        Refuse(GuildManager.Instance.JoinDemonActivy);
+        StandsAfter(() => game.Check(Realm.GuildLand.Visit(game.OnRealm, Realm.GuildLand.MapId) == Realm.Result.Answered).Await(() => IsIn(Realm.GuildLand.MapId)));
+        game.OnRealm.LeavePrivateInstance();
+
+        // In an instance, and on a way that leads through doors until he is taken elsewhere.
+        WorldChapters.EnterEmptyCave(game.Await(() => IsIn(PreparedRole.Meadow)));
         TreasureMapManager.Instance.moveTo((int)PreparedRole.Meadow, PathGrid.Center(20, 20), 0);
         game.Wait(1).OnRealm.LeavePrivateInstance();
-        game.Await(() => IsIn(PreparedRole.City)).Wait(0.5f);
-        var place = game.Me.mirroPos;
-        game.Wait(2).Check(game.Me.mirroPos == place);
+        StandsAfter(() => game.Await(() => IsIn(PreparedRole.Meadow))).GoTo(PreparedRole.City);
+        TaskManager.Instance.WalkThroughDoors(hermit.npcID, talkIfNear: false);
+        StandsAfter(() => game.Wait(1).GoTo(PreparedRole.Forest));
+
+        void Refuse(Action way)
+        {
+            game.Me.SetBuffState(BUFF_TYPE.BT_DIZZY);
+            way();
+            game.Wait(0.5f).Me.ClearBuffState(BUFF_TYPE.BT_DIZZY);
+        }
+
+        Playing StandsAfter(Action travel)
+        {
+            travel();
+            var place = game.Wait(0.5f).Me.mirroPos;
+            return game.Wait(2).Check(game.Me.mirroPos == place && !Global.AutoFight);
+        }
+    }
+
+    /// <summary>He goes on fighting where he is.</summary>
+    [Chapter]
+    static void RefusedInAFight(Playing game)
+    {
+        game.Enter(new(Level: 18, Map: PreparedRole.Meadow)).TapText("挂机").Await(() => Global.AutoFight);
+        HookTaskManager.Instance.AskForWindow();
+        string tooHard = HookTaskManager.Instance.HookList.First(place => place.level > 18).name;
+        var row = game.Read(tooHard).See(HookTaskManager.Window).All<Label>().First(label => label.Text == tooHard).Node.Parent!;
+        game.Tap(row.Find("map")).Read("级才能进入").Picture("reads that it is too hard");
+        game.Check(Global.AutoFight).Press(Key.Escape);
+
+        WorldChapters.EnterEmptyCave(game);
+        Global.AutoFight = true;
+        game.Open("ui_map").Tap("mapScrollView/Texture").Read("无法自动寻路").Check(Global.AutoFight);
     }
 
     /// <summary>From hunting grounds and people to people, for each passage the first ways that lead over it.</summary>

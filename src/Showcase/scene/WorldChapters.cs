@@ -59,7 +59,13 @@ static class WorldChapters
     [Chapter]
     static void WalkingByTheMap(Playing game)
     {
-        game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/2/btnNpc").Tap("npcList/Grid/6/btnNpc");
+        // A goal that he has given up while the map was closed is not shown any more.
+        var elsewhere = PathGrid.Center(20, 20);
+        game.Enter(new(Level: 20)).Open("ui_map").Tap("npcList/Grid/0/btnNpc").Await(() => MiniMap.m_kFoundPointContainer.Count > 0).Press(Key.Escape);
+        game.Me.LetMeMoveThePos(elsewhere);
+        game.Wait(0.2f).Press(Key.M).Picture("goes elsewhere", 0.3f);
+        game.Check(System.Numerics.Vector3.Distance(MiniMap.m_kFoundPointContainer[0], elsewhere) < 1.5f);
+        game.Tap("npcList/Grid/0/btnNpc").Tap("npcList/Grid/6/btnNpc");
         var goal = MapManager.Instance.NPCS[6].pathLocatePos;
         // Not the way to the one before, nor that of his pet.
         game.Await(() => MiniMap.m_kFoundPointContainer.Count > 0);

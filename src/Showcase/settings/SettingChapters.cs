@@ -96,7 +96,8 @@ static class SettingChapters
 
         // Nothing listens on this port.
         MainLogic.sMainLogic.webIP = "127.0.0.1:1";
-        game.Expect("feedback could not be posted").Open("ui_feedback").Tap("toggleSegest").Type("Content/Input", words).Tap("BtnSend").Read("提交失败");
+        game.Expect("feedback could not be posted").Open("ui_feedback").Check(game.TextOf("Content/Input") == words);
+        game.Tap("toggleSegest").Tap("BtnSend").Read("提交失败");
     }
 
     static Playing Wound(Playing game, int percent)

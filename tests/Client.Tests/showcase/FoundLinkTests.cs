@@ -67,14 +67,14 @@ public class FoundLinkTests
     }
 
     /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
-    /// is said there, assets, and what scripts have not let go yet.</summary>
+    /// is said there, which a found link leaves as it was, assets, and what scripts have not let go yet.</summary>
     static Dictionary<string, string> Values()
     {
         var values = new Dictionary<string, string>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var game = typeof(MainLogic).Assembly;
         foreach (var type in game.GetTypes().Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith("AssetBundle", StringComparison.Ordinal)
-                                                           && type != typeof(TalkHubble)))
+                                                           && type != typeof(TalkHubble) && type != typeof(TalkManager)))
         {
             if (type is { IsClass: true, IsAbstract: false } && type.GetConstructor(Type.EmptyTypes) is not null)
                 Add(type.Name, typeof(One<>).MakeGenericType(type).GetField("instance", Own | BindingFlags.Static)!.GetValue(null));

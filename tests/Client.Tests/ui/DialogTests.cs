@@ -49,6 +49,8 @@ public class DialogTests
         var dialog = windows.getUIFromMemory("ui_dialog")!;
         Assert.Equal("Buy diamonds?", dialog.Get<Label>("lbl_message").Text);
         Assert.True(dialog.Find("return").Active);
+        // At once, it would be the second click of a hand that meant the first question.
+        Wait(stage, 0.5f);
         Tap(stage, "sure/btn_sure");
         Assert.Equal(["sure eSureBuyChallengeNum", "sure eDiamonNotEnough"], heard);
     }

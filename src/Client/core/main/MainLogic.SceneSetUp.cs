@@ -101,11 +101,10 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
-        TaskManager.Instance.DropWalkElsewhere();
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
         OnHookSettingManager.Instance.MoveToOnHook();
-        GoOnHunting();
+        InterruptedHunts.Instance.GoOn();
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.BeginArenaBattle();

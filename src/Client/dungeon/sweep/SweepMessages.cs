@@ -43,12 +43,4 @@ partial class NetErrorMessage
         if (code != Success) Gate.Send(MsgConstant.MSG_SWEEP_STOP, eStopSweep.eLackEngery);
         return Notify(code, MsgConstant.MSG_SWEEP_CAN_START);
     }
-
-    /// <summary>The names over the heads were hidden for a change of scene that does not come.</summary>
-    [ResultOf(eC2GType.C2G_EnterScene)]
-    public static bool SceneRefused(int code)
-    {
-        if (code < Success) EDispatcher.GetInstance().OnHUDNeedHideShow(true);
-        return false;
-    }
 }

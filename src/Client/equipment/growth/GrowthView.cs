@@ -14,6 +14,7 @@ abstract class GrowthView : ModelView
         NPCManager.Instance.createCamera(false);
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
         FollowWealth(ShowWealth);
+        WhileShown(() => Dispatcher.BagItemChange += ShowPieces, () => Dispatcher.BagItemChange -= ShowPieces);
     }
 
     public override void OnDisable()
@@ -24,6 +25,9 @@ abstract class GrowthView : ModelView
 
     /// <summary>The gold or the bag has changed.</summary>
     protected abstract void ShowWealth();
+
+    /// <summary>Pieces may have come into the bag, or left it. The selection stays; a list that was empty selects its first piece.</summary>
+    protected abstract void ShowPieces();
 
     protected void Write(string path, object text) => F<Label>(path).Text = $"{text}";
 

@@ -146,18 +146,8 @@ sealed class JieRiHuoDongView : UIBase
             ViewHelper.DisplayMessageLanguage("msg_event_not_join");
             return;
         }
-        if (CharacterPlayer.sPlayerMe is not { } me) return;
-        var (mapId, x, z) = (place.NumberAt(0), place.NumberAt(1), place.NumberAt(2));
-        UIManager.Instance.closeWindow(JieRiHuoDongManager.Window);
-        me.GetAI().m_kPursueState?.ResetData();
-        if (CharacterPlayer.character_property.getServerMapID() == mapId)
-        {
-            me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, CollectionAction.GetCollectPos(PathGrid.Center(x, z)));
-            return;
-        }
-        (TaskManager.Instance.IsTaskFollow, TaskManager.Instance.curTargetPos) = (false, new(x, 0, z));
-        me.PathFinding?._stopCurrenPathFind = true;
-        MessageManager.Instance.StartTransferMap(mapId);
+        if (TaskManager.Instance.PursueAIPathFinding(place.NumberAt(0), PathGrid.Center(place.NumberAt(1), place.NumberAt(2))))
+            UIManager.Instance.closeWindow(JieRiHuoDongManager.Window);
     }
 }
 

@@ -24,16 +24,17 @@ sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view,
     };
 
     /// <summary>Walks to the herald, who leads into the battle, and talks to him.</summary>
-    public static void ReturnToCityConvection()
+    public static bool ReturnToCityConvection()
     {
-        uint herald = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transId[HeraldsPlace];
+        uint id = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transId[HeraldsPlace];
+        if (NPCManager.Instance.getNPCByID(id) is not { } herald || !TaskManager.MaySetOutTo(herald)) return false;
         TaskManager.Instance.StopCurrentTask();
-        TaskManager.Instance.FindPathByNPC(NPCManager.Instance.getNPCByID(herald));
+        return TaskManager.Instance.FindPathByNPC(herald);
     }
 
-    static void Leave(Action first)
+    static void Leave(Func<bool> goesOn)
     {
-        first();
+        if (!goesOn()) return;
         foreach (string window in (ReadOnlySpan<string>)[CityWarView.Activities, CityWarView.Window, WuChengView.Window])
             if (UIManager.Instance.isWindowOpen(window)) UIManager.Instance.closeWindow(window);
     }

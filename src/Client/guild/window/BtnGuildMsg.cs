@@ -63,8 +63,8 @@ sealed class BtnGuildMsg : Buttons
             Guild.showMessage("eGuild_IsAlreadyInGuildMap");
             return;
         }
+        if (!MessageManager.Instance.StartTransferMap(Constant.SCENE_GUILD)) return;
         UIManager.Instance.closeAllUI(false, false);
-        MessageManager.Instance.StartTransferMap(Constant.SCENE_GUILD);
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
     }
 

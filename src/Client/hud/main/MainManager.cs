@@ -26,6 +26,9 @@ sealed class MainManager
         isShowSceneCount = isOpenUI = _firststate = false;
     }
 
+    /// <summary>The player has locked the screen, and only he unlocks it.</summary>
+    public bool IsScreenLocked { get; set; }
+
     // ---- counters of the present map
     public bool isShowSceneCount;
     public string titleSceneCount = "";

@@ -50,11 +50,12 @@ partial class MainView
         isLockScreenCD = false;
         SettingManager.Instance.CloseWindow();
         Lock(byPlayer: true);
+        MainManager.Instance.IsScreenLocked = true;
     }
 
     public void HideLockingScreen(Node clicked)
     {
-        _ScreenLockPanel.Active = _Button_Deblocking.Active = false;
+        _ScreenLockPanel.Active = _Button_Deblocking.Active = MainManager.Instance.IsScreenLocked = false;
         // The tap has taken the keys from it.
         if (ReferenceEquals(Input.Selected, clicked)) Input.Selected = heardKeys is { ActiveInTree: true } ? heardKeys : null;
         UIManager.Instance.CheckJoyStick();

@@ -68,6 +68,8 @@ sealed partial class MainView : UIBase
         FriendManager.Instance._beOpenFirend = false;
         FriendManager.Instance.OpenWindow();
         OpenBtn();
+        // After a lost link this is another screen.
+        if (MainManager.Instance.IsScreenLocked && !IsLocked) ShowLockingScreen();
         RefreshDragonStoneEffect();
         Send(MsgConstant.MSG_MAIN_SHOW_RIGHT_TOP_FUNC);
         Send(MsgConstant.MSG_MAIN_BIANSHEN_START);

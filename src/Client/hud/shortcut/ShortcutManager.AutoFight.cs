@@ -9,6 +9,7 @@ partial class ShortcutManager
     /// goes on with it.</summary>
     public void ChangeFightAutoState(bool auto, bool changesScene)
     {
+        if (!auto && !changesScene) InterruptedHunts.Instance.Stay();
         if (CharacterPlayer.sPlayerMe is { Exists: true } me)
         {
             me.fixedRangeHookPos = default;

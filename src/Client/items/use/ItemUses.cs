@@ -92,7 +92,7 @@ static class ItemUses
 
     static void FollowMap(ItemInfo map)
     {
-        if (ConfigDataManager.GetInstance().GetTaoBaoConfig().getTreasureMap((int)map.Id) is not { } goal) return;
+        if (ConfigDataManager.GetInstance().GetTaoBaoConfig().getTreasureMap((int)map.Id) is not { } goal || !TaskManager.MayBeLedTo(goal.mapId)) return;
         CloseAll();
         TreasureMapManager.Instance.moveTo(goal.mapId, goal.des, (int)map.Id);
     }

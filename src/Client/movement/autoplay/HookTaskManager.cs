@@ -60,7 +60,13 @@ sealed class HookTaskManager
     }
 
     /// <summary>Leads the player there; the fighting begins when he arrives.</summary>
-    public static void GoTo(HookTaskVo place) => CharacterPlayer.sPlayerMe?.Run(Lead(place));
+    /// <returns>False if he may not go there: the fight in which he is goes on.</returns>
+    public static bool GoTo(HookTaskVo place)
+    {
+        if (!TaskManager.MayBeLedTo(place.mapid)) return false;
+        CharacterPlayer.sPlayerMe?.Run(Lead(place));
+        return true;
+    }
 
     /// <summary>He stops fighting, and ends the skill that he is using: until then he would not set out.</summary>
     static IEnumerator Lead(HookTaskVo place)
@@ -68,8 +74,7 @@ sealed class HookTaskManager
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         while (CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_SKILL)) yield return null;
         var tasks = TaskManager.Instance;
-        (tasks.IsTaskFollow, tasks.isKillEnimyTask) = (false, true);
-        tasks.PursueAIPathFinding(place.mapid, place._vecPos);
+        tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);
     }
 }
 

@@ -132,8 +132,7 @@ sealed class HookTaskView : UIBase
     {
         row.Find("select").Active = pressed;
         if (pressed) return;
-        UIManager.Instance.closeWindow(HookTaskManager.Window);
-        HookTaskManager.GoTo(place);
+        if (HookTaskManager.GoTo(place)) UIManager.Instance.closeWindow(HookTaskManager.Window);
     }
 }
 

@@ -29,13 +29,11 @@ partial class OnHookSettingManager
         (IsAutoSale, SelectQuality) = (chosen.IsOpen, chosen.ItemQuality);
     }
 
-    /// <summary>Returning after a defeat, and walking by touches, are chosen anew each time.</summary>
     public void ReadSettingCache(List<OtherSettingData>? list)
     {
         var chosen = Mine(list) ?? new() { ApplyOpen = true };
         (BianShenOption, InviteOption, ApplyOption) = (chosen.BianShen, chosen.InviteOpen, chosen.ApplyOpen);
         otherGuildTeamInviteOption = chosen.otherGuildTeamInvite;
-        (DeathOption, PathOption) = (false, true);
     }
 
     public void ReadPickSettingCache(List<PickSettingData>? list)

@@ -67,6 +67,9 @@ sealed partial class OnHookSettingManager
         offered.Clear();
     }
 
+    /// <summary>Returning after a defeat, and walking by touches, are chosen anew after each log-in.</summary>
+    public void ForgetChoicesOfHour() => (DeathOption, PathOption) = (false, true);
+
     void ChooseWeakestPotions() =>
         (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (Medicines.HealthPotion, Medicines.ManaPotion, 2100021, 2100024);
 
@@ -86,9 +89,9 @@ sealed partial class OnHookSettingManager
                 ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
                 return;
             }
+            if (!there && !TaskManager.Instance.SetOutFor(Global.autoMap)) return;
             AIPathFind = true;
             CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState?.ResetData();
-            if (!there) MessageManager.Instance.StartTransferMap(Global.autoMap);
         }
         if (AIPathFind && there) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, Global.autoFightVec);
     }

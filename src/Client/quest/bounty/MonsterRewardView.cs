@@ -26,6 +26,7 @@ sealed class MonsterRewardView : UIBase
         base.OnEnable();
         FollowWealth(UpdateCards);
         FollowGrowth(UpdateCards);
+        FollowDay(UpdateCards);
     }
 
     public void Show()

@@ -70,7 +70,7 @@ sealed partial class GuideInfoManager
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
-        _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(hint));
+        if (Bag.IsFristGetBagItems) _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(hint));
         return _triggers.LastOrDefault();
     }
 
@@ -80,6 +80,13 @@ sealed partial class GuideInfoManager
         if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse) && _triggersQuickItem is [var offered, ..] && FindFirst() != offered)
             Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    /// <summary>The bag has come. After a lost link its pieces may still be hinted at.</summary>
+    public void ShowWaiting()
+    {
+        if (_triggers.Count > 0) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        if (_triggersQuickItem.Count > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
     /// <summary>The card has shown a hint for long enough.</summary>

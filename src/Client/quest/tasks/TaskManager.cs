@@ -20,7 +20,7 @@ sealed partial class TaskManager
     /// <summary>The first task of the main line.</summary>
     public uint FirstID { get; set; }
     /// <summary>The next news of tasks are the first of this login, and replace all that is known.</summary>
-    public bool FirstRecv { set => _firstRecv = value; }
+    public bool FirstRecv { get => _firstRecv; set => _firstRecv = value; }
     /// <summary>The task of the main line that the player is at; null while the server has given him none.</summary>
     public Task? MainTask { get; set; }
 
@@ -110,7 +110,9 @@ sealed partial class TaskManager
     {
         _firstRecv = true;
         StopCurrentTask();
-        IsTaskFollow = isFollowCollect = isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
+        ForgetWalk();
+        curTargetPos = default;
+        isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
         _acceptEffect = _finishEffect = null;
         MainTask = CurrentTask = _currentDesTask = null;
         fengmo = 0;

@@ -50,12 +50,14 @@ partial class TreasureMapManager
     /// <param name="param">The kind of the treasure map: on the way the bag may be sorted.</param>
     public void moveTo(int mapid, Vector3 des, int param)
     {
+        var tasks = TaskManager.Instance;
+        bool here = CharacterPlayer.character_property.getServerMapID() == mapid;
+        if (!(here ? TaskManager.MayBeLedTo(mapid) : tasks.SetOutFor(mapid))) return;
         AIPathFind = false;
         FolllowPath.Add(des);
         (AIPathFind, pathFindType, pathFindParam) = (true, PathFindType.PathFindType_Treasure, param);
-        TaskManager.Instance.isKillEnimyTask = TaskManager.Instance.isCollectionTask = false;
-        if (CharacterPlayer.character_property.getServerMapID() == mapid) TaskManager.WalkOn(FolllowPath);
-        else MessageManager.Instance.StartTransferMap(mapid);
+        tasks.isKillEnimyTask = tasks.isCollectionTask = false;
+        if (here) TaskManager.WalkOn(FolllowPath);
     }
 
     /// <summary>For scripts: the points of the way with the fewest passages; none if there is no way.</summary>

@@ -51,21 +51,22 @@ partial class TaskManager
         collectTaskId = CollectionManager.Instance.CollectionID = 0;
     }
 
-    public void TaskFollowPathFinding(Task? task)
+    /// <returns>False if he may not go where the task leads: what he was doing goes on.</returns>
+    public bool TaskFollowPathFinding(Task? task)
     {
-        if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal)
-        {
-            Refuse(refusal);
-            return;
-        }
+        if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal) return Refuse(refusal);
+        if (task is { taskLine: TaskType_QuMo } && !TeamMayExorcise()) return false;
+        (bool may, Action? setOut) = task is null ? (true, null) : NextStepOf(task);
+        if (!may) return false;
         _isFieldTask = false;
         CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
         (Global.AutoFight, Global.SemiFightState) = (false, 0);
         followTask = task;
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        if (task is null) return;
+        if (setOut is null) return true;
         Pursuit?.ResetData();
-        if (task.taskLine != TaskType_QuMo || TeamMayExorcise()) SetOutFor(task);
+        setOut();
+        return true;
     }
 
     /// <summary>A task with a time limit, which belongs to an activity. Into another map it is the activity that leads.</summary>
@@ -76,9 +77,10 @@ partial class TaskManager
         else if (Activity(task.relateActiveId) is { id: not 0 } activity)
         {
             LuaAction.sendAction(activity.actionId, 0, 0);
+            ForgetWalk();
             Approach(npc);
-            FolllowPath.Clear();
             FolllowPath.Add(npc.pathLocatePos);
+            mapsAhead.Add((int)npc.mapID);
         }
         else PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
     }
@@ -127,77 +129,59 @@ partial class TaskManager
         return false;
     }
 
-    void SetOutFor(Task task)
+    /// <summary>What the player does next for a task, and whether he may go where that leads.</summary>
+    (bool May, Action SetOut) NextStepOf(Task task) => task switch
     {
-        switch (task)
-        {
-            case { taskLine: TaskType_Epic, finishType: epic }:
-                FindPathByNPC(task.getRelateNPC());
-                break;
-            case { taskState: eFinish, submitNPCID: 0 }:
-                TaskDialogView.OpenTaskDialog(task);
-                break;
-            case { WantsItems: true } when !TaskNeedItemIsEnough(task):
-                if (task is { finishType: xingyao, finish_value4: 0 }) Refuse("lianrenwu_item_is_not_enough");
-                else FindPathByNPC(NPCManager.Instance.getNPCByID(task.finish_value4));
-                break;
-            case { taskLine: TaskType_Guild or TaskType_Daily, finishType: finishGate, taskState: eInProgress }
-                when Global.isInFiledOrCityMap(task.relateMap):
-                PursueAIPathFinding(task.relateMap, task.mapPos);
-                break;
-            case { finishType: guaji }:
-                OnClickActiveTask(task);
-                break;
-            case { taskState: eInProgress, finishType: not npcDialog, WantsItems: false }:
-                if (!(task.finishType == killEnemy ? GoHunting(task) : GoGathering(task))) GoToMapTarget(task);
-                break;
-            default:
-                FindPathByNPC(task.getRelateNPC());
-                break;
-        }
-    }
+        { taskLine: TaskType_Epic, finishType: epic } => Visit(task.getRelateNPC()),
+        { taskState: eFinish, submitNPCID: 0 } => (true, () => TaskDialogView.OpenTaskDialog(task)),
+        { WantsItems: true } when !TaskNeedItemIsEnough(task) => task is { finishType: xingyao, finish_value4: 0 }
+            ? (true, () => Refuse("lianrenwu_item_is_not_enough"))
+            : Visit(NPCManager.Instance.getNPCByID(task.finish_value4)),
+        { taskLine: TaskType_Guild or TaskType_Daily, finishType: finishGate, taskState: eInProgress } when Global.isInFiledOrCityMap(task.relateMap) =>
+            (MayBeLedTo(task.relateMap), () => PursueAIPathFinding(task.relateMap, task.mapPos)),
+        { finishType: guaji } =>
+            (task.getRelateNPC() is not { } npc || npc.mapID == CurrentMap || MessageManager.Instance.CheckChangeScene(), () => OnClickActiveTask(task)),
+        { taskState: eInProgress, finishType: not npcDialog, WantsItems: false } =>
+            (task.finishType == killEnemy ? Hunt(task) : Gather(task)) ?? (MayGoToMapTarget(task), () => GoToMapTarget(task)),
+        _ => Visit(task.getRelateNPC()),
+    };
 
-    /// <returns>False if the monster lives nowhere on the task's map.</returns>
-    bool GoHunting(Task task)
+    (bool, Action) Visit(NPC? npc) => (npc is null || MaySetOutTo(npc), () => FindPathByNPC(npc));
+
+    /// <returns>Null if the monster lives nowhere on the task's map.</returns>
+    (bool, Action)? Hunt(Task task)
     {
         if (task.acceptNPCID != 0)
-        {
-            if (NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc) VisitGiver(npc);
-            return true;
-        }
+            return NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc
+                ? (MayBeLedTo((int)npc.mapID), () => VisitGiver(npc))
+                : (true, static () => { });
         var spawn = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getFirstMonsterSpawnData(task.FirstOfParam(0), (int)task.mapId);
-        if (spawn is null) return false;
-        (isKillEnimyTask, isCollectionTask) = (true, false);
-        PursueAIPathFinding((int)task.mapId, PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z));
-        return true;
+        if (spawn is null) return null;
+        var place = PathGrid.Center((int)spawn.MonsterSpawnPos.X, (int)spawn.MonsterSpawnPos.Z);
+        return (MayBeLedTo((int)task.mapId), () => isKillEnimyTask = PursueAIPathFinding((int)task.mapId, place));
     }
 
     /// <summary>Whoever has given a kill task leads to its monsters by one of his functions.</summary>
     void VisitGiver(NPC npc)
     {
-        if (TalkIfNear(npc)) return;
-        IsTaskFollow = isKillEnimyTask = isCollectionTask = false;
+        if (TalkIfNear(npc) || !PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos)) return;
         followTask = null;
-        PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
         Pursuit?.PursurNPC = npc;
         NPCManager.Instance.IsNpcFollow = true;
     }
 
-    bool GoGathering(Task task)
+    (bool, Action)? Gather(Task task)
     {
-        if (CollectionManager.Instance.FindCollectionVoById(task.FirstOfParam(1)) is not { } thing) return false;
-        (isKillEnimyTask, isCollectionTask, collectTaskId) = (false, true, thing.taskID);
-        PursueCollectInOtherMap(thing.mapID, thing.taskID);
-        return true;
+        if (CollectionManager.Instance.FindCollectionVoById(task.FirstOfParam(1)) is not { } thing) return null;
+        return (MayBeLedTo(thing.mapID), () => (isCollectionTask, collectTaskId) = (PursueCollectInOtherMap(thing.mapID, thing.taskID), thing.taskID));
     }
+
+    static bool MayGoToMapTarget(Task task) =>
+        !Global.InMapType(MapCate.Field, MapCate.Guild, MapCate.City) ? Refuse("当前地图无法开始剧情副本")
+        : task is not { functionId: 0, mapId: not 0, finishType: finishGate } || MayBeLedTo(task.relateMap);
 
     void GoToMapTarget(Task task)
     {
-        if (!Global.InMapType(MapCate.Field, MapCate.Guild, MapCate.City))
-        {
-            Refuse("当前地图无法开始剧情副本");
-            return;
-        }
         isKillEnimyTask = isCollectionTask = false;
         if (task.functionId != 0) OpenWindowByByFunId(task.functionId);
         else if (task.mapId == 0) return;
@@ -216,18 +200,14 @@ partial class TaskManager
     /// <param name="walksOn">In another map he goes on to the task's place.</param>
     void WalkToEntrance(Task task, PathFindType kind, bool walksOn)
     {
+        bool here = CurrentMap == task.relateMap;
+        if (task.mapId == 0 || !here && !SetOutFor(task.relateMap)) return;
         var walk = TreasureMapManager.Instance;
         followTask = task;
         (walk.AIPathFind, walk.pathFindType, walk.pathFindParam) = (true, kind, (int)task.mapId);
-        if (task.mapId == 0) return;
-        if (CurrentMap == task.relateMap)
-        {
-            walk.FolllowPath.Add(task.mapPos);
-            WalkTo(task.mapPos);
-            walk.FolllowPath.Clear();
-            return;
-        }
-        MessageManager.Instance.sendMessageChangeScene(task.relateMap, true, true);
-        if (walksOn) walk.FolllowPath.Add(task.mapPos);
+        if (here || walksOn) walk.FolllowPath.Add(task.mapPos);
+        if (!here) return;
+        WalkTo(task.mapPos);
+        walk.FolllowPath.Clear();
     }
 }

@@ -3,6 +3,9 @@ namespace Qinglan;
 // Walks that the game leads: to people, and to places of this and other maps.
 partial class TaskManager
 {
+    /// <summary>The maps through which his way still leads, the next one last.</summary>
+    readonly List<int> mapsAhead = [];
+
     bool _isFieldTask;
     Routine? waitingWalk;
 
@@ -19,9 +22,14 @@ partial class TaskManager
                 else events.playerActionEnd -= OnPlayerIdle;
             }
             field = value;
-            if (!value) FolllowPath.Clear();
+            if (value) return;
+            FolllowPath.Clear();
+            Goal = default;
         }
     }
+
+    /// <summary>The place to which he walks, also while the way there is lost; no map if he walks to somebody.</summary>
+    public (int Map, Vector3 Point) Goal { get; private set; }
 
     /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
     public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
@@ -44,22 +52,72 @@ partial class TaskManager
     /// <summary>A cell of the next map to which the player shall walk. Only scripts set it.</summary>
     public Vector3 curTargetPos;
 
-    /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
-    public void FindPathByNPC(NPC? npc)
+    // ---- ways to other maps
+
+    /// <summary>Whether the game may lead the player to a place of a map. If not, he reads why, unless he has no will of his own. Who ends a fight or
+    /// closes a window for the way asks first.</summary>
+    public static bool MayBeLedTo(int map)
     {
-        if (npc is null || !MaySetOutTo(npc) || TalkIfNear(npc)) return;
-        Approach(npc);
-        findNPCPos(npc, true);
-        if (npc.mapID == CurrentMap) WalkOn(FolllowPath);
+        if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 }) return Refuse("_MapCanNotFindWay");
+        return map == CurrentMap ? !MessageManager.Bound : MessageManager.Instance.MayTransferTo(map);
     }
 
-    /// <summary>Tells the player if no way leads to somebody on another map. A window that offers the way asks before it closes.</summary>
+    /// <summary>Takes the player to another map. What he shall do there is set only after this has granted it: otherwise he would do it whenever he
+    /// comes to the next map.</summary>
+    /// <returns>False if he may not go there: what he was doing goes on.</returns>
+    public bool SetOutFor(int map)
+    {
+        if (!MayBeLedTo(map)) return false;
+        MessageManager.Instance.StartTransferMap(map);
+        ForgetWalk();
+        CharacterPlayer.sPlayerMe?.LeaveFight();
+        mapsAhead.Add(map);
+        return true;
+    }
+
+    /// <summary>The player is put into a map, or elsewhere in this one. If his way does not lead there, it ends: its points are other places here.</summary>
+    public void Arrive(int map)
+    {
+        if (mapsAhead is [.., var next] && next == map) mapsAhead.RemoveAt(mapsAhead.Count - 1);
+        else ForgetWalk();
+    }
+
+    /// <summary>The server does not let him go there.</summary>
+    public void ForgetWayElsewhere()
+    {
+        if (mapsAhead.Count > 0) ForgetWalk();
+    }
+
+    /// <summary>Ends all that the game was leading the player to, here and on other maps.</summary>
+    public void ForgetWalk()
+    {
+        mapsAhead.Clear();
+        IsTaskFollow = _isFieldTask = isFollowCollect = isKillEnimyTask = isCollectionTask = false;
+        NPCManager.Instance.pathFollowNPC = null;
+        TreasureMapManager.Instance.AIPathFind = OnHookSettingManager.Instance.AIPathFind = false;
+    }
+
+    // ---- walks
+
+    /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
+    /// <returns>False if no way leads to him.</returns>
+    public bool FindPathByNPC(NPC? npc)
+    {
+        if (npc is null || !MaySetOutTo(npc)) return false;
+        if (TalkIfNear(npc)) return true;
+        if (!findNPCPos(npc, true)) return false;
+        Approach(npc);
+        if (npc.mapID == CurrentMap) WalkOn(FolllowPath);
+        return true;
+    }
+
+    /// <summary>Whether the player may be led to somebody. If not, he is told. A window that offers the way asks before it closes.</summary>
     public static bool MaySetOutTo(NPC npc)
     {
-        if (npc.mapID == CurrentMap) return true;
+        if (npc.mapID == CurrentMap) return !MessageManager.Bound;
         if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal) return Refuse(refusal);
-        bool barred = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0;
-        return !barred || Refuse("this_map_is_not_fly");
+        if (ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0) return Refuse("this_map_is_not_fly");
+        return ChargeDartManager.Instance.IsInChargeDart(false) ? Refuse("押镖中不能跨地图") : MayBeLedTo((int)npc.mapID);
     }
 
     /// <summary>Walks to somebody all the way, as whoever leads a cart must.</summary>
@@ -78,60 +136,55 @@ partial class TaskManager
     }
 
     /// <summary>Walks to the first thing that is to be gathered for a task.</summary>
-    public void PursueCollectInOtherMap(int map, int task)
+    /// <returns>False if he may not go there.</returns>
+    public bool PursueCollectInOtherMap(int map, int task)
     {
-        IsTaskFollow = true;
+        bool here = map == CurrentMap;
+        if (!here && !SetOutFor(map)) return false;
+        (IsTaskFollow, isKillEnimyTask) = (true, false);
         Pursuit?.ResetData();
-        if (map == CurrentMap) CollectionManager.Instance.TaskFollowCollection(task);
-        else
-        {
-            _isFieldTask = isFollowCollect = true;
-            MessageManager.Instance.StartTransferMap(map);
-        }
+        if (here) CollectionManager.Instance.TaskFollowCollection(task);
+        else _isFieldTask = isFollowCollect = true;
+        return true;
     }
 
     /// <summary>Finds the points on the way to somebody. Another map is entered at once, or reached through its doors.</summary>
-    public void findNPCPos(NPC npc, bool ChangeScene)
+    /// <returns>False if he may not go there.</returns>
+    public bool findNPCPos(NPC npc, bool ChangeScene)
     {
         int map = (int)npc.mapID;
         if (!ChangeScene || map == CurrentMap) FindDoors(map, npc.pathLocatePos);
-        else if (ChargeDartManager.Instance.IsInChargeDart(false)) ViewHelper.DisplayMessage("押镖中不能跨地图");
-        else
-        {
-            FolllowPath.Add(npc.pathLocatePos);
-            MessageManager.Instance.StartTransferMap(map);
-        }
+        else if (SetOutFor(map)) FolllowPath.Add(npc.pathLocatePos);
+        else return false;
+        return true;
     }
 
     /// <summary>Walks to a point of a map.</summary>
     /// <param name="host">The walk ends in a talk with him. He stands in the player's map.</param>
-    public void PursueAIPathFinding(int map, Vector3 point, NPC? host = null)
+    /// <returns>False if he may not go there.</returns>
+    public bool PursueAIPathFinding(int map, Vector3 point, NPC? host = null)
     {
-        if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
-        {
-            ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
-            return;
-        }
-        if (host is not null && TalkIfNear(host)) return;
-        IsTaskFollow = true;
+        if (host is not null && TalkIfNear(host)) return true;
+        bool here = map == CurrentMap;
+        if (!(here ? MayBeLedTo(map) : SetOutFor(map))) return false;
+        (IsTaskFollow, Goal) = (true, (map, point));
+        isKillEnimyTask = isCollectionTask = false;
         Pursuit?.ResetData();
-        // Whoever fights by himself would turn back to his enemy.
-        if (Global.AutoFight) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
-        if (map != CurrentMap)
+        if (!here)
         {
             FolllowPath.Add(point);
             _isFieldTask = true;
-            MessageManager.Instance.StartTransferMap(map);
+            return true;
         }
-        else if (!TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false)
+        // Whoever fights by himself would turn back to his enemy.
+        if (Global.AutoFight) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
+        Pursuit?.PursurNPC = host;
+        AfterSkill(CharacterPlayer.sPlayerMe!, () =>
         {
-            Pursuit?.PursurNPC = host;
-            AfterSkill(CharacterPlayer.sPlayerMe, () =>
-            {
-                WalkTo(point);
-                if (host is not null) NPCManager.Instance.IsNpcFollow = true;
-            });
-        }
+            WalkTo(point);
+            if (host is not null) NPCManager.Instance.IsNpcFollow = true;
+        });
+        return true;
     }
 
     /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time. Of several walks that wait only the
@@ -167,16 +220,6 @@ partial class TaskManager
     public void InTaskFollowPath(Vector3 point)
     {
         if (IsTaskFollow && !FolllowPath.Contains(point)) IsTaskFollow = false;
-    }
-
-    /// <summary>The player has entered a map. A walk that was to go on in another one ends: its points are other places here.</summary>
-    public void DropWalkElsewhere()
-    {
-        int chosen = MessageManager.Instance.ChosenMap;
-        MessageManager.Instance.ChosenMap = 0;
-        if (chosen == 0 || chosen == CurrentMap) return;
-        TreasureMapManager.Instance.AIPathFind = IsTaskFollow = isKillEnimyTask = false;
-        curTargetPos = default;
     }
 
     /// <summary>The walk goes on in the new map.</summary>
@@ -235,7 +278,7 @@ partial class TaskManager
     /// <summary>The walk that begins now ends in a talk with him.</summary>
     void Approach(NPC npc)
     {
-        IsTaskFollow = true;
+        (IsTaskFollow, Goal) = (true, default);
         Pursuit?.ResetData();
         Pursuit?.PursurNPC = npc;
         NPCManager.Instance.pathFollowNPC = npc;
@@ -246,7 +289,8 @@ partial class TaskManager
     void FindDoors(int map, Vector3 point)
     {
         if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;
-        MessageManager.Instance.ChosenMap = 0;
+        mapsAhead.Clear();
+        for (var door = way; door.parent is not null; door = door.parent) mapsAhead.Add(door.data.id);
         MapToMapFindPath.GetWay(FolllowPath, way);
         FolllowPath.Insert(0, point);
     }

@@ -24,6 +24,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         }
         // The copies of a map have numbers of their own.
         SceneManager.Instance.StaysInCopy = m_un32SceneID != m_un32MapID && (int)m_un32SceneID == MessageManager.Instance.my_property.getServerSceneID();
+        if (!SceneManager.Instance.StaysInCopy) InterruptedHunts.Instance.NoteChangeOfMap(map);
         MessageManager.Instance.WhenAllowTranMap();
         LoadMMOObjects.Instance.HoldBack();
         Gate.instance.sendNotification(MsgConstant.MSG_COMMON_NOTICE_HIDEUI);
@@ -31,6 +32,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         if (CharacterPlayer.sPlayerMe.Exists) changeMapBefore(map);
         Global.isChangeScence = true;
         Remember(MessageManager.Instance.my_property);
+        TaskManager.Instance.Arrive((int)m_un32MapID);
         Enter();
     }
 

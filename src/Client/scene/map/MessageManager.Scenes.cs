@@ -5,9 +5,6 @@ partial class MessageManager
 {
     const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
 
-    /// <summary>The map that was last asked for otherwise than by walking there, until the player enters any; 0 for none.</summary>
-    public int ChosenMap;
-
     /// <param name="mapId">0 leads to the default map.</param>
     /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
@@ -17,7 +14,6 @@ partial class MessageManager
 
     void Ask(int mapId, bool bEnterByUI)
     {
-        if (bEnterByUI) ChosenMap = mapId;
         if (mapId == GuildTerritory) GuildManager.Instance.SendAskEnterGuildLingdi();
         else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
     }
@@ -54,11 +50,14 @@ partial class MessageManager
     public bool CheckChangeSceneByConditionId(int conditionid) =>
         conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
 
+    /// <summary>Whether the player may choose a map. If not, a message tells why.</summary>
+    public bool MayTransferTo(int mapId) => MayLeave() && CheckChangeScene(mapId, true);
+
     /// <summary>The player has chosen a map. A mount that may not go there stays behind.</summary>
     /// <returns>False if he may not go there himself.</returns>
     public bool StartTransferMap(int mapId)
     {
-        if (!MayLeave() || !CheckChangeScene(mapId, true)) return false;
+        if (!MayTransferTo(mapId)) return false;
         MountManager.Instance.LeaveMountFor(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId));
         Ask(mapId, true);
         return true;
@@ -88,8 +87,8 @@ partial class MessageManager
     static bool MayLeave() =>
         !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
-    /// <summary>The player follows his leader or is dizzy.</summary>
-    static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
+    /// <summary>The player follows his leader, and is told so, or is dizzy.</summary>
+    public static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
     static bool IsPassenger => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
 
     static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);
@@ -125,6 +124,19 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
 
     protected override void Write(FrameWriter w) => w.I32(m_n32MapID).I32(m_n32SceneID).Bool(m_bEnterByUI)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
+}
+
+partial class NetErrorMessage
+{
+    /// <summary>The names over the heads were hidden for a change of map that does not come, and a way may have been meant to go on there.</summary>
+    [ResultOf(eC2GType.C2G_EnterScene), ResultOf(eC2GType.C2G_GCEnterGuildReq)]
+    public static bool SceneRefused(int code)
+    {
+        if (code >= Success) return false;
+        EDispatcher.GetInstance().OnHUDNeedHideShow(true);
+        TaskManager.Instance.ForgetWayElsewhere();
+        return false;
+    }
 }
 
 /// <summary>The team's leader has taken a passage; whoever follows him takes it too.</summary>

@@ -30,9 +30,9 @@ sealed class BtnMapMsg : Component
         if (kind == MiniMapListType.Type_NPC)
         {
             var person = maps.NPCS[row];
-            MapView.instance?.CreateNPCPoint(person.npcPos);
             // A gate is walked into.
-            MapView.SetOut(person.IsThing ? person.pathLocatePos : person.npcPos, person.IsThing ? null : person);
+            if (MapView.SetOut(person.IsThing ? person.pathLocatePos : person.npcPos, person.IsThing ? null : person))
+                MapView.instance?.CreateNPCPoint(person.npcPos);
         }
         else MapView.SetOut(kind == MiniMapListType.Type_Monster ? maps.Monsters[row].pathLocatePos
             : PathGrid.Center((int)maps.Collections[row].pos.X, (int)maps.Collections[row].pos.Z));

@@ -47,7 +47,7 @@ sealed class MapManager
     static void Transfer(int mapId)
     {
         if (!MessageManager.Instance.StartTransferMap(mapId)) return;
-        TaskManager.Instance.IsTaskFollow = TreasureMapManager.Instance.AIPathFind = false;
+        TaskManager.Instance.ForgetWalk();
         CharacterPlayer.sPlayerMe?.GiveUpFight();
     }
 

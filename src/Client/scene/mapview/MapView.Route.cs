@@ -28,19 +28,21 @@ partial class MapView
         npcClickPos = default;
         var grid = AStarAlgorithm.GetInstance();
         var goal = grid.ConvertAnyVec3ToCenterVec3(picture.Back(Touched()));
-        if (Vector3.Distance(goal, player.mirroPos) < ArrivalDistance) return;
+        if (Vector3.Distance(goal, player.mirroPos) < ArrivalDistance || !SetOut(goal)) return;
         ClearRoute();
         grid.readPathEnd = false;
         MarkGoal(goal);
-        SetOut(goal);
     }
 
     /// <summary>Whoever chooses a place has done with fighting, also with the hunt that would begin where his way ends.</summary>
-    public static void SetOut(Vector3 goal, NPC? host = null)
+    /// <returns>False if he may not go there: his fight goes on.</returns>
+    public static bool SetOut(Vector3 goal, NPC? host = null)
     {
+        int map = MapManager.Instance._selectMapID;
+        if (!TaskManager.MayBeLedTo(map)) return false;
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         CharacterPlayer.sPlayerMe?.GiveUpFight();
-        TaskManager.Instance.PursueAIPathFinding(MapManager.Instance._selectMapID, goal, host);
+        return TaskManager.Instance.PursueAIPathFinding(map, goal, host);
     }
 
     /// <summary>Marks a person to whom the player is going.</summary>
@@ -59,8 +61,9 @@ partial class MapView
     public void InitLine()
     {
         var way = MiniMap.m_kFoundPointContainer;
+        way.Clear();
         // His companions look for ways, too.
-        if (way.Count == 0 && CharacterPlayer.sPlayerMe?.PathFinding is { KnowsWay: true } own) way.AddRange(own.M_kFoundPointContainer);
+        if (CharacterPlayer.sPlayerMe?.PathFinding is { KnowsWay: true } own) way.AddRange(own.M_kFoundPointContainer);
         if (way.Count < 2) return;
         targetPoint?.Destroy();
         targetPoint = Mark(way[0], Goal, 33, depth: 4);

@@ -42,7 +42,6 @@ partial class TalkManager
     {
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
-        ForgetFiles();
         TalkSendManager.Instance.HistoryList.Clear();
         lastSent = default;
         _lastSendTime.Clear();
@@ -81,9 +80,10 @@ partial class TalkManager
     void Store(TalkVo line)
     {
         bool whispered = line.Type == eChatChannel_Person;
-        if (line.Id == Me?.GetInstanceID()) lastSent = default;
+        // A rumour names nobody.
+        if (line.Id == Me?.GetInstanceID() || line.Type == eChatChannel_WorldYY) lastSent = default;
         if (line.Sender != OwnName) (line.Receiver, line.ReciverCareer) = (OwnName, Me?.getCareer() ?? CHARACTER_CAREER.CC_NONE);
-        else if (whispered) line.Receiver = WhisperName;
+        else if (whispered) line.Receiver = whisperedTo != "" ? whisperedTo : WhisperName;
         if (whispered) NoteContact(line);
         if (channels.ElementAtOrDefault((int)line.Type) is { } channel) AddToChannel(channel, line);
         bool merged = !whispered || ShowWhisper(line);

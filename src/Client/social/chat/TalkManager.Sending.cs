@@ -6,8 +6,10 @@ namespace Qinglan;
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
-    /// <summary>Until it is heard. The text only if it was typed.</summary>
-    (EChatChanel Channel, string? Text) lastSent;
+    /// <summary>Until it is heard. The text only if it was typed, with the place of its draft.</summary>
+    (EChatChanel Channel, string? Text, string Place) lastSent;
+    /// <summary>Whom the last whisper was for. By the time it is heard, the player may have turned to somebody else.</summary>
+    string whisperedTo = "";
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
     /// <summary>The gold that a line to the world costs.</summary>
@@ -41,24 +43,28 @@ partial class TalkManager
             && !CheckLevel(MIN_MAPSEND_LEVEL)) return false;
 
         var request = new GCAskChat(SendType, msg);
-        if (SendType == eChatChannel_Person) request.SetWhisperName(WhisperName);
+        if (SendType == eChatChannel_Person) request.SetWhisperName(NotePartner());
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
-        lastSent = (SendType, typed ? msg : null);
+        lastSent = (SendType, typed ? msg : null, TalkSendManager.ServedDraft);
         Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT, msg);
         return true;
     }
 
-    /// <summary>The server has refused the last line: what was typed comes back, if only when its window opens again, and needs no pause.</summary>
+    /// <summary>To whom the whisper goes that is sent now.</summary>
+    public string NotePartner() => whisperedTo = WhisperName;
+
+    /// <summary>Nobody has heard the last line, which needs no pause then. What was typed comes back to where it was typed, though
+    /// the player may be writing to somebody else by now.</summary>
     public void TakeBack()
     {
-        var (channel, msg) = lastSent;
+        var (channel, msg, place) = lastSent;
         lastSent = default;
         _lastSendTime.Remove(channel);
         if (msg is null) return;
-        if (TalkSendManager.Served is not null) TalkSendManager.Insert(msg);
-        else Drafts.Instance[channel == eChatChannel_Person ? FriendManager.DraftTo(WhisperName) : Window] += msg;
+        if (place == TalkSendManager.ServedDraft) TalkSendManager.Insert(msg);
+        else Drafts.Instance[place] += msg;
     }
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>

@@ -84,7 +84,8 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    void ForgetFiles()
+    /// <summary>They are read again when a role enters.</summary>
+    public void ForgetFiles()
     {
         fileOwner = null;
         StrangerListId.Clear();
@@ -99,6 +100,7 @@ partial class TalkManager
             if (line.Receiver == former) line.Receiver = name;
         }
         if (WhisperName == former) WhisperName = name;
+        if (whisperedTo == former) whisperedTo = name;
         var (from, to) = (FriendManager.DraftTo(former), FriendManager.DraftTo(name));
         if (Drafts.Instance[from] is not "" and var draft) (Drafts.Instance[from], Drafts.Instance[to]) = ("", draft);
         SaveSoon();

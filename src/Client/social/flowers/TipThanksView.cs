@@ -12,8 +12,9 @@ sealed class TipThanksView : UIBase
     [Child("Bg")] Node panel = null!;
     [Child("Bg/Item_friends")] Node card = null!;
 
-    readonly Stack<LingDangTipsVo> lingdangVOs = [];
     LingDangTipsVo? _currentVo;
+
+    static Stack<LingDangTipsVo> Waiting => GiftNotices.Instance.Gifts;
 
     /// <summary>The one that was opened last.</summary>
     public static LingDangTipsVo? currentVo => _VIEW.Exists ? _VIEW._currentVo : null;
@@ -22,7 +23,7 @@ sealed class TipThanksView : UIBase
     public static void Setldvo(uint type, uint itemId, string playerName)
     {
         if (!_VIEW.Exists) return;
-        _VIEW.lingdangVOs.Push(new(type, itemId, playerName));
+        Waiting.Push(new(type, itemId, playerName));
         _VIEW.ShowWaiting();
     }
 
@@ -39,11 +40,12 @@ sealed class TipThanksView : UIBase
         RegistUIButton("Bg/Item_friends/Btn_AddFri", AddFriendsSend);
         RegistUIButton("Bg/Item_friends/Btn_Thanks", ThanksToFriends);
         RegistUIButton("Bg/Item_friends/Btn_Close_Friends", CloseUI);
+        ShowWaiting();
     }
 
     void OnClick_TipThanks()
     {
-        panel.Active = lingdangVOs.TryPop(out var gift);
+        panel.Active = Waiting.TryPop(out var gift);
         if (gift is null) return;
         _currentVo = gift;
         var item = ItemTemplate.Of(gift.itemid);
@@ -60,7 +62,7 @@ sealed class TipThanksView : UIBase
 
     void ShowWaiting()
     {
-        TipsBellView.ShowCount(icon, lingdangVOs.Count);
-        UIManager.Instance.getUIFromMemory("ui_main_new")?.Get<MainView>().ShowLDeffect(lingdangVOs.Count > 0);
+        TipsBellView.ShowCount(icon, Waiting.Count);
+        UIManager.Instance.getUIFromMemory("ui_main_new")?.Get<MainView>().ShowLDeffect(Waiting.Count > 0);
     }
 }

@@ -2,6 +2,21 @@ namespace Qinglan;
 
 sealed record FlowerTipsVo(uint senderId, string senderName, uint sendNum, string senderWords);
 
+/// <summary>The flowers and precious gifts of which the player has not read yet, the newest on top. The server tells of each only once.</summary>
+sealed class GiftNotices
+{
+    public static GiftNotices Instance => One<GiftNotices>.Instance;
+
+    public Stack<FlowerTipsVo> Flowers { get; } = [];
+    public Stack<LingDangTipsVo> Gifts { get; } = [];
+
+    public void Clear()
+    {
+        Flowers.Clear();
+        Gifts.Clear();
+    }
+}
+
 /// <summary>The bell of the HUD that holds the flowers which the player has received, the newest on top.</summary>
 sealed class TipsBellView : UIBase
 {
@@ -12,15 +27,16 @@ sealed class TipsBellView : UIBase
     [Child("Tip_Icon")] Node bell = null!;
     [Child("Panel_tipInfo")] Node popup = null!;
 
-    readonly Stack<FlowerTipsVo> flowerTips = [];
     FlowerTipsVo? _currentFlowerTip;
+
+    static Stack<FlowerTipsVo> Waiting => GiftNotices.Instance.Flowers;
 
     /// <summary>Without a bell it is lost.</summary>
     public static void OnReciveFlower(uint senderId, string senderName, uint sendNum, string senderWord)
     {
         if (!_view.Exists) return;
-        _view.flowerTips.Push(new(senderId, senderName, sendNum, senderWord));
-        ShowCount(_view.bell, _view.flowerTips.Count);
+        Waiting.Push(new(senderId, senderName, sendNum, senderWord));
+        ShowCount(_view.bell, Waiting.Count);
     }
 
     /// <summary>An icon of notices is there as long as some wait.</summary>
@@ -34,13 +50,14 @@ sealed class TipsBellView : UIBase
         RegistUIButton("Panel_tipInfo/btn_ths", OnClick_FlowerTip_Ths);
         RegistUIButton("Panel_tipInfo/btn_giveback", OnClick_FlowerTip_Givebk);
         RegistUIButton("Panel_tipInfo/btn_close", Dismiss);
+        ShowCount(bell, Waiting.Count);
     }
 
     void OnClick_FlowerTip_Show()
     {
-        if (!flowerTips.TryPop(out var tip)) return;
+        if (!Waiting.TryPop(out var tip)) return;
         (_currentFlowerTip, popup.Active) = (tip, true);
-        ShowCount(bell, flowerTips.Count);
+        ShowCount(bell, Waiting.Count);
         popup.Get<Label>("content").Text = $"{tip.senderWords}\n{tip.senderName}赠送给你{tip.sendNum}朵鲜花";
     }
 

@@ -48,7 +48,6 @@ sealed class MarryView : UIBase
     {
         if (NPCManager.Instance.getNPCByID(id) is not { } npc || !TaskManager.MaySetOutTo(npc)) return;
         UIManager.Instance.closeAllUI(false, false);
-        TaskManager.Instance.IsTaskFollow = true;
         TaskManager.Instance.FindPathByNPC(npc);
     }
 }

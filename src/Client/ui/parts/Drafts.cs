@@ -2,9 +2,11 @@ namespace Qinglan;
 
 /// <summary>What the player has typed and not sent, by where it is for. A field beside which <see cref="KeepsDraft"/> stands shows
 /// it again until the role logs out. Whoever learns that it has arrived empties it here.</summary>
-sealed class Drafts : Singleton<Drafts>
+sealed class Drafts
 {
     readonly Dictionary<string, string> texts = [];
+
+    public static Drafts Instance => One<Drafts>.Instance;
 
     public string this[string place]
     {
@@ -16,7 +18,7 @@ sealed class Drafts : Singleton<Drafts>
         }
     }
 
-    public override void clearData() => texts.Clear();
+    public void Clear() => texts.Clear();
 }
 
 /// <summary>Keeps what is typed into its field when the window closes, by whatever closes it.</summary>

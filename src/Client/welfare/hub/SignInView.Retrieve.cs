@@ -25,6 +25,8 @@ partial class SignInView
     /// <summary>What he missed yesterday can be had back today, and other prices hold for the same activities tomorrow.</summary>
     void AskForMissed()
     {
+        // Soon after the start of the game the first look at the clock tells of a new day, too, while he is reading.
+        if (Global.serverDay == 0 && _FindExpDataFromLua.Count > 0) return;
         _ui_detail.Active = false;
         _FindExpDataFromLua.Clear();
         _dataBoxPar.DestroyChildren();

@@ -47,8 +47,7 @@ sealed class PlayerIdleState : IdleState
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
         if (!UIManager.Instance.WorldInSight) return isThere && host is not null;
-        TaskManager.Instance.TaskFollowPathFinding(task);
-        return true;
+        return TaskManager.Instance.TaskFollowPathFinding(task);
     }
 
     static bool PicksUp()

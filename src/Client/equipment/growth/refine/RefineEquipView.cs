@@ -41,6 +41,14 @@ sealed class RefineEquipView : GrowthView
 
     protected override void ShowWealth() => RefreshItemNum();
 
+    protected override void ShowPieces()
+    {
+        bool none = Manager.RefineEquipList.Count == 0;
+        Manager.GetEquipData();
+        DisPlayItemList(Manager.RefineEquipList, false);
+        if (none) DefaultSelect();
+    }
+
     void RefreshItemNum() => F<GrowthCell>(Wash + "costIcon").ShowMaterial(RefineEquipManager.REFINE_STONE, 1);
 
     // ---- the list

@@ -75,6 +75,13 @@ sealed partial class SharpenView : GrowthView
         if (Manager.commitType != SharpenType.None) ShowMaterials();
     }
 
+    protected override void ShowPieces()
+    {
+        Manager.GetBagData();
+        if (Manager.selectVo is null) RefreshUIPanel();
+        else DisplayLists();
+    }
+
     void RefreshHaveGold()
     {
         Write(Operation + "capital/have/numLabel", GoldText);

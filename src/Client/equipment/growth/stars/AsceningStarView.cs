@@ -61,6 +61,13 @@ sealed partial class AsceningStarView : GrowthView
         ChangeNum();
     }
 
+    protected override void ShowPieces()
+    {
+        bool none = Manager.Listed.Count == 0;
+        Manager.RenewList();
+        if (none) SelectFirst(Manager._isEquip ? wornRows : bagRows);
+    }
+
     void RefreshPlayerAsset()
     {
         foreach (string purse in (string[])[Raise + "capital", Move + "capital", Request]) Write($"{purse}/have/numLabel", GoldText);

@@ -96,6 +96,13 @@ sealed class StrengThenEquipView : GrowthView
         charm.ShowMaterial(next.BlessItemUsed, 1);
     }
 
+    protected override void ShowPieces()
+    {
+        bool none = Manager.Listed.Count == 0;
+        Manager.RenewList();
+        if (none) DefaultSelect();
+    }
+
     void ShowPage(bool move)
     {
         movePage.Active = F("right/move_btn/on").Active = move;

@@ -156,7 +156,7 @@ sealed class StrengthenEquipManager
     }
 
     /// <summary>Builds both lists, as the two pieces of a transfer may stand in different ones.</summary>
-    void RenewList()
+    public void RenewList()
     {
         GetEquipData();
         GetBagEquipData();

@@ -32,6 +32,15 @@ sealed class TalkSendManager
         : UIManager.Instance.isWindowOpen(FriendWindow) ? TalkSendType.Friend
         : UIManager.Instance.isWindowOpen(TalkManager.Window) ? TalkSendType.Chat : null;
 
+    /// <summary>Where the draft of that window's input is kept.</summary>
+    public static string ServedDraft => Served switch
+    {
+        TalkSendType.Loud => LoudManager.Window,
+        TalkSendType.Friend => FriendManager.DraftTo(TalkManager.Instance.WhisperName),
+        TalkSendType.Chat => TalkManager.Window,
+        _ => "",
+    };
+
     public void OpenWindow()
     {
         OpenTalkSend();

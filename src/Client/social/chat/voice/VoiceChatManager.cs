@@ -74,7 +74,7 @@ sealed class VoiceChatManager
         send(new SendVoiceFile(clip).ToBytes());
         var talk = TalkManager.Instance;
         var line = new GCAskChat(talk.SendType, $"<v_{fileName}_{Recorder.Seconds}>");
-        if (talk.SendType == EChatChanel.eChatChannel_Person) line.SetWhisperName(talk.WhisperName);
+        if (talk.SendType == EChatChanel.eChatChannel_Person) line.SetWhisperName(talk.NotePartner());
         line.Send();
         talk.NoteSending();
         saveLoadVoice(fileName, clip);

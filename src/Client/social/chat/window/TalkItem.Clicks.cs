@@ -69,8 +69,8 @@ partial class TalkItem
 
     static void WalkTo(uint npcId)
     {
+        if (NPCManager.Instance.getNPCByID(npcId) is not { } npc || !TaskManager.MayBeLedTo((int)npc.mapID)) return;
         BangPaiDartManager.Instance.PursueNpc(npcId);
-        if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
         TaskManager.Instance.StopCurrentTask();
         TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
         CharacterPlayer.sPlayerMe!.GetAI().m_kPursueState?.PursurNPC = npc;

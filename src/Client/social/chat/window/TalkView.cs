@@ -114,21 +114,21 @@ sealed partial class TalkView : HelperView
         DisplayTalkList(null);
     }
 
-    /// <summary>The player may join a team or a guild, or leave it, while the window is open.</summary>
+    /// <summary>The player may join a team or a guild, or leave it, while the window is open. Whoever is writing there finishes his
+    /// sentence: without the input, his letters would play the game.</summary>
     IEnumerator FollowRefusal()
     {
         while (true)
         {
             yield return WaitHelp.Instance.Wait(1);
-            ShowRefusal();
+            if (!IsWriting) ShowRefusal();
         }
     }
 
     void ShowRefusal()
     {
         string? reason = tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke();
-        // Whoever is writing there finishes his sentence. Without the input, his letters would play the game.
-        CanInput(reason is null || IsWriting);
+        CanInput(reason is null);
         if (reason is not null) cannotSendReason.Text = LanguageManager.GetText(reason);
     }
 
@@ -195,7 +195,8 @@ sealed partial class TalkView : HelperView
 
     // ---- the input
 
-    public bool IsWriting => input.Focused;
+    /// <summary>Or chooses a face for his line.</summary>
+    public bool IsWriting => send.Active && (input.Focused || UIManager.Instance.isWindowOpen(TalkSendManager.Window));
     public string GetInputValue() => input.Text;
 
     /// <param name="sent">Any other line is still being written, and stays. Null for whatever stands there.</param>
@@ -208,7 +209,13 @@ sealed partial class TalkView : HelperView
     public void GoOnWriting() => input.Focused = send.Active;
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
     public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2;
-    public void AddFace(string code) => TalkSendManager.Append(input, code);
+
+    public void AddFace(string code)
+    {
+        TalkSendManager.Append(input, code);
+        GoOnWriting();
+    }
+
     public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Chat, show);
 
     /// <summary>Enter has opened the chat, and without a word it closes it again.</summary>

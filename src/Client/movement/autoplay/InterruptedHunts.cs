@@ -1,0 +1,88 @@
+namespace Qinglan;
+
+/// <summary>What the player did by himself: an automatic fight, or the walk that leads to one.</summary>
+/// <param name="Place">Where he fought, or was to arrive.</param>
+/// <param name="Around">The place that he kept to while he fought, if he had chosen one.</param>
+/// <param name="Task">For whose sake.</param>
+/// <param name="Fights">Else he was on his way.</param>
+sealed record Hunt(int Map, Vector3 Place, Vector3 Around, Task? Task, bool Fights);
+
+/// <summary>Hunts that have ended without the player's will. They go on when he is back.</summary>
+sealed class InterruptedHunts
+{
+    /// <summary>Cells. Whoever is farther away has to walk first.</summary>
+    const int Near = 8;
+
+    /// <summary>By a lost link.</summary>
+    Hunt? lost;
+    /// <summary>By the leader of his team, who has taken him into an instance.</summary>
+    Hunt? left;
+
+    public static InterruptedHunts Instance => One<InterruptedHunts>.Instance;
+
+    static int CurrentMap => SceneManager.Instance.currentMapID;
+
+    public bool WasCarriedOff => left is not null;
+
+    public void Forget() => lost = left = null;
+
+    /// <summary>The player has done something by himself: he knows where he is.</summary>
+    public void Stay() => left = null;
+
+    /// <summary>Nobody hears of what he does from now on.</summary>
+    public void NoteLostLink() => lost = Present() ?? lost;
+
+    /// <summary>The server takes him to another map.</summary>
+    public void NoteChangeOfMap(MapDataItem to)
+    {
+        if (to.mapCate is MapCate.Dungeon or MapCate.Exorcism && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader())
+            left = Present() is { Fights: true } hunt ? hunt : left;
+        else if (to.id != left?.Map) left = null;
+    }
+
+    /// <summary>He has come to a map.</summary>
+    public void GoOn()
+    {
+        if (lost is { } hunt) lost = null;
+        else if (left?.Map == CurrentMap) (hunt, left) = (left, null);
+        else return;
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
+        else if (!hunt.Fights || hunt.Map == CurrentMap) GoOn(me, hunt);
+    }
+
+    static void GoOn(CharacterPlayer me, Hunt hunt)
+    {
+        var tasks = TaskManager.Instance;
+        tasks.followTask = hunt.Task;
+        bool there = hunt.Map == CurrentMap && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, hunt.Place) <= Near;
+        if (there || SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
+        {
+            BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+            if (hunt.Around != default) me.fixedRangeHookPos = hunt.Around;
+            return;
+        }
+        tasks.isKillEnimyTask = tasks.PursueAIPathFinding(hunt.Map, hunt.Place);
+    }
+
+    /// <summary>The server tells the tasks only after the map. He may have handed this one in at the last moment, and hold the next one of its line.</summary>
+    static IEnumerator GoOnWith(Task task)
+    {
+        var tasks = TaskManager.Instance;
+        while (tasks.FirstRecv) yield return null;
+        if (tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) tasks.DoTask(next.taskID);
+    }
+
+    /// <summary>Null if he does nothing by himself, or fights only because his leader does.</summary>
+    static Hunt? Present()
+    {
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || TeamManager.Instance.BFollowState(false)) return null;
+        var tasks = TaskManager.Instance;
+        if (Global.AutoFight || Global.SemiFightState != 0) return new(CurrentMap, me.mirroPos, me.fixedRangeHookPos, tasks.followTask, true);
+        if (OnHookSettingManager.Instance.AIPathFind) return new(Global.autoMap, Global.autoFightVec, default, null, false);
+        bool betweenTasks = tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window);
+        if (tasks.IsTaskFollow || betweenTasks)
+            if ((tasks.followTask ?? tasks.AutoTask_Last) is { } task) return new(0, default, default, task, false);
+        return tasks is { IsTaskFollow: true, isKillEnimyTask: true, Goal: (not 0 and var map, var point) } ? new(map, point, default, null, false) : null;
+    }
+}

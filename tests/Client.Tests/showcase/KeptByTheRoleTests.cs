@@ -1,0 +1,82 @@
+using Realm;
+
+namespace Client.Tests;
+
+/// <summary>What the server does not know outlasts a lost link, and no log-out.</summary>
+public class KeptByTheRoleTests
+{
+    const int DailyRow = 27;
+
+    /// <summary>He hunts, or is on his way to the monsters, to a hunting ground, or to whoever takes the task.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(17)]
+    [InlineData(50)]
+    [InlineData(52)]
+    [InlineData(54)]
+    [InlineData(56)]
+    [InlineData(58)]
+    [InlineData(60)]
+    [InlineData(62)]
+    public void Exercises_follow_each_other(float seconds)
+    {
+        using var game = Playing.As(OrdinaryPlayer.Of(40));
+        ActivityShowcase.Join(game.TapFunction("event"), DailyRow).Await(() => Daily is not null).Wait(1);
+        TaskManager.Instance.DoTask(Daily!.taskID);
+        game.Wait(seconds);
+        int left = Left();
+        LoseLink(game).Await(() => Left() < left - 1, 200);
+
+        static int Left() => TaskManager.Instance.GetDailyTaskRMTime(Rules.TaskType.TaskType_Daily);
+    }
+
+    [Fact]
+    public void The_way_to_a_hunting_ground_goes_on()
+    {
+        using var game = Playing.As(OrdinaryPlayer.Of(40));
+        var place = HookTaskManager.Instance.HookList.Last(row => row.mapid != PreparedRole.City && row.level <= 40);
+        HookTaskManager.GoTo(place);
+        game.Wait(1);
+        LoseLink(game);
+        game.Await(() => Global.AutoFight, 60).Check(Playing.IsIn((uint)place.mapid));
+    }
+
+    [Fact]
+    public void Choices_hints_notices_and_the_chat_stay_with_the_role()
+    {
+        using var game = Playing.As(new(Level: 40, Map: PreparedRole.Meadow));
+        var giver = game.Join(new(Name: "阿花", Level: 20, Diamonds: 999));
+        game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Purple)).Await(() => Playing.Find("tip_fast/ButtonTrigger") is not null);
+        giver.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_Nine, "一路平安"));
+        giver.OnRealm.Say(ChatChannel.World, "有人吗");
+        game.Await(() => TalkManager.Instance.ShiJieContents.Count == 1);
+        (OnHookSettingManager.Instance.DeathOption, OnHookSettingManager.Instance.PathOption) = (true, false);
+        game.HasNetwork = false;
+        TalkManager.Instance.OpenWindow();
+        TalkManager.Instance.SendType = EChatChanel.eChatChannel_Map;
+        Assert.True(TalkManager.Instance.SendMsg("这里", typed: true));
+        TalkManager.Instance.CloseWindow();
+        MainView.mainView!.ShowLockingScreen();
+        LoseLink(game).Wait(2);
+        Assert.Equal((true, true, false, 1, 1, true), Kept());
+        Assert.Equal("这里", TalkManager.Instance._tempSaveInput);
+        MainView.mainView.HideLockingScreen(MainView.mainView.Node);
+        game.Relogin().Wait(2);
+        Assert.Equal((false, false, true, 0, 0, false), Kept());
+
+        (bool, bool, bool, int, int, bool) Kept() => (MainView.mainView!.LockedByPlayer, OnHookSettingManager.Instance.DeathOption,
+            OnHookSettingManager.Instance.PathOption, TalkManager.Instance.ShiJieContents.Count, GiftNotices.Instance.Flowers.Count,
+            GuideInfoManager.Instance.FindTop() is not null);
+    }
+
+    static Qinglan.Task? Daily => TaskManager.Instance.GetTaskItemByType(Rules.TaskType.TaskType_Daily).FirstOrDefault();
+
+    static Playing LoseLink(Playing game)
+    {
+        var session = game.OnRealm.Session;
+        game.HasNetwork = false;
+        game.Wait(25);
+        game.HasNetwork = true;
+        return game.Await(() => game.OnRealm.Session != session, 10).Await(() => Playing.IsInWorld, 30);
+    }
+}
