@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class TeamShowcase
 {
-    const uint Meadow = 100000010, Cave = 100000021;
+    const uint Meadow = 100000010, Cave = 100000021, Prison = 8999;
     const int CaveActivity = 1;
 
     static TeamManager Team => TeamManager.Instance;
@@ -135,6 +135,10 @@ static class TeamShowcase
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City) && Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
 
+        // Nor does he follow him out of the prison.
+        game.GoTo(Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(Prison)).GoTo(PreparedRole.City);
+        game.Await(() => Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
+
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
@@ -179,7 +183,7 @@ static class TeamShowcase
         game.Await(() => !TeamManager.InTeam).Wait(1).Check(!Global.AutoFight);
     }
 
-    /// <summary>He hunts, and his leader takes him into a dungeon. Afterwards he hunts on.</summary>
+    /// <summary>He hunts, and his leader takes him into a dungeon, and then into a haunt. He fights there, and hunts on afterwards.</summary>
     [Chapter]
     static void HuntingOnAfterADungeon(Playing game)
     {
@@ -188,10 +192,17 @@ static class TeamShowcase
         var team = new Team(host.OnRealm);
         game.FightByItself();
         game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
-        TeamRun.Begin(team, game.Server.Maps[dragonPool]!, Counter.Daily("passes"), _ => true);
-        game.Await(() => Playing.IsIn(dragonPool)).Wait(3).Check(Global.AutoFight);
-        game.OnRealm.LeavePrivateInstance();
-        game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight);
+        uint haunt = game.Server.Rows<TaskRow>().First(task => task.Line == TaskType.TaskType_QuMo).MapId;
+        foreach (uint map in (uint[])[dragonPool, haunt])
+        {
+            new PrivateInstance(game.Server, game.Server.Maps[map]!).Enter(game.OnRealm);
+            game.Await(() => Playing.IsIn(map)).Wait(3).Check(Global.AutoFight, $"fights in {map}").OnRealm.LeavePrivateInstance();
+            game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after {map}");
+        }
+        // Whoever does something by himself in there knows what he does afterwards.
+        new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!).Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(dragonPool)).Wait(1).Hold(Key.W, 0.5f).Wait(1).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(!Global.AutoFight);
     }
 
     [Chapter]

@@ -62,8 +62,9 @@ static class TwoClientsFighting
             game.Wait(1);
             TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + (game.OnRealm.X > 30 ? -13 : 13), game.OnRealm.Z));
         });
-        game.Wait(40).Picture("is beside him again", settle: 0.2f);
-        game.Check(!game.OnRealm.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill), "nothing that he wants lies there");
+        game.Wait(15).Picture("is beside him again", settle: 0.2f);
+        uint me = game.OnRealm.Role.Id;
+        game.Check(!leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), "his pills are gone");
         game.Check(MapInstance.Distance(game.OnRealm, leader) <= 3, $"{MapInstance.Distance(game.OnRealm, leader)} cells away");
     }
 
