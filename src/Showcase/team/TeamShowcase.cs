@@ -113,6 +113,9 @@ static class TeamShowcase
         leader.Join(city, city.Members.MaxBy(one => MapInstance.Distance(one, leader))!);
         game.Check(MapInstance.Distance(game.OnRealm, leader) > 24);
         game.Await(() => IsSeenBesideMe((int)leader.Role.Id)).Wait(1).Picture("is carried after him");
+        // The game leads him to nobody else meanwhile.
+        var friar = Qinglan.NPCManager.Instance.getNPCs(PreparedRole.City).First(npc => !npc.checkDistanceTrigger);
+        game.Check(!Qinglan.TaskManager.Instance.FindPathByNPC(friar)).Read("请先取消跟随");
 
         // Nobody brings his cart to the pier by a friend who waits there.
         Escorts.Begin(game.OnRealm, CartKind.Own, 1);
