@@ -47,12 +47,14 @@ static class TeamShowcase
     [Chapter]
     static void FollowingALeader(Playing game)
     {
-        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
+        game.Enter(new(Level: 25, Items: [(Charms.Town, 1)])).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
         game.Picture("sees the teams").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
         game.Await(() => Team.LeaderInFightState(), 120).Picture("fights beside his leader");
         game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
         // On his way to the leader's map he has done nothing that could be refused.
         game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随"))).Press(Key.Space).Read("请先取消跟随");
+        game.Wait(4).Check(!Playing.Shows("请先取消跟随")).Tap("package").Use(Charms.Town).Read("请先取消跟随").Press(Key.Escape);
+        game.Check(game.OnRealm.Role.Owns(Charms.Town) == 1);
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
