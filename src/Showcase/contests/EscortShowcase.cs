@@ -71,8 +71,15 @@ static class EscortShowcase
     [Chapter]
     static void StayingWithTheCart(Playing game)
     {
-        game.Enter(new(Level: 40, Gold: 5000, Date: Morning, With: PreparedGuild.Join));
+        game.Enter(new(Level: 40, Gold: 5000, Diamonds: 150, Date: Morning, With: static player =>
+        {
+            PreparedGuild.Join(player);
+            player.Server.State<WorldDays>().Opened = player.Server.Today.AddDays(-2);
+            player.Counters[Counter.Daily("arena.challenges")] = ArenaRules.FreeChallenges;
+        }));
         Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
+        new GCAskBuyChallengeNum().Send();
+        game.Read("押镖途中无法这样做").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 150);
         foreach (var leave in waysOffTheRoad) game.Check(leave(game.OnRealm) == Escorts.IsUnderWay);
         game.Wait(3).Check(game.OnRealm.IsEscorting && game.Gold() == 5000);
     }
