@@ -128,6 +128,18 @@ static class EscortShowcase
         game.Fell(game.OnRealm, game.Carter()!).Read("劫镖成功").Check(game.Gold() > gold && !carter._kFariy.Exists);
     }
 
+    /// <summary>A lost link brings no second robber.</summary>
+    [Chapter]
+    static void BeingWaylaidOnce(Playing game)
+    {
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow, Date: Morning));
+        Escorts.Begin(game.OnRealm, CartKind.Own, grade: 2);
+        game.Await(() => game.Fighters().Count == 1, 60).Fell(game.OnRealm, game.Fighters()[0]);
+        var robber = game.Fighters()[0];
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(10).Check(game.Fighters().TrueForAll(one => one == robber));
+    }
+
     [Chapter]
     static void ComingToAMatesHelp(Playing game)
     {

@@ -22,6 +22,8 @@ sealed class InterruptedHunts
 
     static int CurrentMap => SceneManager.Instance.currentMapID;
 
+    /// <summary>The player hunts, or is on his way to it.</summary>
+    public static bool Hunts => Present() is not null;
     public bool WasCarriedOff => left is not null;
 
     public void Forget() => lost = left = null;
