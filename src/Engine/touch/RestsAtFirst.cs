@@ -15,6 +15,9 @@ public sealed class RestsAtFirst : Component
     /// <summary>Something else stands there now.</summary>
     public void ShowAnew() => shown = Input.Acts ? null : Time.RealNow;
 
+    /// <summary>The player has pressed something, but did not expect this.</summary>
+    public void Rest() => shown = Time.RealNow;
+
     /// <summary>Whether this node, or one above it, rests.</summary>
     internal static bool Holds(Node? node)
     {

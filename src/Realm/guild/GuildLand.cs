@@ -26,6 +26,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
+        : player.IsEscorting ? Escorts.IsUnderWay
         : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
         : null;
 
@@ -92,12 +93,13 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
             + $"|元宝鼓舞：{Crystals}元宝，提高{PercentOfCheer}%|灵玉鼓舞：{Diamonds}灵玉，提高{2 * PercentOfCheer}%"));
     }
 
+    /// <summary>Its row in the tables does not call it safe: clients would let nobody hunt by himself there, not even the beast.</summary>
+    public override bool MayAttack(Player attacker, Player victim) => false;
+
     public override Blow Strengthen(IFighter by, Blow blow) => by.Leader is Player player && !blow.Cures
         ? blow with { Damage = blow.Damage + blow.Damage * CheersOf(player) * PercentOfCheer / 100 } : blow;
 
     int CheersOf(Player player) => cheers.GetValueOrDefault(player.Role.Id);
-
-    protected override void OnReturned(Player player) => After(OfferAfter, () => OfferCheer(player));
 
     protected override void OnStarted() => Every(0.5, () =>
     {

@@ -130,6 +130,7 @@ sealed class Guilds(Server server)
         var looks = role.Looks;
         (looks.Guild, looks.GuildName, looks.GuildOffice) = (guild?.Id ?? 0, guild?.Name ?? "", (byte)(guild?.OfficeOf(role) ?? Office.None));
         UpdateAttributes(role);
+        if (guild is null && server.Instances.KeepingPlaceOf(role) is GuildLand left) left.GiveUpPlace(role);
         if (server.Roles.PlayerOf(role.Id) is not { } player) return;
         player.Send(GuildMessages.Membership(role));
         ShowToWatchers(player);

@@ -79,7 +79,8 @@ static class HuntShowcase
         VipLevels.Raise(game.OnRealm, 9);
         game.Give(Warrant, 400).Give(CurrencyItems.Gold, 900000).Restart().Open("ui_monster_reward").Tap("btn/prev").Wait(0.5f).Tap("currentcmd/btnclear");
         var bounty = MonsterRewardManager.Instance.CurrentMonsterRewardVo!;
-        game.SkipTo("2026-01-07 00:01").Confirm().Read("情况有变").Check(bounty.ChasesLeft == bounty.MaxClearNum, "the new day's chases cost more");
+        game.SkipTo("2026-01-07 00:01").Confirm().Wait(0.4f).TapAgain().Read("情况有变");
+        game.Check(bounty.ChasesLeft == bounty.MaxClearNum, "the new day's chases cost more");
         int price = bounty.SumOf(MonsterRewardNumType.Item), before = game.OnRealm.Role.Owns(Warrant);
         game.Read($"×{price}").Picture("is told what all chases cost").Confirm().Await(() => bounty.ChasesLeft == 0);
         game.Check(game.OnRealm.Role.Owns(Warrant) == before - price);

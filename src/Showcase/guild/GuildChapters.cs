@@ -155,6 +155,8 @@ static class GuildChapters
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
+        game.CloseWindows().FightByItself();
+        game.Check(Global.AutoFight);
         ActivityShowcase.StrikeAll(game);
         game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
@@ -165,6 +167,10 @@ static class GuildChapters
         ActivityShowcase.StrikeAll(game);
         game.Await(() => Beast() is (BeastState.Killed, BeastState.Summoned) && game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
         game.SkipTo("2026-01-07 00:01").Check(Beast().Special == BeastState.Summoned);
+
+        var (guild, role) = (game.OnRealm.Guild!, game.OnRealm.Role);
+        game.Relogin().Check(game.OnRealm.Instance is GuildLand);
+        game.Relogin(() => game.Server.Guilds.Dismiss(guild, role)).Check(game.OnRealm.Instance is not PrivateInstance);
 
         (BeastState Common, BeastState Special) Beast() => (game.OnRealm.Guild!.Beast.Summon, game.OnRealm.Guild!.Beast.SpecialSummon);
         int Damage() => game.OnRealm.Instance!.Strengthen(game.OnRealm, Blow.Of(100, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE)).Damage;

@@ -51,7 +51,9 @@ static class KeyChapters
     [Chapter]
     static void EnterClosesNothing(Playing game)
     {
-        game.Open("ui_pay").Press(Key.Enter).Wait(0.5f).Press(Key.Enter).Check(Playing.Find("ui_pay") is not null && Playing.Find("ui_chat") is null);
+        game.Open("ui_pay").Press(Key.Enter).Wait(0.5f);
+        // He hunts on behind it, and the panel of a boss comes above it.
+        game.OpenAsScript("ui_wildboss").Press(Key.Enter).Check(Playing.Find("ui_pay") is not null && Playing.Find("ui_chat") is null);
         game.Press(Key.Escape).Gone("ui_pay").CloseWindows().Press(Key.Enter).See("ui_chat");
     }
 

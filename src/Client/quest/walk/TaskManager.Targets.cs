@@ -153,7 +153,7 @@ partial class TaskManager
     {
         if (task.acceptNPCID != 0)
             return NPCManager.Instance.getNPCByID(task.acceptNPCID) is { } npc
-                ? (npc.mapID == CurrentMap || MayBeLedTo((int)npc.mapID), () => VisitGiver(npc))
+                ? (MayBeLedTo((int)npc.mapID), () => VisitGiver(npc))
                 : (true, static () => { });
         var spawn = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getFirstMonsterSpawnData(task.FirstOfParam(0), (int)task.mapId);
         if (spawn is null) return null;

@@ -59,8 +59,7 @@ partial class TaskManager
     public static bool MayBeLedTo(int map)
     {
         if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 }) return Refuse("_MapCanNotFindWay");
-        if (map != CurrentMap) return MessageManager.Instance.MayTransferTo(map);
-        return !TeamManager.Instance.BFollowState(true) && CharacterPlayer.sPlayerMe?.HasBuff(BUFF_TYPE.BT_DIZZY) == false;
+        return map == CurrentMap ? !MessageManager.Bound : MessageManager.Instance.MayTransferTo(map);
     }
 
     /// <summary>Takes the player to another map. What he shall do there is set only after this has granted it: otherwise he would do it whenever he
@@ -112,10 +111,10 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Tells the player if no way leads to somebody on another map. A window that offers the way asks before it closes.</summary>
+    /// <summary>Whether the player may be led to somebody. If not, he is told. A window that offers the way asks before it closes.</summary>
     public static bool MaySetOutTo(NPC npc)
     {
-        if (npc.mapID == CurrentMap) return true;
+        if (npc.mapID == CurrentMap) return !MessageManager.Bound;
         if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal) return Refuse(refusal);
         if (ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).followDisable != 0) return Refuse("this_map_is_not_fly");
         return ChargeDartManager.Instance.IsInChargeDart(false) ? Refuse("押镖中不能跨地图") : MayBeLedTo((int)npc.mapID);

@@ -87,8 +87,8 @@ partial class MessageManager
     static bool MayLeave() =>
         !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
-    /// <summary>The player follows his leader or is dizzy.</summary>
-    static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
+    /// <summary>The player follows his leader, and is told so, or is dizzy.</summary>
+    public static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
     static bool IsPassenger => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
 
     static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);

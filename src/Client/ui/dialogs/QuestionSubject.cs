@@ -20,5 +20,7 @@ sealed class QuestionSubject(Func<object?> now, Action ask)
     {
         ViewHelper.DisplayMessage("情况有变，请留意");
         ask();
+        // The new question looks like the old one, and he may think that his press was not heard.
+        DialogView._view?.Node.GetOrNull<RestsAtFirst>()?.Rest();
     }
 }

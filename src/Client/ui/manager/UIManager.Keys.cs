@@ -21,9 +21,9 @@ partial class UIManager
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
         && (ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true });
 
-    /// <summary>The worn piece beside the tips of another one goes with them.</summary>
+    /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him.</summary>
     internal static bool ClosesByEscape(string name) =>
-        name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item")
+        name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item" or "ui_wildboss")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
         && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
 

@@ -69,10 +69,10 @@ partial class TalkItem
 
     static void WalkTo(uint npcId)
     {
+        if (NPCManager.Instance.getNPCByID(npcId) is not { } npc || !TaskManager.MayBeLedTo((int)npc.mapID)) return;
         BangPaiDartManager.Instance.PursueNpc(npcId);
-        if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
         TaskManager.Instance.StopCurrentTask();
-        if (!TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos)) return;
+        TaskManager.Instance.PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos);
         CharacterPlayer.sPlayerMe!.GetAI().m_kPursueState?.PursurNPC = npc;
         NPCManager.Instance.IsNpcFollow = true;
     }
