@@ -10,6 +10,7 @@ static class TownCharm
     public static Result Travel(Player player, ItemUse use)
     {
         if (!player.Alive || player.Instance is PrivateInstance) return NotHere;
+        if (player.Duty == Tournaments.IsUnderWay) return Tournaments.IsUnderWay;
         if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         if (player.Server.Maps.EntranceOf(MapIds.City) is not { } gate) return Result.Invalid;
         return player.Pay(Goods.At(use.Place)) is { Refused: true } refusal ? refusal : player.Travel(gate);
