@@ -112,6 +112,7 @@ static class Forgetting
         ],
         [
             () => DepotData.depotDataInstanced.Clear(),
+            () => DepotManager.Instance.DepotEquipDictionary.Clear(),
             () => ArenaManager.Instance.restInit(),
             () => OnHookSettingManager.Instance.ClearData(),
             () => SettingManager.Instance.ForgetPotions(),
@@ -157,6 +158,7 @@ static class Forgetting
         () => EventNoticeManager.Instance.EventNoticeList.Clear(),
         () => TalkManager.Instance.clearTalkData(),
         () => Drafts.Instance.Clear(),
+        () => TeamPlatformManager.Instance.ForgetWishes(),
     ];
 
     static MainLogic Main => MainLogic.sMainLogic!;

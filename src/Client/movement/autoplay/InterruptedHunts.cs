@@ -22,12 +22,18 @@ sealed class InterruptedHunts
 
     static int CurrentMap => SceneManager.Instance.currentMapID;
 
+    /// <summary>The player hunts, or is on his way to it.</summary>
+    public static bool Hunts => Present() is not null;
     public bool WasCarriedOff => left is not null;
 
     public void Forget() => lost = left = null;
 
     /// <summary>The player has done something by himself: he knows where he is.</summary>
-    public void Stay() => left = null;
+    public void Stay()
+    {
+        left = null;
+        OnHookSettingManager.Instance.AIPathFind = false;
+    }
 
     /// <summary>Nobody hears of what he does from now on.</summary>
     public void NoteLostLink() => lost = Present() ?? lost;

@@ -67,6 +67,8 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
     public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
 
+    public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
+
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
@@ -89,10 +91,11 @@ sealed partial class GuideInfoManager
         if (_triggersQuickItem.Count > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>The card has shown a hint for long enough.</summary>
+    /// <summary>The card has shown a hint for long enough. The next of its kind is shown, even if a better piece has kept the card up.</summary>
     public void Forget(GuideInfoData hint)
     {
         _triggers.Remove(hint);
+        _triggerComplates.Remove(hint);
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 

@@ -19,7 +19,7 @@ sealed class PlayerIdleState : IdleState
     {
         if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
         if (me.NeedAttackPersist) me.moveUseSkill = true;
-        if (!Global.AutoFight || PicksUp() || HandsIn(me) || me.FightPropert is not { } fight) return;
+        if (!Global.AutoFight || PicksUp() || TeamManager.Instance.EndsFightOfFollower() || HandsIn(me) || me.FightPropert is not { } fight) return;
         LockQuarry(me, fight);
         if (Choose(ai, me, fight) is { } target && MayFight) AIUtil.AIBehaviour(ai, target, true);
     }
@@ -46,7 +46,7 @@ sealed class PlayerIdleState : IdleState
         bool isThere = host is null || host.mapID == CharacterPlayer.character_property.getServerMapID()
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
-        if (!UIManager.Instance.WorldInSight) return isThere && host is not null;
+        if (UIManager.Instance.IsBeingRead) return isThere && host is not null;
         return TaskManager.Instance.TaskFollowPathFinding(task);
     }
 
