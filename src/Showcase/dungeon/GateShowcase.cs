@@ -94,6 +94,13 @@ static class GateShowcase
         game.Enter(Veteran(3, 3)).TapFunction("copy").Tap("ui_copy/hard").TapGate(0).See("ui_map_info");
         game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
+
+        // He goes home and has turned none of his cards.
+        var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
+        int Owned() => prizes.Sum(game.OnRealm.Role.Owns);
+        int before = Owned();
+        game.OnRealm.LeavePrivateInstance();
+        game.Check(Owned() > before).Await(() => Playing.IsIn(PreparedRole.City)).Picture("has got what lay under the cards", settle: 0.5f);
     }
 
     [Chapter]
