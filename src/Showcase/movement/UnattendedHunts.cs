@@ -58,7 +58,9 @@ static class UnattendedHunts
         }
         HuntsOn(game).Picture("has let go of whoever has struck him");
 
-        game.TapFigure(game.Me.m_kPet!.Node).Wait(1);
+        // As when he touches his pet.
+        game.Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
+        game.Check(game.Me.FightPropert.m_kLockedEnemy is not CharacterPetNew);
         HuntsOn(game);
 
         Strike(100);
