@@ -24,6 +24,9 @@ sealed class InterruptedHunts
 
     public bool WasCarriedOff => left is not null;
 
+    /// <summary>The player does something by himself, and may be away.</summary>
+    public static bool IsBusy => Present() is not null;
+
     public void Forget() => lost = left = null;
 
     /// <summary>The player has done something by himself: he knows where he is.</summary>
