@@ -184,10 +184,11 @@ partial class TeamManager
     static void MarkFollower(TeamFollowState state)
     {
         if (Hero is not { } me) return;
+        bool hasFollowed = me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
-        if (state != TFS_FOLLOW) return;
-        me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
-        Global.AutoFight = false;
+        if (state == TFS_FOLLOW) me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
+        // A follower has fought only because his leader did.
+        if (hasFollowed || state == TFS_FOLLOW) Global.AutoFight = false;
     }
 
     static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>
