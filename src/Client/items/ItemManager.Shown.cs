@@ -15,6 +15,11 @@ partial class ItemManager
     /// <inheritdoc cref="IsStillThere(ItemInfo)"/>
     public static bool IsStillThere(EquipmentStruct shown) => IsAt(shown.instanceId, shown);
 
+    /// <summary>Where the thing lies now that the bag may have been sorted; null if it is gone.</summary>
+    public ItemStruct? FindAgain(ItemInfo shown) => items.Values.Where(item => item.tempId == shown.Id
+            && (shown.Piece is null || shown.Piece.IsLike(RecordAt(item.instanceId))))
+        .MaxBy(item => item.instanceId == shown.InstanceId);
+
     static bool IsAt(int place, EquipmentStruct piece) => Tell(place, piece.IsLike(RecordAt(place)));
 
     static bool Tell(int place, bool isThere)

@@ -25,7 +25,6 @@ partial class MainLogic
         ChangeToNormalPing();
         SceneManager.Instance.resetCurrentMapID();
         TaskManager.Instance.FirstRecv = true;
-        (bRelogin, getMessageCount) = (false, AwaitRole);
-        AwaitWorld();
+        (bRelogin, getMessageCount, AwaitsWorld) = (false, AwaitRole, true);
     }
 }

@@ -25,8 +25,20 @@ partial class MainLogic
         set
         {
             _getMessageCount = value;
-            if (value is 0 or LoadScene) Cancel(FailToEnter);
+            if (value is 0 or LoadScene) AwaitsWorld = false;
             if (value == LoadScene) ChangeToNormalPing();
+        }
+    }
+
+    /// <summary>The player has asked for a role, and the server has so long to let him in.</summary>
+    public bool AwaitsWorld
+    {
+        get;
+        set
+        {
+            field = value;
+            Cancel(FailToEnter);
+            if (value) After(EnterLimit, FailToEnter);
         }
     }
 
@@ -129,20 +141,17 @@ partial class MainLogic
         if (leadsOn) getMessageCount++;
     }
 
-    /// <summary>Called when the player has asked for a role: from now on the server has so long to let him in.</summary>
-    public void AwaitWorld()
-    {
-        Cancel(FailToEnter);
-        After(EnterLimit, FailToEnter);
-    }
-
     /// <summary>What was asked on the link before gets no answer any more.</summary>
     public void ExpectNoAnswer()
     {
         loginAttempt++;
-        Cancel(FailToEnter);
+        AwaitsWorld = false;
     }
 
     /// <summary>Nobody is left waiting before a world that does not come.</summary>
-    void FailToEnter() => BackToLogin("login_busy");
+    void FailToEnter()
+    {
+        AwaitsWorld = false;
+        BackToLogin("login_busy");
+    }
 }

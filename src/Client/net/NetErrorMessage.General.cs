@@ -66,6 +66,7 @@ partial class NetErrorMessage
     public static bool Used(int code)
     {
         OnHookSettingManager.Instance.EndSale();
+        GuideInfoManager.Instance.EndQuickUse(refused: code != Success);
         if (code != Success) UseItemView.EndUses();
         return code == Success;
     }

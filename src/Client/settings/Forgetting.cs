@@ -112,6 +112,7 @@ static class Forgetting
         ],
         [
             () => DepotData.depotDataInstanced.Clear(),
+            () => DepotManager.Instance.DepotEquipDictionary.Clear(),
             () => ArenaManager.Instance.restInit(),
             () => OnHookSettingManager.Instance.ClearData(),
             () => SettingManager.Instance.ForgetPotions(),

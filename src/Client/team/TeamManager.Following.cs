@@ -16,6 +16,11 @@ partial class TeamManager
     /// <summary>The question whether to follow waits for the next scene.</summary>
     public bool JoinTeamFlag;
 
+    /// <summary>Whom the player followed when he became leader himself, because the other had gone.</summary>
+    uint followedBefore;
+    /// <summary>The last step that the leader has taken in his fight.</summary>
+    Vector3? missedStep;
+
     /// <summary>Whether the leader fights.</summary>
     public FightState FS { get; set; }
 
@@ -113,8 +118,10 @@ partial class TeamManager
 
     /// <summary>Nobody has called him, so a refusal is told to nobody. Without an answer he stays at what he does, such as a hunt or the
     /// bonfire, unless he has followed the former leader.</summary>
-    void AskToFollowNewLeader(bool hasFollowed)
+    void AskToFollowNewLeader(bool hasFollowed, uint before)
     {
+        hasFollowed |= leaderID == followedBefore;
+        followedBefore = hasFollowed && leaderID == MyId ? before : 0;
         if (leaderID != MyId && InTeam)
             AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
@@ -136,10 +143,13 @@ partial class TeamManager
         if (WasCalled) followAgreeReq(false);
     }
 
+    /// <summary>Without an answer he follows, unless he hunts by himself.</summary>
     public void JoinInNewTeam()
     {
         if (!InTeam) return;
-        if (leaderID != MyId && !Global.bInGloryField) AskToFollow("eTeam_Follow_TeamLeader", NewInTeam);
+        if (leaderID != MyId && !Global.bInGloryField)
+            AskToFollow("eTeam_Follow_TeamLeader", NewInTeam,
+                InterruptedHunts.Hunts ? eDialogTime.eDialogTime_Show_Double_Cancle : eDialogTime.eDialogTime_Show_Double_Sure);
         if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
     }
 
@@ -149,12 +159,15 @@ partial class TeamManager
         if (Hero is not { } me) return;
         var goal = PathGrid.Center(step.m_MovePos.nIndexX, step.m_MovePos.nIndexZ);
         if (Vector3.Distance(me.mirroPos with { Y = 0 }, goal) >= TEAM_FOLLOW_MAX_DISTANCE) followFlyMapReq();
-        else if (!Global.AutoFight)
-        {
-            me.player_ai.m_kPursueState?.ResetData();
-            me.player_ai.SendStateMessage(CS_PURSUE, goal);
-            me.GiveUpFight();
-        }
+        else if (Global.AutoFight) missedStep = goal;
+        else WalkAfterLeader(me, goal);
+    }
+
+    static void WalkAfterLeader(CharacterPlayer me, Vector3 goal)
+    {
+        me.player_ai.m_kPursueState?.ResetData();
+        me.player_ai.SendStateMessage(CS_PURSUE, goal);
+        me.GiveUpFight();
     }
 
     /// <summary>Somebody of the team has left sight.</summary>
@@ -169,7 +182,20 @@ partial class TeamManager
         if (playerID != leaderID || leaderID == MyId || !BFollowState(false)) return;
         Hero!.FightPropert?.SetLockedEnemy(null);
         FS = fs;
-        Global.AutoFight = fs == FightState.FS_IN;
+        // What has fallen for him is picked up first.
+        if (fs == FightState.FS_IN) (Global.AutoFight, missedStep) = (true, null);
+        else OnHookSettingManager.Instance.PickEvent();
+    }
+
+    /// <summary>The player fights on though his leader has ended: he goes after him. False if he does not follow, or the leader still fights.</summary>
+    public bool EndsFightOfFollower()
+    {
+        if (FS == FightState.FS_IN || !BFollowState(false)) return false;
+        if (OnHookSettingManager.FightComesFirst() && OnHookSettingManager.Instance.IsAutoPick()) return false;
+        Global.AutoFight = false;
+        if (missedStep is { } goal) WalkAfterLeader(Hero!, goal);
+        missedStep = null;
+        return true;
     }
 
     void OnEnterScene()
@@ -184,11 +210,11 @@ partial class TeamManager
     static void MarkFollower(TeamFollowState state)
     {
         if (Hero is not { } me) return;
+        // He has begun no fight of his own.
         bool hasFollowed = me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (state == TFS_FOLLOW) me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
-        // A follower has fought only because his leader did.
-        if (hasFollowed || state == TFS_FOLLOW) Global.AutoFight = false;
+        if (hasFollowed || state == TFS_FOLLOW) (Global.AutoFight, Global.SemiFightState) = (false, 0);
     }
 
     static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>

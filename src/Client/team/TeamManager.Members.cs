@@ -150,7 +150,7 @@ partial class TeamManager
         Me.setHostComputer(leader == MyId);
         Dungeons.UpdateDungeonPeopleList();
         SetFollowState(0, TeamFollowState.TFS_NONE, false);
-        AskToFollowNewLeader(hasFollowed);
+        AskToFollowNewLeader(hasFollowed, before);
         return CalledInChat(leader) + "被任命为队长";
     }
 

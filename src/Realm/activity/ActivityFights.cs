@@ -16,7 +16,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
 
     [Performs(37000002)]
     public static Result FightWolves(Player player, uint first, uint second) =>
-        Activities.Refusal(player, Wolves) ?? Begin(player, WolvesMap, Wolves);
+        player.Hindrance ?? Activities.Refusal(player, Wolves) ?? Begin(player, WolvesMap, Wolves);
 
     [Performs(37000004)]
     public static Result OpenPandora(Player player, uint first, uint second)
@@ -30,7 +30,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
     {
         var server = player.Server;
         if (server.Row<PandoraRow>(id) is not { } row) return Result.Invalid;
-        if (Activities.Refusal(player, ActivityRules.Pandora) is { } reason) return reason;
+        if ((player.Hindrance ?? Activities.Refusal(player, ActivityRules.Pandora)) is { } reason) return reason;
         if (!Schedule.Covers(row.OpenTime, server.Clock)) return Result.NotOpen;
         if (server.Row<PandoraPriceRow>(Activities.TimesDone(player, ActivityRules.Pandora) + 1) is { Price: [var currency, var amount] }
             && player.Pay(Money.Of((eGoldType)currency, amount)) is { Refused: true } refusal) return refusal;

@@ -33,7 +33,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     protected override void OnLeft(Player player)
     {
         base.OnLeft(player);
-        if (!player.IsOnline) player.Grant(RunResults.TurnRest(player));
+        player.Grant(RunResults.TurnRest(player));
         if (Ending is not null) TellLifetime(player, 0);
     }
 
@@ -51,7 +51,7 @@ abstract class GradedRun(Server server, Map map) : RoomInstance(server, map)
     protected override void OnChestOpened(Player player)
     {
         if (player.Instance == this) RunResults.Show(player, Seconds, player.Revivals > 0, ChestFor(player));
-        else if (!player.IsOnline) RunResults.Grade(player, Map.Id, Seconds, player.Revivals > 0);
+        else RunResults.Grade(player, Map.Id, Seconds, player.Revivals > 0);
     }
 
     protected override IEnumerable<Goods> ShareOf(Player absent)

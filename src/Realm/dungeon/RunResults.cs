@@ -67,7 +67,7 @@ static class RunResults
         return allowed ? Result.Answered : Result.LimitReached;
     }
 
-    /// <summary>The prizes of the cards that a player can turn no more, because he has left the world.</summary>
+    /// <summary>The prizes of the cards that a player can turn no more, because he has left the run.</summary>
     public static Goods[] TurnRest(Player player)
     {
         var run = player.Transient<LastRun>();

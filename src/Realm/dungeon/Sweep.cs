@@ -23,6 +23,23 @@ sealed class Sweep(Player player)
         return Result.Done;
     }
 
+    /// <summary>Those that he had still asked for when he left the world.</summary>
+    sealed class Missed
+    {
+        public int Count { get; set; }
+    }
+
+    [OnLeave]
+    public static void NoteMissed(Player player) => player.Role.Limit<Missed>().Count = player.Transient<Sweep>().left;
+
+    [OnEnter]
+    public static void TellMissed(Player player)
+    {
+        var missed = player.Role.Limit<Missed>();
+        if (missed.Count > 0) player.Send(ScriptMessages.Notice($"您离线后扫荡已停止，余下{missed.Count}次没有进行，未耗体力"));
+        missed.Count = 0;
+    }
+
     [Answers(eC2GType.C2G_AskStopSweep)]
     public static Result Stop(Player player, ref FrameReader r)
     {

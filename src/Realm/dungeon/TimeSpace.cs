@@ -19,6 +19,8 @@ static class TimeSpace
         if (!player.LeadsTeam) return TeamRequests.NotLeader;
         if (!player.IsNearNpc(Abbot)) return Result.TooFar;
         var team = player.Team!;
+        // The first question goes on.
+        if (team.Members.Any(member => player.Server.Asks.To(member, Topic).Any())) return Result.Answered;
         var unfit = team.Members.Select(member => (member, State: Obstacle(member, map))).Where(entry => entry.State != 0).ToList();
         var away = team.Members.Where(member => !GradedRun.IsFree(member)).Select(member => (member, Elsewhere)).ToList();
         if (unfit.Count > 0) Tell(team, Opens, Ends, unfit);

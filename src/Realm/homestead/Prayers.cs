@@ -1,11 +1,16 @@
 namespace Realm;
 
-/// <summary>The buff that the role's last prayer has brought, and until when it lasts.</summary>
+/// <summary>The buff that the role's last prayer has brought, and until when it lasts. That of the prayer before may last beyond midnight.</summary>
 [Saved("omen")]
 sealed class Omen
 {
     public int Buff { get; set; }
     public uint Until { get; set; }
+    public int FormerBuff { get; set; }
+    public uint FormerUntil { get; set; }
+
+    public IEnumerable<(int Buff, uint Until)> Lasting(uint now) =>
+        new[] { (Buff: FormerBuff, Until: FormerUntil), (Buff, Until) }.Where(omen => now < omen.Until);
 }
 
 /// <summary>Once a day the owner of a house prays. Three of the four omens bring luck to one way of improving equipment.</summary>
@@ -15,8 +20,7 @@ static class Prayers
 
     /// <summary>What is added to a chance between 0 and 1.</summary>
     public static double Luck(Player player, int function) =>
-        player.Role.State<Omen>() is var omen && player.Server.UnixTime < omen.Until
-        && PrayerRules.Favours(omen.Buff, function)
+        player.Role.State<Omen>().Lasting(player.Server.UnixTime).Any(omen => PrayerRules.Favours(omen.Buff, function))
             ? PrayerRules.LuckPercent / 100.0 : 0;
 
     [Performs(HomesteadActions.Pray)]
@@ -27,6 +31,7 @@ static class Prayers
         if (player.Counters.Has(DayFlag.Prayed)) return prayed;
         player.Counters.Add(DayFlag.Prayed);
         var (omen, buff) = (player.Role.State<Omen>(), BuffRow.Read(player.Server.Tables, PrayerRules.FirstOmen + Dice.Shared.Next(Omens))!);
+        (omen.FormerBuff, omen.FormerUntil) = (omen.Buff, omen.Until);
         (omen.Buff, omen.Until) = (buff.Id, player.Server.UnixTime + (uint)buff.Seconds);
         Show(player);
         string[] notices = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
@@ -34,12 +39,13 @@ static class Prayers
         return Result.Answered;
     }
 
-    /// <summary>The omen outlasts log-out and death, which both end its buff.</summary>
+    /// <summary>An omen outlasts log-out and death, which both end its buff.</summary>
     [OnEnter]
     public static void Show(Player player)
     {
-        var (omen, now) = (player.Role.State<Omen>(), player.Server.UnixTime);
-        if (now < omen.Until && BuffRow.Read(player.Server.Tables, omen.Buff) is { } buff)
-            player.Buffs.Add(buff with { Seconds = omen.Until - now }, PrayerRules.LuckPercent, player);
+        uint now = player.Server.UnixTime;
+        foreach (var (omen, until) in player.Role.State<Omen>().Lasting(now))
+            if (BuffRow.Read(player.Server.Tables, omen) is { } buff)
+                player.Buffs.Add(buff with { Seconds = until - now }, PrayerRules.LuckPercent, player);
     }
 }

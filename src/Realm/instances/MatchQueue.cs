@@ -49,6 +49,12 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     protected virtual void OnWaitsAgain(Player player) { }
     /// <param name="by">Of his party, who has left the queue or did not confirm.</param>
     protected virtual void OnDropped(Player player, Player by) { }
+    /// <summary>For whoever has asked for the match himself: he hears why he waits no longer, unless he has taken that back.</summary>
+    protected static void TellWhyDropped(Player player)
+    {
+        if (!CanPlay(player)) player.Send(ScriptMessages.Notice("你已动身去了别处，匹配已取消"));
+    }
+
     /// <summary>Whether a resident may join these.</summary>
     protected virtual bool Suits(Role resident, IReadOnlyList<Player> players) => true;
     /// <summary>Makes the match and lets them enter.</summary>

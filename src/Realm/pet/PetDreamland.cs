@@ -36,6 +36,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public static Result Begin(Player player, uint unused, uint unused2)
     {
         if (FloorFor(player) is not { } floor || player.Server.Maps[MapIds.PetDreamland] is not { } map) return Result.LevelTooLow;
+        if (player.IsEscorting) return Escorts.IsUnderWay;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
         if (player.Counters[Entries] >= TimesADay) return Result.LimitReached;
         player.Counters.Add(Entries);
@@ -70,7 +71,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         {
             player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
             player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);
-            if (player.Pets.OutPet is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
+            if ((player.Pets.OutPet ?? player.Pets.Find(player.Pets.Fallen)) is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
             player.Finish(Deed.Dungeon, (int)MapIds.PetDreamland);
         }
     }

@@ -81,6 +81,7 @@ static class Arena
     public static Result BuyChallenge(Player player, ref FrameReader r)
     {
         if (!IsOpen(player)) return Result.NotOpen;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (ChallengesLeft(player) > 0) return ChallengesRemain;
         if (Bought(player) >= ArenaRules.MostBought) return NoChallengeLeft;
         if (player.Pay(Money.Of(eGoldType.zuanshi, ArenaRules.ChallengePrice)) is { Refused: true } refusal) return refusal;

@@ -16,12 +16,14 @@ sealed class Quiz(Player player)
     const int Activity = 41;
     const uint Ready = 0, Leaves = 5;
     /// <summary>Seconds from a question: no real answer comes sooner, the client's time may be up, and it surely is.</summary>
-    const double Earliest = 1, Late = QuizRules.SecondsToAnswer - 1.5, TooLate = QuizRules.SecondsToAnswer + 3;
+    const double Earliest = 1, Late = QuizRules.SecondsToAnswer - 1.5, TooLate = QuizRules.SecondsToAnswer + 4;
     /// <summary>A client whose time is up sends an answer every second; a real one comes only once.</summary>
     const double RepeatSeconds = 1.5;
     const Result DoneToday = (Result)(-99993205);
 
     static readonly Counter right = Counter.Daily("quiz.right");
+    /// <summary>The row of the award that he has earned and not taken yet, of whatever day; 0 for none.</summary>
+    static readonly Counter unclaimed = Counter.Lifetime("quiz.unclaimed");
 
     /// <summary>Null while no question waits for its answer.</summary>
     double? askedAt;
@@ -58,8 +60,24 @@ sealed class Quiz(Player player)
         var quiz = player.Transient<Quiz>();
         if (quiz.Answered < QuizRules.Questions) return Result.Invalid;
         if (player.Claim(DayFlag.QuizDone, quiz.Award) is { Refused: true } refusal) return refusal;
+        player.Counters[unclaimed] = 0;
         player.Finish(Deed.Activity, Activity);
         return Result.Answered;
+    }
+
+    [OnNewDay]
+    public static void BeginDay(Player player)
+    {
+        const string closesWindow = "0";
+        if (player.Server.Row<QuizAwardRow>(player.Counters[unclaimed]) is { } award)
+        {
+            player.Counters[unclaimed] = 0;
+            player.Server.SendMail(player.Role, "青岚问答奖励", "昨日的题你都答完了，奖励却还没有领取，现随信送上。", award.Goods);
+            player.Send(ScriptMessages.Of(ScriptType.AskQuiz, text: closesWindow, fourth: 1));
+            player.Send(ScriptMessages.Notice("昨日的问答奖励已随信送到"));
+        }
+        // The open question was one of yesterday's.
+        if (player.Transient<Quiz>() is { askedAt: not null } quiz) quiz.GoOn();
     }
 
     void Hear(uint position)
@@ -81,6 +99,7 @@ sealed class Quiz(Player player)
     {
         player.Counters.Add(DayCounter.QuizAnswers);
         if (isRight) player.Counters.Add(right);
+        if (Answered == QuizRules.Questions) player.Counters[unclaimed] = player.Counters[right] + 1;
         GoOn();
     }
 

@@ -26,7 +26,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
     public static Result BeginAsTeam(Player player, uint first, uint second)
     {
         if (Exorcism.TeamLedBy(player) is not [_, ..] team || player.Server.Maps[MapId] is not { } map) return Result.NotAllowed;
-        if (Activities.Refusal(player, AsTeam) is { } refusal) return refusal;
+        if ((player.Hindrance ?? Activities.Refusal(player, AsTeam)) is { } refusal) return refusal;
         if (team.Any(member => member.Level < map.Level)) return Result.LevelTooLow;
         var trial = new CaveTrial(player.Server, map, AsTeam) { Owner = player.Role.Id, TimeLimit = Seconds, SecondsAfterResult = 20 };
         foreach (var member in team.Where(member => member.Hindrance is null).ToArray()) trial.Enter(member);

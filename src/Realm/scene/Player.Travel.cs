@@ -7,6 +7,16 @@ sealed class WayHome
     public Place? Place { get; set; }
 }
 
+/// <summary>The line of a map that a role has not left by its own will.</summary>
+sealed class LineLeft
+{
+    public const double Seconds = 120;
+
+    public uint Map { get; set; }
+    public int Line { get; set; }
+    public double Until { get; set; }
+}
+
 // Where the player is, and how he comes to other places.
 sealed partial class Player
 {
@@ -18,17 +28,21 @@ sealed partial class Player
     /// <summary>His side in a match; 0 elsewhere.</summary>
     public uint Faction => (Instance as Match)?.ContestantOf(this)?.Camp.Faction ?? 0;
 
-    /// <summary>What keeps him from setting out for an instance; null if nothing does. A cart would stay behind. Residents may leave
-    /// one in which they only wait for somebody to come back.</summary>
-    public Result? Hindrance => IsEscorting ? Escorts.IsUnderWay
-        : Alive && (Instance is not PrivateInstance || Resident is not null && Instance.Players.Count == 0) ? null : Result.NotAllowed;
+    /// <summary>What he would lose by going elsewhere: a cart, or his part in a tournament.</summary>
+    public Result? Duty => IsEscorting ? Escorts.IsUnderWay
+        : Role.Place.Map == Tournament.Lounge && Server.Service<Tournaments>().Expects(this) ? Tournaments.IsUnderWay : null;
+
+    /// <summary>What keeps him from setting out for an instance; null if nothing does. Residents may leave one in which they only wait for
+    /// somebody to come back.</summary>
+    public Result? Hindrance => Duty
+        ?? (Alive && (Instance is not PrivateInstance || Resident is not null && Instance.Players.Count == 0) ? null : Result.NotAllowed);
 
     /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the line from which he has
     /// entered that, or the map's first line.</summary>
     public Result Travel(Place to)
     {
         bool comesHome = Role.State<WayHome>().Place?.Map == to.Map;
-        return Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map, comesHome ? homeLine : 1));
+        return Travel(to, Instance?.Map.Id == to.Map ? Instance : Server.Instances.Open(to.Map, comesHome ? homeLine : LineOf(to.Map)));
     }
 
     /// <summary>Nobody arrives dead.</summary>
@@ -36,6 +50,7 @@ sealed partial class Player
     {
         if (!IsOnline) return Result.Failed;
         var passengers = PrepareRideFor(to, into);
+        if (!Alive && into != Instance && Instance is not PrivateInstance) NoteLine();
         Rise();
         var (from, home) = (Instance, Role.State<WayHome>());
         from?.Release(this);
@@ -92,10 +107,11 @@ sealed partial class Player
         TakeWayHome();
         var at = Role.Place;
         if (Server.Maps[at.Map]?.Grid.Walkable(at.X, at.Z) != true) Role.Place = Server.Maps.EntranceOf(at.Map) ?? Place.Start;
+        homeLine = LineOf(at.Map);
         if (kept is not null) (Role.State<WayHome>().Place, Role.Place) = (Role.Place, kept.EntranceFor(this));
         at = Role.Place;
         // Two on one cell would look like one, and all new roles begin on the same.
-        if ((kept ?? Server.Instances.Of(at.Map)) is { } there && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
+        if ((kept ?? Server.Instances.Of(at.Map, homeLine)) is { } there && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
             Role.Place = there.PlaceNear(at.X, at.Z);
     }
 
@@ -104,10 +120,11 @@ sealed partial class Player
         // A feature may have sent him somewhere at his login already.
         if (Instance is null)
         {
-            Instance = kept ?? Server.Instances.Open(Role.Place.Map);
+            Instance = kept ?? Server.Instances.Open(Role.Place.Map, homeLine);
             Instance?.Admit(this);
             Instance?.ShowScenery(this);
             Instance?.NoteArrival(this);
+            if (Instance?.Line > 1) Send(LineRequests.Current(this));
         }
         kept?.NoteReturn(this);
     }
@@ -115,10 +132,28 @@ sealed partial class Player
     void LeaveMap()
     {
         var from = Instance;
+        NoteLine();
         from?.Release(this);
         Instance = null;
         TakeWayHome();
         from?.NoteDeparture(this);
+    }
+
+    /// <summary>He may come back to his mates, who are on the same line.</summary>
+    void NoteLine()
+    {
+        var left = Role.Limit<LineLeft>();
+        (left.Map, left.Line) = Instance is PrivateInstance ? (Role.State<WayHome>().Place?.Map ?? 0, homeLine) : (Role.Place.Map, Instance?.Line ?? 1);
+        left.Until = Server.Timers.Now + LineLeft.Seconds;
+    }
+
+    /// <summary>The first, unless he has left another one lately by a fall or a log-out. That holds once.</summary>
+    int LineOf(uint map)
+    {
+        var left = Role.Limit<LineLeft>();
+        if (left.Map != map) return 1;
+        left.Map = 0;
+        return Server.Timers.Now <= left.Until ? left.Line : 1;
     }
 
     void TakeWayHome()

@@ -4,6 +4,7 @@ namespace Realm;
 static class Following
 {
     const byte Refuses = 1, TooFarAway = 2;
+    const int ForbidsFollowing = 1;
 
     [Answers(eC2GType.C2G_GCTeamFollowInviteReq)]
     public static Result Call(Player player, ref FrameReader r)
@@ -69,7 +70,7 @@ static class Following
         foreach (var seat in team.Seats.ToList())
         {
             if (seat.Player is not { Resident: null } follower) continue;
-            if (seat.FollowsOutside && follower.Instance is not PrivateInstance) Set(team, seat, true);
+            if (seat.FollowsOutside && IsOpen(follower.Instance)) Set(team, seat, true);
             if (seat.Follows) Fetch(follower, team.Leader);
         }
     }
@@ -86,8 +87,12 @@ static class Following
     }
 
     static bool CanReach(Player follower, Player leader) => follower.Instance == leader.Instance
-        || follower.Instance is not PrivateInstance && leader.Instance is not PrivateInstance
+        || IsOpen(follower.Instance) && IsOpen(leader.Instance)
         && (follower.Resident is not null || follower.Level >= (leader.Instance?.Map.Level ?? 0));
+
+    /// <summary>Nobody follows into or out of an instance, the prison or the lounge of the tournaments.</summary>
+    static bool IsOpen(MapInstance? there) => there is not PrivateInstance
+        && (there is null || there.Server.Row<MapRow>(there.Map.Id) is not { } map || (map.TeamLimits & ForbidsFollowing) == 0);
 
     static void Fetch(Player follower, Player leader)
     {
@@ -97,7 +102,7 @@ static class Following
             var seat = follower.Team!.SeatOf(follower.Role.Id)!;
             Set(follower.Team, seat, false);
             // He has gone to a place of his own, and walks there by himself.
-            if (follower.Instance is PrivateInstance) seat.FollowsOutside = true;
+            if (!IsOpen(follower.Instance)) seat.FollowsOutside = true;
             else follower.Send(ScriptMessages.Notice("队长去了您到不了的地方"));
             return;
         }

@@ -7,7 +7,12 @@ sealed class Team
     /// <summary>How long a member who has logged out keeps his place.</summary>
     const double AbsenceSeconds = 300;
 
+    /// <summary>How long the lead waits for somebody whose link has failed.</summary>
+    const double LeadWaits = 120;
+
     readonly List<Seat> seats = [];
+    /// <summary>Who has led until he left the world, and until when he may lead again. Nobody once another leader was chosen.</summary>
+    (Role? Role, double Until) absentLeader;
 
     public Team(Player founder)
     {
@@ -109,6 +114,7 @@ sealed class Team
     public void HandOver(Seat next)
     {
         var before = Leader;
+        absentLeader = default;
         TeamRequests.DropApplicants(this);
         // The two change places, as they do in the members' lists and so in the formation.
         seats[seats.IndexOf(next)] = seats[0];
@@ -128,7 +134,12 @@ sealed class Team
 
     public void NoteLogout(Seat seat)
     {
-        if (seat == seats[0] && Successor() is { } next) HandOver(next);
+        if (seat == seats[0] && Successor() is { } next)
+        {
+            var absent = absentLeader.Until > Server.Timers.Now ? absentLeader : (seat.Role, Server.Timers.Now + LeadWaits);
+            HandOver(next);
+            absentLeader = absent;
+        }
         if (seat == seats[0] || !Members.Any(member => member != seat.Player && member.Resident is null))
         {
             Disband();
@@ -145,6 +156,7 @@ sealed class Team
     {
         seat.Player = player;
         Tell(() => TeamMessages.Online(seat), but: player);
+        if (absentLeader.Role == seat.Role && Server.Timers.Now <= absentLeader.Until) HandOver(seat);
         SendWhole(player);
     }
 

@@ -3,6 +3,6 @@ namespace Rules;
 /// <summary>The numbered actions of tournaments, the field of glory and guild escorts that the client asks for.</summary>
 public static class ContestActions
 {
-    public const uint OpenGloryShop = 10000103, LeaveBout = 10000205, LeaveLounge = 10000216, RefreshEscort = 90320001,
-        StartEscort = 90320002, WalkOn = 90320013, CallForHelp = 90320014, DropEscort = 90320015;
+    public const uint OpenGloryShop = 10000103, LeaveBout = 10000205, LeaveLounge = 10000216, OfferEscort = 32000051,
+        RefreshEscort = 90320001, StartEscort = 90320002, WalkOn = 90320013, CallForHelp = 90320014, DropEscort = 90320015;
 }

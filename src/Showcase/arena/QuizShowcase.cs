@@ -1,3 +1,6 @@
+using Realm;
+using Rules;
+
 namespace Showcase;
 
 static class QuizShowcase
@@ -15,9 +18,31 @@ static class QuizShowcase
         game.Tap("close_dungeon").Confirm().Gone(LolManager.Window).Restart().Begin();
         for (int number = 4; number <= QuizRules.Questions; number++) game.Read($"第{number}题").Choose(right: true);
 
-        int gold = game.OnRealm.Role.Owns(Rules.eGoldType.gold);
+        int gold = game.OnRealm.Role.Owns(eGoldType.gold);
         game.Read("答题完毕").Read("8/10").Picture("sees his award").Tap("getaward").Await(LolManager.Instance.isQuestionOver);
-        game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.gold) == gold + 4500).TalkTo("温酌言").Answer("参加答题").Read("已经答过");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.gold) == gold + 4500).TalkTo("温酌言").Answer("参加答题").Read("已经答过");
+    }
+
+    [Chapter]
+    static void AnsweringUpToTheLastMoment(Playing game)
+    {
+        game.Open(LolManager.Window).Tap($"answer_{RightPosition(game)}").Await(() => game.TextOf("resttime/Label") == "00:01", 25);
+        game.Tap("dati/button").Read("第2题").Read("1/10");
+        game.Tap($"answer_{RightPosition(game)}").Await(() => game.TextOf("resttime/Label") == "00:00", 25).Tap("dati/button").Read("第3题").Read("1/10");
+        // He has read the right answer, so he is not asked that again.
+        game.Wait(1).Choose(right: false).Tap("close_dungeon").Confirm().Gone(LolManager.Window).Begin().Read("第4题").Read("1/10");
+    }
+
+    [Chapter]
+    static void AnsweringOverMidnight(Playing game)
+    {
+        game.Enter(new(Level: 20, Date: "2026-01-05 23:50")).OnRealm.Counters[DayCounter.QuizAnswers] = 9;
+        game.Begin().Read("第10题").SkipTo("2026-01-05 23:59:55").Read("第1题").Picture("is asked the first question of the new day");
+
+        game.OnRealm.Counters[DayCounter.QuizAnswers] = 9;
+        game.Wait(1).Choose(right: true).Read("答题完毕").SkipTo("2026-01-06 23:59:55").Gone(LolManager.Window).Read("随信送到").Picture("hears of a letter", 0);
+        var letter = game.OnRealm.Role.State<Mailbox>().Mails.Single(mail => mail.Title == "青岚问答奖励");
+        game.Check(letter.Attachments.Length == 2).Relogin().Begin().Read("第1题");
     }
 
     static Playing Begin(this Playing game) => game.TalkTo("温酌言").Answer("参加答题").Await(() => Playing.Find("answer_1") is not null)

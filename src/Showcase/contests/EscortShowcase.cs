@@ -59,6 +59,55 @@ static class EscortShowcase
         game.Skip(TimeSpan.FromMinutes(31)).Await(() => !Carts.IsInChargeDart(false)).Check(game.Gold() == 0).Gone("yabiao");
     }
 
+    /// <summary>Ways to places where a cart would be lost, and what would be paid before.</summary>
+    static readonly Func<Player, Result?>[] waysOffTheRoad =
+    [
+        player => GuildLand.Visit(player, GuildLand.MapId),
+        player => SiegeField.Join(player, SiegeField.Outside),
+        player => PetDreamland.Begin(player, 0, 0),
+        player => ActivityFight.ChallengePandora(player, 1, 0),
+    ];
+
+    [Chapter]
+    static void StayingWithTheCart(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 5000, Diamonds: 150, Date: Morning, With: static player =>
+        {
+            PreparedGuild.Join(player);
+            player.Server.State<WorldDays>().Opened = player.Server.Today.AddDays(-2);
+            player.Counters[Counter.Daily("arena.challenges")] = ArenaRules.FreeChallenges;
+        }));
+        Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
+        new GCAskBuyChallengeNum().Send();
+        game.Read("押镖途中无法这样做").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 150);
+        foreach (var leave in waysOffTheRoad) game.Check(leave(game.OnRealm) == Escorts.IsUnderWay);
+        game.Wait(3).Check(game.OnRealm.IsEscorting && game.Gold() == 5000);
+    }
+
+    [Chapter]
+    static void ChoosingCartsOverMidnight(Playing game)
+    {
+        const string runs = "bottom/left/lefttime/number";
+        game.Enter(new(Level: 60, Date: "2026-01-05 23:50", With: PreparedGuild.Join)).Finish(3, Escorts.OwnActivity).Offer("护送镖车");
+        game.Check(game.TextOf(runs) == "0").SkipTo("2026-01-05 23:59:58").Await(() => game.TextOf(runs) == "3").Press(Key.Escape);
+
+        game.TalkTo("燕归").Answer("帮派押镖").Sees(BangPaiDartManager.Window);
+        for (int i = 0; i < 3; i++) game.OnRealm.Counters.Add(Counter.Daily("escort.guildRefreshes"));
+        BangPaiDartManager.AskOffer();
+        game.Await(() => BangPaiDartManager.Instance.LeftTimes == 0).SkipTo("2026-01-06 23:59:58");
+        game.Await(() => game.TextOf("bottom/middle/bottom/num") == "3").Picture("has free refreshes again").Press(Key.Escape);
+
+        game.FoundTeam().Offer("组队押镖").Tap("chargedartTeam/item/2").Read("高级").SkipTo("2026-01-07 23:59:58").Wait(3);
+        game.Check(Carts.ConvoyQuality == 3 && Carts.ConvoylevelCurrent == FairyLevel.FL_LEVEL_3).Picture("still has the cart of his choice");
+    }
+
+    static Playing Finish(this Playing game, int times, int activity)
+    {
+        for (int i = 0; i < times; i++) game.OnRealm.Finish(Deed.Activity, activity);
+        game.OnRealm.Send(DayReport.Of(game.OnRealm));
+        return game;
+    }
+
     [Chapter]
     static void RobbingAndBeingRobbed(Playing game)
     {
@@ -77,6 +126,18 @@ static class EscortShowcase
         game.Await(() => carter.M_fairy.Exists && carter._kFariy?.GetProperty().GetName() == "精良物资").Picture("sees another's cart");
         long gold = game.Gold();
         game.Fell(game.OnRealm, game.Carter()!).Read("劫镖成功").Check(game.Gold() > gold && !carter._kFariy.Exists);
+    }
+
+    /// <summary>A lost link brings no second robber.</summary>
+    [Chapter]
+    static void BeingWaylaidOnce(Playing game)
+    {
+        game.Enter(new(Level: 40, Map: PreparedRole.Meadow, Date: Morning));
+        Escorts.Begin(game.OnRealm, CartKind.Own, grade: 2);
+        game.Await(() => game.Fighters().Count == 1, 60).Fell(game.OnRealm, game.Fighters()[0]);
+        var robber = game.Fighters()[0];
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(10).Check(game.Fighters().TrueForAll(one => one == robber));
     }
 
     [Chapter]

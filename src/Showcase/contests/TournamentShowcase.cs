@@ -73,6 +73,40 @@ static class TournamentShowcase
         game.Sees(WudaohuiEndView.Window).Tap("roleCloseEnd").Read("淘汰").Tap("btn_Exit").Await(() => Playing.IsIn(Arena));
     }
 
+    /// <summary>Whoever loses his link stays an entrant. Only the bout in which it happens is lost.</summary>
+    [Chapter]
+    static void LosingALinkInTheTournament(Playing game)
+    {
+        game.Arrive(Monday).SignUp(Teams).Check(game.OnRealm.Hindrance == Tournaments.IsUnderWay);
+        LoseLink().AwaitBout();
+        LoseLink().Read("该场按落败计").Read("积分赛第2轮").Picture("goes on after a lost bout").AwaitBout();
+
+        Playing LoseLink()
+        {
+            NetBase.GetInstance().ReConnect();
+            return game.Await(() => !Playing.IsInWorld).Sees(WudaohuiLoungeView.Window);
+        }
+    }
+
+    /// <summary>Each signs up for himself, and then they share all bouts, though one of them reads the results for longer.</summary>
+    [Chapter]
+    static void FightingBesideAFriend(Playing game)
+    {
+        var friend = game.Arrive(Monday).Join(new(Name: "乙", Level: 40, Map: Arena)).OnRealm;
+        game.Check(new Team(friend).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
+        var (x, z) = (game.Server.Row<NpcRow>(Tournaments.Herald)!.TalkCell.X, game.Server.Row<NpcRow>(Tournaments.Herald)!.TalkCell.Z);
+        friend.Travel(friend.Instance!.PlaceNear(x, z));
+        game.Check(Tournaments.EnterAsTeam(friend, 0, 0) == Realm.Result.Answered).Await(() => !TeamManager.Instance.BFollowState(false));
+        game.Wait(2).Check(Playing.IsIn(Arena)).SignUp(Teams);
+        for (int bout = 0; bout < 2; bout++)
+        {
+            game.AwaitBout().Check(friend.Instance == game.OnRealm.Instance).End(won: true).Tap("roleCloseEnd").Await(() => Playing.IsIn(Tournament.Lounge));
+            game.Wait(8);
+            friend.LeavePrivateInstance();
+        }
+        game.AwaitBout().Check(friend.Instance == game.OnRealm.Instance);
+    }
+
     static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));
     static Playing SignUp(this Playing game, string mode) => game.TalkTo("钟鸣").Answer(mode).Sees(WudaohuiLoungeView.Window);
     static Playing AwaitBout(this Playing game) => game.Await(() => Playing.IsIn(Bout.MapId), 60).Sees(WudaohuiCombatView.Window);

@@ -94,6 +94,13 @@ static class GateShowcase
         game.Enter(Veteran(3, 3)).TapFunction("copy").Tap("ui_copy/hard").TapGate(0).See("ui_map_info");
         game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
+
+        // He goes home and has turned none of his cards.
+        var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
+        int Owned() => prizes.Sum(game.OnRealm.Role.Owns);
+        int before = Owned();
+        game.OnRealm.LeavePrivateInstance();
+        game.Check(Owned() > before).Await(() => Playing.IsIn(PreparedRole.City)).Picture("has got what lay under the cards", settle: 0.5f);
     }
 
     [Chapter]
@@ -136,6 +143,11 @@ static class GateShowcase
         game.TapFunction("copy").Tap("ui_copy/add").Read("20灵玉购买60点体力").Confirm().Read("230/200").Tap("ui_copy/add").Read("灵玉不足，是否前往充值");
         game.OnRealm.Pay(Realm.Energy.Of(130));
         game.Wait(1).Restart("2026-01-20 10:00").Check(Energy == GateRules.FullEnergy && CharacterPlayer.character_property.buyEngeryNum == 0);
+
+        // A lost link ends them, and he hears of it.
+        game.OpenSweep().Tap("startBtn").Wait(1);
+        NetBase.GetInstance().ReConnect();
+        game.Read("扫荡已停止").Picture("reads that his sweeps have ended", settle: 0.3f);
     }
 
     [Chapter]

@@ -198,7 +198,10 @@ static class TeamDungeonShowcase
         game.Check(leader.OnRealm.Team!.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
 
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
-        game.Tap("btn_min").Picture("has put the question aside").Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
+        game.Tap("btn_min").Picture("has put the question aside");
+        // The leader asks once more while he thinks.
+        leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
+        game.Wait(1).Check(!Playing.Shows("没有同意")).Tap("waitPanel/bg").Tap("btnSure").Await(() => Playing.IsIn(TimeSpace.MapId));
         game.Check(game.OnRealm.Instance!.Members.Count == 2).Gone("waitPanel");
 
         // There are cards after this one. Whoever has lost his link misses none.
@@ -207,6 +210,15 @@ static class TeamDungeonShowcase
         game.Relogin(() => Clear(run, leader.OnRealm));
         int chest = game.Server.Rows<RoomRow>().Where(room => room.MapId == TimeSpace.MapId).MaxBy(room => room.Id)!.Chest.Length;
         game.Check(Cards() > chest, $"{Cards()} prizes, {chest} of them from the chest");
+    }
+
+    [Chapter]
+    static void FollowingALeaderOnceMore(Playing game)
+    {
+        var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
+        game.Tap("btnRefuse").Gone("ui_copyTarget").OnRealm.Counters.Add(Counter.Daily("dungeon.passes").For(DragonPool));
+        leader.Send(new GCPreviewMulti(DragonPool));
+        game.Wait(0.5f).Check(TeamDungeons.Start(leader.OnRealm, DragonPool, 0) == Result.Answered).Read("1/3").Picture("reads how often he has passed it");
     }
 
     [Chapter]

@@ -53,6 +53,32 @@ static class ForgingChapters
         game.Restart().Check(At(spare).intensifyLevel == 5 && At(Blade).intensifyLevel == 0 && Power == power);
     }
 
+    /// <summary>A prayer after midnight leaves the luck of the one before until that ends; the page then tells the chance without it.</summary>
+    [Chapter]
+    static void StrengtheningUnderTwoOmens(Playing game)
+    {
+        const int ForStrengthening = PrayerRules.FirstOmen + 2;
+        game.Enter(HomeSteps.Owner() with { Level = 30, Gold = Gold, Date = "2027-01-05 23:59" });
+        var omen = game.OnRealm.Role.State<Omen>();
+        (omen.Buff, omen.Until) = (ForStrengthening, game.Server.UnixTime + 100);
+        Prayers.Show(game.OnRealm);
+        game.OnRealm.Wear(eGreatSword, 30, Blue, record => record with { StrengthenLevel = 3 });
+        game.OpenTab(Table.Table1).Tap($"strengthen_{Blade}").Check(game.TextOf("success_rate") == "100%");
+
+        game.SkipTo("2027-01-06 00:00").Wait(5);
+        Prayers.Pray(game.OnRealm, 0, 0);
+        game.Check(omen.Buff == ForStrengthening || game.TextOf("success_rate") == "100%" && Prayers.Luck(game.OnRealm, FunctionName.Strengthen_equip) > 0);
+        if (omen.Buff == ForStrengthening) omen.Until = omen.FormerUntil;
+        game.Await(() => game.TextOf("success_rate") == "95%", 60);
+
+        // What hides the window for a while leaves its lists as they can be chosen.
+        game.Tap("left/bag").Gone("btn_normal");
+        EquipView.Instance!.Active = false;
+        game.Wait(0.2f);
+        EquipView.Instance.Active = true;
+        game.Tap("left/equipment").See("btn_normal");
+    }
+
     [Chapter]
     static void RaisingAndMovingStars(Playing game)
     {
@@ -126,10 +152,10 @@ static class ForgingChapters
         game.Check(At(place).RefineAtrb is [{ IsLock: 1 }, { IsLock: 1 } second, { IsLock: 0 }] && second.Value == waiting);
 
         // The blade's three rows take the best of four, and none of magic.
-        game.Change(spare, record => record with { Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
+        game.Change(spare, record => record with { StarLevel = 2, Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
         game.Tap("tab1").Tap("tab2").Tap("right/move_btn");
         game.Tap("moveEquip/left/item").Tap($"refine_{place}").Tap("moveEquip/right/item").Tap($"refine_{spare}").Picture("has chosen two pieces", 3);
-        game.Tap("moveEquip/move_btn").Confirm().Read("属性已替换");
+        game.Tap("moveEquip/move_btn").Read("可先将它们转移").Picture("is warned of the stars").Confirm().Read("属性已替换");
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);
         game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 5 }, { Value: 8 }]);
 

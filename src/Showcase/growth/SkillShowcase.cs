@@ -77,7 +77,7 @@ static class SkillShowcase
     static void FightingByTheSettings(Playing game)
     {
         game.Enter(new(Level: 12, Career: 3, Map: PreparedRole.Meadow));
-        game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Tap("btn_close").Wait(0.5f).Restart();
+        game.TapFunction("skill").Tap("tab5").Tap("cells/0/BtnSwitchPar").Await(() => !game.OnRealm.Role.Learned.AutoUseOf(Lotus).On).Restart();
         var prey = game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!;
         game.GoTo(PreparedRole.Meadow, (prey.X + 1, prey.Z)).Tap("Skill_Auto_Attack").Await(() => Rests(Meteors), 30);
         for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));

@@ -59,7 +59,9 @@ static class GuideShowcase
         // A card that he closes does not come back, but what waits below it shows.
         uint hat = PreparedOutfit.Piece(eEquipPart.eHat, 5, PreparedOutfit.Blue), belt = PreparedOutfit.Piece(eEquipPart.eBelt, 5, PreparedOutfit.Blue);
         game.Give(hat).Give(belt).Read(ItemTemplate.Of(belt).name).Tap("tip_fast/btnClose").Read(ItemTemplate.Of(hat).name);
-        game.Tap("tip_fast/btnClose").Gone("tip_fast").RiseTo(6).Read("领悟了新招式").Tap("tip_fast/btnClose").Gone("tip_fast");
+        // News of what he can learn goes by itself; the hat waits, and more news comes.
+        game.RiseTo(6).Read("领悟了新招式").Wait(21).Read(ItemTemplate.Of(hat).name).RiseTo(10).Read("领悟了新招式").Tap("tip_fast/btnClose");
+        game.Read(ItemTemplate.Of(hat).name).Tap("tip_fast/btnClose").Gone("tip_fast");
     }
 
     [Chapter]

@@ -18,6 +18,9 @@ static class HomeChapters
         UIManager.Instance.closeAllUI(false, false);
         game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
 
+        // A group that he has folded stays so, whatever he finds.
+        game.Tap("ItemPanel/Grid/0").Gone("Grid/0/Grid/2").Give(Gem3).Wait(0.3f).Gone("Grid/0/Grid/2").Picture("has folded the group").Tap("ItemPanel/Grid/0");
+        game.OnRealm.Pay(new Goods(Gem3));
         game.Tap("Grid/0/Grid/2").Read("成功率：85%").Tap("btnBaoShiChui").Read("宝石锤不足");
         game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Tap("Count/Button_Add").Tap("Button_buy");
         game.Await(() => game.Owned(Hammer) == 2).Wait(0.3f);

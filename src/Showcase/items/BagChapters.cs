@@ -200,6 +200,30 @@ static class BagChapters
         game.Gone("HuiShouPanel/3/HuiShouIcon").Tap("Sprite_back").See("leftPanel");
     }
 
+    /// <summary>Neither a hunt nor he himself sells without a question what refining or a pet's smith has improved.</summary>
+    [Chapter]
+    static void SellingWhatHasGrown(Playing game)
+    {
+        const uint bell = 11120321;
+        var refined = Realm.Refining.WithAllRows(game.Enter(new(Level: 30)).Server, new(BlueRobe));
+        game.OnRealm.Give(refined, new Realm.Goods(bell) { Equipment = Realm.EquipmentRecord.New(game.Server, bell) with { StrengthenLevel = 1 } });
+        game.Tap("package").Tap("recovery").Tick(bell).Tap("Sprite_go").Read("非常珍贵").Tap("btn_cancel").Tap(CellOf(bell) + "/HSicon");
+
+        var (place, rows) = (game.PlaceOf(BlueRobe), refined.Equipment!.Refinements);
+        game.Check(EquipmentManager.GetInstance().GetDataByItemId(place) is { HasGrown: false, RefineAtrb.Count: > 0 });
+        game.Change(place, record => record with { Refinements = rows.SetItem(0, rows[0] with { Value = (ushort)(rows[0].Value + 1) }) });
+        game.Tick(BlueRobe).Tap("Sprite_go").Read("非常珍贵").Confirm().Await(() => Owned(BlueRobe) == 0);
+    }
+
+    /// <summary>What can't open for want of room stops trying; what needs none goes on.</summary>
+    [Chapter]
+    static void PacksInAFullBag(Playing game)
+    {
+        const uint tokens = 80000022;
+        game.Enter(new(Level: 30)).Give(tokens, 2).Give(WhiteBlade, game.OnRealm.Role.Bag.FreePlaces).Read("背包已满").Gone("ui_quickUse");
+        game.Wait(8).Check(Playing.Find("ui_quickUse") is null && Owned(tokens) == 2);
+    }
+
     [Chapter]
     static void ClaimingAndChoosing(Playing game)
     {
@@ -212,7 +236,9 @@ static class BagChapters
         game.Tap("keys/btnSure").Tap("Btn_buy");
         game.Await(() => Owned(Stone) == 4 && Owned(ChoiceChest) == 1);
 
-        game.Use(ChoiceChest).Tap("ui_chest/5/HSicon").Tap("Btn_buy").Tap("btnUse").Await(() => Owned(Purse) == 0 && Gold >= 9 * 500);
+        game.Use(ChoiceChest).Tap("ui_chest/5/HSicon").Tap("Btn_buy").See("btnUse");
+        int place = game.PlaceOf(Purse);
+        game.Tap("page/zhengli").Await(() => game.PlaceOf(Purse) != place).Tap("btnUse").Await(() => Owned(Purse) == 0 && Gold >= 9 * 500);
     }
 
     [Chapter]

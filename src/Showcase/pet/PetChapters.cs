@@ -200,7 +200,13 @@ static class PetChapters
         game.Tap("challenge").Await(() => Playing.IsIn(MapIds.PetDreamland)).Wait(2);
         if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
         game.Picture("fights in the dreamland");
-        game.Await(() => game.OnRealm.Pets.DreamlandFloors == 1, patience: 200).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
+        // It has fallen in the last moment, and has fought all the same.
+        var run = (PetDreamland)game.OnRealm.Instance!;
+        var pet = game.OnRealm.Pets.OutPet!;
+        game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
+        long before = pet.Exp;
+        run.Finish(Ending.Won);
+        game.Check(pet.Exp > before || pet.Level > 1).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
         ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");

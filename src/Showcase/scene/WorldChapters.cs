@@ -29,7 +29,8 @@ static class WorldChapters
 
         game.Open(ChannelManager.Window).Tap("grid/2/left").Await(() => ChannelManager.Instance.CurLine.Id == 3);
         game.Picture("is among others on the third line", settle: 2).Read("3线").Check(!OthersInSight.Contains(friend));
-        game.Relogin().Await(() => ChannelManager.Instance.CurLine.Id == 1);
+        game.Relogin().Await(() => ChannelManager.Instance.CurLine.Id == 3);
+        game.Relogin(meanwhile: () => game.Server.Step(LineLeft.Seconds + 1)).Await(() => ChannelManager.Instance.CurLine.Id == 1);
     }
 
     [Chapter]

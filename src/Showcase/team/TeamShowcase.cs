@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class TeamShowcase
 {
-    const uint Meadow = 100000010, Cave = 100000021;
+    const uint Meadow = 100000010, Cave = 100000021, Prison = 8999;
     const int CaveActivity = 1;
 
     static TeamManager Team => TeamManager.Instance;
@@ -47,12 +47,14 @@ static class TeamShowcase
     [Chapter]
     static void FollowingALeader(Playing game)
     {
-        game.Enter(new(Level: 25)).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
+        game.Enter(new(Level: 25, Items: [(Charms.Town, 1)])).Tap("table/Table1").Tap("找队").Tap("refresh").Read("等待刷新");
         game.Picture("sees the teams").Tap("grid/1/applyteam").Read("是否跟随队长").Confirm();
         game.Await(() => Team.LeaderInFightState(), 120).Picture("fights beside his leader");
         game.Await(() => game.OnRealm.MatesNearby.Count() == game.OnRealm.Team!.Seats.Count);
         // On his way to the leader's map he has done nothing that could be refused.
         game.Check(!game.Texts.Exists(text => text.Contains("请先取消跟随"))).Press(Key.Space).Read("请先取消跟随");
+        game.Wait(4).Check(!Playing.Shows("请先取消跟随")).Tap("package").Use(Charms.Town).Read("请先取消跟随").Press(Key.Escape);
+        game.Check(game.OnRealm.Role.Owns(Charms.Town) == 1);
         game.Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false));
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
@@ -72,7 +74,8 @@ static class TeamShowcase
 
         // Whoever no longer follows has no fight of his own.
         leader.Suffer(1, leader);
-        game.Await(() => Global.AutoFight, 5).Tap("table/Table1").Tap("grid/0/tips").Tap("quxiaogensui").Await(() => !Team.BFollowState(false)).Check(!Global.AutoFight);
+        game.Await(() => Global.AutoFight, 5).Tap("table/Table1").Tap("grid/0/tips").Tap("quxiaogensui");
+        game.Await(() => !Team.BFollowState(false)).Check(!Global.AutoFight);
     }
 
     /// <summary>Who asks for a team at the activity leads it there.</summary>
@@ -139,6 +142,10 @@ static class TeamShowcase
         game.OnRealm.LeavePrivateInstance();
         game.Await(() => Playing.IsIn(PreparedRole.City) && Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
 
+        // Nor does he follow him out of the prison.
+        game.GoTo(Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(Prison)).GoTo(PreparedRole.City);
+        game.Await(() => Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
+
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
     }
@@ -159,6 +166,50 @@ static class TeamShowcase
         heir.Leave();
         game.Await(Team.BSelfLeader).Tap("table/Table1").Tap("table/Table1").TapText("取消匹配").Await(() => team.Wish is null);
         game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
+    }
+
+    /// <summary>A leader whose link has failed leads again, and his follower goes after him without a word.</summary>
+    [Chapter]
+    static void FollowingALeaderWhoComesBack(Playing game)
+    {
+        var host = game.Enter(new(Level: 20, Map: Meadow)).Join(new(Name: "乙", Level: 20, Map: Meadow));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Travel(host.OnRealm.Role.Place, game.Server.Instances.Open(Meadow, 2));
+        game.Await(() => game.OnRealm.Instance!.Line == 2);
+        host.Leave();
+        game.Await(Team.BSelfLeader).Wait(25);
+        host = game.Join(new(Name: "乙"));
+        game.Await(() => Team.leaderID == host.Id).Wait(12).Check(Team.BFollowState(false));
+        game.Check(host.OnRealm.Instance!.Line == 2 && game.OnRealm.Instance == host.OnRealm.Instance);
+
+        // Whoever is removed in the middle of his leader's fight has begun none of his own.
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight);
+        host.Send(new GCTeamKickOutReq(game.OnRealm.Role.Id));
+        game.Await(() => !TeamManager.InTeam).Wait(1).Check(!Global.AutoFight);
+    }
+
+    /// <summary>He hunts, and his leader takes him into a dungeon, and then into a haunt. He fights there, and hunts on afterwards.</summary>
+    [Chapter]
+    static void HuntingOnAfterADungeon(Playing game)
+    {
+        const uint dragonPool = 200500010;
+        var host = game.Enter(new(Level: 60, Map: Meadow)).Join(new(Name: "乙", Level: 60));
+        var team = new Team(host.OnRealm);
+        game.FightByItself();
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
+        uint haunt = game.Server.Rows<TaskRow>().First(task => task.Line == TaskType.TaskType_QuMo).MapId;
+        foreach (uint map in (uint[])[dragonPool, haunt])
+        {
+            new PrivateInstance(game.Server, game.Server.Maps[map]!).Enter(game.OnRealm);
+            game.Await(() => Playing.IsIn(map)).Wait(3).Check(Global.AutoFight, $"fights in {map}").OnRealm.LeavePrivateInstance();
+            game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after {map}");
+        }
+        // Whoever does something by himself in there knows what he does afterwards.
+        new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!).Enter(game.OnRealm);
+        game.Await(() => Playing.IsIn(dragonPool)).Wait(1).Hold(Key.W, 0.5f).Wait(1).OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(!Global.AutoFight);
     }
 
     [Chapter]

@@ -44,5 +44,29 @@ static class TwoClientsFighting
         other.Does(static game => game.See("Function/defeat"));
     }
 
+    /// <summary>Nobody touches the follower's keys: he fights with his leader, picks up what has fallen for him, and goes after him.</summary>
+    [Chapter]
+    static void TwoClientsHunting(Playing game)
+    {
+        game.Enter(new(Name: "甲", Level: 20, Map: PreparedRole.Meadow));
+        using var other = new SecondClient(game);
+        other.Does(static game => game.Enter(new(Name: "乙", Level: 20, Map: PreparedRole.Meadow)));
+        var leader = game.Server.Players.Values.Single(player => player.Role.Name == "乙");
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Await(() => TeamManager.Instance.BFollowState(false), 20);
+        other.Does(static game => game.Tap("Skill_Auto_Attack"));
+        game.Await(() => Global.AutoFight, 60).Wait(60).Picture("fights with his leader", settle: 0.2f);
+        for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i - 3, game.OnRealm.Z + 2);
+        other.Does(static game =>
+        {
+            ShortcutManager.Instance.ChangeFightAutoState(false, true);
+            game.Wait(1);
+            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + (game.OnRealm.X > 30 ? -13 : 13), game.OnRealm.Z));
+        });
+        game.Wait(15).Picture("is beside him again", settle: 0.2f);
+        uint me = game.OnRealm.Role.Id;
+        game.Check(!leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), "his pills are gone");
+        game.Check(MapInstance.Distance(game.OnRealm, leader) <= 3, $"{MapInstance.Distance(game.OnRealm, leader)} cells away");
+    }
+
     static void JoinSecondGuild(Player player) => player.Server.Guilds.Admit(player.Server.Guilds.Ranked.ElementAt(1), player.Role);
 }

@@ -35,6 +35,9 @@ static class LifeTreeShowcase
     static void DefendingTheLifeTree(Playing game)
     {
         game.Enter(new(Level: 35, Date: "2026-01-05 19:35")).AskForMatch().Read("匹配中").Picture("waits for a match");
+        game.Check(Gates.Enter(game.OnRealm, 200100010) == Result.Answered).Await(() => Playing.Shows("匹配已取消"), 20).Picture("reads that he waits no longer", 0);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).AskForMatch();
         game.Press(Key.Escape).Tap("close_active").Confirm().Await(() => !DuorenActiveManager.Instance.IsMatching).Wait(12);
         var battle = game.Check(Playing.IsIn(PreparedRole.City)).AskForMatch().Arrive();
         game.Check(battle.Members.Count == 6).Read("200/200").Read("我方神树").Picture("stands by his tree", settle: 2).Await(() => battle.IsFighting);

@@ -66,7 +66,7 @@ sealed class World : IDisposable
 
     public void CreateRole(string name, int career = 1)
     {
-        Main.AwaitWorld();
+        Main.AwaitsWorld = true;
         new GCSendCreateRole { Career = career, Name = name }.Send();
     }
 

@@ -52,7 +52,7 @@ public class WorldTests
                 break;
             case "deaf to roles":
                 world.Login();
-                world.Main.AwaitWorld();
+                world.Main.AwaitsWorld = true;
                 break;
             case "crash":
                 world.Dial = Deaf;

@@ -13,6 +13,7 @@ sealed class BangPaiDartManager
 
     public void refresh_Dart(FairyLevel fairylevel, int _lefttimes) => (ConvoyQuality, LeftTimes) = (fairylevel, _lefttimes);
 
+    public static void AskOffer() => LuaAction.sendAction(ContestActions.OfferEscort, 0, 0);
     public static void sendRefresh() => LuaAction.sendAction(LuaAction.ACTION_REFRESH_BANGPAI, 0, 0);
     public static void sendStartYaBiao() => LuaAction.sendAction(LuaAction.ACTION_START_BANGPAI, 0, 0);
 

@@ -13,6 +13,8 @@ sealed class BangPaiDartView : UIBase
     [Child("bottom/middle/middle/num")] Label needyuanbao = null!;
     [Child("bottom/middle/bottom/num")] Label leftrefreshtimes = null!;
 
+    DateTime shownOn;
+
     public override ViewMediator Register() => new BangPaiDartMediator(this);
 
     public override void OnEnable()
@@ -20,6 +22,16 @@ sealed class BangPaiDartView : UIBase
         base.OnEnable();
         ChargeDartView.ShowCart(stand);
         Refresh();
+        shownOn = Global.getServetDatime().Date;
+        FollowDay(AskAnew);
+    }
+
+    /// <summary>The free refreshes of a new day come only with the offer.</summary>
+    void AskAnew()
+    {
+        if (shownOn == Global.getServetDatime().Date) return;
+        shownOn = Global.getServetDatime().Date;
+        BangPaiDartManager.AskOffer();
     }
 
     public void Refresh()

@@ -18,6 +18,7 @@ sealed partial class ChargeDartView : UIBase
 
     /// <summary>The tokens that were counted last.</summary>
     long tokens = -1;
+    FairyLevel teamLevel = FairyLevel.FL_LEVEL_1;
 
     static ChargeDartManager Escorts => ChargeDartManager.Instance;
     static long Tokens => ItemManager.GetInstance().GetItemNumById(Token);
@@ -42,11 +43,23 @@ sealed partial class ChargeDartView : UIBase
         WhileShown(() => Every(0, 1, MarkDoubleTime), () => Cancel(MarkDoubleTime));
         FollowLevel(ShowTerms);
         if (own.Active) initView();
-        if (!team.Active) return;
-        WhileShown(() => Dispatcher.ActiveNotiveChange += RefreshTeamConvoyCount, () => Dispatcher.ActiveNotiveChange -= RefreshTeamConvoyCount);
-        RefreshTeamCount();
-        SelectTeamConvoyByLevel(FairyLevel.FL_LEVEL_1);
-        RefreshTeamConvoyCount();
+        if (team.Active)
+        {
+            WhileShown(() => Dispatcher.ActiveNotiveChange += RefreshTeamConvoyCount, () => Dispatcher.ActiveNotiveChange -= RefreshTeamConvoyCount);
+            RefreshTeamCount();
+        }
+        FollowDay(ShowDay);
+    }
+
+    void ShowDay()
+    {
+        if (own.Active) own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
+        else
+        {
+            // The day's report has put the quality of his own cart in place of the level that he has chosen.
+            SelectTeamConvoyByLevel(teamLevel);
+            RefreshTeamConvoyCount();
+        }
     }
 
     void MarkDoubleTime() => doubleMark.Active = Escorts.isInDoubleTime();
@@ -55,7 +68,7 @@ sealed partial class ChargeDartView : UIBase
     void ShowTerms()
     {
         if (own.Active) updateAwardView(own, "money");
-        else SelectTeamConvoyByLevel((FairyLevel)Escorts.ConvoyQuality);
+        else SelectTeamConvoyByLevel(teamLevel);
     }
 
     public static void ShowCart(FigureStand stand) =>
@@ -81,7 +94,6 @@ sealed partial class ChargeDartView : UIBase
         // The page of the team leaves its level here, which is not the quality of his own cart.
         Escorts.ConvoyQuality = Math.Max(Escorts.CurPersonQuality, 1);
         if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
-        own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
         FollowWealth(updateItemCount);
         updateSuccess();
     }
@@ -138,7 +150,7 @@ sealed partial class ChargeDartView : UIBase
 
     void SelectTeamConvoyByLevel(FairyLevel fl)
     {
-        int level = (int)fl;
+        int level = (int)(teamLevel = fl);
         (Escorts.ConvoyQuality, Escorts.ConvoyTypeCurrent) = (level, FairyType.FT_TEAM);
         team.Get<Label>("bottom/middle/top/num").Text = $"{OfGrade(Escorts.CurChargeDart?.needAssetNum, level)}";
         team.Get<Label>("bottom/left/termini/endAdress").Text = Escorts.getEndMapname();

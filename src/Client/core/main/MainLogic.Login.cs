@@ -36,7 +36,8 @@ partial class MainLogic
         bool atGameServer = bLSLoginned;
         NetBase.GetInstance().Send(LoginRequest().ToBytes(), compress: atGameServer);
         bIsLoginRetError = false;
-        yield return Wait.RealSeconds(AnswerLimit);
+        // While a map loads, the answer waits with all other messages.
+        for (float left = AnswerLimit; left > 0; left -= Held ? 0 : Time.RealDelta) yield return null;
 
         bool answered = atGameServer ? bGSLoginned : bLSLoginned;
         if (attempt != loginAttempt || answered || bIsLoginRetError) yield break;

@@ -58,6 +58,7 @@ partial class MainLogic
         {
             NPCManager.Instance.ChangeWithinScene(SceneManager.Instance.nextMapID);
             Guarded(nameof(CrateObjectsInChangeScene), CrateObjectsInChangeScene);
+            Guarded(nameof(InterruptedHunts), InterruptedHunts.Instance.GoOn);
             yield break;
         }
         LoadingProgress.addProgressPercent(10);

@@ -74,6 +74,8 @@ sealed partial class DungeonManager
         if (DungeonList.FindIndex(dungeon => dungeon.id == map) is >= 0 and var index) Choose(index);
         Windows.openWindow(InfoWindow, isCloseAll: true);
         InitDungeonInfo();
+        // Asking would list the leader's team anew.
+        if (!TeamManager.Instance.BSelfLeader()) AskPreviewMulti();
         Gate.Send(MSG_SHOW_CD);
     }
 

@@ -15,6 +15,7 @@ abstract class GrowthView : ModelView
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
         FollowWealth(ShowWealth);
         WhileShown(() => Dispatcher.BagItemChange += ShowPieces, () => Dispatcher.BagItemChange -= ShowPieces);
+        FollowBuffs(ShowChance);
     }
 
     public override void OnDisable()
@@ -25,6 +26,9 @@ abstract class GrowthView : ModelView
 
     /// <summary>The gold or the bag has changed.</summary>
     protected abstract void ShowWealth();
+
+    /// <summary>An omen that helps may have begun or ended.</summary>
+    protected virtual void ShowChance() { }
 
     /// <summary>Pieces may have come into the bag, or left it. The selection stays; a list that was empty selects its first piece.</summary>
     protected abstract void ShowPieces();

@@ -107,8 +107,11 @@ sealed class EquipmentStruct
 
     public void InitAttribute() => BaseAtrb = [.. Row.BaseAtrb];
 
+    /// <summary>It has what can be moved to another piece before it goes.</summary>
+    public bool HasLevels => intensifyLevel != 0 || starLevel > 0 || sharpenAtt != 0;
+
     /// <summary>The player has spent materials on it that a sale would lose.</summary>
-    public bool HasGrown => intensifyLevel != 0 || starLevel > 0 || sharpenAtt != 0;
+    public bool HasGrown => HasLevels || u32PassivitySkill != 0 || RefineAtrbNext.Count > 0 || RefineAtrb.Exists(RefineEquipManager.IsRolled);
 
     /// <summary>The other is this piece, or one that is just as good. Wear makes no difference.</summary>
     public bool IsLike(EquipmentStruct? other) => other is not null

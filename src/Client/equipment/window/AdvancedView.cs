@@ -47,6 +47,7 @@ sealed class AdvancedView : ModelView
         base.OnEnable();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
         FollowWealth(ShowCosts);
+        FollowBuffs(UpdateUpRate);
     }
 
     public void DisplayInfo()

@@ -103,7 +103,6 @@ sealed class BtnEquipTableMsg : Buttons
     static void ListToStrengthen(bool worn)
     {
         if (Strengthening._isEquip == worn) return;
-        Strengthening._isEquip = worn;
         Gate.Send(worn ? MSG_SHOWEQUIPLIST : MSG_SHOWEQUIP_BAGLIST, true);
         Gate.Send(MSG_DEFAULT_EQUIP);
     }
@@ -111,7 +110,6 @@ sealed class BtnEquipTableMsg : Buttons
     static void ListForStars(bool worn)
     {
         if (Stars._isEquip == worn) return;
-        Stars._isEquip = worn;
         Stars._isBtnStarToMoon = true;
         Gate.Send(worn ? MSG_SHOWSXEQUIPLIST : MSG_SHOWSXBAGLIST, true);
         Gate.Send(worn ? MSG_DEFAULT_SXEQUIP : MSG_DEFAULT_BAGSX);

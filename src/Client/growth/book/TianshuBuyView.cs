@@ -25,6 +25,12 @@ sealed class TianshuBuyView : UIBase
         RegistUIButton("Count/Button_Max", () => RaiseTo(GetMaxBuyCount(), allowed: GetMaxBuyCount() != 0));
     }
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowDay(DisplayBuyPanel);
+    }
+
     public override void OnOpneUI(object? args)
     {
         vo = args as ShopVo;

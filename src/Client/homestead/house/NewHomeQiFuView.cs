@@ -12,6 +12,13 @@ sealed class NewHomeQiFuView : NewHomeWindow
 
     public static NewHomeQiFuView? instance => UIManager.Instance.ViewOf<NewHomeQiFuView>(Window);
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        FollowBuffs(ShowToday);
+        FollowDay(ShowToday);
+    }
+
     public override void OnOpneUI(object? args)
     {
         OnTap("BackHomeBtn", () => UIManager.Instance.ShowDialog(eDialogSureType.eQiFu, LanguageManager.GetText("eQiFu")));

@@ -43,6 +43,7 @@ sealed class BtnHomeSteadProduceMsg : Component
     public void destoryPrescriptions()
     {
         Home._prescriptionList.Clear();
+        Home.Type1BtnHomeSteadSelect = null;
         ArrangeGroups(open: null);
     }
 

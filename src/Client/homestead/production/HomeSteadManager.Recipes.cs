@@ -30,7 +30,7 @@ partial class HomeSteadManager
     /// <summary>The recipes of the open group.</summary>
     public List<HomePrescriptionVo> _prescriptionList { get; private set; } = [];
     public Consume_Type TypeProduceConsume { get; set; } = Consume_Type.Type_All;
-    /// <summary>The row of the group that was opened last.</summary>
+    /// <summary>The row of the open group.</summary>
     public BtnHomeSteadProduceMsg? Type1BtnHomeSteadSelect { get; set; }
     /// <summary>The recipe whose row was picked last.</summary>
     public HomePrescriptionVo? Type2HomePrescriptionVo { get; set; }

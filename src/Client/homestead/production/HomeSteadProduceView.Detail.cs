@@ -52,16 +52,21 @@ partial class HomeSteadProduceView
         detail.Get<Label>("Top/Name").Text = vo.Name;
         detail.Get<Label>("Top/desc").Text = ItemTemplate.Of(vo.GoodsID).discription;
         detail.Get<Cost>("Center/expend").Show(vo.GoldType, vo.GoldValue);
+        detail.Get<Label>("Center/hechengNum").Text = $"{string.Join('+', vo.ConsumeItem.Select(material => material.Num))}合{vo.GoodsNum}";
+        ShowMaterials(vo);
+        CheckSpecialMaterial(vo.percent_success / NUM_YIBAI < 100);
+        UpdateChengGongLvNote();
+    }
+
+    void ShowMaterials(HomePrescriptionVo vo)
+    {
         for (int i = 0; i < MAX_CONSUME_ITEM; i++)
         {
             var cell = detail.Get<ItemCell>($"Center/Item{i + 1}");
             if (vo.ConsumeItem.ElementAtOrDefault(i) is { } material) cell.ShowNeed(material.Id, material.Num);
             else cell.Clear();
         }
-        detail.Get<Label>("Center/hechengNum").Text = $"{string.Join('+', vo.ConsumeItem.Select(material => material.Num))}合{vo.GoodsNum}";
         detail.Get<ItemCell>("Center/Itembaoshichui").ShowNeed(vo.specialIdStruct.Id, vo.specialIdStruct.Value);
-        CheckSpecialMaterial(vo.percent_success / NUM_YIBAI < 100);
-        UpdateChengGongLvNote();
     }
 
     public void ClearRightPanelInfo() => detail.Active = false;

@@ -91,10 +91,14 @@ sealed partial class HomeSteadProduceView : UIBase
         else DisplayFormulaInfo(recipe);
     }
 
-    /// <summary>The bag has changed. The picked recipe stays while some of its materials are left.</summary>
+    /// <summary>The bag has changed. The picked recipe stays while some of its materials are left, or if he has folded its group.</summary>
     public void UpdateLeftBtnList()
     {
-        if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group) return;
+        if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group)
+        {
+            if (detail.Active && Home._selectprescription is { } shown) ShowMaterials(shown);
+            return;
+        }
         var (made, ticked) = (Home._selectprescription, Home.IsSelectDaZaoChui);
         group._isSelect = false;
         group.DownList();

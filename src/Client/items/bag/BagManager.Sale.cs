@@ -8,8 +8,8 @@ partial class BagManager
     /// <summary>The same as it was when he was asked.</summary>
     List<ItemInfo> offered = [];
     public bool HasValuable => SaleItemList.Exists(item =>
-        item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip, quality: >= eItemQuality.ePurple }
-        || EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { HasGrown: true });
+        item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }
+        || ItemManager.RecordAt(item.instanceId) is { HasGrown: true });
 
     /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
     public void SaleItems(string itemsString)

@@ -50,12 +50,13 @@ sealed class NewitemManager
     public void QuickEquipItem() => Accept(piece => ItemManager.GetInstance().NetPutEquip((ushort)piece.InstanceId));
     public void QuickUseItem() => Accept(SaleManager.Instance.QuickOpenItem);
 
-    /// <summary>Acts on the offer, if its item still lies where it lay, and goes on to the next.</summary>
+    /// <summary>Acts on the offer, wherever the bag has its item now, and goes on to the next.</summary>
     void Accept(Action<ItemInfo> act)
     {
-        if (Current is not { } item) return;
-        if (ItemManager.IsStillThere(item)) act(item);
-        Offers.Remove(item);
+        if (Current is not { } offer) return;
+        if (ItemManager.GetInstance().FindAgain(offer) is { } item) act(new(item));
+        else NetErrorMessage.Show(ResultCodes.NoSuchItem);
+        Offers.Remove(offer);
         if (Offers.Count == 0) NewItemUseCloseUI();
         else NewItemUseShow();
     }

@@ -34,6 +34,7 @@ static class ItemUses
         eMaterial => new(_ => CloseAll()),
         ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false) { AsksServer = true },
         ePetSkillBook => Nothing with { RefusesExpired = true },
+        eMediciLua when kind.id == Charms.Town => new(Drink, false) { Allowed = MessageManager.Instance.CheckChangeScene, AsksServer = true },
         eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
             or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false) { AsksServer = true },
         eFashionCloth => new(ActivateFashion, false),

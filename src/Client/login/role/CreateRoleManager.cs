@@ -22,7 +22,7 @@ sealed class CreateRoleManager
     public void EnterGame(string name = "")
     {
         RoleListManager.Instance.SelectedName = Name;
-        MainLogic.sMainLogic!.AwaitWorld();
+        MainLogic.sMainLogic!.AwaitsWorld = true;
         new GCSendCreateRole
         {
             Career = (int)Look.Career,

@@ -19,14 +19,15 @@ sealed class RoleListManager
 
     static string LastPlayedKey => ClientSettings.Current.ServerFolder + "lastRole";
 
-    /// <summary>Plays the role, if the server lets it in within some seconds.</summary>
+    /// <summary>Plays the role, if the server lets it in within some seconds. Until then a second request would only be refused.</summary>
     public void Enter(RoleListVo role)
     {
+        if (MainLogic.sMainLogic!.AwaitsWorld) return;
         (SelectedId, SelectedName) = (role.Id, role.Name);
         LastPlayed = role.Name;
         MessageManager.Instance.ClearMessageList();
         LuaHelper.GetInstance().Reload("NetWork/Imessage");
-        MainLogic.sMainLogic!.AwaitWorld();
+        MainLogic.sMainLogic!.AwaitsWorld = true;
         new GCSelectRoleEnter(role.Id, Global.GetDeviceIdentifier()).Send();
     }
 

@@ -22,10 +22,9 @@ sealed class InterruptedHunts
 
     static int CurrentMap => SceneManager.Instance.currentMapID;
 
+    /// <summary>The player hunts, or is on his way to it.</summary>
+    public static bool Hunts => Present() is not null;
     public bool WasCarriedOff => left is not null;
-
-    /// <summary>The player does something by himself, and may be away.</summary>
-    public static bool IsBusy => Present() is not null;
 
     public void Forget() => lost = left = null;
 

@@ -45,7 +45,13 @@ sealed class BossManager
     public static int PriceOf(UseItemInWorldBossType buff) =>
         Setting(buff == UseItemInWorldBossType.Rongyu ? WorldBossRules.HonourBuffSetting : WorldBossRules.DiamondBuffSetting).type1List.ElementAtOrDefault(1);
 
-    public void SetInWorldBossStatus() => (IsInWorldBoss, IsUpdateBossDamageUI) = (true, false);
+    /// <summary>He is before the boss now. Until then he has gone on with his task: he might have been refused.</summary>
+    public void SetInWorldBossStatus()
+    {
+        (IsInWorldBoss, IsUpdateBossDamageUI) = (true, false);
+        TaskManager.Instance.StopCurrentTask();
+    }
+
     public void SetNotInWorldBossStatus() => (IsInWorldBoss, IsUpdateBossDamageUI) = (false, false);
 
     /// <summary>Seconds that are left of the event that the player has joined.</summary>

@@ -128,7 +128,6 @@ sealed class BtnWorldBoss : Buttons
     static void Go()
     {
         if (!MessageManager.Instance.CheckChangeScene()) return;
-        TaskManager.Instance.StopCurrentTask();
         Gate.Send(MSG_GOTO_WORLD_BOSS);
         Gate.Send(MSG_CLOSE_ACTIVITYS);
     }

@@ -21,6 +21,7 @@ sealed class LOLView : UIBase
     int countdown = QuizRules.SecondsToAnswer;
     /// <summary>The question has been answered.</summary>
     bool click;
+    bool timeIsUp;
 
     static LolManager Quiz => LolManager.Instance;
 
@@ -45,6 +46,8 @@ sealed class LOLView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
+        // He has seen which answer is right.
+        if (rightTag.Active) NextQuestion();
         Quiz.View = null;
         Cancel(updateTime);
         EDispatcher.GetInstance().DialogSure -= DialogSure;
@@ -61,7 +64,8 @@ sealed class LOLView : UIBase
         answers.Insert((int)rightPosition - 1, right);
         foreach (var (button, answer) in _answerTick.Zip(answers)) button.Get<Label>("Label").Text = answer ?? "";
         (_question.Text, _curQuestionIndex.Text, _times.Text) = (row.question, $"第{curIndex}题:", $"{rightNumber}/{QuizRules.Questions}");
-        (rightAnswer, countdown, click) = ((int)rightPosition, QuizRules.SecondsToAnswer, false);
+        (rightAnswer, countdown, click, timeIsUp) = ((int)rightPosition, QuizRules.SecondsToAnswer, false, false);
+        HideMarks();
         _remainTime.Text = Countdown.Text(countdown);
         Choose(0);
     }
@@ -116,7 +120,7 @@ sealed class LOLView : UIBase
 
     void Submit()
     {
-        if (rightAnswer == 0 || click) return;
+        if (rightAnswer == 0 || click || timeIsUp) return;
         if (chooseAnswer == 0) ViewHelper.DisplayMessage("请先选择答案");
         else showResult(chooseAnswer == rightAnswer);
     }
@@ -137,16 +141,28 @@ sealed class LOLView : UIBase
 
     void NextQuestion()
     {
-        rightTag.Active = wrongTag.Active = false;
+        HideMarks();
         Quiz.sendAnswer(chooseAnswer);
+    }
+
+    /// <summary>At midnight the new day's first question takes the place of one that has just been answered.</summary>
+    void HideMarks()
+    {
+        Cancel(NextQuestion);
+        rightTag.Active = wrongTag.Active = false;
     }
 
     /// <summary>Once the time is up an answer goes out every second, until the next question has come.</summary>
     void updateTime()
     {
         _remainTime.Text = Countdown.Text(countdown);
-        if (countdown > 0) countdown--;
-        if (countdown == 0 && !click) Quiz.sendAnswer(chooseAnswer == 1 ? 1 : chooseAnswer - 1);
+        if (countdown > 0)
+        {
+            countdown--;
+            return;
+        }
+        timeIsUp = true;
+        if (!click) Quiz.sendAnswer(chooseAnswer == 1 ? 1 : chooseAnswer - 1);
     }
 
     void AskToQuit()

@@ -4,6 +4,8 @@ namespace Qinglan;
 partial class GuideInfoManager
 {
     public readonly List<ItemInfo> _triggersQuickItem = [];
+    /// <summary>The kind that the card has used last, until the server has answered; else 0.</summary>
+    uint asked;
 
     public void PushTriggerQuickItem(ItemInfo item)
     {
@@ -38,10 +40,18 @@ partial class GuideInfoManager
     {
         if (FindFirst() is { } item)
         {
+            asked = item.Id;
             if (item.Num == 1) _triggersQuickItem.RemoveAt(0);
             SaleManager.Instance.ShowOpenInfo(item, 0);
         }
         Gate.Send(MsgConstant.MSG_QUICK_USE);
+    }
+
+    /// <summary>The server has answered a use. What it has refused would be refused each time, as with a full bag.</summary>
+    public void EndQuickUse(bool refused)
+    {
+        if (refused && _triggersQuickItem.RemoveAll(item => item.Id == asked) > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
+        asked = 0;
     }
 
     public void RefuseQuickItems()

@@ -89,10 +89,11 @@ sealed partial class GuideInfoManager
         if (_triggersQuickItem.Count > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>The card has shown a hint for long enough.</summary>
+    /// <summary>The card has shown a hint for long enough. The next of its kind is shown, even if a better piece has kept the card up.</summary>
     public void Forget(GuideInfoData hint)
     {
         _triggers.Remove(hint);
+        _triggerComplates.Remove(hint);
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 

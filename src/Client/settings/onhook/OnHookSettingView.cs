@@ -57,9 +57,12 @@ sealed partial class OnHookSettingView : HelperView
     /// <summary>Puts a medicine into the slot that takes its type, if there is one.</summary>
     public void RefreshSelectMedicine(uint dataId)
     {
-        slots.Find(slot => slot.Takes.Contains(ItemManager.GetInstance().GetTemplateByTempId(dataId).itemType))?.Choose(dataId);
+        SlotFor(dataId)?.Choose(dataId);
         RefreshItem();
     }
+
+    /// <summary>Null for a medicine that is drunk by hand only.</summary>
+    Slot? SlotFor(uint medicine) => slots.Find(slot => slot.Takes.Contains(ItemTemplate.Of(medicine).itemType));
 
     /// <summary>The picker stays after a choice, until the player closes it.</summary>
     public void CloseMedicinePanel() { }
@@ -172,7 +175,8 @@ sealed partial class OnHookSettingView : HelperView
     {
         Picker.Active = !Picker.Active;
         var entries = (type == eAngerMedicine ? UsualAngerMedicines() : [])
-            .Concat(BuffManager.Instance.GetAllConfigMedicinesByType(type).Values).DistinctBy(entry => entry.id).ToList();
+            .Concat(BuffManager.Instance.GetAllConfigMedicinesByType(type).Values).DistinctBy(entry => entry.id)
+            .Where(entry => SlotFor(entry.id) is not null).ToList();
         ViewHelper.FormatTemplate(Picker.Find("List/item"), Picker.Find("List/Grid"), entries,
             (MedicineItemData entry, Node row) => row.Get<MedicineSettingItemView>().DisplayItem(entry));
         Picker.Get<ScrollView>("List").Reset();

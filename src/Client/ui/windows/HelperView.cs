@@ -7,7 +7,7 @@ namespace Qinglan;
 class HelperView : Component
 {
     ViewMediator? mediator;
-    Action? ends, onWealth, onGrowth, onLevel, onDay;
+    Action? ends, onWealth, onGrowth, onLevel, onDay, onBuffs;
 
     protected static EDispatcher Dispatcher => EDispatcher.GetInstance();
 
@@ -76,10 +76,17 @@ class HelperView : Component
         Follow(ref onDay, redraw);
     }
 
+    /// <summary>The same for buffs, his own and those of others in sight.</summary>
+    protected void FollowBuffs(Action redraw)
+    {
+        if (onBuffs is null) WhileShown(() => Dispatcher.BuffDisappear += OnBuffs, () => Dispatcher.BuffDisappear -= OnBuffs);
+        Follow(ref onBuffs, redraw);
+    }
+
     public override void OnDisable()
     {
         ends?.Invoke();
-        ends = onWealth = onGrowth = onLevel = onDay = null;
+        ends = onWealth = onGrowth = onLevel = onDay = onBuffs = null;
         if (mediator is null) return;
         Gate.instance.removeMediator(RemoveMediator());
         mediator = null;
@@ -97,4 +104,5 @@ class HelperView : Component
     void OnGrowth() => onGrowth?.Invoke();
     void OnLevel() => onLevel?.Invoke();
     void OnDay() => onDay?.Invoke();
+    void OnBuffs(BUFF_TYPE type) => onBuffs?.Invoke();
 }

@@ -86,8 +86,7 @@ static class Escorts
 
     static void Watch(Player player)
     {
-        var cart = player.Cart!;
-        bool ambushed = false;
+        var (cart, ambush) = (player.Cart!, player.Role.Limit<Ambush>());
         player.Server.Timers.Every(1, () =>
         {
             if (!player.IsOnline || !ReferenceEquals(player.Cart, cart)) return false;
@@ -98,10 +97,16 @@ static class Escorts
             {
                 // A death or a log-out has taken the buff.
                 if (!player.Buffs.Has(BUFF_TYPE.BT_CONVOY)) Show(player, cart);
-                ambushed = ambushed || Robberies.TryAmbush(player, cart);
+                if (ambush.Cart != cart && Robberies.TryAmbush(player, cart)) ambush.Cart = cart;
             }
             return true;
         });
+    }
+
+    /// <summary>The cart that somebody has waylaid already. It meets no second one, even if its link fails on the way.</summary>
+    sealed class Ambush
+    {
+        public Cart? Cart { get; set; }
     }
 
     static void Fail(Player player, string reason)

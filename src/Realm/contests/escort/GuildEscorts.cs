@@ -8,7 +8,7 @@ static class GuildEscorts
 
     static readonly Counter refreshes = Counter.Daily("escort.guildRefreshes");
 
-    [Performs(32000051)]
+    [Performs(ContestActions.OfferEscort)]
     public static Result Offer(Player player, uint first, uint second) => Refusal(player) ?? TellOffer(player);
 
     /// <summary>The first few of a day are free.</summary>

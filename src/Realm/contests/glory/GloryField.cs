@@ -95,6 +95,7 @@ sealed class GloryField : MatchQueue
     {
         if (offered.TryGetValue(player, out var battle)) Withdraw(battle);
         TellQueue(player, false, by);
+        TellWhyDropped(player);
     }
 
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)

@@ -46,15 +46,16 @@ sealed class Bout : Match
     protected override void OnLeft(Player player)
     {
         base.OnLeft(player);
+        if (Ending is null && player is { Resident: null, IsOnline: false }) tournament.Record(player, won: false);
         TellStanding();
     }
 
-    /// <summary>Whoever has left has lost.</summary>
+    /// <summary>Whoever has left has lost. That is recorded already if it was by a log-out.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
         var winner = Winner ?? Camps.MaxBy(camp => Contestants.Where(one => one.Camp == camp).Sum(one => one.DamageDealt))!;
-        foreach (var player in sides.SelectMany(side => side).Where(one => one.Resident is null))
+        foreach (var player in sides.SelectMany(side => side).Where(one => one is { Resident: null, IsOnline: true }))
         {
             bool present = player.Instance == this, won = present && ContestantOf(player)!.Camp == winner;
             tournament.Record(player, won);

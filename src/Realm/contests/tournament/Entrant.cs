@@ -11,6 +11,9 @@ sealed class Entrant(TournamentMode mode)
 {
     const int Qualifiers = 3, WinsToQualify = 2, RaceStart = 100, RaceWin = 20, RaceLoss = -10;
 
+    /// <summary>Another one after each log-in.</summary>
+    public required Player Player { get; set; }
+
     public enum Stages { Qualifying, Bye, Semifinal, Final, Eliminated, Over }
 
     public Stages Stage { get; private set; }
@@ -26,6 +29,14 @@ sealed class Entrant(TournamentMode mode)
     public IReadOnlyList<Role> LastOpponents { get; set; } = [];
     /// <summary>From then until its result.</summary>
     public bool IsCalled { get; set; }
+    /// <summary>He has given a mate the time to join him for this bout.</summary>
+    public bool HasWaited { get; set; }
+    /// <summary>His link has failed in the last one, which he has lost by that.</summary>
+    public bool LeftBout { get; set; }
+    /// <summary>When he was last in the world.</summary>
+    public double SeenAt { get; set; }
+
+    public bool IsDue(double now) => this is { IsCalled: false, IsDone: false, Player.IsOnline: true } && DueAt <= now;
 
     /// <param name="teamPoints">What the result is worth in the teams' tournament.</param>
     public void Record(bool won, int teamPoints)

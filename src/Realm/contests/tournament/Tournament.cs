@@ -10,8 +10,10 @@ sealed class Tournament : MatchQueue
 {
     public const uint Lounge = 8041;
     const int Beat = 10;
+    /// <summary>How long somebody whose link has failed stays an entrant.</summary>
+    const double AbsenceSeconds = 120;
 
-    readonly Dictionary<Player, Entrant> entrants = [];
+    readonly Dictionary<Role, Entrant> entrants = [];
     readonly TournamentMode mode;
     bool ticks;
 
@@ -20,21 +22,30 @@ sealed class Tournament : MatchQueue
 
     public static int SideSize(TournamentMode mode) => mode == TournamentMode.Teams ? 3 : 1;
 
-    public Entrant? EntrantOf(Player player) => entrants.GetValueOrDefault(player);
+    public Entrant? EntrantOf(Player player) => entrants.GetValueOrDefault(player.Role);
 
     public void Admit(Player player)
     {
-        entrants[player] = new(mode);
+        entrants[player.Role] = new(mode) { Player = player, SeenAt = Server.Timers.Now };
         player.Travel(Server.Maps.EntranceOf(Lounge)!);
         if (!ticks) Server.Timers.Every(1, Tick);
         ticks = true;
+    }
+
+    /// <summary>His link has failed, and he is back in time. False if he takes no part.</summary>
+    public bool Readmit(Player player)
+    {
+        if (EntrantOf(player) is not { } entrant) return false;
+        if (entrant.LeftBout) player.Send(ScriptMessages.Notice("您中途离开了比赛，该场按落败计"));
+        (entrant.Player, entrant.DueAt, entrant.LeftBout) = (player, null, false);
+        return true;
     }
 
     public void Record(Player player, bool won)
     {
         if (EntrantOf(player) is not { } entrant) return;
         entrant.Record(won, PointsOf(won ? TournamentRules.WinRow : TournamentRules.LossRow));
-        (entrant.IsCalled, entrant.DueAt) = (false, null);
+        (entrant.IsCalled, entrant.DueAt, entrant.LeftBout) = (false, null, !player.IsOnline);
         player.Finish(Deed.Match, (int)Bout.MapId);
         if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant.Points);
     }
@@ -53,31 +64,49 @@ sealed class Tournament : MatchQueue
 
     int PointsOf(int row) => Server.Row<TournamentSetting>(row)?.Value ?? 0;
 
+    /// <summary>A mate has gone in the moment in which they were called. The lounge calls them anew.</summary>
+    protected override void OnDropped(Player player, Player by)
+    {
+        if (EntrantOf(player) is { } entrant) (entrant.IsCalled, entrant.DueAt) = (false, null);
+    }
+
     bool Tick()
     {
-        foreach (var (player, entrant) in entrants.ToList())
+        double now = Server.Timers.Now;
+        foreach (var entrant in entrants.Values.ToList())
         {
-            if (player.Instance is Bout) continue;
+            var player = entrant.Player;
+            if (player.IsOnline) entrant.SeenAt = now;
+            if (player.Instance is Bout || !player.IsOnline && now <= entrant.SeenAt + AbsenceSeconds) continue;
             if (player.Instance?.Map.Id != Lounge) Dismiss(player, entrant);
             else if (entrant.DueAt is null) Greet(player, entrant);
         }
-        var due = entrants.Where(one => one.Value is { IsCalled: false, IsDone: false } && one.Value.DueAt <= Server.Timers.Now).ToList();
-        foreach (var (_, entrant) in due)
+        foreach (var entrant in entrants.Values.Where(one => one.IsDue(now) && !one.HasWaited && HasMateOnTheWay(one, now)).ToList())
+        {
+            (entrant.HasWaited, entrant.DueAt) = (true, entrant.DueAt + Beat);
+            TellCountDown(entrant);
+        }
+        var due = entrants.Values.Where(one => one.IsDue(now)).ToList();
+        foreach (var entrant in due)
             if (entrant.Stage != Bye) entrant.IsCalled = true;
             else
             {
                 entrant.EndBye(PointsOf(TournamentRules.WinRow));
                 entrant.DueAt = null;
             }
-        var mates = due.Where(one => one.Value.IsCalled).GroupBy(one => (object?)one.Key.Team ?? one.Key, one => one.Key);
+        var mates = due.Where(one => one.IsCalled).Select(one => one.Player).GroupBy(one => (object?)one.Team ?? one);
         foreach (var party in mates.SelectMany(team => team.Chunk(SideSize(mode)))) Join(party);
         return ticks = entrants.Count > 0;
     }
 
+    /// <summary>Mates fight side by side, though one of them comes back to the lounge a little later.</summary>
+    bool HasMateOnTheWay(Entrant entrant, double now) => SideSize(mode) > 1 && entrants.Values.Any(one =>
+        one != entrant && one is { IsDone: false, IsCalled: false, Player.IsOnline: true } && !one.IsDue(now) && one.Player.IsMateOf(entrant.Player));
+
     /// <summary>He has left. The points of the bouts that he has fought still count.</summary>
     void Dismiss(Player player, Entrant entrant)
     {
-        entrants.Remove(player);
+        entrants.Remove(player.Role);
         Leave(player);
         if (entrant is { IsDone: false, Fights: > 0 }) TournamentRanks.Settle(player, mode, entrant.Points);
     }
@@ -85,15 +114,19 @@ sealed class Tournament : MatchQueue
     void Greet(Player player, Entrant entrant)
     {
         const uint statusLine = 0, teamLounge = 1, raceLounge = 2, knockOutLounge = 6;
-        double now = Server.Timers.Now;
-        entrant.DueAt = (Math.Ceiling(now / Beat) + 1) * Beat;
+        (entrant.DueAt, entrant.HasWaited) = ((Math.Ceiling(Server.Timers.Now / Beat) + 1) * Beat, false);
         uint view = mode == TournamentMode.Race ? raceLounge : entrant.Place > 0 ? knockOutLounge : teamLounge;
-        byte status = entrant.Stage switch { Eliminated => 1, Bye => 2, Over => 3, _ => 0 };
         player.Send(ScriptMessages.Of(ScriptType.ShowTournament, statusLine, text: StatusOf(entrant)));
         player.Send(ScriptMessages.Of(ScriptType.ShowTournament, view, (uint)entrant.Wins, third: (uint)entrant.Fights,
             fourth: (uint)(entrant.Place > 0 ? entrant.Place : entrant.Points)));
-        player.Send(new FrameWriter(eG2CType.s2c_476_notifyWudaohuiMatch).U8(status).U8((byte)player.MatesNearby.Count())
-            .U32(status == 0 ? (uint)(entrant.DueAt - now) : 0));
+        TellCountDown(entrant);
+    }
+
+    void TellCountDown(Entrant entrant)
+    {
+        byte status = entrant.Stage switch { Eliminated => 1, Bye => 2, Over => 3, _ => 0 };
+        entrant.Player.Send(new FrameWriter(eG2CType.s2c_476_notifyWudaohuiMatch).U8(status).U8((byte)entrant.Player.MatesNearby.Count())
+            .U32(status == 0 ? (uint)(entrant.DueAt! - Server.Timers.Now) : 0));
     }
 
     static string StatusOf(Entrant entrant) => entrant.Stage switch
@@ -112,11 +145,15 @@ sealed record TournamentSetting(int Value);
 /// <summary>The ways into the tournaments and out of them.</summary>
 sealed class Tournaments(Server server)
 {
+    public const Result IsUnderWay = (Result)(-99993229);
     public const int Herald = 10000041, TeamsActivity = 50, RaceActivity = 51;
 
     readonly Tournament[] byMode = [new(server, TournamentMode.Teams), new(server, TournamentMode.Race)];
 
     public Tournament this[TournamentMode mode] => byMode[(int)mode];
+
+    /// <summary>He waits in the lounge for his next bout. Whoever is out may go wherever he likes.</summary>
+    public bool Expects(Player player) => Array.Exists(byMode, one => one.EntrantOf(player) is { IsDone: false });
 
     [Performs(32000052)]
     public static Result EnterAsTeam(Player player, uint first, uint second) => Enter(player, TournamentMode.Teams, TeamsActivity);
@@ -140,11 +177,12 @@ sealed class Tournaments(Server server)
         return player.Travel(new(herald.MapId, player.Server.Maps[herald.MapId]!.Client, herald.TalkCell.X, herald.TalkCell.Z));
     }
 
-    /// <summary>A log-out ends his tournament.</summary>
+    /// <summary>Whoever was away for too long is no entrant any more.</summary>
     [OnEnter]
-    public static void SendOutOfLounge(Player player)
+    public static void Return(Player player)
     {
-        if (player.Role.Place.Map == Tournament.Lounge && player.Resident is null) LeaveLounge(player, 0, 0);
+        if (player.Role.Place.Map != Tournament.Lounge || player.Resident is not null) return;
+        if (!Array.Exists(player.Server.Service<Tournaments>().byMode, one => one.Readmit(player))) LeaveLounge(player, 0, 0);
     }
 
     static Result Enter(Player player, TournamentMode mode, int activity)

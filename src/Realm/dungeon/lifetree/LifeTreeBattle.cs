@@ -16,7 +16,7 @@ sealed class LifeTreeQueue : MatchQueue
     [Answers(eC2GType.C2G_GCLifeTreeMatchTeamReq)]
     public static Result Ask(Player player, ref FrameReader r)
     {
-        if (Activities.Refusal(player, LifeTreeRules.Activity) is { } refusal) return refusal;
+        if ((player.Hindrance ?? Activities.Refusal(player, LifeTreeRules.Activity)) is { } refusal) return refusal;
         if (player.Team is not null) return TeamRequests.AlreadyInTeam;
         player.Server.Service<LifeTreeQueue>().Join(player);
         Tell(player);
@@ -35,7 +35,11 @@ sealed class LifeTreeQueue : MatchQueue
     public static void Tell(Player player) =>
         player.Send(new FrameWriter(eG2CType.G2C_GSLifeTreeMatchingStatus).Bool(player.Server.Service<LifeTreeQueue>().Has(player)));
 
-    protected override void OnDropped(Player player, Player by) => Tell(player);
+    protected override void OnDropped(Player player, Player by)
+    {
+        Tell(player);
+        TellWhyDropped(player);
+    }
 
     protected override void Start(IReadOnlyList<IReadOnlyList<Player>> sides)
     {

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn one. The two pieces swap them.</summary>
+/// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn one. The two pieces swap them, and with
+/// the properties a roll that waits to be saved.</summary>
 static class Inheriting
 {
     const byte Strengthening = 1, Refining = 2;
@@ -46,7 +47,7 @@ static class Inheriting
         EquipmentRecord Take(EquipmentRecord own, EquipmentRecord other)
         {
             if (strengthening) own = own with { StrengthenLevel = other.StrengthenLevel };
-            return refining ? own with { Refinements = other.Refinements, NextRefinements = [] } : own;
+            return refining ? own with { Refinements = other.Refinements, NextRefinements = other.NextRefinements } : own;
         }
     }
 }

@@ -3,14 +3,15 @@ namespace Realm;
 /// <summary>The charm that takes its user to the city.</summary>
 static class TownCharm
 {
-    const uint Charm = 5100101;
     const Result NotHere = (Result)(-99990165);
 
     /// <summary>It is no way out of death, nor out of a dungeon or a match.</summary>
-    [Uses(Charm)]
+    [Uses(Charms.Town)]
     public static Result Travel(Player player, ItemUse use)
     {
         if (!player.Alive || player.Instance is PrivateInstance) return NotHere;
+        if (player.Duty == Tournaments.IsUnderWay) return Tournaments.IsUnderWay;
+        if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         if (player.Server.Maps.EntranceOf(MapIds.City) is not { } gate) return Result.Invalid;
         return player.Pay(Goods.At(use.Place)) is { Refused: true } refusal ? refusal : player.Travel(gate);
     }

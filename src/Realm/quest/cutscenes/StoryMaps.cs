@@ -25,7 +25,8 @@ static class StoryMaps
     {
         if (player.Instance is Vision vision && (vision.Map.Id == map || player.LeavePrivateInstance())) return Result.Answered;
         if (player.Server.Rows<CutSceneRow>().FirstOrDefault(row => row.MapId == map) is not { } scene) return null;
-        if (!player.Alive || player.Instance is PrivateInstance || player.Server.Maps[map] is not { } ground) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
+        if (player.Server.Maps[map] is not { } ground) return Result.NotAllowed;
         if (scene.IsVision)
         {
             new Vision(player.Server, ground, scene) { TimeLimit = LongestVision, SecondsAfterResult = 0 }.Enter(player);

@@ -45,6 +45,7 @@ sealed class Robbery(Server server)
             return Result.NotOpen;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (!player.IsNearNpc(MarriageRules.Officiant)) return Result.TooFar;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (stage is not { Ending: null }) stage = new(server, map, room);
         Player[] helpers = [.. player.MatesNearby.Where(mate => mate.Resident?.Leader == player)];
         foreach (var one in helpers.Prepend(player)) stage.Enter(one);

@@ -19,7 +19,7 @@ sealed class PlayerIdleState : IdleState
     {
         if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
         if (me.NeedAttackPersist) me.moveUseSkill = true;
-        if (!Global.AutoFight || PicksUp() || HandsIn(me) || me.FightPropert is not { } fight) return;
+        if (!Global.AutoFight || PicksUp() || TeamManager.Instance.EndsFightOfFollower() || HandsIn(me) || me.FightPropert is not { } fight) return;
         LockQuarry(me, fight);
         if (Choose(ai, me, fight) is { } target && MayFight) AIUtil.AIBehaviour(ai, target, true);
     }

@@ -67,6 +67,9 @@ sealed class RefineEquipManager
         .Take(RefiningRules.RowsOf((int)piece.Item.quality, (int)piece.Item.usedLevel)).Skip(piece.RefineAtrb.Count)
         .Select(row => new AttributeValue(row.Type, row.MinValue)));
 
+    /// <summary>Each row begins with the least that its property can have.</summary>
+    public static bool IsRolled(AttributeValue row) => row.Value > Instance.AddAttributeData.GetValueOrDefault((int)row.Type)?.MinValue;
+
     /// <summary>Each row is rounded down by itself.</summary>
     public int GetEquipAddAttrPower(List<AttributeValue> refineAtrb) =>
         refineAtrb.Sum(row => StrengThenManager.Instance.countPower(row.Value, (int)row.Type) / EquipmentRules.PowerUnit);

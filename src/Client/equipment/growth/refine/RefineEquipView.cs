@@ -208,9 +208,10 @@ sealed class RefineEquipView : GrowthView
 
     public void MoveSurePanel()
     {
-        bool rollWaits = Manager._selectVo_Left is { IsSave: true } || Manager._selectVo_Right is { IsSave: true };
-        string warning = LanguageManager.GetText("xilian_change_warning");
-        UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, rollWaits ? $"{LanguageManager.GetText("xilian_change_loses_roll")}\n{warning}" : warning);
+        List<string> warnings = ["xilian_change_warning"];
+        if (Manager._selectVo_Right is { InstanceEquipData.HasLevels: true }) warnings.Insert(0, "xilian_change_loses_levels");
+        if (Manager._selectVo_Left is { IsSave: true } || Manager._selectVo_Right is { IsSave: true }) warnings.Insert(0, "xilian_change_loses_roll");
+        UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, string.Join('\n', warnings.Select(LanguageManager.GetText)));
     }
 
     /// <summary>The selected piece stands on the left, and none on the right.</summary>

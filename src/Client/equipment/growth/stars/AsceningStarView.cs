@@ -45,12 +45,6 @@ sealed partial class AsceningStarView : GrowthView
         PrepareMoons();
     }
 
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Manager._isEquip = true;
-    }
-
     public override void OnDestroy() => Manager.ClearAscenStarData();
 
     public void PlayerEffect(int result) => effect_obj.Play(result == NetErrorMessage.Success);
@@ -86,6 +80,7 @@ sealed partial class AsceningStarView : GrowthView
 
     void ShowList(List<AsceningStarVo> pieces, bool worn, bool reposition)
     {
+        Manager._isEquip = worn;
         wornRows.Active = F("Left/selectPanel/selectEquip").Active = F("NoEquipBag/LabelEquip").Active = worn;
         bagRows.Active = F("Left/selectPanel/selectBag").Active = F("NoEquipBag/LabelBeg").Active = !worn;
         F("Right").Active = pieces.Count > 0;
@@ -184,7 +179,7 @@ sealed partial class AsceningStarView : GrowthView
         Write(Raise + "capital/consume/numLabel", _selectTemplate!.SpendGoldMoney);
         ShowAttribute(piece);
         ChangeNum();
-        UpdateSuccessRate();
+        ShowChance();
     }
 
     void ShowMsgGetLimite(AsceningStarVo piece)
@@ -226,16 +221,17 @@ sealed partial class AsceningStarView : GrowthView
         if (!option.Enough) ViewHelper.DisplayMessageLanguage(AsceningStarManager.ItemShort, name);
         if (option == lucky) Manager._isluckyItem = !Manager._isluckyItem;
         else Manager._isUseBless = !Manager._isUseBless;
-        UpdateSuccessRate();
+        ShowChance();
     }
 
-    void UpdateSuccessRate()
+    protected override void ShowChance()
     {
+        if (!raisePage.Active || _selectTemplate is not { } next) return;
         // At a sure step the marks could not be taken off again.
-        if (IsSure(FunctionName.Star, _selectTemplate!)) Manager._isluckyItem = Manager._isUseBless = false;
+        if (IsSure(FunctionName.Star, next)) Manager._isluckyItem = Manager._isUseBless = false;
         lucky.Node.Find("SelectSprite/SignSprite").Active = F(Raise + "Label/tag").Active = Manager._isluckyItem;
         bless.Node.Find("SelectSprite/SignSprite").Active = Manager._isUseBless;
-        Write(Raise + "SucessLabel", RateText(FunctionName.Star, _selectTemplate!, Manager._isluckyItem));
+        Write(Raise + "SucessLabel", RateText(FunctionName.Star, next, Manager._isluckyItem));
     }
 
     // ---- moving

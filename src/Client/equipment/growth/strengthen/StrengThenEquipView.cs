@@ -43,17 +43,12 @@ sealed class StrengThenEquipView : GrowthView
         RegistUIButton(Move + "item_right", () => Activate(SelectItem.item_right));
     }
 
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Manager._isEquip = true;
-    }
-
     public override void OnDestroy() => Manager.ClearStrengthenData();
 
     public void ShowList(bool worn, bool reposition)
     {
-        var pieces = worn ? Manager.Equips : Manager.EquipsBag;
+        Manager._isEquip = worn;
+        var pieces = Manager.Listed;
         ViewHelper.FormatTemplate(F("left/itemList/itemTemp"), rows, pieces, (StrengthenEquipVo piece, Node row) =>
             row.Get<PieceRow>().Show(piece, StrengthenEquipManager.EQUIP_STRENGTHEN, piece.NameAndLevel, Manager.SelectVo, "级"));
         if (reposition) list.Reset();
@@ -144,12 +139,12 @@ sealed class StrengThenEquipView : GrowthView
             row.Get<Label>("add_value").Text = $"{gain.Value - before}";
         });
         ShowWealth();
-        ShowOptions();
+        ShowChance();
     }
 
-    void ShowOptions()
+    protected override void ShowChance()
     {
-        var next = _selectTemplate!;
+        if (!stepPage.Active || _selectTemplate is not { } next) return;
         // At a sure step the marks could not be taken off again.
         if (IsSure(FunctionName.Strengthen_equip, next)) (Manager._luckyItemId, Manager._isUseBless) = (0, false);
         bool lucky = Manager._luckyItemId != 0;
@@ -164,13 +159,13 @@ sealed class StrengThenEquipView : GrowthView
     void ToggleLuck()
     {
         if (MayToggle(luck, LanguageManager.GetText("幸运宝石"))) Manager._luckyItemId = Manager._luckyItemId == 0 ? _selectTemplate!.LuckyItemUsed : 0;
-        ShowOptions();
+        ShowChance();
     }
 
     void ToggleCharm()
     {
         if (MayToggle(charm, LanguageManager.GetText("强化护符"))) Manager._isUseBless = !Manager._isUseBless;
-        ShowOptions();
+        ShowChance();
     }
 
     /// <summary>An item that the bag lacks can be ticked all the same: the request tells of it again.</summary>

@@ -3,6 +3,9 @@ namespace Qinglan;
 /// <summary>The settings page of the skill window: three named pages of slots, and what the automatic fight may cast.</summary>
 sealed partial class SkillConfManager : UIBase
 {
+    /// <summary>Seconds in which the player may change more.</summary>
+    const float SettingsWait = 1;
+
     static SkillConfManager? instance;
 
     [Child("name")] Label m_name = null!;
@@ -17,7 +20,16 @@ sealed partial class SkillConfManager : UIBase
     public static SkillConfManager? Instance => instance.Exists ? instance : null;
 
     /// <summary>A switch or a threshold was changed since the server last heard of them.</summary>
-    public bool HasUnsentSettings { get; set; }
+    public bool HasUnsentSettings
+    {
+        get;
+        set
+        {
+            field = value;
+            Cancel(SendSkillSetting);
+            if (value) After(SettingsWait, SendSkillSetting);
+        }
+    }
 
     /// <summary>The player's settings on this page are newer than those that the server tells.</summary>
     public bool HoldsUnsent(int skill) => HasUnsentSettings && m_SkillSettingItemList.Exists(cell => cell.m_SkillVo?.XmlID == skill);
