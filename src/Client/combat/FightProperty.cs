@@ -74,7 +74,8 @@ sealed class FightProperty : Component
         if (m_kOwner is CharacterPlayer) battle.ShowCharacterLocked(enemy);
         if (enemy == mklockenemy) return;
         Lock(enemy);
-        if (m_kOwner is CharacterPlayer) Gate.instance.sendNotification(MsgConstant.MSG_CHANGE_TARGE, enemy);
+        // Whoever fights by himself has turned to another at once if this one may not be attacked.
+        if (m_kOwner is CharacterPlayer && enemy == mklockenemy) Gate.instance.sendNotification(MsgConstant.MSG_CHANGE_TARGE, enemy);
     }
 
     public override void Update()

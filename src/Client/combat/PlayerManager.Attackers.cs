@@ -26,6 +26,12 @@ partial class PlayerManager
         }
     }
 
+    /// <summary>He has killed the player, which ends their quarrel.</summary>
+    public void ForgetAttacker(int playerId)
+    {
+        if (AttackerList.Remove(playerId)) RefreshAttacterList();
+    }
+
     public void RefreshAttacterList()
     {
         uint now = Global.getServetTime();

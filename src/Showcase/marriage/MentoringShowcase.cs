@@ -44,7 +44,9 @@ static class MentoringShowcase
 
         game.OpenMentoring().Tap("btn_task").Check(Masters.masterDoneNumber == 3).SkipTo("2027-01-02 09:00");
         game.Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false } && Masters is { acceptTaskCount: 3, masterDoneNumber: 0 });
-        game.RiseTo(30).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
+        // He outgrows his master by the last task, before he could report.
+        foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!)) game.Count(task.Count, Lessons.NeedOf(task));
+        game.RiseTo(30).Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励")).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
     }
 
     [Chapter]

@@ -114,6 +114,10 @@ static class MountChapters
         var down = game.Wait(2).OnRealm.Role.Place;
         game.Hold(Key.S, 1).Wait(1).Check(game.OnRealm.Role.Place != down && !game.Me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT));
         game.Check((game.Me.m_curGridIndexX, game.Me.m_curGridIndexZ) == (game.OnRealm.X, game.OnRealm.Z));
+
+        host.Ride.Seat(game.OnRealm);
+        host.Travel(game.Server.Maps.EntranceOf(100000074)!);
+        game.Read("级才能进入").Check(game.OnRealm.Ride is null);
     }
 
     /// <summary>Whoever hunts by himself may be away: nobody takes him with him then.</summary>

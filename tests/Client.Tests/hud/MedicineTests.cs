@@ -56,7 +56,7 @@ public sealed class MedicineTests : IDisposable
     }
 
     [Fact]
-    public void A_long_press_chooses_another_and_the_last_of_a_kind_makes_way_for_what_is_left()
+    public void A_long_press_chooses_another_and_what_is_left_stands_in_until_there_is_more_of_it()
     {
         stage.Rise(10);
         stage.OnRealm.Give(new Realm.Goods(Large, 5));
@@ -75,7 +75,10 @@ public sealed class MedicineTests : IDisposable
         Hurt();
         stage.Press(Key.Q);
         stage.Wait(0.2f);
-        Assert.Equal((0, Small, "30"), (stage.OnRealm.Role.Owns(Middle), button.Chosen, Count));
+        Assert.Equal((0, Middle, "30"), (stage.OnRealm.Role.Owns(Middle), button.Chosen, Count));
+        stage.OnRealm.Give(new Realm.Goods(Middle, 7));
+        stage.Wait(0.2f);
+        Assert.Equal("7", Count);
     }
 
     [Fact]

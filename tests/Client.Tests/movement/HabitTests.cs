@@ -38,6 +38,26 @@ public sealed class HabitTests
         }
     }
 
+    [Fact]
+    public void A_lasting_medicine_is_not_drunk_again_while_it_works()
+    {
+        const uint ointment = 2100031;
+        using var stage = new HuntStage().Alone();
+        var (there, record) = (stage.OnRealm, CharacterPlayer.character_property);
+        while (there.Level < 16) there.GainExperience(there.Level * there.Level * 10);
+        there.Give(new Realm.Goods(ointment, 3));
+        stage.Until(() => record.getLevel() >= 16);
+        (Habits.IsOpenHp, Habits.IsOpenMp, Habits.EatHpMedicineID) = (false, false, ointment);
+        for (int second = 0; second < 90; second++)
+        {
+            there.Suffer(there.Hp - 1, there);
+            record.setHP(1);
+            Habits.CheckAutoUseHpMedicine(0.1f);
+            stage.Wait(1);
+        }
+        Assert.Equal(1, there.Role.Owns(ointment));
+    }
+
     [Theory]
     [InlineData(5, 0)]
     [InlineData(35, 0)]

@@ -7,14 +7,16 @@ static class Autumn
 {
     static readonly Vector3[] fallen = [Hex(0xd8482c), Hex(0xf08a38), Hex(0xf6c850)];
 
+    /// <summary>These keep their leaves, and none lie around their feet.</summary>
     [Prop("redmaple")]
-    public static Shape RedMaple(Dice dice, int kind)
-    {
-        var shape = Trees.Broad(dice, 1.55f, 0.68f, 1.6f, Hex(0x6c4a40),
-            new(Hex(0xb02434), kind == 0 ? Hex(0xff8a4c) : Hex(0xf85c48), 0.028f));
-        Trees.Litter(shape, dice, fallen[0]);
-        return shape;
-    }
+    public static Shape RedMaple(Dice dice, int kind) =>
+        Trees.Broad(dice, 1.55f, 0.68f, 1.6f, Hex(0x6c4a40), new(Hex(0xb02434), kind == 0 ? Hex(0xff8a4c) : Hex(0xf85c48), 0.028f));
+
+    [Prop("goldmaple")]
+    public static Shape GoldMaple(Dice dice, int kind) =>
+        Trees.Broad(dice, 1.6f, 0.64f, 1.5f, Hex(0x7c5c48), kind == 1
+            ? new(Hex(0xd9962c), Hex(0xffe483), 0.028f)
+            : new(Hex(0xd24e2c), Hex(0xffbe55), 0.028f));
 
     [Prop("redbush", Room = 0.2f, Grows = true)]
     public static Shape RedBush(Dice dice, int kind) =>

@@ -152,6 +152,29 @@ static class BambooValley
         return shape;
     }
 
+    /// <summary>A gate of planks between two stone piers, and the windlass that lifts it. It stands at the rim of a pond.</summary>
+    [Prop("sluice", Kinds = 1, Room = 0.8f)]
+    public static Shape Sluice(Dice dice, int kind)
+    {
+        var shape = new Shape();
+        foreach (int side in (int[])[-1, 1])
+        {
+            shape.Box(new(side * 0.62f, -0.2f, 0), new(0.34f, 0.62f, 0.5f), Stone, Finish.Stone);
+            shape.Box(new(side * 0.62f, 0.42f, 0), new(0.4f, 0.06f, 0.56f), Stone * 1.1f, Finish.Stone);
+            shape.Box(new(side * 0.5f, 0.4f, 0), new(0.09f, 0.62f, 0.09f), WoodDark);
+        }
+        for (int i = 0; i < 8; i++)
+            shape.Box(new(-0.4f + 0.114f * i, -0.2f, -0.02f), new(0.105f, 0.72f, 0.06f), Wood * dice.Between(1, 1.3f));
+        shape.Box(new(0, 0.3f, -0.06f), new(0.9f, 0.06f, 0.03f), WoodDark);
+        shape.Box(new(0, 1, 0), new(1.2f, 0.09f, 0.12f), WoodDark * 1.1f);
+        Pole(shape, new(-0.5f, 0.82f, 0), new(1, 0, 0), Wood * 1.3f);
+        foreach (float x in (float[])[-0.2f, 0.2f]) Pole(shape, new(x, 0.45f, -0.02f), new(0, 0.4f, 0), Hex(0xd8c49a));
+        for (int i = 0; i < 3; i++) Pole(shape, new Vector3(0.56f, 0.82f, 0) - Spoke(i), 2 * Spoke(i), Wood * 1.4f);
+        return shape;
+
+        static Vector3 Spoke(int i) => new(0, 0.2f * Cos(PI * i / 3), 0.2f * Sin(PI * i / 3));
+    }
+
     [Prop("raft", Kinds = 1, Room = 0.6f, Floats = true)]
     public static Shape Raft(Dice dice, int kind)
     {

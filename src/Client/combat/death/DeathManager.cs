@@ -68,7 +68,9 @@ sealed class DeathManager
         // Where he comes back to the same fight, he goes on with it.
         if (SceneManager.Instance.GetCurMapData() is not { RevivesInside: true } && RevivalManager.Instance.BuffRevival == 0)
         {
-            if (Global.AutoFight) OnHookSettingManager.Instance.MoveToFlag = true;
+            var hook = OnHookSettingManager.Instance;
+            // He may have struck by hand in between, or have been on his way back already.
+            hook.MoveToFlag |= Global.AutoFight || Global.SemiFightState != 0 || hook.AIPathFind;
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
         }
         if (RevivalManager.Instance.BuffRevival == 0) AskFreeRevival();

@@ -12,6 +12,7 @@ sealed class NotifyBeKillEvent : ServerMessage
     protected override void Apply()
     {
         (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (killerRoleID, killerName);
+        PlayerManager.Instance.ForgetAttacker((int)killerRoleID);
         RevivalManager.Instance.showRevival2();
     }
 }

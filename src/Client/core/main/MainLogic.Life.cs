@@ -5,10 +5,13 @@ partial class MainLogic
 {
     const int FramesBetweenChecks = 10;
     const int IdleFrameRate = 20;
-    static readonly long IdleTicks = TimeSpan.FromSeconds(30).Ticks;
+    static readonly long IdleTicks = TimeSpan.FromSeconds(30).Ticks, AwayTicks = TimeSpan.FromMinutes(1).Ticks;
 
     /// <summary>When the player last touched anything.</summary>
     long frontTicks;
+
+    /// <summary>He has gone away: what waits for him must not hold up what he does by himself.</summary>
+    public bool IsPlayerAway => Time.Utc.Ticks - frontTicks >= AwayTicks;
 
     public SkillArea? m_SkillArea;
 

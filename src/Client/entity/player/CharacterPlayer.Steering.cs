@@ -75,6 +75,7 @@ partial class CharacterPlayer
     void Walk(Vector2 stick)
     {
         if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
+        InterruptedHunts.Instance.Stay();
         if (player_ai.GetCharacterState() == CS_PURSUE)
         {
             m_input = true;

@@ -48,7 +48,8 @@ partial class MainView
     void ShowActiveSceneCount(bool active)
     {
         if (_sceneCountPanel.Active == active) return;
-        (_sceneCountPanel.Active, _topright.Find("taskFollowing").Active, _openFun.Active) = (active, !active, false);
+        (_sceneCountPanel.Active, _openFun.Active) = (active, false);
+        _topright.Get<TaskFollow>("taskFollowing").HasRoom = !active;
         GetSoonOpenList();
     }
 

@@ -36,6 +36,14 @@ sealed class BtnMedicineItem : Component
     ItemTemplate? Item => _medicine is null ? null : ItemManager.GetInstance().GetTemplateByTempId(_medicine.id);
 
     public void DisplayItem(MedicineItemData data) => Hold(data);
+
+    /// <summary>The player wants this one from now on.</summary>
+    public void Choose(MedicineItemData data)
+    {
+        Remember(data.id);
+        Hold(data);
+    }
+
     public void Reset() => Hold(null);
 
     public void ResetPicture() => _icon.Texture = Item is { } item ? SourceManager.Instance.getTextByIconName(item.icon) : null;
@@ -94,20 +102,36 @@ sealed class BtnMedicineItem : Component
         _lbNum.Text = data?.num > 1 ? $"{data.num}" : "";
         ResetPicture();
         SetCdTime(Item?.param6 ?? 0);
-        SetMedicineId(data?.id ?? 0);
-    }
-
-    void SetMedicineId(uint id)
-    {
-        var (buffs, settings, changed) = (BuffManager.Instance, SettingManager.Instance, id != Chosen);
-        Action<uint> save;
+        var buffs = BuffManager.Instance;
         switch (UseMedicineType)
         {
-            case eHPMedicine: (buffs._currHpMedicine, settings._EatHpMedicineID, save) = (_medicine, id, settings.SaveEatHpMedicineCache); break;
-            case eMPMedicine: (buffs._currMpMedicine, settings._EatMpMedicineID, save) = (_medicine, id, settings.SaveEatMpMedicineCache); break;
-            default: (buffs._currAngerMedicine, settings._EatAngerMedicineID, save) = (_medicine, id, settings.SaveEatAngerMedicineCache); break;
+            case eHPMedicine: buffs._currHpMedicine = data; break;
+            case eMPMedicine: buffs._currMpMedicine = data; break;
+            default: buffs._currAngerMedicine = data; break;
         }
-        if (changed) save(id);
+        // A weaker one only stands in for the chosen one until there is more of that.
+        if (Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) Remember(item.id);
+    }
+
+    void Remember(uint id)
+    {
+        if (id == Chosen) return;
+        var settings = SettingManager.Instance;
+        switch (UseMedicineType)
+        {
+            case eHPMedicine:
+                settings._EatHpMedicineID = id;
+                settings.SaveEatHpMedicineCache(id);
+                break;
+            case eMPMedicine:
+                settings._EatMpMedicineID = id;
+                settings.SaveEatMpMedicineCache(id);
+                break;
+            default:
+                settings._EatAngerMedicineID = id;
+                settings.SaveEatAngerMedicineCache(id);
+                break;
+        }
     }
 
     void OpenList() => Gate.instance.sendNotification(MsgConstant.MSG_OPEN_MEDICINE_PANEL, UseMedicineType);

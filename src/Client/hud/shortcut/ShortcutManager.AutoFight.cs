@@ -16,6 +16,7 @@ partial class ShortcutManager
             // A death or another map ends the fight for good, wherever it happens.
             if (!auto && !changesScene) Pause(me);
         }
+        if (!auto && changesScene) Global.SemiFightState = 0;
         BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
     }
 

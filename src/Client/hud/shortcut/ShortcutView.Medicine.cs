@@ -34,7 +34,7 @@ partial class ShortcutView
     }
 
     public void DisplayBtnMedicine(MedicineItemData data) =>
-        ButtonFor(ItemManager.GetInstance().GetTemplateByTempId(data.id).itemType)?.DisplayItem(data);
+        ButtonFor(ItemManager.GetInstance().GetTemplateByTempId(data.id).itemType)?.Choose(data);
 
     public void DisplayMeidcineList(eItemType kind)
     {

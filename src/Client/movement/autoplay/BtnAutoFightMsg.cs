@@ -45,14 +45,14 @@ sealed class BtnAutoFightMsg : Component
 
     public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
 
-    /// <summary>The locked enemy may not be attacked any more: the fight is over.</summary>
+    /// <summary>The locked enemy may not be attacked any more: all let go of him, and whoever fights by himself turns to the next one.</summary>
     public static void CheckAutoFightStatus()
     {
         if (Me is not { FightPropert.m_kLockedEnemy: { } enemy } me || BattleManager.Instance.CanBeAttackByMe(enemy, false)) return;
         me.NeedAttackPersist = false;
         me.m_kPet?.FightPropert?.SetLockedEnemy(null);
         me.m_kFenShen?.FightPropert?.SetLockedEnemy(null);
-        if (Global.AutoFight) ChangeFightState(AutoFightState.Hand, false);
+        if (Global.AutoFight) ChooseEnemy();
     }
 
     public static void ChangeFightState(AutoFightState currentFightState, bool isChangeScene)

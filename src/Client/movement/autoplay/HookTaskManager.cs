@@ -72,6 +72,8 @@ sealed class HookTaskManager
     static IEnumerator Lead(HookTaskVo place)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
+        // Its end would lead him away from there.
+        TaskManager.Instance.StopCurrentTask();
         while (CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_SKILL)) yield return null;
         var tasks = TaskManager.Instance;
         tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);

@@ -29,7 +29,11 @@ sealed class InterruptedHunts
     public void Forget() => lost = left = null;
 
     /// <summary>The player has done something by himself: he knows where he is.</summary>
-    public void Stay() => left = null;
+    public void Stay()
+    {
+        left = null;
+        OnHookSettingManager.Instance.AIPathFind = false;
+    }
 
     /// <summary>Nobody hears of what he does from now on.</summary>
     public void NoteLostLink() => lost = Present() ?? lost;

@@ -5,6 +5,8 @@ namespace Qinglan;
 partial class OnHookSettingManager
 {
     const int BetweenUses = 1, BeforePurchase = 10;
+    /// <summary>Free places that drops may fill before he drinks again.</summary>
+    const int FewPlaces = 5;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
     public uint LastSendTime;
@@ -48,14 +50,16 @@ partial class OnHookSettingManager
 
     /// <summary>Orders a whole stack.</summary>
     /// <returns>False if it is too soon, or if money or room are lacking.</returns>
-    public bool AutoBuyMedicine(uint id)
+    public bool AutoBuyMedicine(uint id) =>
+        id != 0 && IsAutoBuyMedicine && CheckTime(BeforePurchase) && Order(id, (int)Bag.GetTemplateByTempId(id).overlapNum);
+
+    bool Order(uint id, int amount)
     {
-        if (id == 0 || !IsAutoBuyMedicine || !CheckTime(BeforePurchase)) return false;
-        if (ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
-        int amount = (int)Bag.GetTemplateByTempId(id).overlapNum;
+        if (amount < 1 || ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {
-            ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+            // What he sells makes room for the next attempt.
+            if (!CheckAutoSale()) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return false;
         }
         if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;
@@ -74,7 +78,7 @@ partial class OnHookSettingManager
     /// <summary>What could not be drunk now is not bought either.</summary>
     void KeepHealth(uint id, float share, uint percent)
     {
-        if (share > 0 && IsLow(id, share, percent) && BuffManager.Instance.IsCanUseMedicine(id, false)) DrinkOrBuy(id);
+        if (share > 0 && IsLow(id, share, percent) && !StillWorks(id) && BuffManager.Instance.IsCanUseMedicine(id, false)) DrinkOrBuy(id);
     }
 
     void KeepMana(uint id, float share, uint percent)
@@ -85,9 +89,21 @@ partial class OnHookSettingManager
     /// <summary>What is bought arrives later, and is drunk when the bar next changes.</summary>
     void DrinkOrBuy(uint id)
     {
-        if (Bag.GetItemByTempId((int)id) is not { } stack) AutoBuyMedicine(id);
-        else if (CheckTime(BetweenUses)) BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
+        if (Bag.GetItemByTempId((int)id) is not { } stack)
+        {
+            AutoBuyMedicine(id);
+            return;
+        }
+        if (!CheckTime(BetweenUses)) return;
+        // A drop could take the last one's place in the bag, and then no other could be bought.
+        bool losesPlace = Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
+        if (losesPlace && IsAutoBuyMedicine) Order(id, (int)stack.Template.overlapNum - 1);
+        BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
+
+    /// <summary>A lasting medicine that is drunk again loses what it had still to give.</summary>
+    static bool StillWorks(uint id) => Bag.GetTemplateByTempId(id) is { itemType: eItemType.eAbidanceHPMedicine } medicine
+        && BuffManager.Instance.BuffDatas.TryGetValue(medicine.param6, out var dose) && dose.EndTime > Global.getServetTime();
 
     static bool IsLow(uint medicine, float share, uint percent) => medicine != 0 && (int)(share * 100) < percent;
 }

@@ -109,7 +109,8 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
-    /// <summary>What the player has improved is never poor.</summary>
+    /// <summary>What the player has improved is never poor, nor is what he is still offered to wear.</summary>
     IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
-        piece is { HasGrown: false, instanceId: < ItemManager.tempEquipStartId } && piece.Item.quality < SelectQuality);
+        piece is { HasGrown: false, instanceId: < ItemManager.tempEquipStartId } && piece.Item.quality < SelectQuality
+        && !GuideInfoManager.Instance.OffersToWear(piece.instanceId));
 }

@@ -22,7 +22,8 @@ partial class AIPathFinding
             if (host is not null) Arrive(player, host);
             tasks.IsTaskFollow = people.IsNpcFollow = false;
         }
-        if (tasks.isKillEnimyTask) ShortcutManager.Instance.ChangeFightAutoState(true, true);
+        // Whoever fights already has only picked something up, and keeps to his place.
+        if (tasks.isKillEnimyTask && !Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(true, true);
         if (Global.AutoFight) Stand();
         var hook = OnHookSettingManager.Instance;
         if (hook.AIPathFind)
@@ -63,12 +64,12 @@ partial class AIPathFinding
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
             if (Global.AutoFight) return;
         }
-        if (handsIn && !UIManager.Instance.WorldInSight && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
+        if (handsIn && UIManager.Instance.IsBeingRead && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
         else Meet(player, host);
 
         IEnumerator MeetLater()
         {
-            while (!UIManager.Instance.WorldInSight)
+            while (UIManager.Instance.IsBeingRead)
             {
                 // He has turned to somebody by himself.
                 if (UIManager.Instance.isWindowOpen(TaskPage.Window)) yield break;

@@ -12,6 +12,17 @@ sealed class TaskFollow : Component
     /// <summary>Who only reads about a task does not follow it: people would speak of nothing else to him.</summary>
     public Task? RelateTask { set => _relateTask = value; }
 
+    /// <summary>The goals of some maps take the row's place.</summary>
+    public bool HasRoom
+    {
+        private get;
+        set
+        {
+            field = value;
+            ShowRow();
+        }
+    } = true;
+
     static TaskManager Tasks => TaskManager.Instance;
     bool IsRow => Node.Name is not (FOLLOW_BTN or GIVE_UP);
 
@@ -22,6 +33,7 @@ sealed class TaskFollow : Component
     public void setNPCIcon(string? tag)
     {
         if (!IsRow || Tasks.MainTask is not { } task) return;
+        ShowRow();
         TaskCaptions.ShowPortrait(Node.Get<Image>("Background"), task);
         SetTaskName(task.taskName);
         var mark = Node.Get<Image>("npcTag");
@@ -52,6 +64,9 @@ sealed class TaskFollow : Component
 
     /// <summary>For scripts: finds the way to somebody through the doors of the maps.</summary>
     public void findNPCPos(NPC npc) => Tasks.findNPCPos(npc, false);
+
+    /// <summary>The last main task leaves nothing to follow.</summary>
+    void ShowRow() => Node.Active = HasRoom && Tasks.MainTask is not { taskState: eTaskState.eAward };
 
     static void GiveUp(Task task)
     {

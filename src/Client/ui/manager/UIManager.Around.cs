@@ -20,6 +20,9 @@ partial class UIManager
     /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
     public bool WorldInSight => !AnyOpen(static window => !window.beYaogan);
 
+    /// <summary>The player reads or writes in a window, which must not close now.</summary>
+    public bool IsBeingRead => !WorldInSight && MainLogic.sMainLogic is not { IsPlayerAway: true };
+
     /// <summary>A window waits for the player's answer.</summary>
     public bool AsksPlayer => AnyOpen(static window => window.needsAnswer);
 

@@ -46,7 +46,7 @@ sealed class PlayerIdleState : IdleState
         bool isThere = host is null || host.mapID == CharacterPlayer.character_property.getServerMapID()
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
-        if (!UIManager.Instance.WorldInSight) return isThere && host is not null;
+        if (UIManager.Instance.IsBeingRead) return isThere && host is not null;
         return TaskManager.Instance.TaskFollowPathFinding(task);
     }
 

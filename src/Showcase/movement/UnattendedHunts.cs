@@ -1,0 +1,147 @@
+using Realm;
+using static Showcase.Playing;
+
+namespace Showcase;
+
+/// <summary>He fights by himself, and nobody touches anything while things happen to him.</summary>
+static class UnattendedHunts
+{
+    const uint Pill = 2100001, Blade = 10110510;
+
+    static OnHookSettingManager Habits => OnHookSettingManager.Instance;
+
+    [Chapter]
+    static void DailiesBehindAnInvitation(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(40)).TalkTo("石开").Answer("青岚日课").Await(() => Daily() is not null).Wait(1).OnRealm;
+        game.TapRow(Daily()!.taskID).Await(() => Global.AutoFight, 100);
+        game.Join(new(Level: 40, Name: "乙")).Send(new GCTeamInviteReq(TeamManager.MyId, ""));
+        game.Read("邀请您加入队伍").Press(Key.B).Wait(1);
+        int times = TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily);
+        game.Await(() => TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily) >= times + 2, 400).Check(player.Alive);
+
+        static Qinglan.Task? Daily() => TaskManager.Instance.GetTaskItemByType(TaskType.TaskType_Daily).FirstOrDefault();
+    }
+
+    [Chapter]
+    static void PotionsInAFullBag(Playing game)
+    {
+        var player = game.Enter(new(Level: 40, Gold: 100_000, Map: PreparedRole.Meadow)).OnRealm;
+        player.Pay(new Goods(Pill, player.Role.Owns(Pill) - 1));
+        player.Give(new Goods(Blade, BagManager.Instance.getBagUnUseSize()));
+        game.Wait(1).Check(BagManager.Instance.bagIsFull());
+        Wound();
+        game.Await(() => player.Role.Owns(Pill) == 98).Picture("has bought new ones before the last was gone");
+
+        player.Pay(new Goods(Pill, 98));
+        player.Give(new Goods(Blade));
+        game.Wait(10).FightByItself();
+        Wound();
+        game.Read("自动出售").Insist(Wound, () => player.Role.Owns(Pill) > 0);
+
+        void Wound() => game.Server.Hits.Deal(player, player, Blow.Of(player.Hp * 2 / 3, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+    }
+
+    [Chapter]
+    static void APasserByWhoStrikes(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm;
+        game.FightByItself();
+        var stranger = Stranger(game);
+        game.Wait(1);
+        Strike(100);
+        game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is CharacterPlayerOther);
+        for (int second = 0; second < 65; second++)
+        {
+            stranger.RestoreFully();
+            game.Wait(1);
+        }
+        HuntsOn(game).Picture("has let go of whoever has struck him");
+
+        // As when he touches his pet.
+        game.Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
+        game.Check(game.Me.FightPropert.m_kLockedEnemy is not CharacterPetNew);
+        HuntsOn(game);
+
+        Strike(100);
+        game.Wait(2).Fell(stranger, player).Tap("ui_revival/Function/btnObj/Btn_Revive").Await(() => player.Alive).Wait(1);
+        game.Check(game.Me.FightPropert!.m_kLockedEnemy is not CharacterPlayerOther);
+        HuntsOn(game);
+
+        void Strike(int damage)
+        {
+            player.NoteAttack(stranger);
+            game.Server.Hits.Deal(stranger, player, Blow.Of(damage, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        }
+    }
+
+    [Chapter]
+    static void FallingAgainOnTheWayBack(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm;
+        Habits.ChooseReturn(true);
+        game.FightByItself();
+        game.GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+        FallsAndGoesHome();
+        game.Await(() => IsIn(PreparedRole.Meadow), 60).Await(() => Habits.IsWalkingBack);
+        FallsAndGoesHome();
+        game.Await(() => Global.AutoFight, 90).Check(IsIn(PreparedRole.Meadow)).Press(Key.Space).Check(Global.SemiFightState == 1);
+        FallsAndGoesHome();
+        // A hunt that only rests does not begin where he passes through.
+        game.Await(() => Global.AutoFight, 90).Press(Key.Space).Check(Global.SemiFightState == 1).GoTo(PreparedRole.Forest).Wait(6);
+        game.Check(!Global.AutoFight).GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+
+        // Nor does he go on with a way that he has left.
+        FallsAndGoesHome();
+        game.Await(() => IsIn(PreparedRole.Meadow), 60).Await(() => Habits.IsWalkingBack).Hold(Key.D, 0.2f).Check(!Habits.AIPathFind);
+        game.GoTo(PreparedRole.Forest).GoTo(PreparedRole.Meadow).Wait(3).Check(!Global.AutoFight && !Habits.AIPathFind);
+
+        void FallsAndGoesHome() => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => player.Alive && IsIn(PreparedRole.City)).Wait(0.5f);
+    }
+
+    /// <summary>The end of the task before does not lead him away, and what he picks up does not move his place.</summary>
+    [Chapter]
+    static void StayingWhereHeHunts(Playing game)
+    {
+        const uint spiders = 10017;
+        game.Enter(OrdinaryPlayer.Of(40, with: player => Tracker.SkipTo(player, spiders)) with { Map = PreparedRole.Forest });
+        Habits.ChangeFixedRangeHookState(true, (int)hookRange.HR_SMALL);
+        game.TapRow(spiders).Await(() => Global.AutoFight, 90);
+        var centre = game.Me.fixedRangeHookPos;
+        int things = Things();
+        game.Await(() => Things() >= things + 3, 60).Check(Global.AutoFight && game.Me.fixedRangeHookPos == centre);
+
+        Habits.ChangeFixedRangeHookState(false, 0);
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Forest));
+        game.Await(() => !Global.AutoFight).Await(() => Global.AutoFight, 90);
+        game.Await(() => Tracker.Main!.taskState == eTaskState.eFinish, 200).Wait(5);
+        HuntsOn(game);
+
+        int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);
+    }
+
+    /// <summary>The better piece that he is offered stays until he has seen it.</summary>
+    [Chapter]
+    static void SellingPoorPiecesForRoom(Playing game)
+    {
+        uint shoes = PreparedOutfit.Piece(eEquipPart.eShoes, 10, quality: 1);
+        var role = game.Enter(new(Map: PreparedRole.Meadow, With: player => PreparedRole.RaiseLevel(player, 12))).OnRealm.Role;
+        game.Give(shoes, 3).See("tip_fast");
+        game.FightByItself();
+        game.Check(Habits.CheckAutoSale()).Await(() => role.Owns(shoes) == 1).Read(ItemTemplate.Of(shoes).name).Picture("keeps the shoes that he is offered");
+        game.Check(!Habits.CheckAutoSale()).Tap("tip_fast/ButtonTrigger").Await(() => role.Owns(shoes) == 0);
+    }
+
+    static Player Stranger(Playing game)
+    {
+        var place = game.OnRealm.Role.Place;
+        return game.Join(new(Level: 60, Name: "乙", Map: PreparedRole.Meadow, With: player => player.Travel(place with { X = place.X + 2 }))).OnRealm;
+    }
+
+    static Playing HuntsOn(Playing game)
+    {
+        var counters = game.OnRealm.Counters;
+        long kills = counters[Hunts.Kills];
+        return game.Await(() => counters[Hunts.Kills] >= kills + 3, 60).Check(Global.AutoFight);
+    }
+}
