@@ -212,10 +212,11 @@ sealed class RefineEquipView : GrowthView
         List<string> warnings = [];
         if (left is { IsSave: true } || right is { IsSave: true }) warnings.Add("xilian_change_loses_roll");
         if (right is { InstanceEquipData.HasLevels: true }) warnings.Add("xilian_change_loses_levels");
-        if (left?.InstanceEquipData.u32PassivitySkill is not (null or 0) and var own && right?.InstanceEquipData.u32PassivitySkill is not (null or 0) and var given
-            && own != given) warnings.Add("xilian_change_replaces_skill");
+        if (SkillOf(left) != 0 && SkillOf(right) != 0 && SkillOf(left) != SkillOf(right)) warnings.Add("xilian_change_replaces_skill");
         warnings.Add("xilian_change_warning");
         UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, string.Join('\n', warnings.Select(LanguageManager.GetText)));
+
+        static uint SkillOf(RefineEquipVo? piece) => piece?.InstanceEquipData.u32PassivitySkill ?? 0;
     }
 
     /// <summary>The selected piece stands on the left, and none on the right.</summary>
