@@ -128,10 +128,12 @@ sealed partial class HomeSteadManager
     static bool CanPay(HomeCost cost, Consume_Type stock) => ViewHelper.CheckIsHava(cost.GoldType, cost.GoldValue, true)
         && cost.ConsumeItem.TrueForAll(material => checkIsHave(material.Id, (int)material.Num, stock));
 
-    static bool CheckBagHasRoom()
+    /// <param name="cost">What is used up for it may leave a place free.</param>
+    static bool CheckBagHasRoom(int itemId, int count, params List<ItemInfo> cost)
     {
-        bool full = BagManager.Instance.bagIsFull();
-        if (full) ViewHelper.DisplayMessageLanguage("eHomeStead_Not_GetTing_Bag_Full");
-        return !full;
+        bool fits = BagManager.Instance.CheckCanAddItemToBag((uint)itemId, count)
+            || cost.Exists(material => ItemManager.GetInstance().GetItemNumById(material.Id) == material.Num);
+        if (!fits) ViewHelper.DisplayMessageLanguage("eHomeStead_Not_GetTing_Bag_Full");
+        return fits;
     }
 }

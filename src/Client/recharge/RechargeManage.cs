@@ -38,7 +38,7 @@ sealed class RechargeManage
 
     public void updateFrame()
     {
-        if (getRechargeView.Exists) getRechargeView.updateChongzhiValue();
+        if (getRechargeView.Exists) getRechargeView.updateReChargeView();
     }
 
     /// <summary>For scripts, and only once: asks which items the daily packs show.</summary>

@@ -32,6 +32,8 @@ sealed class LuaBonus : Component
     readonly List<Node> items = [];
     readonly List<AwardInfo> awardInfos = [];
     uint callbackActionId;
+    /// <summary>The number of the picked card until the script has heard it, else 0.</summary>
+    uint answer;
     bool bHasSelect = true;
 
     int awardNum => awardInfos.Count;
@@ -62,10 +64,17 @@ sealed class LuaBonus : Component
         bonus.Active = bonus.awardNum is >= 1 and <= MostCards;
     }
 
-    /// <summary>Nothing is answered.</summary>
     public static void StopBonus()
     {
         if (bonus.Exists) bonus.Active = false;
+    }
+
+    /// <summary>Also if the player goes to another map while the cards are still being turned.</summary>
+    public override void OnDisable()
+    {
+        if (answer == 0) return;
+        LuaAction.sendAction(callbackActionId, answer, 0);
+        (answer, Active) = (0, false);
     }
 
     public override void OnEnable()
@@ -150,6 +159,7 @@ sealed class LuaBonus : Component
     IEnumerator Reveal(Node picked)
     {
         int number = int.Parse(picked.Name);
+        answer = (uint)number + 1;
         FlipCard(picked, up: true);
         picked.Find("result/select").Active = true;
         yield return Wait.Seconds(OwnCardAlone);
@@ -158,7 +168,6 @@ sealed class LuaBonus : Component
             foreach (var card in items) FlipCard(card, up: true);
             yield return Wait.Seconds(AllCardsOpen);
         }
-        LuaAction.sendAction(callbackActionId, (uint)number + 1, 0);
         StopBonus();
     }
 }

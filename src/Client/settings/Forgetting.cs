@@ -158,6 +158,7 @@ static class Forgetting
         () => EventNoticeManager.Instance.EventNoticeList.Clear(),
         () => TalkManager.Instance.clearTalkData(),
         () => Drafts.Instance.Clear(),
+        () => TeamPlatformManager.Instance.ForgetWishes(),
     ];
 
     static MainLogic Main => MainLogic.sMainLogic!;

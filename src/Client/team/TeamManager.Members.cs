@@ -27,6 +27,7 @@ partial class TeamManager
         Dungeons.DungeonVo.PeopleList = people;
         leaderID = leader;
         TeamMemList = people.ConvertAll(TeamMemVo.tempMem);
+        ShowHiddenMates();
     }
 
     public void OnCreated(uint teamId)
@@ -87,6 +88,14 @@ partial class TeamManager
     {
         if (roleID == MyId) Me.teamID = teamID;
         else PlayerManager.Instance.getPlayerOther((int)roleID)?.GetProperty()?.teamID = teamID;
+        ShowHiddenMates();
+    }
+
+    /// <summary>Of those who hide only mates can be seen.</summary>
+    static void ShowHiddenMates()
+    {
+        foreach (var player in PlayerManager.Instance.player_other_list.Where(one => one.Exists && one.HasBuff(BUFF_TYPE.BT_HIDING)))
+            player.HaveHideBuff(true);
     }
 
     /// <param name="value1">The member; for a change of the lead the old leader.</param>
@@ -129,6 +138,7 @@ partial class TeamManager
         Dungeons.DungeonVo.PeopleList.Clear();
         Me.setHostComputer(false);
         (Me.teamID, leaderID) = (0, 0);
+        ShowHiddenMates();
         SetFollowState(MyId, TeamFollowState.TFS_NONE, false);
         DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);
         if (TaskManager.Instance.clearAllTaskByType(TaskType.TaskType_QuMo)) TaskFollowListView.Instance?.updateTask(true);

@@ -65,7 +65,11 @@ static class Titles
     /// <summary>Afterwards exactly these roles hold the title.</summary>
     public static void HandTitleTo(this Server server, int id, IReadOnlyCollection<Role> holders)
     {
-        foreach (var role in server.Roles.All.Except(holders).ToList()) server.RevokeTitle(role, id);
+        foreach (var role in server.Roles.All.Except(holders).Where(role => role.HasTitle(id)).ToList())
+        {
+            server.Roles.PlayerOf(role.Id)?.Send(TitleMessages.Expired((byte)id));
+            server.RevokeTitle(role, id);
+        }
         foreach (var role in holders) server.GrantTitle(role, id);
     }
 

@@ -30,9 +30,14 @@ static class CloneRequests
         _ => Result.Invalid,
     };
 
+    /// <summary>It may have fallen while the player was asked.</summary>
     [Performs(CloneActions.CallBack)]
-    public static Result CallBack(Player player, uint first, uint second) =>
-        player.Retinue.Clone?.GoBack() == true ? Result.Answered : Result.Invalid;
+    public static Result CallBack(Player player, uint first, uint second)
+    {
+        if (player.Retinue.Clone is not { } clone || !clone.GoBack()) return Result.Invalid;
+        if (clone.Status == CloneStatus.Fallen) player.Send(clone.Vanishing(dead: false));
+        return Result.Answered;
+    }
 
     [Answers(eC2GType.c2s_701_GCReqFSMove)]
     public static Result Move(Player player, ref FrameReader r)

@@ -55,8 +55,10 @@ sealed class Guild
     public List<GuildLogLine> Log { get; } = [];
     public GuildStock Stock { get; init; } = new();
     public GuildBeast Beast { get; init; } = new();
-    /// <summary>The rows of the expeditions that are open today.</summary>
+    /// <summary>The rows of the expeditions that are open.</summary>
     public HashSet<int> Expeditions { get; } = [];
+    /// <summary>Those of them that somebody has entered, which close at midnight.</summary>
+    public HashSet<int> EnteredExpeditions { get; } = [];
 
     public uint LeaderId => Members.Find(member => member.Office == Office.Leader)?.Role ?? 0;
 

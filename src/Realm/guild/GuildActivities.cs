@@ -14,6 +14,8 @@ static class GuildActivities
 {
     public const int Elf = 3;
     const int Demon = 1, Expeditions = 2, DailyActivity = 15, Seconds = 600;
+    /// <summary>Cells from the leader within which a mate stands at his side.</summary>
+    const int SideCells = 10;
     const uint ElfMap = 9994;
     const uint EndOfDemon = 4;
 
@@ -114,6 +116,7 @@ static class GuildActivities
         if (ExpeditionAt(player, position) is not { } row) return Result.Invalid;
         if (Refusal(player, Expeditions, row.MapId) is { } refusal) return refusal;
         if (!player.Guild!.Expeditions.Contains(row.Id)) return Result.NotOpen;
+        player.Guild!.EnteredExpeditions.Add(row.Id);
         Begin(player, new GuildFight(server, server.Maps[row.MapId]!, player.Level, Succeed) { TimeLimit = Seconds });
         return Result.Answered;
 
@@ -146,13 +149,15 @@ static class GuildActivities
     static Result? Refusal(Player player, int activity, long fight) => GuildLand.Refusal(player)
         ?? (player.Level < RowOf(player, activity).Level ? Result.LevelTooLow : HasWon(player, fight) ? DoneForToday : null);
 
-    /// <summary>Those of his team who are in the guild and at his side come along.</summary>
+    /// <summary>Those of his team who are in the guild, and follow him or stand at his side, come along.</summary>
     static void Begin(Player player, GuildFight fight)
     {
-        Player[] mates = [.. player.MatesNearby.Where(mate =>
-            mate != player && mate is { Alive: true, IsEscorting: false } && mate.Role.Looks.Guild == player.Role.Looks.Guild)];
+        Player[] mates = player.LeadsTeam ? [.. player.MatesNearby.Where(ComesAlong)] : [];
         fight.Enter(player);
-        foreach (var mate in player.LeadsTeam ? mates : []) fight.Enter(mate);
+        foreach (var mate in mates) fight.Enter(mate);
+
+        bool ComesAlong(Player mate) => mate != player && mate is { Alive: true, Duty: null } && mate.Role.Looks.Guild == player.Role.Looks.Guild
+            && (player.Team!.SeatOf(mate.Role.Id)!.Follows || MapInstance.Distance(player, mate) <= SideCells);
     }
 
     static void Win(Player player, long fight)

@@ -66,7 +66,7 @@ static class GuildBeasts
         if (!special && beast.Summon != BeastState.Summoned) return NotSummoned;
         if (GuildLand.Refusal(player) is { } refusal) return refusal;
         var (land, row) = (GuildLand.Of(player.Server, guild), RowOf(player.Server, beast, special)!);
-        land.LeadToBeast(player, row.Monster, killer => Reward(land, killer, special, row));
+        land.LeadToBeast(player, row.Monster, special, killer => Reward(land, killer, special, row));
         return Result.Answered;
     }
 

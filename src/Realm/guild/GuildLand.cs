@@ -18,15 +18,17 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
-    /// <summary>Raises the beast for which somebody has come while the other was being fought.</summary>
-    Action? next;
+    /// <summary>The beast is the one that somebody has paid for.</summary>
+    bool beastIsSpecial;
+    /// <summary>Who has come for the other beast while this one is being fought, and what raises it.</summary>
+    readonly List<(Role Challenger, Action Begin)> waiting = [];
 
     public static GuildLand Of(Server server, Guild guild) =>
         server.Instances.OwnedBy<GuildLand>(guild.Id) ?? new(server, server.Maps[MapId]!) { Owner = guild.Id };
 
     /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
-        : player.IsEscorting ? Escorts.IsUnderWay
+        : player.Duty is { } duty ? duty
         : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
         : null;
 
@@ -50,18 +52,17 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     }
 
     /// <summary>With the first challenger come some residents of the guild who have nothing else to do.</summary>
-    public void LeadToBeast(Player player, uint kind, Action<string> killed)
+    public void LeadToBeast(Player player, uint kind, bool special, Action<string> killed)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
         After(OfferAfter, () => OfferCheer(player));
         if (beast is not { Alive: true }) Begin();
-        else if (beast.Spot.Kind != kind) next = Begin;
+        else if (beastIsSpecial != special) waiting.Add((player.Role, Begin));
 
         void Begin()
         {
-            next = null;
-            if (!Participants.Any(one => one.Role == player.Role)) return;
-            beast = Raise(kind, yard, player, killed);
+            waiting.Clear();
+            (beast, beastIsSpecial) = (Raise(kind, yard, player, killed), special);
             foreach (var helper in Server.Residents.Pick(Helpers - Residents.Count, player.Level, role => role.Looks.Guild == Owner))
                 helper.Travel(PlaceNear(yard.X + 2, yard.Z - 3), this);
         }
@@ -122,8 +123,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     void RaiseNext()
     {
-        if (next is null) return;
-        next();
+        if (waiting.Find(one => Participants.Any(player => player.Role == one.Challenger)).Begin is not { } begin) return;
+        begin();
         foreach (var player in Players) OfferCheer(player);
     }
 

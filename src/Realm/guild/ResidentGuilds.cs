@@ -56,7 +56,9 @@ static class ResidentGuilds
         var guilds = server.Guilds;
         foreach (var guild in guilds.All)
         {
-            guild.Expeditions.Clear();
+            // One that was paid for and that nobody has entered yet stays open.
+            guild.Expeditions.ExceptWith(guild.EnteredExpeditions);
+            guild.EnteredExpeditions.Clear();
             Role[] residents = [.. server.Residents.All.Where(role => role.Looks.Guild == guild.Id)];
             foreach (var role in residents) GuildTreasury.CountResidentDonation(server, guild, role);
             GuildBeasts.BeginDay(server, guild, feeders: residents.Length);

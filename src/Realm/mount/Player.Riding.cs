@@ -59,7 +59,10 @@ sealed partial class Player
         if (Ride is null) return [];
         var passengers = ride.Passengers;
         ride.UnseatAll();
-        return into is PrivateInstance || Instance is PrivateInstance ? [] : passengers.FindAll(one => one.Level >= into!.Map.Level);
+        if (into is PrivateInstance || Instance is PrivateInstance) return [];
+        var tooYoung = passengers.FindAll(one => one.Level < into!.Map.Level);
+        foreach (var passenger in tooYoung) SceneRequests.TellTooYoung(passenger, into!.Map);
+        return [.. passengers.Except(tooYoung)];
     }
 
     void RideOnWith(List<Player> passengers)

@@ -24,9 +24,9 @@ static class PetRequests
         var state = player.Pets;
         if (state.Kind != 0) state.Out = Hatching.AddGrown(player.Server, player.Role, state.Kind, player.Level, Dice.Shared).Id;
         state.Kind = 0;
+        if (state.Out == 0 && state.Find(state.Fallen) is { } fallen) state.Out = fallen.Id;
         // Older saved games may hold a partner that is out, which could be neither called back nor taken off.
         if (state.Partners.Contains(state.Out)) state.Out = 0;
-        if (state.Out == 0 && state.Find(state.Fallen) is { } fallen) state.Out = fallen.Id;
         state.Fallen = 0;
         player.Send(PetMessages.List(player));
         player.Send(Partners.Message(state));

@@ -25,19 +25,26 @@ static class Apothecary
         else
         {
             player.Send(ScriptMessages.EndTalk());
-            player.Send(ScriptMessages.Cards(ShopActions.DrawLot, Prizes(player)));
+            player.Send(ScriptMessages.Cards(ShopActions.DrawLot, player.Transient<DealtCards>().Prizes = Prizes(player)));
         }
         return Result.Answered;
     }
 
-    /// <summary>The client knows what lies under the cards, so all are worth the same.</summary>
+    /// <summary>The client knows what lies under the cards, so all are worth the same. It answers when it has turned them all; the player
+    /// may have walked on by then.</summary>
     [Performs(ShopActions.DrawLot)]
     public static Result Reward(Player player, uint card, uint second)
     {
-        if (!player.IsNearNpc(Npc)) return Result.TooFar;
-        uint[] prizes = Prizes(player);
-        if (card < 1 || card > prizes.Length) return Result.Invalid;
-        return player.Claim(dailyLot, [new(prizes[card - 1], Batch)]);
+        var dealt = player.Transient<DealtCards>();
+        if (card < 1 || card > dealt.Prizes.Length) return Result.Invalid;
+        uint prize = dealt.Prizes[card - 1];
+        dealt.Prizes = [];
+        return player.Claim(dailyLot, [new(prize, Batch)]);
+    }
+
+    sealed class DealtCards
+    {
+        public uint[] Prizes = [];
     }
 
     static uint[] Prizes(Player player) =>

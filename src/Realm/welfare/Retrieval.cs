@@ -60,7 +60,7 @@ static class Retrieval
     [OnEnter]
     public static void Remind(Player player)
     {
-        if (player.Resident is null && player.Role.State<RetrievalState>().Missed.Count > 0)
+        if (player.Resident is null && player.Role.State<RetrievalState>().Missed.Keys.Any(id => EntryOf(player, id) is not null))
             player.Send(ScriptMessages.Of(ScriptType.OfferRetrieval, second: 1));
     }
 
@@ -82,12 +82,14 @@ static class Retrieval
         return outcome;
     }
 
+    /// <summary>Null also at the highest level, where no experience is left to sell.</summary>
     static Entry? EntryOf(Player player, int activity)
     {
-        if (!player.Role.State<RetrievalState>().Missed.TryGetValue(activity, out int times)
+        ulong level = player.Role.ExpOfLevel(player.Server.Tables);
+        if (level == 0 || !player.Role.State<RetrievalState>().Missed.TryGetValue(activity, out int times)
             || player.Server.Row<ActivityRow>(activity) is not { Liveness: [var each, var most] }) return null;
         int points = Math.Min(times * each, most);
-        return new(points, int.CreateSaturating(player.Role.ExpOfLevel(player.Server.Tables) * (ulong)points / LevelsInPoints));
+        return new(points, int.CreateSaturating(level * (ulong)points / LevelsInPoints));
     }
 
     static void Tell(Player player, int activity)

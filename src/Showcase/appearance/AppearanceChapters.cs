@@ -183,6 +183,8 @@ static class AppearanceChapters
         const int Richest = 23;
         game.Enter(new(Level: 30, Gold: 900_000_000)).Skip(TimeSpan.FromDays(1)).Await(() => Me.GetChenghaoActive(Richest));
         game.Check(game.Server.Roles.All.Count(role => role.HasTitle(Richest)) == 1);
+        game.Join(new(Name: "财神", Level: 30, Gold: 950_000_000));
+        game.Skip(TimeSpan.FromDays(1)).Read("称号“富甲一方”已过期").Picture("hears that somebody else is richer").Check(!Me.GetChenghaoActive(Richest));
     }
 
     static Playing Preview(Playing game, uint item) => game.Tap(game.Wait(0.5f).See("Items/Grid").All<ShopDisplayItem>()

@@ -27,6 +27,10 @@ static class CloneChapters
         game.TapCloneTab(SkillTab).Read("分身二转后开放").Tap("btnFenShenYuanShen").Gone("ui_fenshen_yuanshen");
         game.Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Read("休息");
         game.Tap("btnOutFight").Tap("SureCharge").Await(() => !game.Me.m_kFenShen.Exists);
+        // It falls while the player is asked whether it shall rest.
+        game.OpenClone().Tap("btnOutFight").Await(() => game.Me.m_kFenShen.Exists).Tap("btnOutFight").See("SureCharge");
+        game.OnRealm.Retinue.Clone!.Fall(game.OnRealm);
+        game.Tap("SureCharge").Read("分身已召回").Wait(21).Check(!game.Me.m_kFenShen.Exists);
         game.Restart().Check(!game.Me.m_kFenShen.Exists).OpenClone().Tap("btnOutFight").Press(Key.Escape);
 
         Hunt(game).Await(() => Record.level > 2, patience: 120).Picture("hunts with the egg").Tap("Skill_Auto_Attack");

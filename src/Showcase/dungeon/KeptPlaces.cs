@@ -22,7 +22,7 @@ static class KeptPlaces
         (Monday + "10:00", static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0)),
         (Monday + "10:00", static game => new TrialGround(game.OnRealm, game.Server.Row<TrialStage>(40)!).Enter(game.OnRealm)),
         (Monday + "10:00", static game =>
-            GuildLand.Of(game.Server, game.OnRealm.Guild!).LeadToBeast(game.OnRealm, game.Server.Row<GuildBeastRow>(1)!.Monster, _ => { })),
+            GuildLand.Of(game.Server, game.OnRealm.Guild!).LeadToBeast(game.OnRealm, game.Server.Row<GuildBeastRow>(1)!.Monster, special: false, _ => { })),
         (Monday + "12:05", static game => WorldBosses.Join(game.OnRealm, game.Server.Rows<WorldBossRow>().First())),
         (Monday + "19:05", static game => ActivityFight.FightWolves(game.OnRealm, 0, 0)),
         (Monday + "19:35", static game => game.Server.Service<LifeTreeQueue>().Join(game.OnRealm)),

@@ -35,6 +35,10 @@ static class EventShowcase
     static void QuickJoin(Playing game) =>
         game.Enter(new(Level: 20, Date: "2026-01-05 19:05")).DeclinePrompt().TapFunction(" XianShiHuoDong").See("Btn_Join");
 
+    [Chapter]
+    static void JoiningTooLate(Playing game) => game.Open(UiNameConst.ui_XianShiQuickActive).SkipTo("2026-01-05 19:31").Wait(1)
+        .Tap("Btn_Join").Read("活动已结束").Gone(UiNameConst.ui_XianShiQuickActive);
+
     /// <summary>A client asks only once in a run whether to join.</summary>
     static Playing DeclinePrompt(this Playing game)
     {

@@ -152,17 +152,19 @@ static class ForgingChapters
         game.Check(At(place).RefineAtrb is [{ IsLock: 1 }, { IsLock: 1 } second, { IsLock: 0 }] && second.Value == waiting);
 
         // The blade's three rows take the best of four, and none of magic.
-        game.Change(spare, record => record with { StarLevel = 2, Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
+        game.Change(place, record => record with { PassiveSkill = SkillOf(1), NextRefinements = record.Refinements });
+        game.Change(spare, record => record with { StarLevel = 2, PassiveSkill = SkillOf(2), Refinements = [new(6, 64), new(4, 60), new(9, 5), new(16, 8)] });
         game.Tap("tab1").Tap("tab2").Tap("right/move_btn");
         game.Tap("moveEquip/left/item").Tap($"refine_{place}").Tap("moveEquip/right/item").Tap($"refine_{spare}").Picture("has chosen two pieces", 3);
-        game.Tap("moveEquip/move_btn").Read("可先将它们转移").Picture("is warned of the stars").Confirm().Read("属性已替换");
+        game.Tap("moveEquip/move_btn").Read("可先将它们转移").Read("特技会换成").Picture("reads what he loses").Confirm().Read("属性已替换");
         game.Check(RefineEquipManager.Instance.SelectVo?.instanceId == place && game.OnRealm.Role.Owns(donor) == 0);
         game.Restart().Check(At(place).RefineAtrb is [{ Value: 60, IsLock: 0 }, { Value: 5 }, { Value: 8 }]);
 
         // A skill that refining has woken counts while its piece is worn.
         int power = Power;
-        game.Change(Blade, record => record with { PassiveSkill = game.Server.Row<PieceSkillRow>(1)!.Skill }).Check(Power > power);
+        game.Change(Blade, record => record with { PassiveSkill = SkillOf(1) }).Check(Power > power);
 
+        uint SkillOf(int row) => game.Server.Row<PieceSkillRow>(row)!.Skill;
         static string Lock(int row) => $"washingEquip/left/attribute/Grid/{row}/locking";
         int Locks() => At(place).RefineAtrb.Sum(row => row.IsLock);
     }

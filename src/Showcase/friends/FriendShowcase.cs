@@ -57,6 +57,12 @@ static class FriendShowcase
         game.Tap("tab/tab2").Read("久仰大名");
         game.Type("Send/Input", "在吗").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents.Count == 3);
         game.Check(game.TextOf("Send/Input") != "在吗").Picture("whispers with a friend");
+        // He turns to somebody else before it is heard.
+        var talk = TalkManager.Instance;
+        game.Wait(3).Check(Friends.slsend("改天聊"));
+        talk.WhisperName = "路人甲";
+        game.Await(() => talk.WhisperContents.Exists(line => line.Content == "改天聊" && line.Receiver == friend.Name));
+        talk.WhisperName = friend.Name;
         game.Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
 
         var stranger = game.Join(new(Name: "路人甲", Level: 20));
@@ -93,7 +99,9 @@ static class FriendShowcase
 
         game.Tap("Button_Set_All").Read("赠送:3/").Wait(4).Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
         game.Restart().OpenFriends().Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
-        game.Skip(TimeSpan.FromDays(1)).Read("赠送:0/").Tap("Button_Set_All").Read("赠送:3/");
+        game.Tap($"{row}/Button_more").See("Normal_Set_TiLi");
+        game.Skip(TimeSpan.FromDays(1)).Read("赠送:0/").Tap("Button_Set_TiLi").Read("赠送:1/").Press(Key.Escape).OpenFriends();
+        game.Tap("Button_Set_All").Read("赠送:3/");
     }
 
     [Chapter]
@@ -115,7 +123,9 @@ static class FriendShowcase
 
         game.Tap($"{game.RowOf(li.OnRealm.Role)}/btn_Tips").Picture("opens the menu about a friend").Tap("Btns/deleteFriend");
         game.Read("是否删除好友小李？").Picture("is asked first").Confirm().Read("已删除好友小李");
-        game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role));
+        game.Check(!li.OnRealm.Role.IsFriendOf(game.OnRealm.Role)).Befriend([li.OnRealm.Role]).Wait(4);
+        li.Send(new GCAskAddFriend(FriendSendType.DeleteFriend, (int)game.OnRealm.Role.Id));
+        game.Await(() => !Friends.CheckIsMyFriend("小李")).Wait(0.5f).Check(!Playing.Shows("已删除好友"), "the other has ended it this time");
         game.Tap("Grid/friend/Grid/0/btn_Tips").Tap("Btns/blackList").Confirm().Read("已将小李子加入黑名单");
         game.Check(game.TextOf("btn_blackList/count") == "1");
         foreach (var channel in (ChatChannel[])[ChatChannel.Nearby, ChatChannel.Loudspeaker]) lin.OnRealm.Say(channel, "听得见吗");

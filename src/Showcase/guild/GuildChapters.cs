@@ -164,8 +164,17 @@ static class GuildChapters
         // The one that is paid for while the other is being fought rises after it, and nobody loses it at midnight.
         game.SkipTo("2026-01-06 00:01").Tap("zhanBtn").Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any());
         game.JoinFromList(BossRow).Tap("Supperbutton").Confirm().Await(() => Beast().Special == BeastState.Summoned).Tap("zhanBtn").Wait(1);
+        // Another has come for it, too, and is gone again.
+        game.Check(member.Send(new AskFightGuildBoss()) == Result.Answered).Wait(1);
+        member.OnRealm.LeavePrivateInstance();
         ActivityShowcase.StrikeAll(game);
         game.Await(() => Beast() is (BeastState.Killed, BeastState.Summoned) && game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
+        // It grows while it is being fought, and is still the same one.
+        game.OnRealm.Guild!.Beast.Level++;
+        game.CloseWindows().JoinFromList(BossRow).Tap("zhanBtn").Wait(1);
+        ActivityShowcase.StrikeAll(game);
+        game.Await(() => Beast().Special == BeastState.Killed).Wait(8).Check(!game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
+        game.OnRealm.Guild!.Beast.SpecialSummon = BeastState.Summoned;
         game.SkipTo("2026-01-07 00:01").Check(Beast().Special == BeastState.Summoned);
 
         var (guild, role) = (game.OnRealm.Guild!, game.OnRealm.Role);
@@ -187,11 +196,22 @@ static class GuildChapters
         game.Picture("has beaten it", 2).TapFunction("guild").See("tab3/notify");
         game.JoinEvent(0).Gone("tab3/notify").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
 
-        game.JoinEvent(1).Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
+        game.JoinEvent(1).Tap("grid/1/button/open").Confirm().See("grid/1/button/join");
+        game.Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
         Clear(game, "leads the expedition").TapFunction("guild").JoinEvent(1).See("grid/0/button/get");
         game.SkipTo("2026-01-06 00:01").Tap("grid/0/button/get").See("grid/0/button/open");
+        game.See("grid/1/button/join");
 
-        game.Tap("ui_guild_evinfo/Sprite").JoinEvent(2);
+        // Of his team comes along who follows him or stands beside him.
+        Guest[] mates = [.. from name in (string[])["阿甲", "阿乙", "阿丙"] select game.Join(new(Name: name, Level: 30, With: PreparedGuild.Join))];
+        var (team, city) = (new Team(game.OnRealm), game.OnRealm.Instance!);
+        game.Check(Array.TrueForAll(mates, mate => team.Admit(mate.OnRealm)));
+        foreach (var mate in mates[1..]) mate.OnRealm.Travel(city.PlaceNear(game.OnRealm.X + 25, game.OnRealm.Z));
+        mates[0].OnRealm.Travel(city.PlaceNear(game.OnRealm.X + 2, game.OnRealm.Z));
+        team.SeatOf(mates[1].Id)!.Follows = true;
+        game.Tap("ui_guild_evinfo/Sprite").JoinEvent(2).Await(() => game.OnRealm.Instance is GuildFight);
+        game.Check(mates.Select(mate => mate.OnRealm.Instance is GuildFight).SequenceEqual([true, true, false]));
+        foreach (var mate in mates) mate.Leave();
         Clear(game, "guards the elf").Restart().TapFunction("guild").JoinEvent(2).Check(Guild.InfoOwnContribution == 60 + 60 + 80);
         game.Tap("event/list/2/btn/join").Picture("has claimed all").Check(Guild.InfoOwnContribution == 200);
     }

@@ -102,7 +102,12 @@ static class HeroShowcase
         game.Read("今日扫荡次数已用完").Picture("has swept eight times").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 0);
         game.Tap("saoDangUI/Close").Tap("ranking").Read("岩窟试炼-").Picture("looks at the ranking").Check(RankManager.Instance.InitTab == 0);
         game.Restart().Check(progress() is { SaoDanged: 8 } && progress().StageOf(3)!.baoXiangState == 2 && progress().StageOf(5)!.FirstServerState == 2);
-        game.Skip(TimeSpan.FromDays(1)).Check(progress().SaoDanged == 0);
+        game.Open(Trial).See("noSweep");
+        game.Skip(TimeSpan.FromDays(1)).Tap("sweep").Read("今日还可免费扫荡5次");
+        // The answer counts also when the window is gone before it.
+        NetBase.GetInstance().Require905(1);
+        UIManager.Instance.closeWindow(Trial);
+        game.Await(() => progress().SaoDanged == 1);
     }
 
     [Chapter]

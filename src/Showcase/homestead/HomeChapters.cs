@@ -39,6 +39,15 @@ static class HomeChapters
         game.Read("合成失败");
     }
 
+    /// <summary>Three gems leave a place, which the new one takes.</summary>
+    [Chapter]
+    static void CombiningInAFullBag(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 5000, Items: [(Gem1, 3)]));
+        game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 1, PreparedOutfit.White), game.OnRealm.Role.Bag.FreePlaces);
+        game.Await(BagManager.Instance.bagIsFull).TapFunction("hecheng").Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
+    }
+
     [Chapter]
     static void BrewingADrink(Playing game)
     {
@@ -114,7 +123,8 @@ static class HomeChapters
 
         game.GoHome().Tap("NewHomeModeBtn").Preview(kind: 1, cell: 0).DragTo(TeaTable, 20, 14).Tap("gou").Await(() => Piece(TeaTable) is { InstanceId: > 0 });
         game.Preview(kind: 1, cell: 1).DragTo(Chair, 21, 14).Check(!NewHomeHouseView.instance!.canPos).Picture("cannot put the chair into the table");
-        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate").Tap("gou");
+        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate").DragTo(TeaTable, 20, 15);
+        game.Check(Piece(Chair) is { GridX: 20, GridZ: 12, rotatePosEuler.Y: 180 }).DragTo(Chair, 20, 12).Tap("gou");
         game.Await(() => game.HouseOf().Rooms.Placed.Contains(new(Chair, 20, 12, 180)));
         game.Preview(kind: 4, cell: 0).Check(!NewHomeHouseView.instance.canPos).DragTo(Painting, 13, 19).Tap("gou");
         game.Await(() => Piece(Painting) is { InstanceId: > 0 });

@@ -142,6 +142,12 @@ static class HudChapters
         game.Await(() => Seen()!.IsVeiled).Picture("sees nothing of somebody who hides");
         game.Check(Seen() is { m_kPet.m_bVisible: false, m_kFenShen.m_bVisible: false });
 
+        // His mates see him, from the moment in which they are mates.
+        var team = new Realm.Team(game.OnRealm);
+        game.Check(team.Admit(stranger.OnRealm)).Await(() => !Seen()!.IsVeiled).Picture("sees his mate, who hides");
+        stranger.Send(new GCTeamQuitTeamReq());
+        game.Await(() => Seen()!.IsVeiled);
+
         CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther((int)stranger.Id);
     }
 

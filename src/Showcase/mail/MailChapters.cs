@@ -37,6 +37,9 @@ static class MailChapters
         game.Tap("allEmail/page").Gone("EmailList/Grid/0").Tap("allEmail/page");
         game.Tap("OneDrawButton").Await(() => me.Role.Owns(Iron) == 5).Gone("EmailList/Grid/1/state").Gone("tab4/tips").Picture("has taken all");
         game.Tap("btn_close").Gone(Dot);
+        game.Tap("bottom/friend").Tap("tab4");
+        server.SendMail(me.Role, "城门告示", "明日照常开市。");
+        game.Read("(3/99)").Gone("Descrption").Tap("EmailList/Grid/2").Tap(Button).Read("0/2").Tap("btn_close");
 
         game.Restart().Tap("bottom/friend").Read("好   友").Tap("tab4").Read("0/2");
         game.Tap("OneCancleButton").Tap("trueButton").Read("(0/99)").Await(() => MailsOf(game).Count == 0).Picture("has an empty box");

@@ -44,7 +44,9 @@ static class MentoringShowcase
 
         game.OpenMentoring().Tap("btn_task").Check(Masters.masterDoneNumber == 3).SkipTo("2027-01-02 09:00");
         game.Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false } && Masters is { acceptTaskCount: 3, masterDoneNumber: 0 });
-        game.RiseTo(30).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
+        // He outgrows his master by the last task, before he could report.
+        foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!)) game.Count(task.Count, Lessons.NeedOf(task));
+        game.RiseTo(30).Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励")).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
     }
 
     [Chapter]
@@ -69,6 +71,13 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilNumber == 3).Confirm();
         game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed));
         game.Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
+
+        // An apprentice learns also while his master is away, whose award then comes by mail.
+        var (server, last) = (game.Server, game.Server.ApprenticesOf(game.OnRealm.Role)[^1]);
+        var tasks = Lessons.Choices(server).Where(task => task.Level <= last.Level).Take(MentoringRules.TasksOfSet).Select(task => task.Id);
+        game.Check(Lessons.Set(server, game.OnRealm.Role, last, [.. tasks]) == Result.Answered);
+        game.Restart($"{server.Clock.AddDays(1):yyyy-MM-dd HH:mm}");
+        game.Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励"));
     }
 
     /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>

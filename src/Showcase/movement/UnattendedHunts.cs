@@ -24,14 +24,22 @@ static class UnattendedHunts
     }
 
     [Chapter]
-    static void TheLastPotionInAFullBag(Playing game)
+    static void PotionsInAFullBag(Playing game)
     {
-        var player = game.Enter(new(Level: 40, Gold: 100_000)).OnRealm;
+        var player = game.Enter(new(Level: 40, Gold: 100_000, Map: PreparedRole.Meadow)).OnRealm;
         player.Pay(new Goods(Pill, player.Role.Owns(Pill) - 1));
         player.Give(new Goods(Blade, BagManager.Instance.getBagUnUseSize()));
         game.Wait(1).Check(BagManager.Instance.bagIsFull());
-        game.Server.Hits.Deal(player, player, Blow.Of(player.Hp * 2 / 3, DAMAGE_TYPE.DT_COMMON_DAMAGE));
-        game.Await(() => player.Role.Owns(Pill) == 98).Picture("has potions again");
+        Wound();
+        game.Await(() => player.Role.Owns(Pill) == 98).Picture("has bought new ones before the last was gone");
+
+        player.Pay(new Goods(Pill, 98));
+        player.Give(new Goods(Blade));
+        game.Wait(10).FightByItself();
+        Wound();
+        game.Read("自动出售").Insist(Wound, () => player.Role.Owns(Pill) > 0);
+
+        void Wound() => game.Server.Hits.Deal(player, player, Blow.Of(player.Hp * 2 / 3, DAMAGE_TYPE.DT_COMMON_DAMAGE));
     }
 
     [Chapter]
@@ -50,7 +58,9 @@ static class UnattendedHunts
         }
         HuntsOn(game).Picture("has let go of whoever has struck him");
 
-        game.TapFigure(game.Me.m_kPet!.Node).Wait(1);
+        // As when he touches his pet.
+        game.Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
+        game.Check(game.Me.FightPropert.m_kLockedEnemy is not CharacterPetNew);
         HuntsOn(game);
 
         Strike(100);

@@ -25,7 +25,10 @@ static class GiftShowcase
         game.Read("送给你一份珍贵的礼物").Picture("gets a gift in return").Tap("Btn_Thanks").Tap("Btn_Close_Friends");
         game.Restart().Check(game.OnRealm.Role.Owns(Pills.DoubleExperience) == 1);
         game.Befriend(game.Residents(3));
-        game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花").Tap("Grid/0/btn_invite").Tap("option1");
-        game.Await(() => game.OnRealm.Role.Owns(Flower) == 0);
+        game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花");
+        var giver = game.Server.Residents.Pick(1, 30).First();
+        giver.Give(new Realm.Goods(Book));
+        game.Check(Give(giver, game.OnRealm.Role.Id, Book) == Realm.Result.Answered).Tap("Grid/0/btn_invite").Tap("option1");
+        game.Await(() => game.OnRealm.Role.Owns(Flower) == 0).Press(Key.Escape).Press(Key.Escape).Tap("TipFlollows/bg").Read(giver.Role.Name);
     }
 }

@@ -38,12 +38,12 @@ static class ShopShowcase
         game.Tap("Button_BuyItem").Tap("SureDiamond").Read("是否前往充值").Tap("CancelCharge");
         game.Tap("Button_BuyItem").Tap("bindLingYuBuy").Picture("pays with bound diamonds").Tap("SureDiamond").Read("本日限购0次").Read("已拥有5个");
         game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 55 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);
-        game.Tap("Button_Add").Tap("Button_BuyItem").Tap("SureDiamond").Read("已达到限购次数");
+        game.Tap("Button_Add").Tap("Button_BuyItem").Read("已达到限购次数");
 
-        game.Restart().Open(ShopManager.Window).Read("本日限购0次").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
+        game.Restart().Open(ShopManager.Window).Read("本日限购0次").Tap("Button_BuyItem").Read("已达到限购次数").Picture("finds it sold out").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
         game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
         game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
-        game.Tap("ui_charge/btn_close").Tap("Jinbi").Picture("turns to what gold buys");
+        game.Tap("ui_charge/btn_close").Tap("Zuanshi").Sees("Items/Grid/0").Tap("Jinbi").Picture("turns to what gold buys");
 
         var shop = ShopManager.Instance;
         game.Tap("InputCount").Press(Key.D1).Press(Key.D2).Press(Key.Enter).Check(shop.SelectItemBuyCount == 12);
@@ -51,6 +51,18 @@ static class ShopShowcase
         game.Tap("InputCount").Press(Key.Enter).Check(shop.SelectItemBuyCount == 3);
         game.Tap("Table3").Tap("InputCount").Press(Key.D9).Press(Key.D9).Check(shop.SelectItemBuyCount == 99).Press(Key.Enter);
         game.Check(shop.SelectItemBuyCount == shop.LeftOf(shop.SelectItem!));
+    }
+
+    /// <summary>The cards are still being turned when the player is on another map.</summary>
+    [Chapter]
+    static void DrawingALot(Playing game)
+    {
+        game.Enter(new(Level: 20)).TalkTo("白芷").Answer("每日赠药").See("bonus/itemPanel/title");
+        long before = Potions();
+        game.Tap("bonus/itemPanel/grid/1/unknow/normal").Wait(0.5f).GoTo(PreparedRole.Meadow).Await(() => Potions() == before + 10);
+        game.GoTo(MapIds.City).TalkTo("白芷").Answer("每日赠药").Read("今天已经领过了");
+
+        long Potions() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => (long)stack.Count);
     }
 
     [Chapter]

@@ -59,6 +59,15 @@ static class TeamShowcase
         game.Restart().Check(!TeamManager.InTeam && Team.TeamMemList.Count == 0);
     }
 
+    /// <summary>What one role wants of its mates is nothing to the next.</summary>
+    [Chapter]
+    static void SeekingMatesAsAnotherRole(Playing game)
+    {
+        game.Enter(new(Level: 60)).TalkTo("石开").Answer("寻找同伴").Tap("careers/1").Tap("wish/left").Read("41-60").Tap("ui_changeTarget/sure");
+        game.MakeWayForNextRole(rich: null).Enter(new(Level: 30)).TalkTo("石开").Answer("寻找同伴").Read("21-40").Picture("seeks mates of every career");
+        game.Check(game.See("careers/1").Get<Toggle>().On);
+    }
+
     /// <summary>Who comes to his leader in the middle of a fight takes part in it, also after the leader has fallen.</summary>
     [Chapter]
     static void FightingForAFallenLeader(Playing game)
@@ -71,6 +80,11 @@ static class TeamShowcase
         game.Await(() => Playing.IsIn(Meadow) && Global.AutoFight, 5).Fell(leader, leader).Wait(10).Check(Global.AutoFight);
         leader.Travel(leader.Role.Place);
         game.Await(() => !Global.AutoFight, 10);
+
+        // Whoever no longer follows has no fight of his own.
+        leader.Suffer(1, leader);
+        game.Await(() => Global.AutoFight, 5).Tap("table/Table1").Tap("grid/0/tips").Tap("quxiaogensui");
+        game.Await(() => !Team.BFollowState(false)).Check(!Global.AutoFight);
     }
 
     /// <summary>Who asks for a team at the activity leads it there.</summary>

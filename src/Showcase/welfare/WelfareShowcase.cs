@@ -79,5 +79,8 @@ static class WelfareShowcase
         // The next day asks other prices for the same activities.
         game.Tap("rows/21/bt_Find").Wait(12).See("ui_detail");
         game.SkipTo("2026-01-07 00:01").Gone("ui_detail").See($"rows/{DailyTasks}");
+
+        // At the highest level there is no experience to sell.
+        game.Press(Key.Escape).RiseTo(100).SkipTo("2026-01-08 09:00").Restart().Gone("zhao");
     }
 }

@@ -50,7 +50,7 @@ public sealed class BonusTests : IDisposable
     }
 
     [Fact]
-    public void What_cannot_be_dealt_or_is_broken_off_gets_no_answer()
+    public void What_cannot_be_dealt_gets_no_answer_and_a_pick_that_is_broken_off_gets_one()
     {
         stage.World.Complaints.Expect("'x'");
         foreach (string list in (string[])["", "1,x", "3,5", string.Join('|', Enumerable.Repeat("2,1001", 15))])
@@ -60,10 +60,14 @@ public sealed class BonusTests : IDisposable
         }
         LuaBonus.StartBonus(Answer, "2,1001");
         Wait(1);
+        LuaBonus.StopBonus();
+        Assert.Empty(actions);
+        LuaBonus.StartBonus(Answer, "2,1001");
+        Wait(1);
         Pick("0");
         LuaBonus.StopBonus();
         Wait(5);
-        Assert.Empty(actions);
+        Assert.Equal(["1"], actions);
     }
 
     void Pick(string card) => Assert.True(stage.World.Stage.Host.Tap(Cards.Single(each => each.Name == card).Find("unknow/normal")));

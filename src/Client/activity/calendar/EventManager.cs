@@ -47,7 +47,8 @@ sealed class EventManager
         if (!DictionaryEvent.TryGetValue(id, out var vo)) ViewHelper.DisplayMessageLanguage("msg_event_not_info");
         else if (vo.EventStates == EventState.NotJoin) ViewHelper.DisplayMessageLanguage("msg_event_not_join");
         else if (vo.EventStates == EventState.Finish) ViewHelper.DisplayMessageLanguage("msg_event_finish");
-        else
+        // Whoever is in a map of bosses is not fetched back by his leader.
+        else if (vo.Type == ActivityType.Boss || !TeamManager.Instance.BFollowState(true))
         {
             curActiveVo = vo;
             new GCAskJoinActivity(vo.InstanceId).Send();

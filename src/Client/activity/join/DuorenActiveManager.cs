@@ -61,6 +61,7 @@ sealed class DuorenActiveManager
     public void matchDuorenActive(ActivitysDataItem? activity = null)
     {
         activity ??= getActivitysDataItem();
+        if (TeamManager.Instance.BFollowState(true)) return;
         if (IsMatching && SelectActiveID != MatchActiveID) Refuse("eActive_IsMatchingCanJoinAnother");
         else if (activity is not null && ActivitysManager.Instance.IsEnterLvEnough(activity.id)) Join(activity);
     }

@@ -129,15 +129,10 @@ sealed class BtnDuorenActiveMsg : Buttons
         ["diyu"] = () => Manager.LevType = 3,
         ["btnRule"] = () => Gate.Send(MSG_SHOW_OR_HIDE_RULE, true),
         ["ruleClose"] = () => Gate.Send(MSG_SHOW_OR_HIDE_RULE, false),
-        ["btn_matching"] = Join,
+        ["btn_matching"] = () => Manager.matchDuorenActive(),
         ["quick_join"] = SeekTeam,
         ["btnSure"] = () => Gate.Send(MSG_ACTIVE_AWARD_CLOSE),
     };
-
-    static void Join()
-    {
-        if (!TeamManager.Instance.BFollowState(true)) Manager.matchDuorenActive();
-    }
 
     static void BuyDig()
     {

@@ -65,7 +65,7 @@ sealed partial class ActivitysManager
 
     public void RequestEnterActive(int id)
     {
-        if (IsEnterLvEnough(id)) LuaAction.sendAction(Table.getActivitysData(id).actionId, 0, 0);
+        if (!TeamManager.Instance.BFollowState(true) && IsEnterLvEnough(id)) LuaAction.sendAction(Table.getActivitysData(id).actionId, 0, 0);
     }
 
     public void OpenWindow()

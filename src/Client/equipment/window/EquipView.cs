@@ -50,11 +50,7 @@ sealed partial class EquipView : UIBase
         FollowGrowth(ShowSharpenTab);
     }
 
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        InheritManager.Instance.InheritVo = null;
-    }
+    public override void OnDestroy() => InheritManager.Instance.InheritVo = null;
 
     void ShowSharpenTab() => F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.instance.openValue;
 

@@ -3,12 +3,13 @@ namespace Qinglan;
 /// <summary>Describes the timed activity that the main screen offers, and joins it.</summary>
 sealed class XianShiQuickBtnView : UIBase
 {
-    static ActivitysDataItem? Activity => TopRightView._instance?._data;
+    /// <summary>The main screen forgets it when it ends.</summary>
+    ActivitysDataItem? shown;
 
     public override void Wake()
     {
         RegistUIButton("Btn_Join", Join);
-        if (Activity is not { } activity) return;
+        if ((shown = TopRightView._instance?._data) is not { } activity) return;
         F<Image>("ActiveIcon").Texture = SourceManager.Instance.getTextByIconName(activity.activeIcon, "UI/Texture/active/");
         F<Label>("title").Text = activity.name;
         F<Label>("num").Text = activity.MaxNum == 0 ? "无限" : $"{activity.MaxNum}";
@@ -19,11 +20,15 @@ sealed class XianShiQuickBtnView : UIBase
             AwardCells.Copy(F("item1"), Node, $"award{i}", new(-210 + 100 * i, -160, 0)).Get<DisplayAwardItem>().DisplayItem(award);
     }
 
-    static void Join()
+    void Join()
     {
-        if (Activity is not { } activity) return;
-        DuorenActiveManager.Instance.SelectActiveID = activity.id;
-        DuorenActiveManager.Instance.matchDuorenActive();
+        if (shown is not { } activity) return;
+        if (ActivitysManager.Instance.IsActivityOpen(activity.id))
+        {
+            DuorenActiveManager.Instance.SelectActiveID = activity.id;
+            DuorenActiveManager.Instance.matchDuorenActive();
+        }
+        else ViewHelper.DisplayMessage("活动已结束");
         UIManager.Instance.closeWindow(UiNameConst.ui_XianShiQuickActive);
     }
 }

@@ -27,9 +27,9 @@ sealed class S2C_908 : ServerMessage
             case Won or Lost:
                 ShowResult();
                 break;
-            case Swept when ShenJiangShiLianView.instance is { } view:
+            case Swept:
                 Trial.SaoDanged += rewards.Count;
-                foreach (var reward in rewards) view.SaoDangSuc(sequence, reward.uItemID, reward.uNum, reward.bBind);
+                foreach (var reward in rewards) ShenJiangShiLianView.instance?.SaoDangSuc(sequence, reward.uItemID, reward.uNum, reward.bBind);
                 break;
             case ProgressSet:
                 Trial.WhenTiaZhanSuc(sequence);
@@ -85,6 +85,9 @@ sealed class S2C_910 : ServerMessage
                 row.baoXiangState = row.Sequence > progress ? HeroAward.NotEarned : at(S2C_913.Chest, row.Boxreward_Num) ? HeroAward.Claimed : HeroAward.Earned;
             if (row.FirstServerState == HeroAward.Earned && at(S2C_913.FirstClear, row.ServiceFristAward_Num)) row.FirstServerState = HeroAward.Claimed;
         }
+        // The sweeps of a new day.
+        ShenJiangShiLianView.instance?.SetSaoDangBtnState();
+        ShenJiangShiLianView.instance?.SaoDangNumInfo();
     }
 }
 

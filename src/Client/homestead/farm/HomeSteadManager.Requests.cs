@@ -37,7 +37,8 @@ partial class HomeSteadManager
 
     public void SendAskHomePlantGet(ushort fieldId)
     {
-        if (CheckBagHasRoom()) new GCAskHomePlantGet(fieldId).Send();
+        var crop = _collectionList.TryGetValue(fieldId, out var grown) ? FindFarmCropByID((int)grown.Id) : null;
+        if (crop is null || CheckBagHasRoom(crop.getItemID, 1)) new GCAskHomePlantGet(fieldId).Send();
     }
 
     public void Harvest(CharacterCollection crop)

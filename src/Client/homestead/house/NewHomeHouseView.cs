@@ -33,13 +33,14 @@ sealed class NewHomeHouseView : NewHomeWindow
     /// <summary>It stands on ground that does not take it.</summary>
     public bool OutMapPos { get; set => SetGouGray(ref field, value); }
 
-    /// <summary>A piece that is left without confirming its place goes back: the server knows only that one.</summary>
+    /// <summary>A piece that is left without confirming its place goes back: the server knows only that one. A new piece, which the server
+    /// does not know, stays where it may stand.</summary>
     public NPCAction? nowSelectItem
     {
         get => field.Exists ? field : null;
         set
         {
-            if (field.Exists) field.PutBack(selectItemOldPos, selectItemOldTurn);
+            if (field is { Exists: true, OwnerNPC: { } piece } && (piece.InstanceId != 0 || !canPos)) field.PutBack(selectItemOldPos, selectItemOldTurn);
             field = value;
             if (value is not null) (selectItemOldPos, selectItemOldTurn) = (value.Node.LocalPosition, value.Node.LocalAngles);
             // Nothing reports the end of an overlap with a piece that has been removed.

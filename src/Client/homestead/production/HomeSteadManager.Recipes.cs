@@ -83,7 +83,7 @@ partial class HomeSteadManager
 
     public bool CheckCanMakeGemItem() => _selectHomeBuildVo is not null && _selectprescription is { } recipe && CanPay(recipe, TypeProduceConsume)
         && (!IsSelectDaZaoChui || checkIsHave((uint)recipe.specialIdStruct.Id, recipe.specialIdStruct.Value, Consume_Type.Type_All))
-        && CheckBagHasRoom();
+        && CheckBagHasRoom(recipe.GoodsID, recipe.GoodsNum, recipe.ConsumeItem);
 
     public void SendAskMakeItem(bool isMakeAll)
     {

@@ -35,9 +35,10 @@ sealed partial class HomeSteadProduceView : UIBase
     {
         base.OnDisable();
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
-        Home.ClearPresList();
-        Home.IsAutoMakingItem = false;
+        StopAutoMakeItems();
     }
+
+    public override void OnDestroy() => Home.ClearPresList();
 
     /// <summary>Begins at the recipe that takes the item whose tips were seen last.</summary>
     public void DisplayLeftBaoShiTypeList()

@@ -16,13 +16,20 @@ partial class BagManager
     public uint zsPlayerId;
     public Table currentTable;
 
+    /// <summary>Shows what the script has told. The player may just be choosing whom to give flowers.</summary>
     public void ShowZSFitemInfo()
     {
         const uint gift = 1, thanks = 2, exercise = 3;
-        if (isFlowerOrMiJi) OpenGiftWindow(MSG_OPEN_GIVE_WND);
+        if (Bgu32Param2 == thanks) TipThanksView.Setldvo(thanks, Bgu32Param3, BgotherPlayerName);
+        else if (isFlowerOrMiJi) ChooseForFlowers();
         else if (Bgu32Param2 == gift) OpenGiftWindow(MSG_SHOW_ZSFITEMINF);
-        else if (Bgu32Param2 == thanks) TipThanksView.Setldvo(thanks, Bgu32Param3, BgotherPlayerName);
         else if (Bgu32Param2 == exercise) PlayActionXL();
+    }
+
+    public void ChooseForFlowers()
+    {
+        isFlowerOrMiJi = true;
+        OpenGiftWindow(MSG_OPEN_GIVE_WND);
     }
 
     /// <summary>For a gift in return.</summary>

@@ -26,7 +26,7 @@ static class ItemWindows
         [GuildBoss] = () => OpenInGuild(GuildBossManager.Instance.OpenWindow),
         [14] = () => OpenInGuild(GuildTaskManager.Instance.OpenWindows),
         [15] = OpenTurntable,
-        [16] = OpenGiving,
+        [16] = () => BagManager.Instance.ChooseForFlowers(),
         [17] = () => OpenDivineWeapon(view => view.SelectAddPower()),
         [18] = () => OpenDivineWeapon(view => view.SelectBloodPower()),
         [19] = OpenTeam,
@@ -78,13 +78,6 @@ static class ItemWindows
         UIManager.Instance.OpenAlone(SignInManager.Instance.OpenMonthAwardWindow);
         Gate.Send(MSG_SIGNIN_OPEN_TREASURETURNTABLE, ESignInType.eTurnTableAward);
         Gate.Send(MSG_UI_WELFARE_LEFT);
-    }
-
-    static void OpenGiving()
-    {
-        UIManager.canOpenWindow = true;
-        BagManager.Instance.isFlowerOrMiJi = true;
-        BagManager.Instance.ShowZSFitemInfo();
     }
 
     static void OpenDivineWeapon(Action<ShenBingView> selectPage)

@@ -53,12 +53,13 @@ partial class OnHookSettingManager
     public bool AutoBuyMedicine(uint id) =>
         id != 0 && IsAutoBuyMedicine && CheckTime(BeforePurchase) && Order(id, (int)Bag.GetTemplateByTempId(id).overlapNum);
 
-    static bool Order(uint id, int amount)
+    bool Order(uint id, int amount)
     {
         if (amount < 1 || ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {
-            ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
+            // What he sells makes room for the next attempt.
+            if (!CheckAutoSale()) ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return false;
         }
         if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;

@@ -27,9 +27,7 @@ partial class GuideInfoManager
     {
         while (_triggersQuickItem is [var first, ..])
         {
-            var item = Bag.GetItemByInstanceId(first.InstanceId);
-            if (item?.tempId != first.Id) item = Bag.GetItemByTempId((int)first.Id);
-            if (item is { IsQuick: true }) return item.instanceId == first.InstanceId ? first : _triggersQuickItem[0] = new(item);
+            if (Bag.FindAgain(first) is { IsQuick: true } item) return item.instanceId == first.InstanceId ? first : _triggersQuickItem[0] = new(item);
             _triggersQuickItem.RemoveAt(0);
         }
         return null;

@@ -34,19 +34,21 @@ partial class CollectionManager
 
     public void SendMapDynNpcCollect(int id)
     {
-        // The flag of the guild war does not go into the bag.
-        if (BagManager.Instance.bagIsFull() && !Global.InMapType(MapCate.GuildWar))
+        if (ChosenCrop.Exists)
+        {
+            CollectionID = 0;
+            HomeSteadManager.Instance.Harvest(ChosenCrop);
+            return;
+        }
+        var shared = GetCollection(id);
+        // What a task asks for and the flag of the guild war do not go into the bag.
+        if (shared is not null && !Global.InMapType(MapCate.GuildWar) && !BagManager.Instance.CheckCanAddItemToBag((uint)shared.itemID, 1))
         {
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return;
         }
         CollectionID = 0;
-        if (ChosenCrop.Exists)
-        {
-            HomeSteadManager.Instance.Harvest(ChosenCrop);
-            return;
-        }
-        (GetCollection(id) is { } thing ? new GCAskMapDynNpcCollect((uint)id, (uint)thing.itemID) : new(0, (uint)id)).Send();
+        (shared is null ? new GCAskMapDynNpcCollect(0, (uint)id) : new((uint)id, (uint)shared.itemID)).Send();
     }
 
     public void Gathered(int id)

@@ -10,7 +10,6 @@ sealed class LingChenShopView : UIBase
 
     /// <summary>By their item.</summary>
     readonly Dictionary<uint, Node> prods = [];
-    int shownDay;
 
     public static LingChenShopView? Instance => UIManager.Instance.ViewOf<LingChenShopView>(Window);
 
@@ -27,23 +26,11 @@ sealed class LingChenShopView : UIBase
     {
         base.OnEnable();
         FollowWealth(ShowAssetNum);
-        shownDay = Global.getServetDatime().Day;
-        Every(1, 1, FollowDay);
-    }
-
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        Cancel(FollowDay);
+        WhileShown(() => Dispatcher.eventNewDayCome += AskAnew, () => Dispatcher.eventNewDayCome -= AskAnew);
     }
 
     /// <summary>Midnight brings other products.</summary>
-    void FollowDay()
-    {
-        if (shownDay == Global.getServetDatime().Day) return;
-        shownDay = Global.getServetDatime().Day;
-        LuaAction.sendAction(ShopActions.OpenDustShop, 0, 0);
-    }
+    static void AskAnew() => LuaAction.sendAction(ShopActions.OpenDustShop, 0, 0);
 
     /// <param name="text">"time|item,count,unused,price,bought|…". It replaces the list before it.</param>
     public void ShowShop(string text)

@@ -76,7 +76,7 @@ sealed class BtnShopMsg : Buttons
     /// <summary>A tap on what is shown already would only forget what was chosen there. So with the tabs below.</summary>
     static void ShowPage(int page)
     {
-        if (page == Shop._selectTable && !Windows.isWindowOpen(ShopManager.RechargeWindow)) return;
+        if (page == Shop._selectTable && Windows.ViewOf<ShopView>(ShopManager.Window) is { ListsOffers: true }) return;
         Windows.closeWindow(ShopManager.RechargeWindow);
         // A shop that was opened for recharging has not asked for its offers yet.
         Shop.AskData();

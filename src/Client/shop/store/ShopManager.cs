@@ -99,7 +99,7 @@ sealed partial class ShopManager
     {
         if (FindShopVo(id) is not { } offer) return;
         BtnModelManager.Instance.smortsort = offer.smallSort;
-        (SelectItem, SelectItemBuyCount) = (offer, 1);
+        (SelectItem, SelectItemBuyCount) = (offer, WithinLimit(offer, 1));
         Gate.Send(MSG_SHOP_DISPLAY_BUY_INFO);
     }
 
@@ -137,11 +137,7 @@ sealed partial class ShopManager
     /// <param name="sum">What the balance must hold.</param>
     public void Buy(ShopVo offer, int count, float sum)
     {
-        if (count < 1)
-        {
-            ViewHelper.DisplayLanguage(WithinLimit(offer, 1) < 1 ? "shop_limit_reached" : "shop_no_count");
-            return;
-        }
+        if (!CheckCount(offer, count)) return;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, count))
         {
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
@@ -151,6 +147,14 @@ sealed partial class ShopManager
         byte style = (byte)(offer.SellMoneyType == eGoldType.zuanshi ? isOrNotBind : 0);
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)count, uByteStyle = style }.Send();
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
+    }
+
+    /// <summary>If there is nothing to buy, the player is told why.</summary>
+    public bool CheckCount(ShopVo offer, int count)
+    {
+        if (count > 0) return true;
+        ViewHelper.DisplayLanguage(WithinLimit(offer, 1) < 1 ? "shop_limit_reached" : "shop_no_count");
+        return false;
     }
 
     // ---- limits

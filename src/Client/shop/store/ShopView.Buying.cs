@@ -96,7 +96,11 @@ partial class ShopView
 
     // ---- questions
 
-    public void DisplaySureBuy(bool show) => panel.ShowQuestion(show, withChoice: Shop._selectTable == ShopManager.DiamondPage);
+    public void DisplaySureBuy(bool show)
+    {
+        if (show && Shop.SelectItem is { } offer && !Shop.CheckCount(offer, Shop.SelectItemBuyCount)) return;
+        panel.ShowQuestion(show, withChoice: Shop._selectTable == ShopManager.DiamondPage);
+    }
 
     public void DisplaySureCharge(bool show)
     {

@@ -59,6 +59,9 @@ sealed partial class ShopView : UIBase
         ShopManager.Instance.isBagOpen = false;
     }
 
+    /// <summary>False after recharging, until a page is chosen.</summary>
+    public bool ListsOffers => list.Active;
+
     public SellShopType GetSelectedShopType() =>
         _newCbs.ElementAtOrDefault(Shop._selectTable)?.ElementAtOrDefault(Shop._selectIndex)?.sellShopType ?? SellShopType.HotSell;
 

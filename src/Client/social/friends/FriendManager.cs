@@ -25,7 +25,7 @@ sealed partial class FriendManager
 
     /// <summary>Whom the question about the end of a friendship has named.</summary>
     WhisperVo? toDelete;
-    /// <summary>The role with whom the player has ended the friendship last.</summary>
+    /// <summary>The role with whom the player is ending the friendship.</summary>
     int forsaken;
 
     public bool HaveNewFriend
@@ -85,11 +85,12 @@ sealed partial class FriendManager
     public bool CheckIsMyBlack(string name) => Named(MyBlackList, name) is not null;
     public List<FriendVo> GetOnlineFriendList() => [.. MyFriendList.Where(friend => friend.IsOnline).Distinct()];
 
-    /// <summary>A recent contact who is a friend becomes the friend's own record.</summary>
+    /// <summary>A recent contact who is a friend becomes the friend's own record, and whoever is looked at the new one.</summary>
     public void SetFriends(List<FriendVo> friends)
     {
         foreach (var friend in friends) CarryName(friend.RoleId, friend.Name);
         MyFriendList = friends;
+        (SelectFriend, WaitforOpt) = (Renewed(SelectFriend), Renewed(WaitforOpt));
         for (int i = 0; i < MyRecentChatList.Count; i++)
         {
             var recent = MyRecentChatList[i];
@@ -105,6 +106,8 @@ sealed partial class FriendManager
         SortFriendList();
         Gate.Send(MSG_REFRESH_FRIEND_LIST);
         Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+
+        FriendVo? Renewed(FriendVo? known) => friends.Find(friend => friend.RoleId == known?.RoleId) ?? known;
     }
 
     public void SortFriendList() =>
@@ -134,7 +137,11 @@ sealed partial class FriendManager
         Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
         DeleteFriend(name);
         // Both sides get the message.
-        if (id == forsaken) ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
+        if (id == forsaken)
+        {
+            ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
+            forsaken = 0;
+        }
         // Another question than the one about him stays open.
         if (id == toDelete?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }

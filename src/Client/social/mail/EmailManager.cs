@@ -164,10 +164,12 @@ sealed class EmailManager
     /// <summary>Deleting all mail leaves the selection as it is.</summary>
     bool HasSelectedMail => SelectMail is not null && Emails.Contains(SelectMail);
 
-    /// <summary>False if the bag is full and the mail holds more than money.</summary>
+    /// <summary>False if the bag is full and something in the mail does not fit onto a stack.</summary>
     bool AskForPrize(EmailVo mail, bool takesAll)
     {
-        if (BagManager.Instance.bagIsFull() && mail.AwardItems.Exists(award => ItemTemplate.Of(award.Id)?.itemType != eItemType.eCurrency))
+        var bag = BagManager.Instance;
+        if (bag.bagIsFull() && mail.AwardItems.Exists(award =>
+            ItemTemplate.Of(award.Id).itemType != eItemType.eCurrency && !bag.CheckCanAddItemToBag((uint)award.Id, award.Value)))
         {
             ViewHelper.DisplayMessageLanguage(BagIsFull);
             return false;

@@ -148,7 +148,12 @@ sealed class EmailView : UIBase
 
     // ---- the open mail
 
-    public void SetInfo(bool mailIsOpen) => (details.Active, _npc.Active) = (mailIsOpen, !mailIsOpen);
+    public void SetInfo(bool mailIsOpen)
+    {
+        (details.Active, _npc.Active) = (mailIsOpen, !mailIsOpen);
+        // Else it would open again as soon as another one arrives.
+        if (!mailIsOpen) Mailbox.SelectMail = null;
+    }
 
     public void DisplayEmailInfo()
     {

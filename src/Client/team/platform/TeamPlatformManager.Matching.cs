@@ -123,6 +123,13 @@ partial class TeamPlatformManager
         preTargeID = NoTarget;
     }
 
+    /// <summary>Another role seeks other mates, and has not searched yet.</summary>
+    public void ForgetWishes()
+    {
+        foreach (var row in Table.Targets) (row._changeTypeData, row.preRefreshTime) = (new(), 0);
+        tmpTeamList.Clear();
+    }
+
     public void teamMemOperate(Op type)
     {
         if (type == Op.quit) preTargeID = NoTarget;

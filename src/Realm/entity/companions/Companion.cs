@@ -43,11 +43,12 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         return true;
     }
 
+    /// <summary>One that has fallen meanwhile stays away then. False for one that rests already.</summary>
     public bool GoBack()
     {
-        if (!IsOut) return false;
+        if (Rests) return false;
         (Rests, calledBack) = (true, server.Timers.Now);
-        Leave();
+        if (!fallen) Leave();
         return true;
     }
 
@@ -76,7 +77,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         {
             fallen = false;
             BecomeWhole();
-            if (!WaitsToBeCalled) Arrive();
+            if (!WaitsToBeCalled && !Rests) Arrive();
         });
     }
 

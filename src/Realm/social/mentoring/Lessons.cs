@@ -68,11 +68,9 @@ static class Lessons
     public static Result Report(Server server, Role master, Role apprentice)
     {
         if (apprentice.Mentorship.Master != master.Id) return Mentoring.NotRelated;
-        if (apprentice.Mentorship.Lesson is not { } lesson || TasksOf(server, lesson).Any(task => !IsDone(lesson, task))) return NotDone;
+        if (apprentice.Mentorship.Lesson is not { } lesson || !IsDone(server, lesson)) return NotDone;
         if (lesson.Reported) return AlreadyReported;
-        lesson.Reported = true;
-        new Counters(server, apprentice).Add(reported);
-        Teaching.Count(master, TeachingGoal.Lessons);
+        Accept(server, master, apprentice, lesson);
         TellStage(server, master, apprentice);
         server.Players.GetValueOrDefault(master.Id)?.Tell($"徒弟{apprentice.Name}已完成今日的功课，可在江湖页领取奖励。");
         return Result.Answered;
@@ -106,11 +104,20 @@ static class Lessons
         return Result.Answered;
     }
 
-    /// <summary>Ends the lesson. An award that was earned and not taken comes by mail.</summary>
+    static void Accept(Server server, Role master, Role apprentice, Lesson lesson)
+    {
+        lesson.Reported = true;
+        // One of an earlier day leaves room for today's.
+        if (lesson.Day == server.Today) new Counters(server, apprentice).Add(reported);
+        Teaching.Count(master, TeachingGoal.Lessons);
+    }
+
+    /// <summary>Ends the lesson. One that is done counts as reported, and an award that was earned and not taken comes by mail.</summary>
     public static void Close(Server server, Role master, Role apprentice)
     {
         if (apprentice.Mentorship.Lesson is not { } lesson) return;
         apprentice.Mentorship.Lesson = null;
+        if (!lesson.Reported && IsDone(server, lesson)) Accept(server, master, apprentice, lesson);
         foreach (var role in (Role[])[master, apprentice])
             if (lesson.Reported && !lesson.Paid.Contains(role.Id) && !server.Residents.All.Contains(role))
                 server.SendMail(role, "师门功课奖励", "这是你尚未领取的师门功课奖励。", AwardOf(server, lesson, role));
@@ -135,11 +142,12 @@ static class Lessons
         foreach (var apprentice in server.ApprenticesOf(player.Role).Append(player.Role))
         {
             if (server.MasterOf(apprentice) is not { } master || apprentice.Mentorship.Lesson?.Day == server.Today) continue;
-            bool hasLearned = apprentice.Mentorship.Lesson is { Reported: true } lesson && !lesson.Paid.Contains(master.Id);
+            ResidentMentors.Learn(server, apprentice);
+            var lesson = apprentice.Mentorship.Lesson;
             Close(server, master, apprentice);
             TellStage(server, master, apprentice);
             // He rises as if his master had taken the award himself, which may end the apprenticeship.
-            if (hasLearned) ResidentMentors.Improve(server, apprentice);
+            if (lesson is { Reported: true } && !lesson.Paid.Contains(master.Id)) ResidentMentors.Improve(server, apprentice);
             ResidentMentors.SetLesson(server, apprentice);
         }
     }
@@ -148,6 +156,7 @@ static class Lessons
 
     /// <summary>It stands in the column that holds the count of other tasks.</summary>
     static int ActivityOf(TaskRow task) => task.Count;
+    static bool IsDone(Server server, Lesson lesson) => TasksOf(server, lesson).TrueForAll(task => IsDone(lesson, task));
     static bool IsDone(Lesson lesson, TaskRow task) => lesson.Progress[task.Id] >= NeedOf(task);
     static List<Goods> AwardOf(Server server, Lesson lesson, Role role) => [.. TasksOf(server, lesson).SelectMany(task => task.Reward(role))];
     static FrameWriter Succeeded(eMasterABaseOptType operation) => new FrameWriter(eG2CType.GSC_NotifyResponseRenWuRes).U8((byte)operation);

@@ -111,12 +111,13 @@ static class Mentoring
         if (server.MasterOf(apprentice) is not { } master) return;
         Teaching.Count(master, TeachingGoal.Levels, Math.Max(Math.Min(player.Level, Band(server, 0)) - before, 0));
         MentorMessages.Tell(server, master, apprentice, eUpdateTaskIssue);
-        GraduateIfGrown(server, master, apprentice);
+        // What has raised him may be the last task of his lesson, which counts only after its award.
+        server.Timers.After(0, () => GraduateIfGrown(server, master, apprentice));
     }
 
     public static void GraduateIfGrown(Server server, Role master, Role apprentice)
     {
-        if (apprentice.Level < Band(server, 0)) return;
+        if (apprentice.Level < Band(server, 0) || apprentice.Mentorship.Master != master.Id) return;
         Teaching.Count(master, TeachingGoal.Graduates);
         Part(server, master, apprentice);
         foreach (var role in (Role[])[master, apprentice])

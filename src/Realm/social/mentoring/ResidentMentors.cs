@@ -57,11 +57,18 @@ static class ResidentMentors
         {
             // The days raise a resident without any event while he is offline.
             Mentoring.GraduateIfGrown(server, master, apprentice);
-            if (apprentice.Mentorship.Lesson is not { Reported: false } lesson) continue;
-            foreach (var task in Lessons.TasksOf(server, lesson).Take((int)(((long)server.UnixTime - lesson.SetAt) / SecondsPerTask)))
-                lesson.Progress[task.Id] = Lessons.NeedOf(task);
+            if (apprentice.Mentorship.Lesson is not { Reported: false }) continue;
+            Learn(server, apprentice);
             Lessons.Report(server, master, apprentice);
         }
+    }
+
+    /// <summary>If the apprentice is a resident: he learns by the time alone, also while his master is away.</summary>
+    public static void Learn(Server server, Role apprentice)
+    {
+        if (!IsResident(server, apprentice) || apprentice.Mentorship.Lesson is not { } lesson) return;
+        foreach (var task in Lessons.TasksOf(server, lesson).Take((int)(((long)server.UnixTime - lesson.SetAt) / SecondsPerTask)))
+            lesson.Progress[task.Id] = Lessons.NeedOf(task);
     }
 
     static bool IsResident(Server server, Role role) => server.Residents.All.Contains(role);

@@ -36,5 +36,6 @@ sealed class PlatformData
     public int id, type, minLevel, label, dailyId, num;
     public string name = "", label_name = "", time = "";
     public uint preRefreshTime, roleNum, teamNum;
-    public readonly ChangeTypeData _changeTypeData = new();
+    /// <summary>Which mates the player wants for it.</summary>
+    public ChangeTypeData _changeTypeData = new();
 }

@@ -208,10 +208,15 @@ sealed class RefineEquipView : GrowthView
 
     public void MoveSurePanel()
     {
-        List<string> warnings = ["xilian_change_warning"];
-        if (Manager._selectVo_Right is { InstanceEquipData.HasLevels: true }) warnings.Insert(0, "xilian_change_loses_levels");
-        if (Manager._selectVo_Left is { IsSave: true } || Manager._selectVo_Right is { IsSave: true }) warnings.Insert(0, "xilian_change_loses_roll");
+        var (left, right) = (Manager._selectVo_Left, Manager._selectVo_Right);
+        List<string> warnings = [];
+        if (left is { IsSave: true } || right is { IsSave: true }) warnings.Add("xilian_change_loses_roll");
+        if (right is { InstanceEquipData.HasLevels: true }) warnings.Add("xilian_change_loses_levels");
+        if (SkillOf(left) != 0 && SkillOf(right) != 0 && SkillOf(left) != SkillOf(right)) warnings.Add("xilian_change_replaces_skill");
+        warnings.Add("xilian_change_warning");
         UIManager.Instance.ShowDialog(eDialogSureType.eRefineMove, string.Join('\n', warnings.Select(LanguageManager.GetText)));
+
+        static uint SkillOf(RefineEquipVo? piece) => piece?.InstanceEquipData.u32PassivitySkill ?? 0;
     }
 
     /// <summary>The selected piece stands on the left, and none on the right.</summary>
