@@ -71,7 +71,7 @@ sealed class TeamDungeons
     static Result? RefusalOf(Player player, Map map) =>
         player.Level < map.Level ? Result.LevelTooLow
         : player.Counters[passes.For(map.Id)] >= TeamDungeonRules.PassesPerDay ? NoPassesLeft
-        : GradedRun.IsFree(player) ? null : Result.NotAllowed;
+        : player.Hindrance;
 
     static Result? RefusalOf(Team team, Map map) =>
         RefusalOf(team.Leader, map) ?? (team.Members.Any(member => RefusalOf(member, map) is not null) ? MemberNotReady : null);

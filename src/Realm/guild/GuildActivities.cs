@@ -156,7 +156,7 @@ static class GuildActivities
         fight.Enter(player);
         foreach (var mate in mates) fight.Enter(mate);
 
-        bool ComesAlong(Player mate) => mate != player && mate is { Alive: true, IsEscorting: false } && mate.Role.Looks.Guild == player.Role.Looks.Guild
+        bool ComesAlong(Player mate) => mate != player && mate is { Alive: true, Duty: null } && mate.Role.Looks.Guild == player.Role.Looks.Guild
             && (player.Team!.SeatOf(mate.Role.Id)!.Follows || MapInstance.Distance(player, mate) <= SideCells);
     }
 

@@ -28,7 +28,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
-        : player.IsEscorting ? Escorts.IsUnderWay
+        : player.Duty is { } duty ? duty
         : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
         : null;
 

@@ -13,6 +13,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     const int MonsterSight = 6;
     /// <summary>How long it keeps a place.</summary>
     const double AbsenceSeconds = 120;
+    /// <summary>In which whoever has come back must find his fight again: until then nobody who fought there alone recovers.</summary>
+    public const double SecondsToFight = 30;
 
     /// <summary>Those whose places it keeps, as they left the world.</summary>
     readonly List<Player> absent = [];
@@ -42,6 +44,9 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     protected IReadOnlyList<Player> Absent => absent;
     /// <summary>The players in it, and those whose places it keeps: all who share in a victory.</summary>
     public IReadOnlyList<Player> Participants => [.. Players, .. absent];
+
+    /// <summary>Only places are left whose owners have gone in the middle of their fight.</summary>
+    public bool IsDeserted => Players.Count == 0 && absent.Exists(static one => one.Alive);
 
     /// <summary>False once it has finished. He comes back to where he stands now.</summary>
     public bool Enter(Player player)
@@ -78,6 +83,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         if (player.Instance == this && absent.Find(one => one.Role == player.Role) is { } before)
         {
             player.Revivals = before.Revivals;
+            if (Monsters.Any(static monster => monster.Alive && monster.Hp < monster.Spot.Hp)) player.FightOn(SecondsToFight);
             // His client counts from nothing in each map, and shows the price.
             if (player.Revivals > 0) player.Send(FightMessages.Risen(player));
             OnReturned(player);

@@ -36,7 +36,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public static Result Begin(Player player, uint unused, uint unused2)
     {
         if (FloorFor(player) is not { } floor || player.Server.Maps[MapIds.PetDreamland] is not { } map) return Result.LevelTooLow;
-        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Duty is { } duty) return duty;
         if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
         if (player.Counters[Entries] >= TimesADay) return Result.LimitReached;
         player.Counters.Add(Entries);

@@ -76,8 +76,9 @@ sealed class Quiz(Player player)
             player.Send(ScriptMessages.Of(ScriptType.AskQuiz, text: closesWindow, fourth: 1));
             player.Send(ScriptMessages.Notice("昨日的问答奖励已随信送到"));
         }
-        // The open question was one of yesterday's.
-        if (player.Transient<Quiz>() is { askedAt: not null } quiz) quiz.GoOn();
+        if (player.Transient<Quiz>() is not { askedAt: not null } quiz) return;
+        player.Send(ScriptMessages.Notice("午夜已过，今天的题从头答起"));
+        quiz.GoOn();
     }
 
     void Hear(uint position)

@@ -37,7 +37,7 @@ static class QuizShowcase
     static void AnsweringOverMidnight(Playing game)
     {
         game.Enter(new(Level: 20, Date: "2026-01-05 23:50")).OnRealm.Counters[DayCounter.QuizAnswers] = 9;
-        game.Begin().Read("第10题").SkipTo("2026-01-05 23:59:55").Read("第1题").Picture("is asked the first question of the new day");
+        game.Begin().Read("第10题").SkipTo("2026-01-05 23:59:55").Read("从头答起").Read("第1题").Picture("is asked the first question of the new day");
 
         game.OnRealm.Counters[DayCounter.QuizAnswers] = 9;
         game.Wait(1).Choose(right: true).Read("答题完毕").SkipTo("2026-01-06 23:59:55").Gone(LolManager.Window).Read("随信送到").Picture("hears of a letter", 0);

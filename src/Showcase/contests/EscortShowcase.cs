@@ -101,13 +101,6 @@ static class EscortShowcase
         game.Check(Carts.ConvoyQuality == 3 && Carts.ConvoylevelCurrent == FairyLevel.FL_LEVEL_3).Picture("still has the cart of his choice");
     }
 
-    static Playing Finish(this Playing game, int times, int activity)
-    {
-        for (int i = 0; i < times; i++) game.OnRealm.Finish(Deed.Activity, activity);
-        game.OnRealm.Send(DayReport.Of(game.OnRealm));
-        return game;
-    }
-
     [Chapter]
     static void RobbingAndBeingRobbed(Playing game)
     {
@@ -190,6 +183,13 @@ static class EscortShowcase
 
     static Playing FoundTeam(this Playing game) => game.Found().Sees(TeamPlatformView.Window).Press(Key.Escape);
     static Playing Offer(this Playing game, string kind) => game.TalkTo(Captain).Answer(kind).Sees(ChargeDartManager.Window);
+
+    static Playing Finish(this Playing game, int times, int activity)
+    {
+        for (int i = 0; i < times; i++) game.OnRealm.Finish(Deed.Activity, activity);
+        game.OnRealm.Send(DayReport.Of(game.OnRealm));
+        return game;
+    }
 
     static Playing HandIn(this Playing game) =>
         game.Await(() => Playing.Find("ui_task_dialog") is not null, 120).Answer("交付镖车").Await(() => !Carts.IsInChargeDart(false));

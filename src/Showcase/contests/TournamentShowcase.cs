@@ -5,7 +5,7 @@ namespace Showcase;
 static class TournamentShowcase
 {
     const string Monday = "2026-01-05 21:05", Tuesday = "2026-01-06 21:05", Teams = "参加武道会", Race = "参加指尖江湖";
-    const string UsedUp = "次数已用完";
+    const string UsedUp = "次数已用完", Elsewhere = "武道会比赛中无法这样做";
     const uint Arena = 300300010;
 
     static WudaohuiManager Standing => WudaohuiManager.instance;
@@ -77,7 +77,10 @@ static class TournamentShowcase
     [Chapter]
     static void LosingALinkInTheTournament(Playing game)
     {
-        game.Arrive(Monday).SignUp(Teams).Check(game.OnRealm.Hindrance == Tournaments.IsUnderWay);
+        // No dungeon and no charm takes him out of the tournament unasked.
+        game.Arrive(Monday).SignUp(Teams).Give(ItemSteps.Charm).TapFunction("dragonTreasure").Tap("join_team").Read(Elsewhere).CloseWindows();
+        game.Texts.Clear();
+        game.Tap("package").Use(ItemSteps.Charm).Read(Elsewhere).CloseWindows().Check(game.OnRealm.Role.Owns(ItemSteps.Charm) == 1);
         LoseLink().AwaitBout();
         LoseLink().Read("该场按落败计").Read("积分赛第2轮").Picture("goes on after a lost bout").AwaitBout();
 

@@ -57,6 +57,12 @@ static class FriendShowcase
         game.Tap("tab/tab2").Read("久仰大名");
         game.Type("Send/Input", "在吗").Tap("Button_Send").Await(() => TalkManager.Instance.WhisperContents.Count == 3);
         game.Check(game.TextOf("Send/Input") != "在吗").Picture("whispers with a friend");
+        // He turns to somebody else before it is heard.
+        var talk = TalkManager.Instance;
+        game.Wait(3).Check(Friends.slsend("改天聊"));
+        talk.WhisperName = "路人甲";
+        game.Await(() => talk.WhisperContents.Exists(line => line.Content == "改天聊" && line.Receiver == friend.Name));
+        talk.WhisperName = friend.Name;
         game.Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
 
         var stranger = game.Join(new(Name: "路人甲", Level: 20));

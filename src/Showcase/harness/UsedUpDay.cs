@@ -20,17 +20,22 @@ static class UsedUpDay
            select counter,
     ];
 
-    public static void Bring(Playing game)
+    public static void Bring(Playing game) => Use(game, Often, activity => activity.Limit);
+
+    /// <summary>He has done everything once, but nothing so often that it is closed to him.</summary>
+    public static void Begin(Playing game) => Use(game, 1, activity => Math.Min(1, activity.Limit - 1));
+
+    static void Use(Playing game, int times, Func<ActivityRow, int> joins)
     {
         var player = game.OnRealm;
-        foreach (var counter in counters) player.Counters[counter] = Often;
+        foreach (var counter in counters) player.Counters[counter] = times;
         foreach (var counter in Enum.GetValues<DayCounter>())
-            if (MaskBits.Of(counter) is { IsInRange: true }) player.Counters[counter] = Often;
+            if (MaskBits.Of(counter) is { IsInRange: true }) player.Counters[counter] = times;
         int liveness = 0;
         foreach (var activity in player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0))
         {
-            player.Counters[Counter.Daily("activity.done").For(activity.Id)] = activity.Limit;
-            liveness += Math.Min(activity.Limit * activity.Liveness[0], activity.Liveness[1]);
+            player.Counters[Counter.Daily("activity.done").For(activity.Id)] = joins(activity);
+            liveness += Math.Min(joins(activity) * activity.Liveness[0], activity.Liveness[1]);
         }
         player.Counters[Counter.Daily("activity.liveness")] = liveness;
         game.Relogin();

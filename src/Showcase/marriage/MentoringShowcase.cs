@@ -71,6 +71,13 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilNumber == 3).Confirm();
         game.Await(() => Masters.PupilNumber == 2).Check(!Masters.PupilVoList.Exists(one => one.MasterName == dismissed));
         game.Tap("hunyin").Picture("turns to marriage").Restart().Check(Masters.PupilNumber == 2);
+
+        // An apprentice learns also while his master is away, whose award then comes by mail.
+        var (server, last) = (game.Server, game.Server.ApprenticesOf(game.OnRealm.Role)[^1]);
+        var tasks = Lessons.Choices(server).Where(task => task.Level <= last.Level).Take(MentoringRules.TasksOfSet).Select(task => task.Id);
+        game.Check(Lessons.Set(server, game.OnRealm.Role, last, [.. tasks]) == Result.Answered);
+        game.Restart($"{server.Clock.AddDays(1):yyyy-MM-dd HH:mm}");
+        game.Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励"));
     }
 
     /// <summary>Applications wait for one who has not answered, and only the asked one can accept.</summary>

@@ -204,11 +204,11 @@ static class PetChapters
         var run = (PetDreamland)game.OnRealm.Instance!;
         var pet = game.OnRealm.Pets.OutPet!;
         game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
-        long before = pet.Exp;
+        var before = (pet.Level, pet.Exp);
         MainView.mainView!.AutoShowLockingScreen();
         run.Finish(Ending.Won);
         game.Read("幻境过关").Picture("reads that he has won", settle: 0.7f);
-        game.Check(pet.Exp > before || pet.Level > 1).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
+        game.Check((pet.Level, pet.Exp) != before).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
         ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");

@@ -66,6 +66,16 @@ static class TwoClientsFighting
         uint me = game.OnRealm.Role.Id;
         game.Check(!leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), "his pills are gone");
         game.Check(MapInstance.Distance(game.OnRealm, leader) <= 3, $"{MapInstance.Distance(game.OnRealm, leader)} cells away");
+
+        // The leader's link fails. When he is back, both hunt on.
+        other.Does(static game =>
+        {
+            game.Tap("Skill_Auto_Attack").Wait(3).HasNetwork = false;
+            game.Wait(25).HasNetwork = true;
+            game.Await(() => TeamManager.Instance.BSelfLeader() && Global.AutoFight, 60);
+        });
+        ulong before = game.Await(() => TeamManager.Instance.BFollowState(false), 20).OnRealm.Role.Exp;
+        game.Await(() => Global.AutoFight && game.OnRealm.Role.Exp > before, 60);
     }
 
     static void JoinSecondGuild(Player player) => player.Server.Guilds.Admit(player.Server.Guilds.Ranked.ElementAt(1), player.Role);

@@ -63,6 +63,8 @@ public partial class LeavingTests
         "clone/CallingBack", "events/Notice", "events/SevenDays", "growth/Gains", "growth/RisingPower", "guild/Cheering", "guild/List",
         "homestead/Crops", "homestead/Houses", "homestead/StylePreview", "hud/NewFeature", "items/OfferOfGain", "items/QuickUse",
         "marriage/AsApprentice", "marriage/Married", "marriage/Proposal", "marriage/Response", "mount/Unlocked",
+        // He comes back into the fight that he has joined.
+        "events/QuickJoin",
         // Their hour has passed.
         "contests/BattleResult", "contests/Combat", "contests/FirstBlood", "contests/ForGuild", "contests/Lounge", "contests/RaceResult",
         "contests/Result", "contests/Rules", "wars/Balance", "wars/Result", "wars/Scores",

@@ -15,6 +15,8 @@ public partial class OpenWindowTests
         "items/Bag", "items/CompactBag",
         // The count is the player's choice, and so are the line and the bounty.
         "guide/Catalogue", "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
+        // The stars are thrown anew at each opening.
+        "events/StarPuzzle",
         // What can be refined is listed when the page opens.
         "forging/Forge",
         // Their hour has passed on the next day.
@@ -30,7 +32,7 @@ public partial class OpenWindowTests
     public void An_open_window_shows_what_a_fresh_one_does(string name)
     {
         var sample = Sample.Find(name)!;
-        sample.Run(new() { Rich = true }, game =>
+        sample.Run(new() { Rich = true, AfterEntry = UsedUpDay.Begin }, game =>
         {
             List<string> tabs = [];
             HashSet<string> seen = [];

@@ -67,6 +67,39 @@ public class OutageTests
         game.Await(() => Playing.IsInWorld && Global.AutoFight).Check(Playing.Find("ui_dialog") is null);
     }
 
+    /// <summary>Its answers wait for the map, however long that takes.</summary>
+    [Fact]
+    public void A_link_that_is_found_while_a_map_loads_is_kept()
+    {
+        using var game = Playing.As(new(Level: 20));
+        game.HasNetwork = false;
+        game.Wait(25);
+        MainLogic.sMainLogic!._bUpdateNetworkMessage = false;
+        game.HasNetwork = true;
+        game.Wait(40);
+        MainLogic.sMainLogic._bUpdateNetworkMessage = true;
+        game.Wait(3).Await(() => Playing.IsInWorld).Check(Playing.Find("ui_dialog") is null);
+    }
+
+    /// <summary>On a slow link the player presses Enter at the list of roles once more, before the world has answered.</summary>
+    [Fact]
+    public void A_second_press_enters_the_world_once()
+    {
+        LateLink? late = null;
+        int frames = 0;
+        using var game = new Playing(new()
+        {
+            GameLink = inner => late = new(inner, 0.45),
+            PlayFrame = (host, seconds) =>
+            {
+                late?.Deliver();
+                host.Step(seconds);
+                if (MainLogic.sMainLogic is { AwaitsWorld: true } && ++frames % 20 == 0) RoleListManager.Instance.Enter(RoleListManager.Instance.Roles[0]);
+            },
+        });
+        game.Enter(new(Level: 20)).Relogin().Check(frames >= 20 && !game.Texts.Exists(text => text.Contains("操作失败")));
+    }
+
     /// <summary>Tells of each message that has come.</summary>
     sealed class CountingLink(Link inner, Action came) : Link
     {

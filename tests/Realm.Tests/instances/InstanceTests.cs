@@ -73,6 +73,26 @@ public sealed class InstanceTests : ResidentWorld
         Assert.True(dungeon.IsClosed && helper.Resident!.IsFree);
     }
 
+    /// <summary>It would else be whole again, and so would be whoever has hurt it.</summary>
+    [Fact]
+    public void A_wounded_monster_waits_for_whoever_has_lost_his_link()
+    {
+        var dungeon = new Dungeon(Server, Cave);
+        dungeon.Enter(Me);
+        var hare = dungeon.Spawn(HareAt(30, 56) with { Hp = 1000 });
+        Server.Hits.Deal(Me, hare, Blow.Of(400, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        Server.Hits.Deal(hare, Me, Blow.Of(10, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        var (role, health) = (Me.Role, Me.Hp);
+        Mine.Leave();
+        Pass(100);
+        var account = Server.Accounts.Find("mei")!;
+        Player.Enter(new(Server, MemoryLink.Pair().Item1) { Account = account }, role);
+        Pass(PrivateInstance.SecondsToFight - 10);
+        Assert.Equal((dungeon, 600, health), (Me.Instance, hare.Hp, Me.Hp));
+        Pass(20);
+        Assert.True(hare.Hp == 1000 && Me.Hp > health);
+    }
+
     [Fact]
     public void Nobody_enters_on_the_cell_of_another_however_many_come_nor_beyond_a_wall()
     {

@@ -72,7 +72,7 @@ sealed class RechargeTotalView : UIBase
     {
         if (Current != RechargeLabs3) return;
         var cards = RechargeManage.Instance;
-        if (cards._vipLastDays > 0) _day30.Text = $"剩余{cards._vipLastDays}天";
+        _day30.Text = cards._vipLastDays > 0 ? $"剩余{cards._vipLastDays}天" : "前往购买";
         if (cards._bUItimateVip) _dayForever.Text = "已经购买";
     }
 

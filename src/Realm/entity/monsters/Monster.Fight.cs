@@ -14,6 +14,8 @@ sealed partial class Monster
     IFighter? enemy;
     /// <summary>Whoever has struck it in this fight.</summary>
     readonly HashSet<IFighter> strikers = [];
+    /// <summary>Until when somebody who has lost his link may come back to this fight.</summary>
+    double awaitsUntil;
     double nextBite;
 
     public int Hp { get; private set; } = spot.Hp - spot.Wounds;
@@ -78,6 +80,8 @@ sealed partial class Monster
         if (enemy is null || IsInRange(enemy)) return enemy;
         if (IsInRange(enemy.Leader)) return enemy = enemy.Leader;
         if ((strikers.Where(IsInRange).MinBy(one => MapInstance.Distance(this, one)) ?? Intruder()) is { } next) return enemy = next;
+        if (instance is PrivateInstance { IsDeserted: true }) awaitsUntil = server.Timers.Now + PrivateInstance.SecondsToFight;
+        if (server.Timers.Now < awaitsUntil) return null;
         strikers.Clear();
         (Hp, IsClaimed) = (spot.Recovers ? spot.Hp : Hp, false);
         instance.Tell(this, () => BeingMessages.Health(this, Hp));

@@ -21,6 +21,9 @@ sealed partial class Player
         if (Instance is { } here && !IsPassenger) Resident?.Act(here, now);
     }
 
+    /// <summary>He does not rest for so long, though nobody strikes him.</summary>
+    public void FightOn(double seconds) => lastFought = Server.Timers.Now + seconds - CombatTimeout;
+
     void Regenerate(double now)
     {
         if (Fights != (!Alive || now - lastFought <= CombatTimeout))

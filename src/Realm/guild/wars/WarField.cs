@@ -27,7 +27,7 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     /// <summary>Why he cannot go to a war now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
         : player.Level < PkRules.LeastLevel ? Result.LevelTooLow
-        : player.IsEscorting ? Escorts.IsUnderWay
+        : player.Duty is { } duty ? duty
         : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
         : null;
 
