@@ -16,12 +16,17 @@ sealed class FightProperty : Component
     public Character? m_kLockedEnemy
     {
         get => mklockenemy.Exists ? mklockenemy : null;
-        set => mklockenemy = value;
+        set
+        {
+            mklockenemy = value;
+            // Else the player would strike whomever he touches next.
+            if (value is null && m_kOwner is CharacterPlayer { NeedAttackPersist: true } player) player.NeedAttackPersist = false;
+        }
     }
 
-    /// <summary>Nobody if the player has only chosen a mate, to help him.</summary>
-    public Character? LockedFoe => m_kLockedEnemy is { } locked
-        && !CharacterPlayer.character_property.BInSameTeam(locked is ICompanion { Master: { } master } ? master : locked) ? locked : null;
+    /// <summary>Nobody if the player has only chosen a mate or a companion of his own, to help or to look at him.</summary>
+    public Character? LockedFoe => m_kLockedEnemy is { } locked && (locked is ICompanion { Master: { } master } ? master : locked) is var leader
+        && leader is not CharacterPlayer && !CharacterPlayer.character_property.BInSameTeam(leader) ? locked : null;
 
     /// <summary>Ends by itself when nobody strikes for a while.</summary>
     public bool m_bEnterFight
@@ -80,7 +85,7 @@ sealed class FightProperty : Component
         m_AutoFightDelayTime += Time.Delta;
         bool hides = enemy.Exists && enemy.HasBuff(BUFF_TYPE.BT_HIDING) && !CharacterPlayer.character_property.BInSameTeam(enemy);
         if (enemy.Exists && !hides && !CharacterAI.IsInState(enemy, CS_DIE)) return;
-        mklockenemy = null;
+        m_kLockedEnemy = null;
         BattleManager.Instance.HideCharacterLocked();
     }
 
@@ -88,7 +93,7 @@ sealed class FightProperty : Component
     {
         // Whoever listens may clear locks in turn, and must not hear of that for ever.
         if (ReferenceEquals(mklockenemy, enemy)) return;
-        mklockenemy = enemy;
+        m_kLockedEnemy = enemy;
         CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();
     }
 }

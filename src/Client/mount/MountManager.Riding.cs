@@ -38,6 +38,12 @@ partial class MountManager
         else if (bShowTips && !Refuses(ChosenMount is null ? "MOUNT_SKILL_NOT_SELECT" : null)) ViewHelper.DisplayMessage("当前场景不能上坐骑");
     }
 
+    /// <summary>His leader rides. Each of the leader's steps asks this, so nobody is told what keeps him on foot.</summary>
+    public void RideAfterLeader()
+    {
+        if (Me is { } me && HindranceOf(me) is null && ChosenMount is { } mount && MayRideHere(mount)) UpMount(true, false);
+    }
+
     /// <param name="onDown">Runs when the player is on his feet.</param>
     public void downMount(Action? onDown)
     {
@@ -147,7 +153,11 @@ partial class MountManager
         rider.mountId = owner.mountId;
         (rider.m_animation_idle_after, rider.m_animation_run_after) = (Global.mountIdle, Global.mountRun);
         (rider.m_animation_hurt_after, rider.m_animation_casual_after) = (Global.mountHurt, Global.mountCasual);
-        if (rider is CharacterPlayer) rider.SetBuffState(BT_FOLLOWER_MOUNT);
+        if (rider is CharacterPlayer player)
+        {
+            player.LeaveFight();
+            player.SetBuffState(BT_FOLLOWER_MOUNT);
+        }
         mount.SetSubBindPoint(Global.GetBindPoint(mount.Node, seat == 1 ? "v_mount_sub" : $"v_mount_sub_{seat - 1}"));
         mount.cloneOther(skin, rider);
         rider.MSState = MS_2;

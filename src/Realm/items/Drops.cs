@@ -52,10 +52,10 @@ static class Drops
     }
 
     /// <summary>For one who is led away from what he has not picked up yet.</summary>
-    public static void GiveAllOf(Player player)
+    public static void GiveAllOf(Player player, MapInstance from)
     {
-        var own = player.Instance!.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id).ToList();
-        foreach (var drop in own) player.Instance.Remove(drop);
+        var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id).ToList();
+        foreach (var drop in own) from.Remove(drop);
         player.Grant([.. own.Select(drop => new Goods(drop.Gain, drop.Count))]);
     }
 

@@ -6,7 +6,7 @@ static class ArenaShowcase
 {
     const string Window = "ui_arena", Tab = "Table5", DuelScreen = ArenaCoreView.Window;
     const uint Stone = 5000101;
-    const int Stun = 1001, Frost = 1006, Cure = 1014;
+    const int Stun = 1001, Frost = 1006, Shield = 1012, Cure = 1014;
 
     static ArenaInfo Standing => ArenaManager.Instance.AreanInfo!;
     static int Honour => CharacterPlayer.character_asset!.Honor;
@@ -84,6 +84,8 @@ static class ArenaShowcase
         me.fightProperty.SetBaseValue(Rules.eFighintPropertyCate.eFPC_MaxHP, 1_000_000);
         me.setHPMax(1_000_000);
         me.setHP(me.getHPMax() / 2);
+        ArenaBuffManager.Instance.AddBuff(game.Me, Shield, [23, 0, 0]);
+        game.Check(ArenaBuffManager.Instance.BuffsOf(game.Me).Count(static buff => buff.power[0] == 23) == 2);
         ArenaBuffManager.Instance.AddBuff(game.Me, Cure, [30]);
         game.Wait(0.5f).Picture("is cured").Await(() => me.getHP() > me.getHPMax() * 6 / 10, 4);
         opponent.GetProperty()!.setHP(0);

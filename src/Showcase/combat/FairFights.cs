@@ -148,6 +148,36 @@ static class FairFights
         game.Slay().Tap("Btn_Revive").Read("VIP等级").Check(!player.Alive);
     }
 
+    /// <summary>He strikes his enemy, and nobody whom he only looks at.</summary>
+    [Chapter]
+    static void LookingAtABystander(Playing game)
+    {
+        var me = game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm;
+        var (enemy, bystander) = (Neighbour("乙", 2), Neighbour("丙", -3));
+
+        // His pet is nobody to strike: he means the monster beside him.
+        game.Await(() => game.Me.m_kPet.Exists).Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);
+        var monster = new Monster(game.Server, me.Instance!, Spots.At(game.Server, 1001, me.X + 1, me.Z));
+        me.Instance!.Add(monster);
+        game.Wait(1).Press(Key.Space).Await(() => game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster, 3);
+        game.Server.Hits.Deal(me, monster, Blow.Of(monster.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Wait(2);
+
+        game.Tap("PVPstate").TapText("自由").Await(() => me.MayAttack(enemy));
+        game.Insist(() => game.TapFigure(MountSteps.FigureOf(enemy)!.Node).Press(Key.Space), () => me.Opponent == enemy);
+        enemy.Leave();
+        var figure = MountSteps.FigureOf(bystander)!;
+        game.Wait(2).Insist(() => game.TapFigure(figure.Node), () => game.Me.FightPropert!.m_kLockedEnemy == figure).Picture("looks at somebody");
+        game.Wait(4).Check(me.Opponent != bystander);
+
+        Player Neighbour(string name, int cells)
+        {
+            var player = game.Join(new(Level: 40, Name: name)).OnRealm;
+            player.Travel(me.Instance!.PlaceNear(me.X + cells, me.Z), me.Instance);
+            return player;
+        }
+    }
+
     static Player FoundTeamWith(this Playing game, string name)
     {
         var mate = game.Join(new(Level: 40, Name: name, Map: PreparedRole.Meadow)).OnRealm;

@@ -120,6 +120,39 @@ static class MountChapters
         game.Read("级才能进入").Check(game.OnRealm.Ride is null);
     }
 
+    /// <summary>Whoever hunts by himself may be away: nobody takes him with him then.</summary>
+    [Chapter]
+    static void InvitedDuringAHunt(Playing game)
+    {
+        var (me, host) = (game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm, game.Join(new(Name: "乙", Level: 40, With: Owning(Ox))).OnRealm);
+        host.Travel(me.Instance!.PlaceNear(me.X + 3, me.Z), me.Instance);
+        game.Check(new Team(host).Admit(me)).Read("是否跟随队长").Tap("btn_cancel").FightByItself();
+        host.Mount();
+        SharedRides.Invite(host, me);
+        game.Read("邀请您共乘").Await(() => Playing.Find("btn_sure") is null, 12).Wait(1).Check(me.Ride is null && Global.AutoFight);
+
+        host.Ride!.Seat(me);
+        game.Await(() => game.Me.MSState == MountState.MS_2).Check(!Global.AutoFight).Picture("rests on the back seat");
+        game.Tap("Skill_Auto_Attack").Await(() => game.Me.MSState == MountState.MS_NULL).Check(Global.AutoFight && me.Ride is null);
+    }
+
+    /// <summary>He has only a horse, which may not go there.</summary>
+    [Chapter]
+    static void FollowingARiderOnFoot(Playing game)
+    {
+        var (me, leader) = (game.Enter(new(Level: 40, Map: Cave, With: Owning())).OnRealm, game.Join(new(Name: "乙", Level: 40, With: Owning(Kylin))).OnRealm);
+        leader.Travel(me.Role.Place, me.Instance);
+        game.Check(new Team(leader).Admit(me)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
+        game.Check(leader.Mount() == Result.Answered || leader.Ride is not null);
+        for (int step = 0; step < 6; step++)
+        {
+            leader.Role.Place = leader.Role.Place with { X = leader.X + 1 };
+            leader.TellStep(leader.X - 1, leader.Z, Rightwards);
+            game.Wait(0.5f);
+        }
+        game.Await(() => MapInstance.Distance(me, leader) <= 2).Check(!game.Texts.Exists(static text => text.Contains("坐骑") || text.Contains("骑乘")));
+    }
+
     [Chapter]
     static void AFriendOffersARide(Playing game)
     {

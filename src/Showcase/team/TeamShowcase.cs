@@ -80,6 +80,11 @@ static class TeamShowcase
         game.Await(() => Playing.IsIn(Meadow) && Global.AutoFight, 5).Fell(leader, leader).Wait(10).Check(Global.AutoFight);
         leader.Travel(leader.Role.Place);
         game.Await(() => !Global.AutoFight, 10);
+
+        // Whoever no longer follows has no fight of his own.
+        leader.Suffer(1, leader);
+        game.Await(() => Global.AutoFight, 5).Tap("table/Table1").Tap("grid/0/tips").Tap("quxiaogensui");
+        game.Await(() => !Team.BFollowState(false)).Check(!Global.AutoFight);
     }
 
     /// <summary>Who asks for a team at the activity leads it there.</summary>

@@ -168,4 +168,16 @@ public class BlowTests
     [InlineData(eFPC_Knowing, 8, 30, 38)]
     public void Buffs_change_values(eFighintPropertyCate kind, int value, int percent, int changed) =>
         Assert.Equal(changed, BuffRules.Changed(kind, value, percent));
+
+    [Fact]
+    public void A_second_cure_takes_nothing_away()
+    {
+        using var ring = new Ring();
+        ring.Me.Suffer(ring.Me.Hp - 1, ring.Me);
+        ring.Put(Ring.Cure, ring.Me, 30);
+        ring.Server.Step(1.5);
+        ring.Put(Ring.Cure, ring.Me, 6);
+        ring.Server.Step(3.5);
+        Assert.Equal(36, ring.Me.Hp * 100.0 / ring.Me.Value(eFPC_MaxHP), tolerance: 2);
+    }
 }

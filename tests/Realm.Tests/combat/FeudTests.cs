@@ -109,6 +109,29 @@ public class FeudTests
         Assert.Equal((true, false, 0), (ring.Me.Alive, ring.He.Alive, ring.Me.Role.Guilt));
     }
 
+    /// <summary>He has begun it, and keeps the peace himself from then on.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Whoever_has_begun_a_quarrel_answers_for_his_companions(bool goesOn, bool mayStrikeBack)
+    {
+        using var ring = Feud();
+        var mine = new Companion(ring.Me);
+        ring.Strike(ring.Me, ring.He);
+        ring.Me.SetMode(BM_PEASE);
+        for (int second = 0; second < PkRules.Grudge; second += 5)
+        {
+            if (second < 30) ring.Strike(ring.He, ring.Me);
+            if (goesOn) ring.Strike(mine, ring.He);
+            ring.Me.RestoreFully();
+            ring.He.RestoreFully();
+            ring.Server.Step(5);
+        }
+        Assert.Equal(mayStrikeBack, Sides.MayStrike(ring.He, ring.Me));
+        if (goesOn) ring.Slay(mine, ring.He);
+        Assert.Equal(goesOn ? PkRules.GuiltOfKill : 0, ring.Me.Role.Guilt);
+    }
+
     [Fact]
     public void Whose_companion_attacks_without_need_is_to_blame()
     {
@@ -143,6 +166,9 @@ public class FeudTests
         ring.Slay(ring.Me, ring.He);
         ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
         Assert.False(Sides.MayStrike(ring.Me, ring.He));
+        // His companions keep it too, until he has struck himself.
+        ring.He.SetMode(BM_FREE);
+        Assert.Equal((false, true), (Sides.MayStrike(new Companion(ring.He), ring.Me), Sides.MayStrike(ring.He, ring.Me)));
 
         var pardon = new FrameWriter(eC2GType.GC_GCClearPkValueReq);
         ring.Me.Give(Money.Of(eGoldType.shuijing, 999));

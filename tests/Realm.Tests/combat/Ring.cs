@@ -4,7 +4,7 @@ namespace RealmTests;
 sealed class Ring : IDisposable
 {
     public const uint Swing = 101001001, Spell = 101002001;
-    public const int Stun = 1, Root = 2, Fury = 3, Immune = 4, Parry = 5, Steadfast = 6, Bleeding = 7, Wisdom = 8;
+    public const int Stun = 1, Root = 2, Fury = 3, Immune = 4, Parry = 5, Steadfast = 6, Bleeding = 7, Wisdom = 8, Cure = 9;
 
     readonly Content content;
 
@@ -26,7 +26,7 @@ sealed class Ring : IDisposable
                 """),
             ("SkillBuff.xml", $"""
                 <RECORDS>
-                  {string.Concat(((string[])["1", "4", "8,37", "17", "19", "23", "7", "64"]).Select((kinds, i) => Buff(i + 1, kinds)))}
+                  {string.Concat(((string[])["1", "4", "8,37", "17", "19", "23", "7", "64", "6"]).Select((kinds, i) => Buff(i + 1, kinds)))}
                   {Buff(1018, "18")} {Buff(1021, "8,37")}
                 </RECORDS>
                 """));

@@ -80,7 +80,7 @@ partial class MessageManager
         if (CharacterPlayer.sPlayerMe is not { } me || !me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) || step.m_un32ObjID != TeamManager.Instance.leaderID
             || CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
         TeamManager.Instance.updateWUWUWU(step);
-        if (me.mountId == -1 && leader.mountId != -1) MountManager.Instance.UpMount(true, true);
+        if (me.mountId == -1 && leader.mountId != -1) MountManager.Instance.RideAfterLeader();
         else if (me.mountId != -1 && leader.mountId == -1) MountManager.Instance.downMount(null);
     }
 

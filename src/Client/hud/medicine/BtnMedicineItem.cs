@@ -40,7 +40,7 @@ sealed class BtnMedicineItem : Component
     /// <summary>The player wants this one from now on.</summary>
     public void Choose(MedicineItemData data)
     {
-        Remember(data.id);
+        SetMedicineId(data.id);
         Hold(data);
     }
 
@@ -110,10 +110,10 @@ sealed class BtnMedicineItem : Component
             default: buffs._currAngerMedicine = data; break;
         }
         // A weaker one only stands in for the chosen one until there is more of that.
-        if (Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) Remember(item.id);
+        if (Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) SetMedicineId(item.id);
     }
 
-    void Remember(uint id)
+    void SetMedicineId(uint id)
     {
         if (id == Chosen) return;
         var settings = SettingManager.Instance;

@@ -70,7 +70,14 @@ sealed class BtnAutoFightMsg : Component
             ViewHelper.DisplayMessageLanguage("isininvalidpkarea");
             return;
         }
-        if (ChargeDartManager.Instance.IsInChargeDart(true) || !ChooseEnemy()) return;
+        if (ChargeDartManager.Instance.IsInChargeDart(true)) return;
+        if (Me is { MSState: MountState.MS_2 })
+        {
+            // Nobody fights on the back seat.
+            MountManager.Instance.downMount(Begin);
+            return;
+        }
+        if (!ChooseEnemy()) return;
         // A task may begin it too: by the next fight the pointer at the button has been there long enough.
         if (!Global.AutoFight && instance?.Node.GetOrNull<TipBind>() is { } pointer && pointer.GetTipGuideTransform() is { ActiveInTree: true })
             pointer.OnClick();

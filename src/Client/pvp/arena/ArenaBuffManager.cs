@@ -20,8 +20,8 @@ sealed class ArenaBuffManager
             foreach (var (i, type) in row.buffType.TakeWhile(static type => type != BUFF_TYPE.BT_NONE).Index())
             {
                 RemoveBuff(type);
-                // One value counts for all of its types.
-                int value = values.ElementAtOrDefault(Math.Min(i, values.Length - 1));
+                // The first value counts for all types that have none of their own.
+                int value = values.ElementAtOrDefault(i) is not 0 and var own ? own : values.FirstOrDefault();
                 var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [value], (float)Time.Now + seconds);
                 m_list.Add(buff);
                 charcter.SetBuffState(type);

@@ -47,10 +47,12 @@ sealed class Buffs(Server server, IFighter bearer)
         return BuffRules.Changed(kind, value, percent);
     }
 
-    /// <summary>Replaces an active buff of the same id. The dead get none.</summary>
+    /// <summary>Replaces an active buff of the same id; a cure adds what that one had still to give. The dead get none.</summary>
     public void Add(BuffRow row, int value, IFighter by)
     {
         if (!bearer.Alive || Has(BT_EFFECT_IMMUNECTRL) && row.Kinds.Any(BuffRules.Controls)) return;
+        if (row.Is(BT_EFFECT_HUIXUE) && all.Find(old => old.Row.Id == row.Id) is { } cure)
+            value += (int)Math.Round(cure.Value * Math.Ceiling(cure.Until - server.Timers.Now - Early) / row.Seconds);
         // Clients would keep both if it is one that controls, and end only one of them.
         End(old => old.Row.Id == row.Id);
         var buff = new Active(row, value, server.Timers.Now + row.Seconds, by);

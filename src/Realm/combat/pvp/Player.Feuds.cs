@@ -17,8 +17,8 @@ sealed partial class Player
     const int ProtectionBuff = 1018;
     const Result NoGuilt = (Result)(-99990169);
 
-    /// <summary>By their roles: when each has last attacked him, and whether that was a crime.</summary>
-    readonly Dictionary<uint, (double Time, bool Crime)> attackers = [];
+    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime.</summary>
+    readonly Dictionary<uint, (double Time, bool Began, bool Crime)> attackers = [];
 
     /// <summary>Peace mode at each login.</summary>
     public BATTLE_MODE Mode { get; private set; }
@@ -29,15 +29,16 @@ sealed partial class Player
         && !IsMateOf(other) && Allows(other, IsAttackedBy(other));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
-    /// <param name="byCompanion">Pets and clones strike back by themselves: if that counted as an attack, no quarrel would ever end.</param>
+    /// <param name="byCompanion">Pets and clones strike back by themselves: if that counted as an attack, no quarrel would ever end. Only
+    /// whoever has begun it answers for his.</param>
     public void NoteAttack(Player by, bool byCompanion = false)
     {
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
-        if (byCompanion && Instance is not Match && !by.Allows(this, hasAttacked: false)) return;
+        bool goesOn = IsAttackedBy(by), began = goesOn ? attackers[by.Role.Id].Began : !by.IsAttackedBy(this);
+        if (byCompanion && !began && Instance is not Match && !by.Allows(this, hasAttacked: false)) return;
         // What began as no crime is none when the victim's own mark expires during the fight.
-        bool began = IsAttackedBy(by) ? attackers[by.Role.Id].Crime : !by.IsAttackedBy(this);
-        bool crime = PkRules.IsCrime(began, Role.Guilt, OutlawUntil != 0);
-        attackers[by.Role.Id] = (Server.Timers.Now, crime);
+        bool crime = PkRules.IsCrime(goesOn ? attackers[by.Role.Id].Crime : began, Role.Guilt, OutlawUntil != 0);
+        attackers[by.Role.Id] = (Server.Timers.Now, began, crime);
         Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
         if (crime && Instance is not Match) by.Outlaw();
     }

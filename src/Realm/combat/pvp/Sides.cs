@@ -5,6 +5,8 @@ static class Sides
 {
     public static bool MayStrike(IFighter by, IFighter target) => (by.Leader, target.Leader) switch
     {
+        // Companions would break their master's truce before he has done anything.
+        (Player master, Player) when by != master && master.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) => false,
         (Player attacker, Player victim) => attacker.Instance?.MayAttack(attacker, victim) == true,
         (Player player, Monster monster) => !AreAllies(player, monster),
         (Monster monster, Player player) => !AreAllies(player, monster),

@@ -53,7 +53,8 @@ static class Exorcism
         if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
         // Whoever leaves his team has no part in its round any more.
-        var haunt = new SingleRoom(player.Server, ground, room, Pay) { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
+        var haunt = new SingleRoom(player.Server, ground, room, Pay)
+            { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, HandsOverDrops = true, EndsWithLink = true };
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.

@@ -38,7 +38,8 @@ static class StoryMaps
         bool asked = offer.At == player.Role.Place;
         offer.At = asked ? null : player.Role.Place;
         if (!asked) player.Send(ScriptMessages.Of(ScriptType.OfferStory, map));
-        else new StoryFight(player.Server, ground, scene) { TimeLimit = LongestFight, SecondsAfterResult = SecondsAfterVictory }.Enter(player);
+        else new StoryFight(player.Server, ground, scene)
+            { TimeLimit = LongestFight, SecondsAfterResult = SecondsAfterVictory, HandsOverDrops = true }.Enter(player);
         return Result.Answered;
     }
 

@@ -22,7 +22,9 @@ abstract class CompanionIdleState : IdleState
             // Else the player would lose every new target too, until the pet finds one.
             owner.FightPropert.m_kLockedEnemy = null;
         }
-        else if (BattleManager.Instance.CanBeAttackByMe(enemy, false)) AIUtil.AIBehaviour(ai, enemy, true);
+        // The server lets no companion break its master's truce with other players.
+        else if (!(player.HasBuff(BUFF_TYPE.BT_PK_PROTECT) && enemy is CharacterPlayerOther or ICompanion)
+            && BattleManager.Instance.CanBeAttackByMe(enemy, false)) AIUtil.AIBehaviour(ai, enemy, true);
     }
 }
 

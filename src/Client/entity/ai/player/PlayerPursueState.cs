@@ -18,6 +18,6 @@ sealed class PlayerPursueState : PursueState
         SyncManager.GetInstance().isMoveExit = true;
         AutoFindPathEffectManager.autoInstanced.StopPlayUIEffect();
         if (m_nNeedCastSkill == 0 || CharacterPlayer.sPlayerMe is not { } me || me.CurSkillId != 0 && me.CurSkillId != m_nNeedCastSkill) return;
-        (me.moveUseSkill, me.CurSkillId, me.NeedAttackPersist) = (true, m_nNeedCastSkill, true);
+        (me.moveUseSkill, me.CurSkillId, me.NeedAttackPersist) = (true, m_nNeedCastSkill, me.FightPropert?.m_kLockedEnemy is not null);
     }
 }
