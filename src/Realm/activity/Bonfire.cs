@@ -27,7 +27,7 @@ static class Bonfire
     public static Result Come(Player player, uint first, uint second)
     {
         if (Activities.Refusal(player, Evening) is { } refusal) return refusal;
-        if (player.IsEscorting) return Escorts.IsUnderWay;
+        if (player.Duty is { } duty) return duty;
         if (player.Tasks.OfLine(Line) is null && TaskRequests.Take(player, Line) != Result.Done) return Result.LimitReached;
         return player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, BonfireRules.Npc)!);
     }

@@ -6,6 +6,6 @@ static class ContestHours
     public static Result? Refusal(Player player, int activity)
     {
         if (player.Server.Row<ActivityRow>(activity)?.IsOn(player.Server.Clock.DayOfWeek) != true) return Result.NotOpen;
-        return player.IsEscorting ? Escorts.IsUnderWay : Activities.Refusal(player, activity);
+        return player.Duty ?? Activities.Refusal(player, activity);
     }
 }

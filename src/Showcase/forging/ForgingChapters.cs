@@ -71,12 +71,13 @@ static class ForgingChapters
         if (omen.Buff == ForStrengthening) omen.Until = omen.FormerUntil;
         game.Await(() => game.TextOf("success_rate") == "95%", 60);
 
-        // What hides the window for a while leaves its lists as they can be chosen.
+        // What hides the window for a while leaves its lists as they can be chosen, with what has come meanwhile.
         game.Tap("left/bag").Gone("btn_normal");
-        EquipView.Instance!.Active = false;
-        game.Wait(0.2f);
-        EquipView.Instance.Active = true;
-        game.Tap("left/equipment").See("btn_normal");
+        UIManager.Instance.OpenOrHideAllUI(false);
+        game.Give(ItemSteps.WhiteBlade);
+        UIManager.Instance.OpenOrHideAllUI(true);
+        game.See($"strengthen_{game.PlaceOf(ItemSteps.WhiteBlade)}");
+        game.Tap("left/equipment").See($"strengthen_{Blade}");
     }
 
     [Chapter]
@@ -142,7 +143,7 @@ static class ForgingChapters
         game.Tap(Lock(1)).Confirm().Await(() => Locks() == 1);
 
         var locked = At(place).RefineAtrb[0];
-        game.Spend("washingEquip/washing_btn", RefineStone).Picture("has rolled", 3).Restart();
+        game.Spend("washingEquip/washing_btn", RefineStone).Read("洗练成功").Picture("has rolled", 0.5f).Restart();
         var rolled = At(place).RefineAtrbNext;
         game.Check(rolled.Count == 3 && rolled[0].Equals(locked)).TapFunction("home").Tap("tab2").Tap($"refine_{place}");
         game.Tap("save_btn").Await(() => At(place).RefineAtrb.SequenceEqual(rolled));

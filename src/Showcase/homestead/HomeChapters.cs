@@ -17,6 +17,7 @@ static class HomeChapters
         // Automatic making ends with its window, also when another window closes that.
         UIManager.Instance.closeAllUI(false, false);
         game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
+        game.Wait(0.5f).Check(!Playing.Shows("不足"));
 
         // A group that he has folded stays so, whatever he finds.
         game.Tap("ItemPanel/Grid/0").Gone("Grid/0/Grid/2").Give(Gem3).Wait(0.3f).Gone("Grid/0/Grid/2").Picture("has folded the group").Tap("ItemPanel/Grid/0");
@@ -123,8 +124,8 @@ static class HomeChapters
 
         game.GoHome().Tap("NewHomeModeBtn").Preview(kind: 1, cell: 0).DragTo(TeaTable, 20, 14).Tap("gou").Await(() => Piece(TeaTable) is { InstanceId: > 0 });
         game.Preview(kind: 1, cell: 1).DragTo(Chair, 21, 14).Check(!NewHomeHouseView.instance!.canPos).Picture("cannot put the chair into the table");
-        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate").DragTo(TeaTable, 20, 15);
-        game.Check(Piece(Chair) is { GridX: 20, GridZ: 12, rotatePosEuler.Y: 180 }).DragTo(Chair, 20, 12).Tap("gou");
+        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate");
+        game.DragTo(TeaTable, 20, 15).Tap("gou").Check(NewHomeHouseView.instance.nowSelectItem?.OwnerNPC == Piece(Chair)).Tap("gou");
         game.Await(() => game.HouseOf().Rooms.Placed.Contains(new(Chair, 20, 12, 180)));
         game.Preview(kind: 4, cell: 0).Check(!NewHomeHouseView.instance.canPos).DragTo(Painting, 13, 19).Tap("gou");
         game.Await(() => Piece(Painting) is { InstanceId: > 0 });

@@ -9,6 +9,9 @@ public class FoundLinkTests
     const uint ShapePill = 5100105;
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 
+    /// <summary>The lines of the chat and the wishes for mates, which a found link leaves as they were.</summary>
+    static readonly Type[] kept = [typeof(TalkHubble), typeof(TalkManager), typeof(TeamPlatformManager)];
+
     /// <summary>What ends with a link. None of it may live on in the client.</summary>
     static readonly Action<Playing>[] states =
     [
@@ -67,14 +70,14 @@ public class FoundLinkTests
     }
 
     /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
-    /// is said there, which a found link leaves as it was, assets, and what scripts have not let go yet.</summary>
+    /// is said there, assets, and what scripts have not let go yet.</summary>
     static Dictionary<string, string> Values()
     {
         var values = new Dictionary<string, string>();
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var game = typeof(MainLogic).Assembly;
         foreach (var type in game.GetTypes().Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith("AssetBundle", StringComparison.Ordinal)
-                                                           && type != typeof(TalkHubble) && type != typeof(TalkManager)))
+                                                           && !kept.Contains(type)))
         {
             if (type is { IsClass: true, IsAbstract: false } && type.GetConstructor(Type.EmptyTypes) is not null)
                 Add(type.Name, typeof(One<>).MakeGenericType(type).GetField("instance", Own | BindingFlags.Static)!.GetValue(null));
@@ -90,7 +93,7 @@ public class FoundLinkTests
 
         void Add(string path, object? value)
         {
-            if (value is null or float or double or byte[] or Delegate or ServerMessage or LuaBridge
+            if (value is null or float or double or byte[] or Delegate or ServerMessage or LuaBridge or ChangeTypeData
                 || value is Component and not (CharacterPlayer or MainLogic)) return;
             var type = value.GetType();
             bool own = type.Assembly == game;
