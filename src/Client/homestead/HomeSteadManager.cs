@@ -108,18 +108,18 @@ sealed partial class HomeSteadManager
         _selectHomeBuildVo = FindGuildVoById(_homeSteadBaseLevel);
     }
 
+    static long CountIn(Consume_Type stock, uint id) => stock switch
+    {
+        Consume_Type.Type_Bind => ItemManager.GetInstance().GetBindItemById(id),
+        Consume_Type.Type_Not_Bind => ItemManager.GetInstance().GetNotBindItemById(id),
+        Consume_Type.Type_All => ItemManager.GetInstance().GetItemNumById(id),
+        _ => 0,
+    };
+
     /// <summary>Whether the chosen stock holds so many; the player is told if not.</summary>
     public static bool checkIsHave(uint id, int needCount, Consume_Type type)
     {
-        var bag = ItemManager.GetInstance();
-        long count = type switch
-        {
-            Consume_Type.Type_Bind => bag.GetBindItemById(id),
-            Consume_Type.Type_Not_Bind => bag.GetNotBindItemById(id),
-            Consume_Type.Type_All => bag.GetItemNumById(id),
-            _ => 0,
-        };
-        if (count >= needCount) return true;
+        if (CountIn(type, id) >= needCount) return true;
         ViewHelper.DisplayMessage($"{ItemTemplate.Of(id).name} [ff0000]不足![-]");
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Failed);
         return false;

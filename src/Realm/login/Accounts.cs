@@ -20,7 +20,9 @@ sealed class Accounts(Store store)
 
     public Account? Find(int id) => All.Find(a => a.Id == id);
     public Account? Find(string name) => All.Find(a => a.Name == name);
-    public Account? FindByContact(string contact) => All.Find(a => a.Contact == contact);
+    /// <summary>Nobody remembers the capitals of his address. Older accounts may differ in nothing else.</summary>
+    public Account? FindByContact(string contact) =>
+        All.Find(a => a.Contact == contact) ?? All.Find(a => string.Equals(a.Contact, contact, StringComparison.OrdinalIgnoreCase));
     public Account? FindGuest(string device) => FindByDigest(Secrets.Digest(device));
 
     public Account Add(string name, string password) => Add(name, PasswordHash.Of(password));

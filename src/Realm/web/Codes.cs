@@ -11,7 +11,7 @@ sealed class Codes(Timers timers)
         public int Guesses { get; set; }
     }
 
-    readonly Dictionary<string, Sent> sent = [];
+    readonly Dictionary<string, Sent> sent = new(StringComparer.OrdinalIgnoreCase);
 
     public string New(string contact)
     {

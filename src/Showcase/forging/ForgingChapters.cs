@@ -142,7 +142,7 @@ static class ForgingChapters
         game.Tap(Lock(1)).Confirm().Await(() => Locks() == 1);
 
         var locked = At(place).RefineAtrb[0];
-        game.Spend("washingEquip/washing_btn", RefineStone).Picture("has rolled", 3).Restart();
+        game.Spend("washingEquip/washing_btn", RefineStone).Read("洗练成功").Picture("has rolled", 0.5f).Restart();
         var rolled = At(place).RefineAtrbNext;
         game.Check(rolled.Count == 3 && rolled[0].Equals(locked)).TapFunction("home").Tap("tab2").Tap($"refine_{place}");
         game.Tap("save_btn").Await(() => At(place).RefineAtrb.SequenceEqual(rolled));

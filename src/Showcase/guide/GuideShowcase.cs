@@ -64,6 +64,25 @@ static class GuideShowcase
         game.Read(ItemTemplate.Of(hat).name).Tap("tip_fast/btnClose").Gone("tip_fast");
     }
 
+    /// <summary>What the whole suit gives counts, too.</summary>
+    [Chapter]
+    static void KeepingASuit(Playing game)
+    {
+        uint belt = PreparedOutfit.Piece(eEquipPart.eBelt, 20, PreparedOutfit.Blue);
+        game.Enter(new(Level: 20, With: static player => PreparedOutfit.Dress(player, static _ => PreparedOutfit.Orange)));
+        GiveBelt(health: 300);
+        game.Wait(1).Check(Find("tip_fast") is null);
+        GiveBelt(health: 400);
+        uint before = game.OnRealm.Role.Power;
+        game.Read("失去套装效果").Picture("is offered what is worth a suit").Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Power > before);
+
+        void GiveBelt(ushort health)
+        {
+            var record = Realm.EquipmentRecord.New(game.Server, belt) with { Refinements = [new((byte)eFighintPropertyCate.eFPC_MaxHP, health)] };
+            game.OnRealm.Grant([new(belt) { Equipment = record }]);
+        }
+    }
+
     [Chapter]
     static void NewThingsToLearn(Playing game)
     {

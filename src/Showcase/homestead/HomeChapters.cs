@@ -17,6 +17,7 @@ static class HomeChapters
         // Automatic making ends with its window, also when another window closes that.
         UIManager.Instance.closeAllUI(false, false);
         game.Check(!Home.IsAutoMakingItem).TapFunction("hecheng").Tap("ButtonmakeAll").Await(() => game.Owned(Gem1) == 1).Await(() => !Home.IsAutoMakingItem);
+        game.Wait(0.5f).Check(!Playing.Shows("不足"));
 
         // A group that he has folded stays so, whatever he finds.
         game.Tap("ItemPanel/Grid/0").Gone("Grid/0/Grid/2").Give(Gem3).Wait(0.3f).Gone("Grid/0/Grid/2").Picture("has folded the group").Tap("ItemPanel/Grid/0");

@@ -17,11 +17,12 @@ static class PasswordChapter
     [Chapter]
     static void ForgottenPassword(Playing game)
     {
-        game.Open("ui_account").Server.Ask(() => game.Server.Accounts.Add(Mail, "forgotten").Contact = Mail);
+        game.Open("ui_account").Server.Ask(() => game.Server.Accounts.Add("qinglanke", "forgotten").Contact = "Mei@Example.org");
         game.Tap("links/forgot").Type("form/contact", Mail).Tap("code/btnSend").See("ui_dialog");
         game.Picture("reads the code").Check(game.TextOf("code/btnSend").EndsWith('秒'));
         string code = DialogView._view!.lblMessage.Text[^6..];
         game.Confirm().Type("code/input", code).Type("form/password", "remembered").Tap("form/buttons/btnSure");
         game.Await(() => SDKLoginManager.LoggedIn).Check(!game.Texts.Exists(text => text.Contains(code)));
+        game.Check(AccLoginManager.AccountDataList is [{ userName: "qinglanke", userPassword: "remembered" }]);
     }
 }

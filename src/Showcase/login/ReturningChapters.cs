@@ -12,9 +12,10 @@ static class ReturningChapters
         game.Picture("finds his login filled in").Press(Key.Enter).Gone("ui_account");
 
         ToRoles(game).Tap("ui_role_list/btnCreate").Type("bottom/name", "后到客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        game.OnRealm.Role.Name = "改名客";
         ToRoles(LogOut(game)).See("ui_role_list");
         game.Press(Key.Escape).Tap("btn_cancel").Picture("finds the role of last time chosen");
-        game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "后到客");
+        game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "改名客");
     }
 
     /// <summary>His choices come back only if he needs them.</summary>
@@ -49,6 +50,7 @@ static class ReturningChapters
         // The service is slow, and he asks again.
         game.Type("register/account", "qingshanke").See("register/buttons/btnSure").Events.Click!(game.See("register/buttons/btnSure"));
         game.Tap("register/buttons/btnSure").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
+        game.Tap("account").Picture("may choose either account").Tap($"recent/{guest.UserName}").Check(game.TextOf("login/account") == guest.UserName);
     }
 
     [Chapter]

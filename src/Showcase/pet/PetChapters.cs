@@ -205,7 +205,9 @@ static class PetChapters
         var pet = game.OnRealm.Pets.OutPet!;
         game.OnRealm.Retinue.Pet!.Fall(game.OnRealm);
         var before = (pet.Level, pet.Exp);
+        MainView.mainView!.AutoShowLockingScreen();
         run.Finish(Ending.Won);
+        game.Read("幻境过关").Picture("reads that he has won", settle: 0.7f);
         game.Check((pet.Level, pet.Exp) != before).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
         ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);

@@ -81,6 +81,7 @@ static class TaskChapters
         game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
         game.Picture("finds his own warehouse").CloseWindows();
         game.TalkTo("老秤").Hold(Key.D, 3).Gone(Talk);
+        game.TalkTo("老秤").Tap($"{Talk}/Panel/task").Read("全部任务").Picture("looks from a talk at his tasks").Check(Find(Talk) is null);
     }
 
     /// <summary>Whoever hunts for her can buy from her all the same.</summary>

@@ -118,8 +118,11 @@ public sealed class UpdateTests : IDisposable
         Assert.True(Until(() => CheckVersion.instance?.ask?.Active == true), string.Join("\n", stage.Complaints));
     }
 
+    /// <summary>A second click too soon after the first one means nothing.</summary>
     void Confirm()
     {
+        double next = Time.RealNow + 0.4;
+        Until(() => Time.RealNow > next);
         Assert.True(stage.Host.Tap(CheckVersion.instance!.ask!.Find("btnSure")), string.Join("\n", stage.Complaints));
     }
 

@@ -36,6 +36,12 @@ public sealed class VoiceOverTcpTests
         // The listener plays from another address: this is not answered.
         stranger.Voice.Send(new LoginVoice(listener.Id, 0, name).ToBytes());
         Assert.Empty(stranger.Fetch(name));
+
+        // The speaker has left the game, but not hung up.
+        speaker.Leave();
+        Await(server, () => !server.Players.ContainsKey(speaker.Id));
+        listener.Idle(1);
+        Await(server, () => !speaker.Voice.Open);
     }
 
     static void Await(Server server, Func<bool> done) => Assert.True(SpinWait.SpinUntil(() => server.Ask(done), Limit));
@@ -87,10 +93,12 @@ public sealed class VoiceOverTcpTests
             return links;
         }
 
+        public void Leave() => game.Close();
+
         public void Dispose()
         {
             Voice.Close();
-            game.Close();
+            Leave();
         }
 
         bool IsHis(Session session) => address.Equals(session.Peer?.MapToIPv4());

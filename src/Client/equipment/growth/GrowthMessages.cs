@@ -97,7 +97,8 @@ partial class NetErrorMessage
     {
         if (code == Success)
         {
-            ViewHelper.DisplayLanguage("洗练成功");
+            // A banner would cover the button that saves the roll.
+            ViewHelper.DisplayMessageLanguage("洗练成功");
             AudioManager.Instance.PlayUIAudio("Sound/ui/xilian");
         }
         return Follow(code, RefineEquipManager.Instance.ResultRefine);

@@ -10,6 +10,16 @@ partial class EquipmentManager
     public int CountOfSuit(int suitId, bool onClone) =>
         WornAt(onClone ? EquipmentRules.ClonePlaces : EquipmentRules.RolePlaces).Count(piece => piece.Item.param1 == suitId);
 
+    /// <summary>The power of the effect that a suit loses when this piece takes the place of a worn one.</summary>
+    public int SuitPowerLostBy(EquipmentStruct piece)
+    {
+        var suits = ConfigDataManager.GetInstance().getEquipSuit();
+        if (BagManager.Instance.ReplacedBy(piece.equipPart, onClone: false) is not { IsWornOut: false, Item.param1: var suit }
+            || suit == piece.Item.param1 || !suits.CurrentItemIsSuitChildren(suit)) return 0;
+        var effect = suits.getEquipSuitData(suit).EffectOf(CountOfSuit(suit, onClone: false));
+        return ConfigDataManager.GetInstance().GetZhanliconfig().PowerOf(effect.Select(gain => ((int)gain.Type, gain.Value)));
+    }
+
     public List<EquipmentStruct> GetOnEquipStuct(int suitId) =>
         [.. WornAt(EquipmentRules.RolePlaces).Where(piece => piece.Item.param1 == suitId)];
 

@@ -81,6 +81,9 @@ partial class HomeSteadManager
     public static byte checkIsBind(Consume_Type type, List<ItemInfo> materials) => Convert.ToByte(type == Consume_Type.Type_Bind
         || type == Consume_Type.Type_All && materials.Exists(material => ItemManager.GetInstance().GetNotBindItemById(material.Id) < material.Num));
 
+    public bool HasMaterials => _selectprescription is { } recipe
+        && recipe.ConsumeItem.TrueForAll(material => CountIn(TypeProduceConsume, material.Id) >= material.Num);
+
     public bool CheckCanMakeGemItem() => _selectHomeBuildVo is not null && _selectprescription is { } recipe && CanPay(recipe, TypeProduceConsume)
         && (!IsSelectDaZaoChui || checkIsHave((uint)recipe.specialIdStruct.Id, recipe.specialIdStruct.Value, Consume_Type.Type_All))
         && CheckBagHasRoom(recipe.GoodsID, recipe.GoodsNum, recipe.ConsumeItem);

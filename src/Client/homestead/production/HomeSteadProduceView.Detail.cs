@@ -143,6 +143,12 @@ partial class HomeSteadProduceView
 
     void AutoMakeItems()
     {
+        // All is made: nothing has failed.
+        if (Home.IsAutoMakingItem && !Home.HasMaterials)
+        {
+            StopAutoMakeItems();
+            return;
+        }
         Home.IsAutoMakingItem = Home.CheckCanMakeGemItem();
         UpdateMakeItemBtnState();
         if (!Home.IsAutoMakingItem) return;

@@ -20,7 +20,8 @@ sealed partial class TopLeftView : UIBase
 
     static CharacterProperty Me => CharacterPlayer.character_property;
     static OnHookSettingManager Habits => OnHookSettingManager.Instance;
-    static bool MayDrink => !Global.InMapType(MapCate.Arena);
+    /// <summary>Who has fallen would only read that he can't.</summary>
+    static bool MayDrink => !Global.InMapType(MapCate.Arena) && Me.getHP() > 0;
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {

@@ -31,11 +31,14 @@ static class AccLoginManager
         former = null;
     }
 
-    /// <summary>The account in use is a good one: it becomes the newest of the list.</summary>
+    /// <summary>The account in use is a good one: it becomes the newest of the list. It has one name there, though its telephone or
+    /// address opens it too.</summary>
     public static void Remember()
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
-        AccountDataList.RemoveAll(account => account.userName == file.UserName);
+        string typed = file.UserName;
+        file.UserName = SDKManager.Instance.GetUserName();
+        AccountDataList.RemoveAll(account => account.userName == typed || account.userName == file.UserName);
         AccountDataList.Add(new() { type = 1, userName = file.UserName, userPassword = file.UserPassword, isTryPlayer = file.isTryPlayer });
         if (AccountDataList.Count > MostAccounts) AccountDataList.RemoveRange(0, AccountDataList.Count - MostAccounts);
         CacheManager.GetInstance().SaveCache();

@@ -83,10 +83,13 @@ sealed partial class AccountLoginView : UIBase
     public void ShowRecent()
     {
         foreach (var old in recent.Children.Where(child => child != recentItem)) old.Destroy();
-        foreach (var account in Enumerable.Reverse(AccLoginManager.AccountDataList).Take(3))
+        const int most = 3, step = 144;
+        AccountData[] newest = [.. Enumerable.Reverse(AccLoginManager.AccountDataList).Take(most)];
+        foreach (var (place, account) in newest.Index())
         {
             var item = recentItem.Clone(recent, account.userName);
             item.Active = true;
+            item.LocalPosition = new((place - (newest.Length - 1) / 2f) * step, 0, 0);
             item.Get<Label>("Label").Text = account.userName ?? "";
             item.Events.Click = _ => Gate.instance.sendNotification(MsgConstant.MSG_SELECT_ACCOUNT, account);
         }

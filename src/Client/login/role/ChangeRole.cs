@@ -49,7 +49,7 @@ sealed class ChangeRole : UIBase
         cards.GetOrNull<Grid>()?.Arrange();
         create.Active = Manager.Roles.Count < AccountRules.MostRoles;
         RoleStage.Instance?.Show(Manager.Roles.Select(LookOf));
-        if (Manager.Roles.Count > 0) Select(Manager.Roles.Find(role => role.Name == RoleListManager.LastPlayed) ?? Manager.Roles[0]);
+        if (Manager.Roles.Count > 0) Select(Manager.Roles.Find(role => role.Id == RoleListManager.LastPlayed) ?? Manager.Roles[0]);
     }
 
     public void Select(RoleListVo role)

@@ -89,7 +89,6 @@ sealed class CreateRoleView : UIBase
     public void playeCreateRoleCutScene()
     {
         Choice.bPrepareCutScence = true;
-        RoleListManager.LastPlayed = Choice.Name;
         CutSceneManager.Instance.loadCutScene();
     }
 

@@ -10,7 +10,7 @@ sealed class NotifyRoleID : ServerMessage
 
     protected override void Apply()
     {
-        RoleListManager.Instance.SelectedId = Id;
+        RoleListManager.Instance.SelectedId = RoleListManager.LastPlayed = Id;
         CommonSDKManager.instance.onCreatRole();
         SDKManager.Instance.SendRegister();
         SDKManager.Instance.SendLogin(Global.getServetTime(), 1, 0, 0, 0);

@@ -10,21 +10,21 @@ sealed class RoleListManager
     public uint SelectedId;
     public string SelectedName = "";
 
-    /// <summary>The name of the role that was played last on this server.</summary>
-    public static string LastPlayed
+    /// <summary>The role that was played last on this server, by its number: its name may change.</summary>
+    public static uint LastPlayed
     {
-        get => Prefs.Get(LastPlayedKey, "");
+        get => Prefs.Get(LastPlayedKey, 0u);
         set => Prefs.Set(LastPlayedKey, value);
     }
 
-    static string LastPlayedKey => ClientSettings.Current.ServerFolder + "lastRole";
+    static string LastPlayedKey => ClientSettings.Current.ServerFolder + "lastRoleId";
 
     /// <summary>Plays the role, if the server lets it in within some seconds. Until then a second request would only be refused.</summary>
     public void Enter(RoleListVo role)
     {
         if (MainLogic.sMainLogic!.AwaitsWorld) return;
         (SelectedId, SelectedName) = (role.Id, role.Name);
-        LastPlayed = role.Name;
+        LastPlayed = role.Id;
         MessageManager.Instance.ClearMessageList();
         LuaHelper.GetInstance().Reload("NetWork/Imessage");
         MainLogic.sMainLogic!.AwaitsWorld = true;

@@ -51,7 +51,7 @@ sealed partial class GuideInfoManager
         var me = CharacterPlayer.character_property;
         if (me.getLevel() < template.usedLevel || !Careers.Admits(template.career, me.getCareer())
             || template.eUseSex != eUseSex.NotLimit && (int)template.eUseSex != me.sex
-            || BagManager.Instance.GetPowerCompareValue(item) <= 0) return;
+            || !IsBetterThanWorn(item)) return;
         foreach (var hint in _triggers.Where(hint => hint.Type == Power))
         {
             if (hint.Id == item.tempId) return;
@@ -139,7 +139,15 @@ sealed partial class GuideInfoManager
 
     /// <summary>Beside the warehouse nothing is compared.</summary>
     static bool IsStillBetter(GuideInfoData hint) =>
-        PieceOf(hint) is { } piece && (DepotManager.Instance.BISInDepotPanel || BagManager.Instance.GetPowerCompareValue(piece) > 0);
+        PieceOf(hint) is { } piece && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece));
+
+    /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>
+    static bool IsBetterThanWorn(ItemStruct item)
+    {
+        int gain = BagManager.Instance.GetPowerCompareValue(item);
+        if (gain <= 0 || ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(item.Template.param1)) return gain > 0;
+        return EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { } piece && gain > EquipmentManager.GetInstance().SuitPowerLostBy(piece);
+    }
 
     /// <summary>What ends when the player wears the piece of the hint; null if nothing does.</summary>
     public static string? LossOf(GuideInfoData hint)

@@ -21,8 +21,15 @@ sealed class BtnClickTask : Component
     {
         if (Node.Name == "npcDialog") Continue();
         else if (Node.Name.Contains("npc_task")) Choose();
-        else if (Node.Name == "task") FastOpenManager.Open(TaskView.Window);
+        else if (Node.Name == "task") OpenList();
         else if (uint.TryParse(Node.Name, out uint id) && Tasks.getTaskById(id) is { } task) ShowTask?.showDetail(task);
+    }
+
+    /// <summary>The figure of the talk would stand before the list.</summary>
+    static void OpenList()
+    {
+        UIManager.Instance.closeWindow(TaskPage.Window);
+        FastOpenManager.Open(TaskView.Window);
     }
 
     void Choose()

@@ -44,8 +44,10 @@ partial class MapView
             MiniMapListType.Type_Collection => [.. maps.Collections.Select(static thing => (thing.name, Portraits.Head(thing.templatePath)))],
             _ => [],
         };
-        ViewHelper.FormatTemplate(_npcTemplate, _npcGrid, places, static (place, row) =>
+        bool hasWays = SceneManager.Instance.GetCurMapData() is not { worldTransLimit: 1 };
+        ViewHelper.FormatTemplate(_npcTemplate, _npcGrid, places, (place, row) =>
         {
+            row.Find("btnNpc").Active = hasWays;
             row.Get<Label>("name").Text = place.Name;
             row.Get<Image>("head").Texture = place.Head;
             row.Find("select").Active = false;

@@ -39,6 +39,8 @@ sealed partial class VoiceServer(Server server)
             link.Close();
             return;
         }
+        // A game that has ended without a word leaves its links open.
+        foreach (var left in callers.FindAll(known => known.Role is { } role && PlayerOf(role, known.Link) is null)) Drop(left);
         // The game names its role as it connects, so that links of others, which name none, cannot take its place.
         foreach (var stale in callers.FindAll(known => known.Role is null && Equals(known.Link.Peer, link.Peer)).SkipLast(room - 1)) Drop(stale);
         var caller = new Caller(link);
@@ -114,7 +116,7 @@ sealed partial class VoiceServer(Server server)
     bool Admit(Caller caller, long role)
     {
         if (role != (uint)role || role != (caller.Role ?? role)) return false;
-        if (server.Players.GetValueOrDefault((uint)role) is not { } player || !PlaysFrom(player, caller.Link)) return false;
+        if (PlayerOf(role, caller.Link) is not { } player) return false;
         caller.Role = role;
         foreach (var stale in callers.FindAll(known => known.Role == role).SkipLast(LinksOfPlayer)) Drop(stale);
         return player.Role.Limit<Pace>().Frames.TryTake(server.Timers.Now);
@@ -126,6 +128,9 @@ sealed partial class VoiceServer(Server server)
     /// <summary>A clip is named by its role and its time. The names of later ones must stay free.</summary>
     bool IsRecordedNow(string name, long role) => name.Split('_') is [var owner, var time] && owner == $"{role}"
         && uint.TryParse(time, out uint recorded) && Math.Abs((long)recorded - server.UnixTime) <= ClockTolerance;
+
+    /// <summary>Null if the role does not play, or not from there.</summary>
+    Player? PlayerOf(long role, Link link) => server.Players.GetValueOrDefault((uint)role) is { } player && PlaysFrom(player, link) ? player : null;
 
     static bool PlaysFrom(Player player, Link link) => Equals(player.Session?.Peer, link.Peer);
 

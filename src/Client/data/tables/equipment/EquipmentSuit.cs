@@ -39,4 +39,15 @@ sealed class EquipSuitVo
         StateValue3 = "", StateValue4 = "", SpescialSkillDescribe = "";
 
     public int SpecialSkillID;
+
+    /// <summary>What comes with exactly so many pieces.</summary>
+    public List<AttributeValue> EffectOf(int pieces)
+    {
+        List<AttributeValue> gains = [];
+        (int Needed, string Gives)[] effects =
+            [(NeedCount0, StateValue0), (NeedCount1, StateValue1), (NeedCount2, StateValue2), (NeedCount3, StateValue3), (NeedCount4, StateValue4)];
+        foreach (var (needed, gives) in effects)
+            if (needed == pieces && gives.Length > 0) AddAttributes(gains, gives);
+        return gains;
+    }
 }
