@@ -74,7 +74,6 @@ static class HeroTrial
         if (!IsOpen(player)) return Result.LevelTooLow;
         if (player.Server.Row<TrialStage>(ClearedBy(player) + 1) is not { } stage) return Result.AtMaximum;
         if (player.Instance is TrialGround ground) return ground.Begin(stage) ? Result.Answered : Result.NotAllowed;
-        if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         if (player.Hindrance is { } hindrance) return hindrance;
         new TrialGround(player, stage).Enter(player);
         return Result.Answered;

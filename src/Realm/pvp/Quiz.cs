@@ -28,7 +28,8 @@ sealed class Quiz(Player player)
     /// <summary>Null while no question waits for its answer.</summary>
     double? askedAt;
     int rightPosition;
-    bool heardLateAnswer;
+    /// <summary>The position that came when his time may have been up.</summary>
+    uint? lateAnswer;
 
     int Answered => player.Counters[DayCounter.QuizAnswers];
     Goods[] Award => player.Server.Row<QuizAwardRow>(player.Counters[right] + 1)?.Goods ?? [];
@@ -47,7 +48,7 @@ sealed class Quiz(Player player)
     public static Result Answer(Player player, uint position, uint second)
     {
         var quiz = player.Transient<Quiz>();
-        if (position == Leaves) quiz.askedAt = null;
+        if (position == Leaves) quiz.Leave();
         else if (position != Ready) quiz.Hear(position);
         else if (Activities.Refusal(player, Activity) is { } refusal) return refusal;
         else quiz.GoOn();
@@ -85,15 +86,22 @@ sealed class Quiz(Player player)
     {
         if (askedAt is not { } asked || player.Server.Timers.Now - asked is var seconds && seconds < Earliest) return;
         if (seconds < Late) Count(position == rightPosition);
-        else if (heardLateAnswer || seconds > TooLate) Count(false);
+        else if (lateAnswer is not null || seconds > TooLate) Count(false);
         else
         {
-            heardLateAnswer = true;
+            lateAnswer = position;
             player.Server.Timers.After(RepeatSeconds, () =>
             {
                 if (askedAt == asked && player.IsOnline) Count(position == rightPosition);
             });
         }
+    }
+
+    /// <summary>What he has answered in the last moment counts at once, since he has seen whether it was right.</summary>
+    void Leave()
+    {
+        if (askedAt is not null && lateAnswer is { } position) Count(position == rightPosition);
+        askedAt = null;
     }
 
     void Count(bool isRight)
@@ -107,7 +115,7 @@ sealed class Quiz(Player player)
     void GoOn()
     {
         uint score = (uint)player.Counters[right];
-        (askedAt, heardLateAnswer) = (Answered < QuizRules.Questions ? player.Server.Timers.Now : null, false);
+        (askedAt, lateAnswer) = (Answered < QuizRules.Questions ? player.Server.Timers.Now : null, null);
         player.Send(ScriptMessages.Of(ScriptType.CountQuiz, score));
         if (askedAt is null)
         {

@@ -28,8 +28,9 @@ sealed partial class Player
     /// <summary>His side in a match; 0 elsewhere.</summary>
     public uint Faction => (Instance as Match)?.ContestantOf(this)?.Camp.Faction ?? 0;
 
-    /// <summary>What he would lose by going elsewhere: a cart, or his part in a tournament.</summary>
+    /// <summary>What holds him where he is: a cart or his part in a tournament, which he would lose by going elsewhere, or a sentence.</summary>
     public Result? Duty => IsEscorting ? Escorts.IsUnderWay
+        : Edicts.IsJailed(this) ? WarRefusal.Jailed
         : Role.Place.Map == Tournament.Lounge && Server.Service<Tournaments>().Expects(this) ? Tournaments.IsUnderWay : null;
 
     /// <summary>What keeps him from setting out for an instance; null if nothing does. Residents may leave one in which they only wait for

@@ -31,6 +31,8 @@ static class QuizShowcase
         game.Tap($"answer_{RightPosition(game)}").Await(() => game.TextOf("resttime/Label") == "00:00", 25).Tap("dati/button").Read("第3题").Read("1/10");
         // He has read the right answer, so he is not asked that again.
         game.Wait(1).Choose(right: false).Tap("close_dungeon").Confirm().Gone(LolManager.Window).Begin().Read("第4题").Read("1/10");
+        game.Tap($"answer_{RightPosition(game) % 4 + 1}").Await(() => game.TextOf("resttime/Label") == "00:01", 25);
+        game.Tap("dati/button").Tap("close_dungeon").Confirm().Gone(LolManager.Window).Begin().Read("第5题").Read("1/10");
     }
 
     [Chapter]

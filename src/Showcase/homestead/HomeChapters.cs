@@ -124,8 +124,8 @@ static class HomeChapters
 
         game.GoHome().Tap("NewHomeModeBtn").Preview(kind: 1, cell: 0).DragTo(TeaTable, 20, 14).Tap("gou").Await(() => Piece(TeaTable) is { InstanceId: > 0 });
         game.Preview(kind: 1, cell: 1).DragTo(Chair, 21, 14).Check(!NewHomeHouseView.instance!.canPos).Picture("cannot put the chair into the table");
-        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate").DragTo(TeaTable, 20, 15);
-        game.Check(Piece(Chair) is { GridX: 20, GridZ: 12, rotatePosEuler.Y: 180 }).DragTo(Chair, 20, 12).Tap("gou");
+        game.Tap("gou").DragTo(Chair, 20, 12).Check(NewHomeHouseView.instance.canPos).Tap("rotate");
+        game.DragTo(TeaTable, 20, 15).Tap("gou").Check(NewHomeHouseView.instance.nowSelectItem?.OwnerNPC == Piece(Chair)).Tap("gou");
         game.Await(() => game.HouseOf().Rooms.Placed.Contains(new(Chair, 20, 12, 180)));
         game.Preview(kind: 4, cell: 0).Check(!NewHomeHouseView.instance.canPos).DragTo(Painting, 13, 19).Tap("gou");
         game.Await(() => Piece(Painting) is { InstanceId: > 0 });

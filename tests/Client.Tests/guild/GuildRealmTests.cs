@@ -108,6 +108,7 @@ public sealed class GuildRealmTests
         game.Await(() => Edicts.IsJailed(culprit));
         Assert.Equal((0, 8999u), (game.OnRealm.Role.Owns(eGoldType.shuijing), culprit.Role.Place.Map));
         Assert.Equal(WarRefusal.Jailed, SceneRequests.Leave(culprit, 0, 0));
+        Assert.Equal(WarRefusal.Jailed, culprit.Hindrance);
     }
 
     [Fact]

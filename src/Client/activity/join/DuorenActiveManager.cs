@@ -60,8 +60,8 @@ sealed class DuorenActiveManager
     /// <param name="activity">Null for the selected one.</param>
     public void matchDuorenActive(ActivitysDataItem? activity = null)
     {
-        activity ??= getActivitysDataItem();
         if (TeamManager.Instance.BFollowState(true)) return;
+        activity ??= getActivitysDataItem();
         if (IsMatching && SelectActiveID != MatchActiveID) Refuse("eActive_IsMatchingCanJoinAnother");
         else if (activity is not null && ActivitysManager.Instance.IsEnterLvEnough(activity.id)) Join(activity);
     }

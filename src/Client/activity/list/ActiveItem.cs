@@ -90,7 +90,6 @@ sealed class ActiveItem : Component
 
     void BtnJoin()
     {
-        if (TeamManager.Instance.BFollowState(true)) return;
         if (_data is null)
         {
             Log.Error("活动数据为空!");

@@ -150,11 +150,13 @@ sealed class NewHomeHouseView : NewHomeWindow
             NPCManager.Instance.SaveDynamicNPC(0, (uint)kind.NPCid, x, z, 0, false);
     }
 
+    static bool IsPreview(NPC npc) => npc is { InstanceId: 0, npcType: eNpcType.eJiaJu };
+
     /// <summary>Removes the pieces that the server does not know.</summary>
     public void DelYuLanNPC()
     {
         var standing = NPCManager.Instance.instanceNPCs;
-        foreach (var preview in standing.FindAll(npc => npc is { InstanceId: 0, npcType: eNpcType.eJiaJu }))
+        foreach (var preview in standing.FindAll(IsPreview))
         {
             preview.RemoveFigure();
             standing.Remove(preview);
@@ -180,12 +182,20 @@ sealed class NewHomeHouseView : NewHomeWindow
         var (action, id) = piece.InstanceId == 0 ? (FurnitureAction.Place, kind.ID) : (FurnitureAction.Move, piece.InstanceId);
         NetBase.GetInstance().Require902((uint)action, id, piece.GridX, piece.GridZ, (int)piece.rotatePosEuler.Y);
         (selectItemOldPos, selectItemOldTurn) = (nowSelectItem.Node.LocalPosition, nowSelectItem.Node.LocalAngles);
-        DelYuLanNPC();
+        FinishWith(piece);
     }
 
     public void ClickCuoHao()
     {
-        if (nowSelectItem?.OwnerNPC is { InstanceId: not 0 } piece) NetBase.GetInstance().Require902((uint)FurnitureAction.TakeBack, piece.InstanceId, 0, 0, 0);
-        DelYuLanNPC();
+        if (nowSelectItem?.OwnerNPC is not { } piece) return;
+        if (piece.InstanceId != 0) NetBase.GetInstance().Require902((uint)FurnitureAction.TakeBack, piece.InstanceId, 0, 0, 0);
+        FinishWith(piece);
+    }
+
+    /// <summary>After another piece, the new one that still stands there is offered again.</summary>
+    void FinishWith(NPC piece)
+    {
+        if (piece.InstanceId == 0) DelYuLanNPC();
+        else nowSelectItem = NPCManager.Instance.instanceNPCs.Find(IsPreview)?.Action;
     }
 }

@@ -82,7 +82,8 @@ static class Robberies
         if (caller is not { IsEscorting: true, Instance: { } there and not PrivateInstance } || caller == player
             || player.Server.Timers.Now - caller.Transient<Trouble>().CalledAt > CallSeconds) return CallHasEnded;
         if (player.Guild is null || player.Guild != caller.Guild) return NeedsGuild;
-        if (!player.Alive || player.IsEscorting || player.Instance is PrivateInstance || !Team.IsAllowedFor(player)) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
+        if (!Team.IsAllowedFor(player)) return Result.NotAllowed;
         return player.Travel(there.PlaceNear(caller.X, caller.Z), there);
     }
 

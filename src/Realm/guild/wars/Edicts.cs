@@ -17,7 +17,9 @@ static class Edicts
     const int GraceGold = 10000;
 
     public static bool IsMuted(Player player) => player.Server.Credible(player.Role.State<Sentence>().MutedUntil, MuteSeconds) > player.Server.UnixTime;
-    public static bool IsJailed(Player player) => player.Server.Credible(player.Role.State<Sentence>().JailedUntil, JailSeconds) > player.Server.UnixTime;
+    /// <summary>Residents stay where they are when they are arrested.</summary>
+    public static bool IsJailed(Player player) =>
+        player.Resident is null && player.Server.Credible(player.Role.State<Sentence>().JailedUntil, JailSeconds) > player.Server.UnixTime;
 
     [Answers(eC2GType.C2G_GCUseSpecialDroit)]
     public static Result Issue(Player lord, ref FrameReader r)
