@@ -12,7 +12,8 @@ static class Levelling
         for (int level = 10; level <= 100; level += 10)
         {
             road.PlayTo(level);
-            Console.WriteLine($"level {level}: {road.Hours:0.0} hours, day {road.Day}, fallen {road.Falls} times while hunting, {road.LostFights} fights lost");
+            Console.WriteLine($"level {level}: {road.Hours:0.0} hours, day {road.Day}, "
+                + $"fallen {road.Falls} times while hunting and {road.StoryFalls.Count} in the story, {road.LostFights} fights lost");
             Tell(road);
         }
         return 0;

@@ -8,7 +8,8 @@ namespace Showcase;
 partial class LongRoad
 {
     const int GivenUp = 1000;
-    const string Tower = "镇妖塔", MagicBox = "魔盒幻境", TooHigh = "ff5040";
+    const string Tower = "镇妖塔", MagicBox = "魔盒幻境", Outlaws = "通缉要犯", TooHigh = "ff5040";
+    const uint Warrant = 34000002;
     const float LongestFight = 1800;
 
     /// <summary>How often he has joined each today.</summary>
@@ -20,7 +21,7 @@ partial class LongRoad
         ["狼群来袭"] = () => Fight(),
         ["青岚日课"] = () => WorkOff(TaskType_Daily),
         ["寻宝"] = DigForTreasure,
-        ["通缉要犯"] = () => Fight("通缉要犯", "currentcmd/btngo"),
+        [Outlaws] = () => Fight(Outlaws, "currentcmd/btngo"),
         ["宠物幻境"] = () => Fight("challenge"),
         [Tower] = ClimbTower,
         ["晶窟试炼"] = () => Fight("晶窟试炼"),
@@ -38,8 +39,14 @@ partial class LongRoad
         Ways.ContainsKey(one.name) && one.level <= Level && one.isTimeActive == timed && (!timed || ActivitysManager.Instance.IsActivityOpen(one.id))
         && (one.MaxNum == 0 || ActivityCounts.LeftForRow(one) > 0) && joined.GetValueOrDefault(one.id) < TimesADay(one));
 
-    /// <summary>The magic box is free only once, and one climb of the tower leads as far as he can get.</summary>
-    static int TimesADay(ActivitysDataItem activity) => activity.name is MagicBox or Tower ? 1 : Math.Max(activity.MaxNum, 1);
+    /// <summary>The magic box is free only once, and one climb of the tower leads as far as he can get. He chases the hardest outlaw, and
+    /// each chase of a day costs a warrant more than the one before.</summary>
+    static int TimesADay(ActivitysDataItem activity) => activity.name switch
+    {
+        MagicBox or Tower => 1,
+        Outlaws => Math.Min((int)ItemManager.GetInstance().GetItemNumById(Warrant), VipManager.Instance.MonsterRewardCount),
+        _ => Math.Max(activity.MaxNum, 1),
+    };
 
     void Join(ActivitysDataItem activity)
     {

@@ -21,6 +21,8 @@ sealed partial class LongRoad(Playing game)
     public double Hours => (Time.RealNow - begun) / 3600;
     public int Day { get; private set; } = 1;
     public int Falls { get; private set; }
+    /// <summary>The task of each fall in the story.</summary>
+    public List<uint> StoryFalls { get; } = [];
     public int LostFights { get; private set; }
     /// <summary>How often he has set about each thing, the minutes that it took, and the levels that he gained by it.</summary>
     public SortedDictionary<string, (int Times, double Minutes, double Levels)> Deeds { get; } = [];
@@ -33,14 +35,22 @@ sealed partial class LongRoad(Playing game)
     public static Playing Begin(int career) =>
         new Playing(new() { Frame = 1 / 10f }).Enter(new(Career: career, Map: PreparedRole.Meadow, Date: Evening));
 
-    public void PlayTo(int level)
+    public void PlayTo(int level) => PlayUntil(() => Level >= level);
+
+    public void FinishTheStory()
     {
-        while (Level < level)
+        uint last = Realm.Story.Line(game.OnRealm, TaskType.TaskType_Main).Last().Id;
+        PlayUntil(() => game.OnRealm.Tasks.WasRewarded(last));
+    }
+
+    void PlayUntil(Func<bool> done)
+    {
+        while (!done())
         {
             if (Hours > Day * HoursOfADay) Sleep();
             else if (Level >= levelOfPause + LevelsBetweenPauses) Pause();
             else if (NextActivity(timed: true) is { } meeting) Attempt(meeting.name, () => Join(meeting));
-            else if (NextOfStory() is { } task) Attempt("story", () => StopHunting().Do(task));
+            else if (NextOfStory() is { } task) Attempt("story", () => GoOnWithStory(task));
             else if (NextActivity(timed: false) is { } activity) Attempt(activity.name, () => Join(activity));
             else Attempt("hunting", Hunt);
         }
@@ -48,6 +58,18 @@ sealed partial class LongRoad(Playing game)
 
     uint? NextOfStory() => Tracker.Main is { taskState: not eTaskState.eAward } task && game.Server.Row<Realm.TaskRow>(task.taskID) is { } row
         && (row.Goal != eTaskFinish.levelUp || Level >= row.Targets[0]) ? task.taskID : null;
+
+    void GoOnWithStory(uint task)
+    {
+        bool lies = false;
+        StopHunting().Follow(task, () =>
+        {
+            bool stood = !lies;
+            lies = game.OnRealm.Hp == 0;
+            if (stood && lies) StoryFalls.Add(task);
+            return game.OnRealm.Tasks.WasRewarded(task);
+        }).Wait(0.5f);
+    }
 
     void Pause()
     {

@@ -24,7 +24,8 @@ static class Belongings
             game.CloseWindows().Hold(PotionButton, 1.5f).TapText(strongest.Template.name);
         if (MountManager.Instance.MountInLock && ItemManager.GetInstance().GetItemByTempId((int)MountSteps.HorseReins) is not null)
             game.Tap("package").Use(MountSteps.HorseReins).Tap($"{DialogMountView.Window}/sureButton").Tap("closeMount");
-        if (BagManager.Instance.getBagUnUseSize() < SparePlaces) Sell(game, potions.SkipLast(1).Concat(Items.Where(IsUseless)));
+        if (BagManager.Instance.getBagUnUseSize() < SparePlaces)
+            Sell(game, potions.Where(potion => potion.tempId != potions[^1].tempId).Concat(Items.Where(IsUseless)));
         game.CloseWindows();
     }
 
@@ -38,8 +39,8 @@ static class Belongings
     static void Wear(Playing game, ItemStruct piece)
     {
         if (Find("ui_bag") is null) game.Tap("package");
-        game.Tap($"bagPanel/Grid/{piece.instanceId}/icon").Tap("right_left").Wait(0.3f);
-        if (Find("ui_dialog/btn_sure") is not null) game.Confirm();
+        game.Tap($"bagPanel/Grid/{piece.instanceId}/icon").Tap("right_left");
+        ConfirmIfAsked(game);
     }
 
     static void Sell(Playing game, IEnumerable<ItemStruct> items)
@@ -48,5 +49,12 @@ static class Belongings
         game.Tap("recovery");
         foreach (var item in items.Where(HuiShouManager.CanRecycle).ToArray()) game.Tap($"bagPanel/Grid/{item.instanceId}/HSicon");
         game.Tap("Sprite_go");
+        ConfirmIfAsked(game);
+    }
+
+    static void ConfirmIfAsked(Playing game)
+    {
+        game.Wait(0.3f);
+        if (Find("ui_dialog/btn_sure") is not null) game.Confirm();
     }
 }

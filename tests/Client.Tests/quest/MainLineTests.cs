@@ -18,13 +18,14 @@ public sealed class MainLineTests
     }
 
     [Fact]
-    public void A_newcomer_who_is_given_nothing_reaches_level_30()
+    public void A_newcomer_who_is_given_nothing_finishes_the_story()
     {
         using var game = LongRoad.Begin(career: 2);
         var road = new LongRoad(game);
-        road.PlayTo(30);
+        road.FinishTheStory();
         Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
-        Assert.InRange(road.Hours, 0.5, 2);
+        Assert.True(road.StoryFalls.Count <= 1, $"He fell in the tasks {string.Join(", ", road.StoryFalls)}");
+        Assert.InRange(road.Hours, 4, 8);
     }
 
     /// <summary>Where the story asks for a level, the realm gives it in place of the hunting.</summary>
