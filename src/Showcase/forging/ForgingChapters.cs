@@ -71,12 +71,13 @@ static class ForgingChapters
         if (omen.Buff == ForStrengthening) omen.Until = omen.FormerUntil;
         game.Await(() => game.TextOf("success_rate") == "95%", 60);
 
-        // What hides the window for a while leaves its lists as they can be chosen.
+        // What hides the window for a while leaves its lists as they can be chosen, with what has come meanwhile.
         game.Tap("left/bag").Gone("btn_normal");
-        EquipView.Instance!.Active = false;
-        game.Wait(0.2f);
-        EquipView.Instance.Active = true;
-        game.Tap("left/equipment").See("btn_normal");
+        UIManager.Instance.OpenOrHideAllUI(false);
+        game.Give(ItemSteps.WhiteBlade);
+        UIManager.Instance.OpenOrHideAllUI(true);
+        game.See($"strengthen_{game.PlaceOf(ItemSteps.WhiteBlade)}");
+        game.Tap("left/equipment").See($"strengthen_{Blade}");
     }
 
     [Chapter]

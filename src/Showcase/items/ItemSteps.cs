@@ -3,7 +3,7 @@ namespace Showcase;
 /// <summary>Items that the samples and chapters of the bag play with, and what a player does with them in the open bag.</summary>
 static class ItemSteps
 {
-    public const uint Coins = 1000001, Pill = 2100001, Ginseng = 2100032, Bun = 2200001, Peach = 2200003, Charm = 5100101;
+    public const uint Coins = 1000001, Pill = 2100001, Ginseng = 2100032, Bun = 2200001, Peach = 2200003, Charm = Charms.Town;
     public const uint Iron = 5000101, Stone = 5000201, Gem = 3000702, Letter = 6000001;
     public const uint Chest = 4000011, Purse = 4100001, Peaches = 4100002, RedPacket = 4100003, ChoiceChest = 4100004;
     public const uint WhiteBlade = 10110510, BlueRobe = 10320330, OrangeBlade = 10310540;

@@ -9,7 +9,11 @@ static class SettingChapters
     [Chapter]
     static void ChoosingWhatAutoPlayDoes(Playing game)
     {
-        game.Enter(new(Level: 40, Items: [(Pill, 9)]));
+        game.Enter(new(Level: 40, Items: [(Pill, 9), (ItemSteps.Ginseng, 3)]));
+        // The page shows what is drunk, even if it can only be chosen on the button.
+        SettingManager.Instance._EatHpMedicineID = ItemSteps.Ginseng;
+        game.Open("ui_setting").Tap("tabs/medicine").Picture("drinks ginseng").Check(game.TextOf("onHook/medicine/Hp/item/icon/num") == "3");
+        game.Press(Key.Escape).Gone("ui_setting");
         // Whoever only looks at the page goes on drinking the stronger pill of his button.
         SettingManager.Instance._EatHpMedicineID = Pill;
         game.Open("ui_setting").Tap("tabs/medicine").Press(Key.Escape).Gone("ui_setting").Check(Habits.HpMedicine == Pill);

@@ -163,7 +163,7 @@ sealed partial class OnHookSettingView : HelperView
         foreach (var slot in slots)
         {
             var item = bag.GetTemplateByTempId(slot.Chosen());
-            if (!slot.Takes.Contains(item.itemType)) continue;
+            if (item.id == 0) continue;
             slot.Cell.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(item.icon);
             slot.Cell.Get<Label>("icon/num").Text = $"{bag.GetItemNumById(item.id)}";
         }

@@ -11,28 +11,19 @@ partial class UIManager
     /// <summary>Hides all windows but one, or shows again those that were hidden so.</summary>
     public void showHiddenUI(string windowName, bool isShow)
     {
-        if (isShow)
-        {
-            foreach (var window in hiddenWindows)
-                if (window.Name != windowName) Global.SetActiveSafe(window, true);
-            hiddenWindows.Clear();
-            return;
-        }
-        foreach (var (name, window) in windows.ToArray())
-            if (name != windowName && name != Root) Hide(window, hiddenWindows);
+        if (isShow) ShowAgain(hiddenWindows, windowName);
+        else
+            foreach (var (name, window) in windows.ToArray())
+                if (name != windowName && name != Root) Hide(window, hiddenWindows);
     }
 
     /// <summary>Hides everything in front of the world, or shows it again as it was.</summary>
     public void OpenOrHideAllUI(bool show)
     {
         allUIStatus = show;
-        if (!show)
-        {
+        if (show) ShowAgain(hiddenParts);
+        else
             foreach (var part in Camera2D?.Children ?? []) Hide(part, hiddenParts);
-            return;
-        }
-        foreach (var part in hiddenParts) Global.SetActiveSafe(part, true);
-        hiddenParts.Clear();
     }
 
     static void Hide(Node node, List<Node> hidden)
@@ -40,5 +31,15 @@ partial class UIManager
         if (!node.Exists || !node.Active) return;
         node.Active = false;
         hidden.Add(node);
+    }
+
+    /// <summary>The windows have not heard what came into the bag meanwhile, or left it.</summary>
+    static void ShowAgain(List<Node> hidden, string? except = null)
+    {
+        if (hidden.Count == 0) return;
+        foreach (var node in hidden)
+            if (node.Name != except) Global.SetActiveSafe(node, true);
+        hidden.Clear();
+        EDispatcher.GetInstance().OnBagItemChange();
     }
 }
