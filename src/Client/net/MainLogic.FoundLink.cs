@@ -17,7 +17,7 @@ partial class MainLogic
         StopHunting();
         int role = MessageManager.Instance.my_property.getRoleID();
         Forgetting.RunForSameRole();
-        TalkManager.Instance.TakeBack();
+        TalkManager.Instance.TakeAllBack();
         // He has not left the game: the link may be lost once more before he is there, and then this role enters again.
         MessageManager.Instance.my_property.setRoleID(role);
         InitUi();

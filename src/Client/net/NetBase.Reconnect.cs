@@ -28,6 +28,8 @@ partial class NetBase
     public void ReConnect()
     {
         var main = MainLogic.sMainLogic!;
+        // Before his way there ends.
+        InterruptedHunts.Instance.NoteLostLink();
         if (CharacterPlayer.sPlayerMe?.PathFinding is { } way)
         {
             way.StopPathFinding(false);

@@ -112,7 +112,8 @@ sealed partial class Player
         if (kept is not null) (Role.State<WayHome>().Place, Role.Place) = (Role.Place, kept.EntranceFor(this));
         at = Role.Place;
         // Two on one cell would look like one, and all new roles begin on the same.
-        if ((kept ?? Server.Instances.Of(at.Map, homeLine)) is { } there && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
+        if ((kept ?? Server.Instances.Of(at.Map, homeLine)) is { } there
+            && there.Members.Any(other => other.Role != Role && (other.X, other.Z) == (at.X, at.Z)))
             Role.Place = there.PlaceNear(at.X, at.Z);
     }
 

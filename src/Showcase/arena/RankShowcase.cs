@@ -13,7 +13,8 @@ static class RankShowcase
         game.Open(RankManager.Window).Picture("sees the strongest");
         int own = RankManager.Instance.CurRankPageData!.rankIndex + 1;
         game.Check(own > 0 && game.TextOf("top/Label") == $"{own}" && Rows.Count == RankManager.MaxRankList);
-        game.Tap("rows/19/bg").Await(() => Playing.Find("playerCheck") is not null).Picture("has the menu about a player").Press(Key.Escape).Gone("playerCheck");
+        game.Tap("rows/19/bg").Await(() => Playing.Find("playerCheck") is not null).Picture("has the menu about a player");
+        game.Press(Key.Escape).Gone("playerCheck");
         game.Tap("rows/19/bg").Tap("playerInfo").Tap("ui_otherPlayer/btn/skill").Tap("btnClose/btnNormal").Tap("ui_otherPlayer/close_role");
         game.Drag("rows/18/bg", "rows/15/bg").Await(() => Rows.Count == 2 * RankManager.MaxRankList).See("rows/39");
         game.Check(Rows[20].rankIndex == 21 && Rows[20].value <= Rows[19].value);

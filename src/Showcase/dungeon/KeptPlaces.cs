@@ -11,7 +11,8 @@ static class KeptPlaces
     /// <summary>The ways in, by the hour at which they are open.</summary>
     static readonly (string Date, Action<Playing> Enter)[] places =
     [
-        (Monday + "10:00", static game => new TowerRun(game.OnRealm, game.Server.Maps[MapIds.DemonTower]!, game.Server.Row<TowerRow>(TowerRules.FirstGate)!).Enter(game.OnRealm)),
+        (Monday + "10:00", static game =>
+            new TowerRun(game.OnRealm, game.Server.Maps[MapIds.DemonTower]!, game.Server.Row<TowerRow>(TowerRules.FirstGate)!).Enter(game.OnRealm)),
         (Monday + "10:00", static game => SoulTower.Begin(game.StandBy(ClockShowcase.SoulGuide), 0, 0)),
         (Monday + "10:00", static _ => MessageManager.Instance.SendAskEnterGoldenGoblin()),
         (Monday + "10:00", static game => Gates.Enter(game.OnRealm, Gate)),

@@ -111,7 +111,8 @@ static class GemChapters
         // Refining alone travels under the number that elsewhere means stars.
         game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于");
         game.Tap("choose1").Picture("compares what refining has given").Tap("Button_Inherit");
-        game.Await(() => Gold == 10_000).Restart().Check(Blade is { intensifyLevel: 12, starLevel: 0, RefineAtrb: [{ Value: 12 }, _, _, _], RefineAtrbNext.Count: 4 });
+        game.Await(() => Gold == 10_000).Restart();
+        game.Check(Blade is { intensifyLevel: 12, starLevel: 0, RefineAtrb: [{ Value: 12 }, _, _, _], RefineAtrbNext.Count: 4 });
     }
 
     static EquipmentStruct Blade => BagManager.Instance.GetEquipByPart(eGreatSword)!;

@@ -28,7 +28,8 @@ static class GuildChapters
         game.Type("info/Input", "青云阁").Tap("ui_create_guild/btn/create").Read("金币不足");
         game.Tap("select/diamond").Check(game.TextOf("have/Label") == "250").Tap("ui_create_guild/btn/create").Read("已有同名");
         game.TapFunction("guild").Tap("btn/create").Check(game.TextOf("info/Input") == "青云阁").Type("info/Input", "听涛阁");
-        game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("听涛阁帮主").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
+        game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("听涛阁帮主");
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
 
         game.TapFunction("guild").See("tab5/notify");
         game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);

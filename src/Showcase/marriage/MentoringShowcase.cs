@@ -46,7 +46,8 @@ static class MentoringShowcase
         game.Await(() => game.OnRealm.Role.Mentorship.Lesson is { Reported: false } && Masters is { acceptTaskCount: 3, masterDoneNumber: 0 });
         // He outgrows his master by the last task, before he could report.
         foreach (var task in Lessons.TasksOf(game.Server, game.OnRealm.Role.Mentorship.Lesson!)) game.Count(task.Count, Lessons.NeedOf(task));
-        game.RiseTo(30).Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励")).Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
+        game.RiseTo(30).Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Exists(mail => mail.Title == "师门功课奖励"));
+        game.Gone("shituTask").Check(Masters.TeacherNumber == 0 && !game.OnRealm.Role.HasTitle(NamingTitles.OfApprentice));
     }
 
     [Chapter]

@@ -44,7 +44,8 @@ static class LedWalks
             StandsAfter(() => game.GoTo(PreparedRole.Forest)).GoTo(PreparedRole.Meadow);
         }
         Refuse(GuildManager.Instance.JoinDemonActivy);
-        StandsAfter(() => game.Check(Realm.GuildLand.Visit(game.OnRealm, Realm.GuildLand.MapId) == Realm.Result.Answered).Await(() => IsIn(Realm.GuildLand.MapId)));
+        StandsAfter(() => game.Check(Realm.GuildLand.Visit(game.OnRealm, Realm.GuildLand.MapId) == Realm.Result.Answered)
+            .Await(() => IsIn(Realm.GuildLand.MapId)));
         game.OnRealm.LeavePrivateInstance();
 
         // In an instance, and on a way that leads through doors until he is taken elsewhere.

@@ -72,7 +72,8 @@ static class RechargeShowcase
         game.Tap("Grid/0/left").Buy("alipay").Tap("Grid/0/left").Read("已购买月卡");
         game.Tap("Grid/0/right").Buy("wechat").Tap("Grid/0/right").Read("已购买终身卡");
         game.Label(3).Read("剩余30天").Read("已经购买").Picture("owns both cards").Check(CardMails(game).SequenceEqual([50, 60]));
-        game.Label(1).Read("剩余时间:30天").SkipTo("2026-01-07 00:01").Read("剩余时间:29天").SkipTo("2026-01-07 10:00").Restart().Tap("Recharge").Tap("tab3").Label(3).Read("剩余29天");
+        game.Label(1).Read("剩余时间:30天").SkipTo("2026-01-07 00:01").Read("剩余时间:29天");
+        game.SkipTo("2026-01-07 10:00").Restart().Tap("Recharge").Tap("tab3").Label(3).Read("剩余29天");
         game.Check(CardMails(game).SequenceEqual([50, 60, 50, 60]));
         game.Restart("2026-02-04 23:00").Tap("Recharge").Tap("tab3").Label(3).Read("剩余1天").SkipTo("2026-02-05 00:01").Read("前往购买");
     }

@@ -40,7 +40,8 @@ static class ShopShowcase
         game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 55 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);
         game.Tap("Button_Add").Tap("Button_BuyItem").Read("已达到限购次数");
 
-        game.Restart().Open(ShopManager.Window).Read("本日限购0次").Tap("Button_BuyItem").Read("已达到限购次数").Picture("finds it sold out").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
+        game.Restart().Open(ShopManager.Window).Read("本日限购0次").Tap("Button_BuyItem").Read("已达到限购次数");
+        game.Picture("finds it sold out").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
         game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
         game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
         game.Tap("ui_charge/btn_close").Tap("Zuanshi").Sees("Items/Grid/0").Tap("Jinbi").Picture("turns to what gold buys");

@@ -60,7 +60,8 @@ static class TwoClientsFighting
         {
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
             game.Wait(1);
-            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + (game.OnRealm.X > 30 ? -13 : 13), game.OnRealm.Z));
+            int aside = game.OnRealm.X > 30 ? -13 : 13;
+            TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + aside, game.OnRealm.Z));
         });
         game.Wait(15).Picture("is beside him again", settle: 0.2f);
         uint me = game.OnRealm.Role.Id;

@@ -41,25 +41,45 @@ public class KeptByTheRoleTests
         game.Await(() => Global.AutoFight, 60).Check(Playing.IsIn((uint)place.mapid));
     }
 
+    /// <summary>On the map where he is. Nor does the question whether he follows his new leader take him from it.</summary>
+    [Fact]
+    public void A_short_way_to_monsters_goes_on()
+    {
+        using var game = Playing.As(new(Level: 40, Map: PreparedRole.Meadow));
+        var places = HookTaskManager.Instance.HookList.FindAll(row => row.mapid == PreparedRole.Meadow);
+        HookTaskManager.GoTo(places[^1]);
+        game.Wait(1.5f);
+        NetBase.GetInstance().ReConnect();
+        game.Wait(3).Await(() => Global.AutoFight);
+        HookTaskManager.GoTo(places[0]);
+        game.Wait(1).Check(new Team(game.Join(new(Name: "乙", Level: 40)).OnRealm).Admit(game.OnRealm)).Read("是否跟随队长").Read("取消(");
+    }
+
     [Fact]
     public void Choices_hints_notices_and_the_chat_stay_with_the_role()
     {
-        using var game = Playing.As(new(Level: 40, Map: PreparedRole.Meadow));
+        using var game = Playing.As(new(Level: 40, Gold: 9999, Map: PreparedRole.Meadow));
         var giver = game.Join(new(Name: "阿花", Level: 20, Diamonds: 999));
         game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Purple)).Await(() => Playing.Find("tip_fast/ButtonTrigger") is not null);
-        giver.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_Nine, "一路平安"));
+        foreach (string words in new[] { "一路平安", "早日回来" })
+            giver.Send(new GCGiveFlowerReq(game.OnRealm.Role.Id, true, EFlowerSendType.eType_Nine, words));
+        game.Tap("Tip_Icon/tip").Read("早日回来");
         giver.OnRealm.Say(ChatChannel.World, "有人吗");
         game.Await(() => TalkManager.Instance.ShiJieContents.Count == 1);
         (OnHookSettingManager.Instance.DeathOption, OnHookSettingManager.Instance.PathOption) = (true, false);
         game.HasNetwork = false;
         TalkManager.Instance.OpenWindow();
-        TalkManager.Instance.SendType = EChatChanel.eChatChannel_Map;
-        Assert.True(TalkManager.Instance.SendMsg("这里", typed: true));
+        foreach (var (channel, line) in new[] { (EChatChanel.eChatChannel_Map, "这里"), (EChatChanel.eChatChannel_World, "谁来") })
+        {
+            TalkManager.Instance.SendType = channel;
+            Assert.True(TalkManager.Instance.SendMsg(line, typed: true));
+        }
         TalkManager.Instance.CloseWindow();
         MainView.mainView!.ShowLockingScreen();
         LoseLink(game).Wait(2);
         Assert.Equal((true, true, false, 1, 1, true), Kept());
-        Assert.Equal("这里", TalkManager.Instance._tempSaveInput);
+        game.Read("早日回来");
+        Assert.Equal("这里 谁来", TalkManager.Instance._tempSaveInput);
         MainView.mainView.HideLockingScreen(MainView.mainView.Node);
         game.Relogin().Wait(2);
         Assert.Equal((false, false, true, 0, 0, false), Kept());

@@ -89,6 +89,10 @@ sealed class InterruptedHunts
         bool betweenTasks = tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window);
         if (tasks.IsTaskFollow || betweenTasks)
             if ((tasks.followTask ?? tasks.AutoTask_Last) is { } task) return new(0, default, default, task, false);
-        return tasks is { IsTaskFollow: true, isKillEnimyTask: true, Goal: (not 0 and var map, var point) } ? new(map, point, default, null, false) : null;
+        if (!tasks.isKillEnimyTask) return null;
+        if (tasks is { IsTaskFollow: true, Goal: (not 0 and var map, var point) }) return new(map, point, default, null, false);
+        // On his own map no further points lie before him.
+        var goal = me.GetAI().m_kPursueState?.m_kPursurPoint ?? default;
+        return goal != default && CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE) ? new(CurrentMap, goal, default, tasks.followTask, false) : null;
     }
 }

@@ -77,7 +77,8 @@ sealed partial class OnHookSettingManager
     public void MoveToOnHook()
     {
         bool there = Global.autoMap == CharacterPlayer.character_property.getServerMapID();
-        bool fell = MoveToFlag;
+        // A follower goes back to his leader.
+        bool fell = MoveToFlag && !TeamManager.Instance.BFollowState(false);
         MoveToFlag = false;
         if (DeathOption && fell)
         {

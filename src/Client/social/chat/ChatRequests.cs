@@ -77,7 +77,8 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_AskChat)]
     public static bool Said(int code)
     {
-        if (code != Success) TalkManager.Instance.TakeBack();
+        if (code == Success) TalkManager.Instance.ForgetSent();
+        else TalkManager.Instance.TakeBack();
         return false;
     }
 

@@ -43,7 +43,7 @@ partial class TalkManager
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
         TalkSendManager.Instance.HistoryList.Clear();
-        lastSent = default;
+        ForgetSent();
         _lastSendTime.Clear();
         SelectTable = Table.None;
     }
@@ -80,8 +80,6 @@ partial class TalkManager
     void Store(TalkVo line)
     {
         bool whispered = line.Type == eChatChannel_Person;
-        // A rumour names nobody.
-        if (line.Id == Me?.GetInstanceID() || line.Type == eChatChannel_WorldYY) lastSent = default;
         if (line.Sender != OwnName) (line.Receiver, line.ReciverCareer) = (OwnName, Me?.getCareer() ?? CHARACTER_CAREER.CC_NONE);
         else if (whispered) line.Receiver = whisperedTo != "" ? whisperedTo : WhisperName;
         if (whispered) NoteContact(line);

@@ -6,8 +6,8 @@ namespace Qinglan;
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
-    /// <summary>Until it is heard. The text only if it was typed, with the place of its draft.</summary>
-    (EChatChanel Channel, string? Text, string Place) lastSent;
+    /// <summary>The player's lines until the server has taken one, the oldest first. The text only if it was typed, with the place of its draft.</summary>
+    readonly List<(EChatChanel Channel, string? Text, string Place)> unheard = [];
     /// <summary>Whom the last whisper was for. By the time it is heard, the player may have turned to somebody else.</summary>
     string whisperedTo = "";
 
@@ -47,7 +47,7 @@ partial class TalkManager
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
         request.Send();
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
-        lastSent = (SendType, typed ? msg : null, TalkSendManager.ServedDraft);
+        unheard.Add((SendType, typed ? msg : null, TalkSendManager.ServedDraft));
         Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT, msg);
         return true;
     }
@@ -55,17 +55,26 @@ partial class TalkManager
     /// <summary>To whom the whisper goes that is sent now.</summary>
     public string NotePartner() => whisperedTo = WhisperName;
 
-    /// <summary>Nobody has heard the last line, which needs no pause then. What was typed comes back to where it was typed, though
+    /// <summary>Nobody has heard the oldest of these lines, which needs no pause then. What was typed comes back to where it was typed, though
     /// the player may be writing to somebody else by now.</summary>
     public void TakeBack()
     {
-        var (channel, msg, place) = lastSent;
-        lastSent = default;
+        if (unheard.Count == 0) return;
+        var (channel, msg, place) = unheard[0];
+        unheard.RemoveAt(0);
         _lastSendTime.Remove(channel);
         if (msg is null) return;
         if (place == TalkSendManager.ServedDraft) TalkSendManager.Insert(msg);
-        else Drafts.Instance[place] += msg;
+        else Drafts.Instance[place] = $"{Drafts.Instance[place]} {msg}".TrimStart();
     }
+
+    /// <summary>The link on which they were sent is lost.</summary>
+    public void TakeAllBack()
+    {
+        while (unheard.Count > 0) TakeBack();
+    }
+
+    public void ForgetSent() => unheard.Clear();
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
     /// <param name="sendDelay">Seconds; 0 for the channel's own.</param>

@@ -41,24 +41,29 @@ sealed class TipThanksView : UIBase
         RegistUIButton("Bg/Item_friends/Btn_Thanks", ThanksToFriends);
         RegistUIButton("Bg/Item_friends/Btn_Close_Friends", CloseUI);
         ShowWaiting();
+        if (GiftNotices.Instance.OpenGift is { } gift) Show(gift);
     }
 
     void OnClick_TipThanks()
     {
-        panel.Active = Waiting.TryPop(out var gift);
-        if (gift is null) return;
-        _currentVo = gift;
+        if (!Waiting.TryPop(out var gift)) return;
+        Show(gift);
+        ShowWaiting();
+    }
+
+    void Show(LingDangTipsVo gift)
+    {
+        (GiftNotices.Instance.OpenGift, _currentVo, panel.Active) = (gift, gift, true);
         var item = ItemTemplate.Of(gift.itemid);
         (card.Get<Label>("Right_Label").Text, card.Get<Label>("Right_Label/Des").Text) = (item.name, item.discription);
         card.Get<Image>("Left_sp").Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
         card.Get<Image>("Left_sp/Item_Texture").Texture = SourceManager.Instance.getTextByIconName(item.icon);
         card.Get<Label>("Label").Text = $"[12eb45]{gift.playername}[FF0000FF]送给你一份珍贵的礼物[-]";
-        ShowWaiting();
     }
 
     void AddFriendsSend() => FriendManager.Instance.SendAddFriendMsg(_currentVo?.playername ?? "");
     void ThanksToFriends() => Thank(_currentVo?.playername ?? "");
-    void CloseUI() => panel.Active = false;
+    void CloseUI() => (GiftNotices.Instance.OpenGift, panel.Active) = (null, false);
 
     void ShowWaiting()
     {

@@ -9,11 +9,15 @@ sealed class GiftNotices
 
     public Stack<FlowerTipsVo> Flowers { get; } = [];
     public Stack<LingDangTipsVo> Gifts { get; } = [];
+    /// <summary>What he is reading now.</summary>
+    public FlowerTipsVo? OpenFlowers { get; set; }
+    public LingDangTipsVo? OpenGift { get; set; }
 
     public void Clear()
     {
         Flowers.Clear();
         Gifts.Clear();
+        (OpenFlowers, OpenGift) = (null, null);
     }
 }
 
@@ -27,9 +31,8 @@ sealed class TipsBellView : UIBase
     [Child("Tip_Icon")] Node bell = null!;
     [Child("Panel_tipInfo")] Node popup = null!;
 
-    FlowerTipsVo? _currentFlowerTip;
-
-    static Stack<FlowerTipsVo> Waiting => GiftNotices.Instance.Flowers;
+    static GiftNotices Notices => GiftNotices.Instance;
+    static Stack<FlowerTipsVo> Waiting => Notices.Flowers;
 
     /// <summary>Without a bell it is lost.</summary>
     public static void OnReciveFlower(uint senderId, string senderName, uint sendNum, string senderWord)
@@ -51,13 +54,19 @@ sealed class TipsBellView : UIBase
         RegistUIButton("Panel_tipInfo/btn_giveback", OnClick_FlowerTip_Givebk);
         RegistUIButton("Panel_tipInfo/btn_close", Dismiss);
         ShowCount(bell, Waiting.Count);
+        if (Notices.OpenFlowers is { } tip) Show(tip);
     }
 
     void OnClick_FlowerTip_Show()
     {
         if (!Waiting.TryPop(out var tip)) return;
-        (_currentFlowerTip, popup.Active) = (tip, true);
         ShowCount(bell, Waiting.Count);
+        Show(tip);
+    }
+
+    void Show(FlowerTipsVo tip)
+    {
+        (Notices.OpenFlowers, popup.Active) = (tip, true);
         popup.Get<Label>("content").Text = $"{tip.senderWords}\n{tip.senderName}赠送给你{tip.sendNum}朵鲜花";
     }
 
@@ -66,9 +75,9 @@ sealed class TipsBellView : UIBase
 
     void Answer(Func<uint, ClientRequest> request)
     {
-        if (_currentFlowerTip is { } tip) request(tip.senderId).Send();
+        if (Notices.OpenFlowers is { } tip) request(tip.senderId).Send();
         Dismiss();
     }
 
-    void Dismiss() => (_currentFlowerTip, popup.Active) = (null, false);
+    void Dismiss() => (Notices.OpenFlowers, popup.Active) = (null, false);
 }
