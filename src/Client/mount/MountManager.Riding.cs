@@ -155,6 +155,8 @@ partial class MountManager
         (rider.m_animation_hurt_after, rider.m_animation_casual_after) = (Global.mountHurt, Global.mountCasual);
         if (rider is CharacterPlayer player)
         {
+            // It was his leader's fight, which he cannot end by the button.
+            if (FollowsLeader) Global.AutoFight = false;
             player.LeaveFight();
             player.SetBuffState(BT_FOLLOWER_MOUNT);
         }

@@ -97,10 +97,11 @@ partial class MountManager
     /// <param name="b">The passengers get off, and not the player.</param>
     public void DownByDialog(bool b) => UIManager.Instance.ShowDialog(eDownMount, "destroy_double_monts_state", b);
 
-    /// <summary>Left unanswered, that of a team-mate is accepted and any other declined. Nobody is taken away from his hunt.</summary>
+    /// <summary>Left unanswered, that of a team-mate is accepted and any other declined. Nobody is taken away from his hunt, or from the
+    /// leader beside whom he fights.</summary>
     public void NotifyInvite(string name, uint roleId)
     {
-        bool accepts = !InterruptedHunts.Hunts
+        bool accepts = !InterruptedHunts.Hunts && (!Global.AutoFight || roleId == TeamManager.Instance.leaderID)
             && PlayerManager.Instance.getPlayerOther((int)roleId) is { } inviter && CharacterPlayer.character_property.BInSameTeam(inviter);
         UIManager.Instance.ShowDialog(eInviteMount, ViewHelper.FormatLanguage("invite_mounts_tips", name), 0,
             accepts ? eDialogTime_Show_Double_Sure : eDialogTime_Show_Double_Cancle);

@@ -136,6 +136,25 @@ static class MountChapters
         game.Tap("Skill_Auto_Attack").Await(() => game.Me.MSState == MountState.MS_NULL).Check(Global.AutoFight && me.Ride is null);
     }
 
+    [Chapter]
+    static void InvitedBesideAFightingLeader(Playing game)
+    {
+        var (me, leader) = (game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm, game.Join(new(Name: "乙", Level: 40, Map: PreparedRole.Meadow)).OnRealm);
+        var (team, mate) = (new Team(leader), game.Join(new(Name: "丙", Level: 40, With: Owning(Ox))).OnRealm);
+        game.Check(team.Admit(me) && team.Admit(mate)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
+        mate.Travel(me.Instance!.PlaceNear(me.X + 2, me.Z), me.Instance);
+        leader.Suffer(1, leader);
+        game.Await(() => Global.AutoFight, 5);
+        mate.Mount();
+        SharedRides.Invite(mate, me);
+        game.Read("邀请您共乘").Picture("is invited beside his fighting leader").Await(() => Playing.Find("btn_sure") is null, 12).Wait(1).Check(me.Ride is null);
+
+        leader.Suffer(1, leader);
+        game.Await(() => Global.AutoFight, 5);
+        mate.Ride!.Seat(me);
+        game.Await(() => game.Me.MSState == MountState.MS_2).Check(!Global.AutoFight && !Playing.Shows("请先取消跟随"));
+    }
+
     /// <summary>He has only a horse, which may not go there.</summary>
     [Chapter]
     static void FollowingARiderOnFoot(Playing game)

@@ -45,8 +45,10 @@ static class WorldChapters
 
         const uint award = LuaAction.ACTION_REQ_GUILDBONFIRE_AWARD;
         WalkInto(game, Bonfire, "stands before the bonfire");
-        var zone = NPCManager.Instance.getNPCByID(Bonfire)!._sceneNPC!.All<NPCColliderDetect>().Single();
-        game.Insist(() => game.TapGround(zone.Node.WorldPosition), () => zone.isIn, every: 3).Wait(25).Check(zone.GetCompleteAwardId() == 0);
+        var fire = NPCManager.Instance.getNPCByID(Bonfire)!;
+        var zone = fire._sceneNPC!.All<NPCColliderDetect>().Single();
+        // Whoever strolls past catches the click.
+        game.Insist(() => game.TapGround(fire.npcPos), () => zone.isIn, every: 3).Wait(25).Check(zone.GetCompleteAwardId() == 0);
         game.Await(() => zone.GetCompleteAwardId() == award).See("activeIcon/task");
         ulong before = game.OnRealm.Role.Exp;
         game.Picture("has stayed at the bonfire").Tap("activeIcon/task").Await(() => game.OnRealm.Role.Exp > before).Gone("activeIcon/task");

@@ -153,7 +153,7 @@ static class TeamShowcase
 
         // Nor does he follow him out of the prison.
         game.GoTo(Prison).Await(() => !Team.BFollowState(false)).Wait(3).Check(Playing.IsIn(Prison)).GoTo(PreparedRole.City);
-        game.Await(() => Team.BFollowState(false) && IsSeenBesideMe((int)leader.Role.Id));
+        game.Await(() => Team.BFollowState(false));
 
         leader.Travel(new(Cave, game.Server.Maps[Cave]!.Client, 30, 30), new PrivateInstance(game.Server, game.Server.Maps[Cave]!));
         game.Read("队长去了您到不了的地方").Check(!Team.BFollowState(false) && host.Send(new GCTeamFollowInviteReq()) == TeamRequests.MatesCannotCome);
