@@ -139,7 +139,8 @@ static class MountChapters
     [Chapter]
     static void InvitedBesideAFightingLeader(Playing game)
     {
-        var (me, leader) = (game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm, game.Join(new(Name: "乙", Level: 40, Map: PreparedRole.Meadow)).OnRealm);
+        var me = game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm;
+        var leader = game.Join(new(Name: "乙", Level: 40, Map: PreparedRole.Meadow)).OnRealm;
         var (team, mate) = (new Team(leader), game.Join(new(Name: "丙", Level: 40, With: Owning(Ox))).OnRealm);
         game.Check(team.Admit(me) && team.Admit(mate)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
         mate.Travel(me.Instance!.PlaceNear(me.X + 2, me.Z), me.Instance);

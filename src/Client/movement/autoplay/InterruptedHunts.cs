@@ -93,6 +93,7 @@ sealed class InterruptedHunts
         if (tasks is { IsTaskFollow: true, Goal: (not 0 and var map, var point) }) return new(map, point, default, null, false);
         // On his own map no further points lie before him.
         var goal = me.GetAI().m_kPursueState?.m_kPursurPoint ?? default;
-        return goal != default && CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE) ? new(CurrentMap, goal, default, tasks.followTask, false) : null;
+        return goal != default && CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE)
+            ? new(CurrentMap, goal, default, tasks.followTask, false) : null;
     }
 }
