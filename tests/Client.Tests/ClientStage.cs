@@ -15,10 +15,13 @@ sealed class ClientStage : IDisposable
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
     readonly List<string> complaints = [];
+    readonly bool keepsAssets;
     bool looked;
 
-    public ClientStage()
+    /// <param name="keepsAssets">Whatever was loaded stays, as in <see cref="Playing"/>.</param>
+    public ClientStage(bool keepsAssets = true)
     {
+        this.keepsAssets = keepsAssets;
         Statics.Restore();
         Dice.Load(1);
         Open();
@@ -105,7 +108,8 @@ sealed class ClientStage : IDisposable
     void Open()
     {
         PasswordLock.KeyFile = Path.Combine(Folder, "key");
-        Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true, Start: new(2026, 1, 5, 9, 0, 0, DateTimeKind.Local)));
+        Host = new(new("test", Folder, Data, typeof(MainLogic).Assembly, Headless: true, KeepsAssets: keepsAssets,
+            Start: new(2026, 1, 5, 9, 0, 0, DateTimeKind.Local)));
         Log.Written += (kind, text, _) =>
         {
             if (kind != LogKind.Info) complaints.Add($"{kind}: {text}");

@@ -66,6 +66,13 @@ sealed class Archive : IDisposable
     /// <summary>Null if there is no such entry.</summary>
     public int? Length(string entry) => IndexOf(entry) is >= 0 and var at ? contents.Places[at].Length : null;
 
+    /// <summary>Says of an entry what is in it: two with the same one hold the same.</summary>
+    public (uint Checksum, int Length) DigestOf(string entry)
+    {
+        var place = contents.Places[IndexOf(entry)];
+        return (place.Checksum, place.Length);
+    }
+
     /// <param name="bytes">As many as the entry has.</param>
     public void Read(string entry, Span<byte> bytes)
     {
@@ -117,7 +124,7 @@ sealed class Archive : IDisposable
             if (next > size) throw Damage();
             string name = Encoding.UTF8.GetString(list, at + EntryLength, nameLength);
             var place = new Place(BitConverter.ToUInt32(list, at + 42), BitConverter.ToUInt16(list, at + 10),
-                BitConverter.ToInt32(list, at + 20), BitConverter.ToInt32(list, at + 24));
+                BitConverter.ToUInt32(list, at + 16), BitConverter.ToInt32(list, at + 20), BitConverter.ToInt32(list, at + 24));
             if (place.Method is not (Stored or Deflated) || place.Packed < 0 || place.Packed > length || place.Length < 0) throw Damage();
             at = next;
             if (name.EndsWith('/')) continue;
@@ -142,5 +149,5 @@ sealed class Archive : IDisposable
 
     sealed record Contents(long Length, DateTime Written, string[] Names, Place[] Places);
 
-    readonly record struct Place(uint Header, ushort Method, int Packed, int Length);
+    readonly record struct Place(uint Header, ushort Method, uint Checksum, int Packed, int Length);
 }

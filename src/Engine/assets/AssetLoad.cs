@@ -18,6 +18,12 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
     /// <summary>What the asset refers to is decoded before it, also in the background.</summary>
     public override bool Ready => Array.TrueForAll(Needs, static need => need.Prepared);
 
+    public override void Prepare()
+    {
+        base.Prepare();
+        foreach (var need in Needs) need.RunSlowPart();
+    }
+
     /// <summary>On their way from the first call on.</summary>
     AssetLoad[] Needs => needs ??= [.. needed.Select(static n => Pack.FindLoad(n.Asset, n.Path))];
 

@@ -12,6 +12,8 @@ sealed class AssetSource(string path, string entry, Archive bundle)
     public byte[] Bytes => field ??= bundle.Read(Entry)!;
     public int Length => bundle.Length(Entry)!.Value;
 
+    public (uint Checksum, int Length) Digest => bundle.DigestOf(Entry);
+
     /// <summary>For large files: into memory of the decoder's own, as long as the file.</summary>
     public void Read(Span<byte> bytes) => bundle.Read(Entry, bytes);
 

@@ -18,7 +18,11 @@ abstract class BackgroundJob
     public virtual bool Ready => true;
     public float Progress => Done ? 1 : Prepared ? 0.5f : 0;
 
+    /// <summary>Whoever comes second waits for the first.</summary>
     public void RunSlowPart() => _ = fault.Value;
+
+    /// <summary>Returns when it is prepared and ready. What no worker has begun yet runs on the spot.</summary>
+    public virtual void Prepare() => RunSlowPart();
 
     public void FinishNow()
     {

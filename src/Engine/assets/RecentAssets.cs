@@ -20,7 +20,7 @@ static class RecentAssets
     /// <summary>Looks at one asset each frame.</summary>
     public static void Sweep()
     {
-        if (kept.Count == 0) return;
+        if (kept.Count == 0 || Host.Options.KeepsAssets) return;
         next = (next + 1) % kept.Count;
         var asset = kept[next];
         if (asset.Exists && asset.LastAsked > Time.RealNow - Seconds) return;
@@ -31,6 +31,7 @@ static class RecentAssets
 
     public static Wait Release()
     {
+        if (Host.Options.KeepsAssets) return Wait.Seconds(0);
         Reset();
         return new Collection();
     }

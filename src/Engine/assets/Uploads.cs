@@ -26,13 +26,11 @@ static class Uploads
         long begin = Stopwatch.GetTimestamp();
         for (int i = 0; i < count && (all || Stopwatch.GetElapsedTime(begin) < budget); i++)
         {
-            if (all) Await(pending[i]);
+            if (all) pending[i].Prepare();
             if (pending[i].Prepared && pending[i].Ready) pending[i].FinishNow();
         }
         pending.RemoveAll(static job => job.Done);
     }
-
-    static void Await(BackgroundJob job) => SpinWait.SpinUntil(() => job.Prepared && job.Ready);
 
     public static void Reset()
     {

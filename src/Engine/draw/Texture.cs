@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Raylib_cs;
 using SkiaSharp;
 
@@ -8,11 +9,14 @@ public sealed class Texture : Asset
 {
     readonly Leftover? card;
 
-    internal Texture(SKBitmap picture, bool light = false)
+    internal Texture(SKBitmap picture) : this(new(picture.Width, picture.Height), picture, light: false) { }
+
+    /// <param name="picture">May be missing where there is no window.</param>
+    internal Texture(SKSizeI size, SKBitmap? picture, bool light)
     {
-        (Width, Height, Light) = (picture.Width, picture.Height, light);
+        (Width, Height, Light) = (size.Width, size.Height, light);
         if (Host.Headless) return;
-        uint id = CardId = Upload(picture, shrinks: light);
+        uint id = CardId = Upload(picture!, shrinks: light);
         card = new Leftover(() => Rlgl.UnloadTexture(id), bytes: 4L * Width * Height);
     }
 
@@ -45,9 +49,28 @@ public sealed class Texture : Asset
 /// <summary>A ".light" file is a PNG whose channels are read as <see cref="Texture.Light"/> says.</summary>
 sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".jpg", ".light")
 {
-    internal sealed record Picture(SKBitmap Points, bool Light);
+    /// <summary>PERF: without a window only the size of a picture counts, so it is decoded only once.</summary>
+    static readonly ConcurrentDictionary<(uint, int), SKSizeI> sizes = [];
 
-    protected override unsafe Picture Decode(AssetSource source)
+    /// <param name="Points">Null if only the size counts.</param>
+    internal sealed record Picture(SKSizeI Size, SKBitmap? Points, bool Light);
+
+    protected override Picture Decode(AssetSource source)
+    {
+        bool light = source.Entry.EndsWith(".light", StringComparison.OrdinalIgnoreCase);
+        if (Host.Headless && sizes.TryGetValue(source.Digest, out var size)) return new(size, null, light);
+        var points = PointsOf(source);
+        size = sizes[source.Digest] = new(points.Width, points.Height);
+        return new(size, points, light);
+    }
+
+    protected override Texture Finish(Picture picture)
+    {
+        using var points = picture.Points;
+        return new(picture.Size, points, picture.Light);
+    }
+
+    static unsafe SKBitmap PointsOf(AssetSource source)
     {
         using var file = SKData.Create(source.Length);
         source.Read(new Span<byte>((void*)file.Data, source.Length));
@@ -56,12 +79,6 @@ sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".j
         var points = new SKBitmap(info);
         if (codec.GetPixels(info, points.GetPixels()) != SKCodecResult.Success)
             throw new InvalidDataException("a damaged picture");
-        return new(points, source.Entry.EndsWith(".light", StringComparison.OrdinalIgnoreCase));
-    }
-
-    protected override Texture Finish(Picture picture)
-    {
-        using var points = picture.Points;
-        return new(points, picture.Light);
+        return points;
     }
 }

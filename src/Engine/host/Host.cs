@@ -8,9 +8,10 @@ namespace Engine;
 /// <param name="Game">Its component classes can be named in layouts.</param>
 /// <param name="Headless">Draws and plays nothing.</param>
 /// <param name="RemembersWindow">Size and full screen are as the player left them.</param>
+/// <param name="KeepsAssets">What was loaded stays until the end. Then no frame depends on when the garbage collector comes.</param>
 /// <param name="Start">How late it is when the game starts; else as late as it really is.</param>
 public record HostOptions(string Title, string Content, string Data, Assembly Game,
-    int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false, DateTime? Start = null);
+    int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false, bool KeepsAssets = false, DateTime? Start = null);
 
 /// <summary>Runs the frames, in a window or without one. There is one host at a time.</summary>
 public sealed class Host : IDisposable

@@ -60,11 +60,8 @@ public sealed class Routine : Wait
     internal void WaitForTask()
     {
         if (Done || awaited is not Task { IsCompleted: false } task || ReferenceEquals(task, givenUp)) return;
-        if (!Ends(task)) givenUp = task;
+        if (Task.WaitAny([task], LongestTask) < 0) givenUp = task;
     }
-
-    // PERF: in the method above, the closure would be made in every quiet frame.
-    static bool Ends(Task task) => SpinWait.SpinUntil(() => task.IsCompleted, LongestTask);
 
     void Go()
     {

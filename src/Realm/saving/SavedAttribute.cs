@@ -23,6 +23,11 @@ sealed class SavedAttribute(string feature) : Attribute
     public static Dictionary<string, Type> Types { get; } =
         Marked.Types<SavedAttribute>().ToDictionary(found => found.Mark.Feature, found => found.Type);
 
-    public static SavedAttribute Of(Type type) =>
+    // PERF: each role has some hundred such objects, and reflection is slow.
+    static readonly Dictionary<Type, SavedAttribute> marks = Types.Values.ToDictionary(type => type, Read);
+
+    public static SavedAttribute Of(Type type) => marks.GetValueOrDefault(type) ?? Read(type);
+
+    static SavedAttribute Read(Type type) =>
         type.GetCustomAttribute<SavedAttribute>() ?? throw new InvalidOperationException($"{type.Name} is not marked [Saved]");
 }

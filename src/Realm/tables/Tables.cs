@@ -4,14 +4,13 @@ namespace Realm;
 /// <param name="log">Hears of rows that cannot be read; these do not exist for the realm.</param>
 sealed class Tables(string? content, Action<string> log)
 {
-    readonly TableArchive? archive = Open(content);
+    readonly TableFile? file = TableFile.Of(content);
     readonly Dictionary<Type, object> read = [];
 
-    /// <summary>By their ID, in the order of the table.</summary>
+    /// <summary>By their ID, in the order of the table. Nobody may write into a row: other worlds read it too.</summary>
     public IReadOnlyDictionary<int, T> Rows<T>() where T : class
     {
-        if (!read.TryGetValue(typeof(T), out object? rows))
-            read[typeof(T)] = rows = ReaderOf(typeof(T)).Read().ToDictionary(row => row.Id, row => (T)row.Row);
+        if (!read.TryGetValue(typeof(T), out object? rows)) read[typeof(T)] = rows = file?.Rows<T>(log) ?? [];
         return (IReadOnlyDictionary<int, T>)rows;
     }
 
@@ -23,13 +22,7 @@ sealed class Tables(string? content, Action<string> log)
         Row<SettingRow>(id) is { } row && Cells.Parse(row.Value, typeof(double[])) is double[] numbers && index < numbers.Length
             ? numbers[index] : without;
 
-    public RowReader ReaderOf(Type row) => new(row, archive?[RowReader.TableOf(row)] ?? [], log);
-
-    static TableArchive? Open(string? content)
-    {
-        string file = Path.Combine(content ?? "", "assets", "resources", "config.trove");
-        return content is not null && File.Exists(file) ? new(file) : null;
-    }
+    public RowReader ReaderOf(Type row) => TableFile.ReaderOf(row, file, log);
 }
 
 [Table("PublicData")]

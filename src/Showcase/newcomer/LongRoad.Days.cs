@@ -114,7 +114,7 @@ partial class LongRoad
     {
         var map = ItemManager.GetInstance().items.Values.FirstOrDefault(item => item.Template.itemType == eItemType.eTreasureMap)
             ?? throw game.Complaints.Failure($"He has no treasure map, and {BagManager.Instance.getBagUnUseSize()} places in the bag");
-        game.Tap("package").Use(map.tempId);
+        game.CloseWindows().Tap("package").Use(map.tempId);
     }
 
     void AnswerQuiz()

@@ -57,7 +57,14 @@ static class Tracker
             if (AttendToScreen(game) || idle < Bored) continue;
             idle = 0;
             if (Find(Talk) is not null) game.Press(Key.Escape);
-            setOut();
+            try
+            {
+                setOut();
+            }
+            catch (Trouble trouble) when (trouble.Message.EndsWith("ui_dialog covers it", StringComparison.Ordinal))
+            {
+                // A question has come between two taps. He answers it, and then sets out again.
+            }
         }
         return true;
     }

@@ -18,6 +18,7 @@ public sealed class MainLineTests
     }
 
     [Fact]
+    [Trait("Takes", "minutes")]
     public void A_newcomer_who_is_given_nothing_finishes_the_story()
     {
         using var game = LongRoad.Begin(career: 2);

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public sealed class AssetTests : IDisposable
 {
-    readonly ClientStage stage = new();
+    readonly ClientStage stage = new(keepsAssets: false);
     readonly BundleMemManager assets = BundleMemManager.Instance;
 
     public void Dispose() => stage.Dispose();

@@ -93,7 +93,7 @@ public class FoundLinkTests
 
         void Add(string path, object? value)
         {
-            if (value is null or float or double or byte[] or Delegate or ServerMessage or LuaBridge or ChangeTypeData
+            if (value is null or float or double or byte[] or Delegate or ServerMessage or LuaMachine or ChangeTypeData
                 || value is Component and not (CharacterPlayer or MainLogic)) return;
             var type = value.GetType();
             bool own = type.Assembly == game;
