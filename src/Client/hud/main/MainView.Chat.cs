@@ -59,6 +59,7 @@ partial class MainView
 
     public void chatShowMore()
     {
+        Input.ShowsNewPage();
         isShowMore = !isShowMore;
         _talkShowMore.LocalAngles = new(0, 0, isShowMore ? 180 : 0);
         _talkBg.Size = _talkBg.Size with { Y = isShowMore ? LongHeight : ShortHeight };

@@ -74,6 +74,7 @@ partial class ShortcutView
 
     public void SwitchSkillTab()
     {
+        Input.ShowsNewPage();
         foreach (var skill in _skills) Tween.On(skill.Node, TweenKind.Scale)?.Play(switchTo2);
         switchTo2 = !switchTo2;
     }
