@@ -76,7 +76,7 @@ sealed partial class ChargeDartView : UIBase
 
     public void showDesView(bool b) => rules.Active = b && !rules.Active;
 
-    static bool Flip(Node mark) => mark.Active = !mark.Active;
+    static bool Flip(Node mark) => mark.Active = Input.Switched(mark.Active);
 
     static void updateAwardView(Node page, string gold)
     {

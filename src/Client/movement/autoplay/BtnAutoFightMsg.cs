@@ -113,7 +113,7 @@ sealed class BtnAutoFight : Component
 
     public override void OnClick()
     {
-        Global.AutoFight = !Global.AutoFight;
+        Global.AutoFight = Input.Switched(Global.AutoFight);
         Show();
     }
 

@@ -173,7 +173,7 @@ sealed partial class OnHookSettingView : HelperView
 
     void DisplayMeidcineList(eItemType type)
     {
-        Picker.Active = !Picker.Active;
+        Picker.Active = Input.Switched(Picker.Active);
         var entries = (type == eAngerMedicine ? UsualAngerMedicines() : [])
             .Concat(BuffManager.Instance.GetAllConfigMedicinesByType(type).Values).DistinctBy(entry => entry.id)
             .Where(entry => SlotFor(entry.id) is not null).ToList();
