@@ -25,6 +25,7 @@ static class TimeSpace
         var away = team.Members.Where(member => !GradedRun.IsFree(member)).Select(member => (member, Elsewhere)).ToList();
         if (unfit.Count > 0) Tell(team, Opens, Ends, unfit);
         else if (away.Count > 0) Tell(team, Answers, Ends, away);
+        else if (team.Members.Any(member => !player.Server.Asks.MayAsk(player.Role, member.Role))) return Result.AskedJustNow;
         else Check(team, map);
         return Result.Answered;
     }
@@ -38,10 +39,11 @@ static class TimeSpace
 
     static void Check(Team team, Map map)
     {
-        var members = team.Members;
-        List<Player> agreed = [team.Leader];
+        var (members, leader, asks) = (team.Members, team.Leader, team.Server.Asks);
+        List<Player> agreed = [leader];
         void TellAnswers() => Tell(team, Answers, 0, [.. members.Select(member => (member, agreed.Contains(member) ? (byte)1 : (byte)0))]);
 
+        foreach (var member in members) asks.BeginPause(leader.Role, member.Role);
         // Only the first message opens the window.
         Tell(team, Opens, 0, []);
         TellAnswers();
@@ -55,6 +57,7 @@ static class TimeSpace
             },
             Ended = unready =>
             {
+                foreach (var member in unready) asks.BeginPause(leader.Role, member.Role);
                 Tell(team, Answers, Ends, [.. unready.Select(member => (member, Refused))]);
                 if (unready.Count == 0)
                     TeamRun.Begin(team, map, passes, member => agreed.Contains(member) && GradedRun.IsFree(member) && Obstacle(member, map) == 0);
