@@ -24,7 +24,8 @@ sealed class InterruptedHunts
 
     /// <summary>The player hunts, or is on his way to it.</summary>
     public static bool Hunts => Present() is not null;
-    public bool WasCarriedOff => left is not null;
+    /// <summary>He is there, and not yet back at his hunt.</summary>
+    public bool WasCarriedOff => left is not null && SceneManager.Instance.GetCurMapData() is { } map && TakesMates(map);
 
     public void Forget() => lost = left = null;
 
@@ -41,21 +42,26 @@ sealed class InterruptedHunts
     /// <summary>The server takes him to another map.</summary>
     public void NoteChangeOfMap(MapDataItem to)
     {
-        if (to.mapCate is MapCate.Dungeon or MapCate.Exorcism && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader())
+        if (TakesMates(to) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader())
             left = Present() is { Fights: true } hunt ? hunt : left;
-        else if (to.id != left?.Map) left = null;
+        // After a lost link he comes back into the instance.
+        else if (to.id != left?.Map && to.id != lost?.Map) left = null;
     }
 
     /// <summary>He has come to a map.</summary>
     public void GoOn()
     {
-        if (lost is { } hunt) lost = null;
-        else if (left?.Map == CurrentMap) (hunt, left) = (left, null);
-        else return;
-        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        // The fight in which he has lost his link may have ended without him.
+        var hunt = lost is { Fights: true } && lost.Map != CurrentMap ? null : lost;
+        lost = null;
+        if (hunt is null && left?.Map == CurrentMap) (hunt, left) = (left, null);
+        if (hunt is null || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
         if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
-        else if (!hunt.Fights || hunt.Map == CurrentMap) GoOn(me, hunt);
+        else GoOn(me, hunt);
     }
+
+    /// <summary>Whoever leads a team there takes it along.</summary>
+    static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
 
     static void GoOn(CharacterPlayer me, Hunt hunt)
     {
@@ -85,7 +91,7 @@ sealed class InterruptedHunts
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me || TeamManager.Instance.BFollowState(false)) return null;
         var tasks = TaskManager.Instance;
         if (Global.AutoFight || Global.SemiFightState != 0) return new(CurrentMap, me.mirroPos, me.fixedRangeHookPos, tasks.followTask, true);
-        if (OnHookSettingManager.Instance.AIPathFind) return new(Global.autoMap, Global.autoFightVec, default, null, false);
+        if (OnHookSettingManager.Instance.AIPathFind) return new(Global.autoMap, Global.autoFightVec, default, tasks.followTask, false);
         bool betweenTasks = tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window);
         if (tasks.IsTaskFollow || betweenTasks)
             if ((tasks.followTask ?? tasks.AutoTask_Last) is { } task) return new(0, default, default, task, false);
