@@ -215,11 +215,13 @@ partial class TeamManager
         fought = (double.PositiveInfinity, Me.getServerMapID());
     }
 
+    /// <summary>He fights beside his leader, or did so a moment ago.</summary>
+    public bool HuntsTogether => Time.Now - fought.Until < LongestRest && fought.Map == Me.getServerMapID();
+
     /// <summary>His leader has left him in the middle of their hunt, and he may not be there to see it.</summary>
     void HuntOnAlone()
     {
-        if (Time.Now - fought.Until < LongestRest && fought.Map == Me.getServerMapID())
-            BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+        if (HuntsTogether) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
         fought = default;
     }
 

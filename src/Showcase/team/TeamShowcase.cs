@@ -219,6 +219,45 @@ static class TeamShowcase
         game.Wait(2).Check(Team.BSelfLeader() && team.Members.Count == 4);
     }
 
+    /// <summary>Whom he has followed in another team does not carry him off from his hunt.</summary>
+    [Chapter]
+    static void HuntingBesideAFormerLeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 45, Map: Meadow)).Join(new(Name: "乙", Level: 45));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.Leave();
+        game.Await(Team.BSelfLeader);
+        Team.quitTeam();
+        game.Await(() => !TeamManager.InTeam);
+        host = game.Join(new(Name: "乙"));
+        var other = game.Join(new(Name: "丙", Level: 45));
+        team = new Team(other.OnRealm);
+        game.Check(team.Admit(host.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel").Wait(1).FightByItself();
+        other.Leave();
+        game.Await(() => Team.leaderID == host.Id).Read("是否同意").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
+    }
+
+    /// <summary>His leader goes to a place of his own, and later their links fail together.</summary>
+    [Chapter]
+    static void HuntingOnWithoutALeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 45, Map: Meadow)).Join(new(Name: "乙", Level: 45, Map: Meadow));
+        game.Check(new Team(host.OnRealm).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight);
+        new PrivateInstance(game.Server, game.Server.Maps[Cave]!).Enter(host.OnRealm);
+        game.Read("队长去了您到不了的地方").Wait(1).Check(!Team.BFollowState(false) && Global.AutoFight, "hunts on").Picture("hunts on alone");
+
+        host.OnRealm.LeavePrivateInstance();
+        game.Check(host.Send(new GCTeamFollowInviteReq()) == Result.Answered).Read("是否同意").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight).Wait(1);
+        NetBase.GetInstance().ReConnect();
+        host.Leave();
+        game.Wait(2).Await(() => Playing.IsInWorld).Wait(10).Check(Global.AutoFight, "hunts on");
+    }
+
     /// <summary>On the back seat nobody fights. Whoever gets off takes part.</summary>
     [Chapter]
     static void RidingBehindALeader(Playing game)
@@ -240,6 +279,8 @@ static class TeamShowcase
     static void RefusingAStranger(Playing game)
     {
         var stranger = game.Enter(new(Level: 40)).Join(new(Name: "乙", Level: 40));
+        for (int i = 0; i < 2; i++) Team.invitePlayer(stranger.Id, "乙");
+        game.Read("请稍候再问").Picture("has to wait before he asks again", settle: 0.2f);
         Result Invite() => stranger.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
         game.Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(8).TapText("取消").Wait(4);
         game.Check(Invite() == Result.AskedJustNow).Wait(7).Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(1).TapText("确定");

@@ -5,7 +5,8 @@ namespace Qinglan;
 /// <param name="Around">The place that he kept to while he fought, if he had chosen one.</param>
 /// <param name="Task">For whose sake.</param>
 /// <param name="Fights">Else he was on his way.</param>
-sealed record Hunt(int Map, Vector3 Place, Vector3 Around, Task? Task, bool Fights);
+/// <param name="Leader">Beside whom he fought; 0 for nobody.</param>
+sealed record Hunt(int Map, Vector3 Place, Vector3 Around, Task? Task, bool Fights, uint Leader = 0);
 
 /// <summary>Hunts that have ended without the player's will. They go on when he is back.</summary>
 sealed class InterruptedHunts
@@ -37,7 +38,7 @@ sealed class InterruptedHunts
     }
 
     /// <summary>Nobody hears of what he does from now on.</summary>
-    public void NoteLostLink() => lost = Present() ?? lost;
+    public void NoteLostLink() => lost = Present() ?? BesideLeader() ?? lost;
 
     /// <summary>The server takes him to another map.</summary>
     public void NoteChangeOfMap(MapDataItem to)
@@ -56,6 +57,8 @@ sealed class InterruptedHunts
         lost = null;
         if (hunt is null && left?.Map == CurrentMap) (hunt, left) = (left, null);
         if (hunt is null || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        // He follows him again.
+        if (hunt.Leader != 0 && hunt.Leader == TeamManager.Instance.leaderID) return;
         if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
         else GoOn(me, hunt);
     }
@@ -84,6 +87,10 @@ sealed class InterruptedHunts
         while (tasks.FirstRecv) yield return null;
         if (tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) tasks.DoTask(next.taskID);
     }
+
+    /// <summary>The link of his leader may fail together with his own, and then nobody leads him any more.</summary>
+    static Hunt? BesideLeader() => TeamManager.Instance is { HuntsTogether: true } team && CharacterPlayer.sPlayerMe is { Exists: true } me
+        ? new(CurrentMap, me.mirroPos, default, null, true, team.leaderID) : null;
 
     /// <summary>Null if he does nothing by himself, or fights only because his leader does.</summary>
     static Hunt? Present()
