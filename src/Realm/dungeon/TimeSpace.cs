@@ -31,19 +31,24 @@ static class TimeSpace
     }
 
     [Answers(eC2GType.GC_GCReqMatchTimeSpace, Skips = 4)]
-    public static Result Answer(Player player, ref FrameReader r) =>
-        player.Server.Asks.Answer(player, Topic, yes: r.U8() == 1) ? Result.Answered : Result.Invalid;
+    public static Result Answer(Player player, ref FrameReader r)
+    {
+        var (yes, asks) = (r.U8() == 1, player.Server.Asks);
+        if (!asks.Answer(player, Topic, yes)) return Result.Invalid;
+        if (!yes && player.Team is { } team) asks.BeginPause(team.Leader.Role, player.Role);
+        return Result.Answered;
+    }
 
     static byte Obstacle(Player member, Map map) =>
         member.Level < map.Level ? LevelTooLow : member.Counters[passes] >= PassesPerDay ? NoPassesLeft : (byte)0;
 
     static void Check(Team team, Map map)
     {
-        var (members, leader, asks) = (team.Members, team.Leader, team.Server.Asks);
-        List<Player> agreed = [leader];
+        var members = team.Members;
+        List<Player> agreed = [team.Leader];
         void TellAnswers() => Tell(team, Answers, 0, [.. members.Select(member => (member, agreed.Contains(member) ? (byte)1 : (byte)0))]);
 
-        foreach (var member in members) asks.BeginPause(leader.Role, member.Role);
+        foreach (var member in members) team.Server.Asks.BeginPause(team.Leader.Role, member.Role);
         // Only the first message opens the window.
         Tell(team, Opens, 0, []);
         TellAnswers();
@@ -57,7 +62,6 @@ static class TimeSpace
             },
             Ended = unready =>
             {
-                foreach (var member in unready) asks.BeginPause(leader.Role, member.Role);
                 Tell(team, Answers, Ends, [.. unready.Select(member => (member, Refused))]);
                 if (unready.Count == 0)
                     TeamRun.Begin(team, map, passes, member => agreed.Contains(member) && GradedRun.IsFree(member) && Obstacle(member, map) == 0);
