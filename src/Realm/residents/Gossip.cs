@@ -6,6 +6,8 @@ sealed partial class Gossip(Server server, MapInstance instance)
     /// <summary>Cells within which a player sees a bubble, and within which one resident answers another.</summary>
     const int Earshot = 7, Company = 9;
     const double Answers = 2.5;
+    /// <summary>Of so many who speak to the world, one shows his pet.</summary>
+    const int CallsForEachPet = 6;
 
     readonly HashSet<uint> greeted = [];
     readonly HashSet<ulong> shownPets = [];
@@ -20,8 +22,9 @@ sealed partial class Gossip(Server server, MapInstance instance)
         if (now < worldDue) return;
         worldDue = now + Dice.Between(30, 60);
         if (Dice.Any(Speakers) is not { } crier) return;
-        if (crier.Retinue.Pet is not { } pet || !shownPets.Add(pet.Key)) crier.Say(ChatChannel.World, Fresh(calls));
-        else crier.Say(ChatChannel.World, $"看看我家的{ChatLink.Pet(pet.Key, pet.Name)}，养得怎么样？");
+        var pet = Dice.Shared.Next(CallsForEachPet) == 0 ? crier.Retinue.Pet : null;
+        if (pet is null || !shownPets.Add(pet.Key)) crier.Say(ChatChannel.World, Fresh(calls));
+        else crier.Say(ChatChannel.World, Fresh(petCalls).Replace(Pet, ChatLink.Pet(pet.Key, pet.Name)));
     }
 
     /// <summary>A resident who has seen a player kill an elite congratulates him.</summary>
