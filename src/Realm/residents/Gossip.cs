@@ -11,7 +11,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     readonly HashSet<uint> greeted = [];
     readonly HashSet<ulong> shownPets = [];
-    readonly Queue<string> lately = [];
+    readonly List<string> lately = [];
     double nearbyDue = server.Timers.Now + Dice.Between(4, 7), worldDue = server.Timers.Now + Dice.Between(8, 14);
 
     IEnumerable<Player> Speakers => instance.Members.Where(member => member is { Resident.IsOnHisOwn: true, Alive: true });
@@ -57,13 +57,12 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     static void Say(Player speaker, string words) => speaker.Resident!.Say(words);
 
-    /// <summary>A line that was not heard just now.</summary>
+    /// <summary>One of the half that was heard longest ago.</summary>
     string Fresh(string[] lines)
     {
-        const int remembered = 12;
-        string line = Dice.Any(lines.Except(lately)) ?? Dice.Any(lines)!;
-        lately.Enqueue(line);
-        if (lately.Count > remembered) lately.Dequeue();
+        string line = Dice.Any(lines.OrderBy(lately.IndexOf).Take((lines.Length + 1) / 2))!;
+        lately.Remove(line);
+        lately.Add(line);
         return line;
     }
 }
