@@ -58,7 +58,7 @@ static class Matching
     {
         byte target = r.U8();
         player.Send(new FrameWriter(eG2CType.GS_GCNotifyAutoMatchBaseInfo).U8(target)
-            .I32(player.Server.Players.Values.Count(one => one.Lasting<TeamSearch>().Target == target)).I32(Open(player.Server, target).Count));
+            .I32(player.Server.Players.Values.Count(one => one.Transient<TeamSearch>().Target == target)).I32(Open(player.Server, target).Count));
         return Result.Answered;
     }
 
@@ -85,19 +85,16 @@ static class Matching
 
     public static Result StopAlone(Player player)
     {
-        var search = player.Lasting<TeamSearch>();
+        var search = player.Transient<TeamSearch>();
         if (search.Target is { } target) player.Send(TeamMessages.MatchState(0, target, null, false));
         search.Target = null;
         return Result.Answered;
     }
 
-    /// <summary>A lost link ends no search.</summary>
     [OnEnter]
     public static void StartClock(Player player)
     {
-        if (player.Resident is not null) return;
-        if (player.Lasting<TeamSearch>().Target is { } target) player.Send(TeamMessages.MatchState(0, target, null, true));
-        player.Every(Interval, () => Match(player));
+        if (player.Resident is null) player.Every(Interval, () => Match(player));
     }
 
     static Result? RefusalOf(Player player, byte target) =>
@@ -129,14 +126,14 @@ static class Matching
         if (RowOf(player.Server, target) is not { } row) return Result.Invalid;
         if (player.Level < row.MinLevel) return Result.LevelTooLow;
         StopAlone(player);
-        player.Lasting<TeamSearch>().Target = target;
+        player.Transient<TeamSearch>().Target = target;
         player.Send(TeamMessages.MatchState(0, target, null, true));
         return Result.Answered;
     }
 
     static void Match(Player player)
     {
-        if (player.Lasting<TeamSearch>().Target is { } target) FindTeam(player, target);
+        if (player.Transient<TeamSearch>().Target is { } target) FindTeam(player, target);
         // Nobody could come to them there.
         else if (player.LeadsTeam && player.Instance is not PrivateInstance && player.Team is { Wish: { } wish } team) FindApplicant(team, wish);
     }
