@@ -27,6 +27,9 @@ partial class OnHookSettingManager
         return true;
     }
 
+    /// <summary>What is bought when it is used up. Any others he drinks because he has them.</summary>
+    public uint[] Bought => [EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID];
+
     /// <summary>What is drunk now.</summary>
     public uint HpMedicine => Mine(Choices.chosenHpDatas)?.MedicineID
         ?? Fitting(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID, Me.getHPMax());
@@ -90,9 +93,6 @@ partial class OnHookSettingManager
         return (enough.MinBy(item => item.id == onButton ? 0 : item.param1) ?? potions.MaxBy(static item => item.param1))?.id ?? usual;
     }
 
-    /// <summary>The others he drinks because he has them.</summary>
-    bool IsBought(uint id) => id == EatHpMedicineID || id == EatMpMedicineID || id == EatFenShenHpMedicineID || id == EatFenShenMpMedicineID;
-
     /// <summary>What could not be drunk now is not bought either.</summary>
     void KeepHealth(uint id, float share, uint percent)
     {
@@ -114,7 +114,7 @@ partial class OnHookSettingManager
         }
         if (!CheckTime(BetweenUses)) return;
         // A drop could take the last one's place in the bag, and then no other could be bought.
-        bool losesPlace = IsBought(id) && Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
+        bool losesPlace = Bought.Contains(id) && Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
         if (losesPlace && IsAutoBuyMedicine) Order(id, (int)stack.Template.overlapNum - 1);
         BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
