@@ -5,6 +5,8 @@ sealed partial class Gossip
 {
     /// <summary>Stands for the name of the player who is meant.</summary>
     const string You = "{you}";
+    /// <summary>Stands for the link to the speaker's pet.</summary>
+    const string Pet = "{pet}";
 
     static readonly string[] greetings =
         ["{you}，幸会幸会！", "{you}也来啦？一路顺风！", "这位是{you}吧？久仰久仰。", "{you}，吃了吗？", "你好啊，{you}！", "{you}，这名字起得好。"];
@@ -28,6 +30,15 @@ sealed partial class Gossip
     [
         "有人一起去打狼王·断牙吗？", "收兔绒，价格好说", "守陵白虎刷新了没有？", "新来的，求带！", "晶石窟的岩主太狠了，二十级以下别去",
         "青岚的桃花开得真好，都来看啊", "刚升级，纪念一下！", "织梦蛛母又把我咬回城了……", "谁见过护晶灵虎？听说在晶石窟东边",
+        "背包又满了，回城卖一趟", "半钩老爷子钓上鱼没有？", "丹枫岭的茶不要钱，渴了就去", "碧篁溪的瀑布真大，说话都得喊", "雷大锤的手艺没得说！",
+        "寒酥原冷死了，谁借我件袄子？", "鸣沙墟的仙人掌会动，吓我一跳", "食铁兽又在啃锅了，隔着竹林都听得见", "今天的日课做完了，腿都软了",
+        "花四娘的桂花酿还有吗？", "苍梧林里别跟着灯笼走，我绕了半天",
+    ];
+
+    static readonly string[] petCalls =
+    [
+        "看看我家的{pet}，养得怎么样？", "{pet}今天又长个儿了！", "我家{pet}就爱抢着打头阵，拦都拦不住", "有人也养{pet}吗？喂什么长得快？",
+        "都说{pet}不好养，我看挺乖的",
     ];
 
     /// <summary>By the number under which clients know the map.</summary>

@@ -6,10 +6,12 @@ sealed partial class Gossip(Server server, MapInstance instance)
     /// <summary>Cells within which a player sees a bubble, and within which one resident answers another.</summary>
     const int Earshot = 7, Company = 9;
     const double Answers = 2.5;
+    /// <summary>Of so many who speak to the world, one shows his pet.</summary>
+    const int CallsForEachPet = 6;
 
     readonly HashSet<uint> greeted = [];
     readonly HashSet<ulong> shownPets = [];
-    readonly Queue<string> lately = [];
+    readonly List<string> lately = [];
     double nearbyDue = server.Timers.Now + Dice.Between(4, 7), worldDue = server.Timers.Now + Dice.Between(8, 14);
 
     IEnumerable<Player> Speakers => instance.Members.Where(member => member is { Resident.IsOnHisOwn: true, Alive: true });
@@ -20,8 +22,9 @@ sealed partial class Gossip(Server server, MapInstance instance)
         if (now < worldDue) return;
         worldDue = now + Dice.Between(30, 60);
         if (Dice.Any(Speakers) is not { } crier) return;
-        if (crier.Retinue.Pet is not { } pet || !shownPets.Add(pet.Key)) crier.Say(ChatChannel.World, Fresh(calls));
-        else crier.Say(ChatChannel.World, $"看看我家的{ChatLink.Pet(pet.Key, pet.Name)}，养得怎么样？");
+        var pet = Dice.Shared.Next(CallsForEachPet) == 0 ? crier.Retinue.Pet : null;
+        if (pet is null || !shownPets.Add(pet.Key)) crier.Say(ChatChannel.World, Fresh(calls));
+        else crier.Say(ChatChannel.World, Fresh(petCalls).Replace(Pet, ChatLink.Pet(pet.Key, pet.Name)));
     }
 
     /// <summary>A resident who has seen a player kill an elite congratulates him.</summary>
@@ -54,13 +57,12 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     static void Say(Player speaker, string words) => speaker.Resident!.Say(words);
 
-    /// <summary>A line that was not heard just now.</summary>
+    /// <summary>One of the half that was heard longest ago.</summary>
     string Fresh(string[] lines)
     {
-        const int remembered = 12;
-        string line = Dice.Any(lines.Except(lately)) ?? Dice.Any(lines)!;
-        lately.Enqueue(line);
-        if (lately.Count > remembered) lately.Dequeue();
+        string line = Dice.Any(lines.OrderBy(lately.IndexOf).Take((lines.Length + 1) / 2))!;
+        lately.Remove(line);
+        lately.Add(line);
         return line;
     }
 }

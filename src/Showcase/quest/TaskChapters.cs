@@ -8,7 +8,7 @@ namespace Showcase;
 static class TaskChapters
 {
     const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, WeaverOfDreams = 10103, Lamp = 10125,
-        Vigil = 10301, WolfKing = 10013;
+        Vigil = 10301, WolfKing = 10013, Dragon = 10046;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -158,6 +158,20 @@ static class TaskChapters
         }));
         game.Follow(WolfKing, () => game.OnRealm.Hp == 0 || Main is { taskID: WolfKing, taskState: eTaskState.eFinish });
         game.Check(game.OnRealm.Hp > 0).Picture("has beaten the first king");
+    }
+
+    /// <summary>Who reads slowly must not see the next one beside her.</summary>
+    [Chapter]
+    static void TheDragonLiesThere(Playing game)
+    {
+        const uint Bamboo = 100000071;
+        const int BackAfter = 60;
+        game.Enter(At(Dragon, 60, Bamboo) with { Rich = true }).Follow(Dragon, () => Main is { taskID: Dragon, taskState: eTaskState.eFinish });
+        game.Read("她不挣扎了").Wait(BackAfter + 5).Check(Lies()).Picture("reads what became of her");
+        game.TalkThrough().See("ui_scenario");
+        game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.WasRewarded(Dragon)).Wait(1).Check(Lies());
+
+        static bool Lies() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: true }];
     }
 
     [Chapter]

@@ -21,13 +21,13 @@ class PlayerDieAppear : DieAppear
 
 class PlayerOtherDieAppear : PlayerDieAppear;
 
-/// <summary>Monsters fall and are gone.</summary>
+/// <summary>Monsters fall and are gone. Only one whose end is told in a scene stays: nobody could read it beside an empty place.</summary>
 class MonsterDieAppear : DieAppear
 {
     const string Slain = "Effect/Prefab/State/slain";
-    const float UntilGone = 1.2f, Shines = 2;
+    const float UntilGone = 1.2f, UntilRead = 180, Shines = 2;
 
-    float m_DieTimeCnt;
+    float m_DieTimeCnt, lies;
     bool m_HaveRemoveFromListFlag;
 
     public override void active()
@@ -38,7 +38,7 @@ class MonsterDieAppear : DieAppear
         EffectManager.Instance.DestoryDelayEffect(owner.GetProperty()?.GetInstanceID() ?? 0);
         animation_name = Falls;
         on_active(0);
-        (m_DieTimeCnt, m_HaveRemoveFromListFlag) = (0, false);
+        (m_DieTimeCnt, lies, m_HaveRemoveFromListFlag) = (0, UntilGone, false);
         // On the ground and not on the figure, which goes before its soul has risen.
         EffectManager.Instance.createFX(Slain, owner.Position, Quaternion.Identity, Shines);
     }
@@ -46,7 +46,12 @@ class MonsterDieAppear : DieAppear
     public override void update(float delta)
     {
         base.update(delta);
-        if ((m_DieTimeCnt += Time.Delta) <= UntilGone || m_HaveRemoveFromListFlag) return;
+        if ((m_DieTimeCnt += Time.Delta) <= lies || m_HaveRemoveFromListFlag) return;
+        if (lies < UntilRead && owner is CharacterMonster monster && ScenarioManager.Instance.TellsEndOf(monster.monster_property.template_id))
+        {
+            lies = UntilRead;
+            return;
+        }
         m_HaveRemoveFromListFlag = true;
         MonsterManager.Instance.destroyMonster(owner, 0);
     }

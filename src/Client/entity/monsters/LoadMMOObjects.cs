@@ -78,8 +78,9 @@ sealed partial class LoadMMOObjects
     {
         if (!m_isLoadedSceneMonster || messages.Count == 0) return;
         if (tempTime > 0) tempTime -= FixedStep;
-        // One that comes back under its old number waits until its corpse has gone.
-        else if (messages.Find(static message => !message.WaitCallBack && Known(message) is not { m_bIsNetDead: true }) is { } next)
+        // One that comes back under its old number waits until its corpse has gone, and so does the next lord of his kind.
+        else if (messages.Find(static message => !message.WaitCallBack && Known(message) is not { m_bIsNetDead: true }
+            && !MonsterManager.Instance.LordLies(message.m_un32TempID)) is { } next)
         {
             tempTime = BetweenMonsters;
             if (Known(next) is null) SpawnNetMonster(next);

@@ -20,6 +20,10 @@ partial class MonsterManager
     public bool IsThereMonster() => m_kMonsterList.Count > 0;
     public List<CharacterMonster> getAllMonsterList() => m_kMonsterList;
 
+    /// <summary>A lord of this kind has fallen, and has not gone yet.</summary>
+    public bool LordLies(uint kind) => m_kMonsterList.Exists(monster => monster.m_bIsNetDead
+        && monster.monster_property.type == MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS && monster.monster_property.template_id == kind);
+
     public List<Character> GetMonsterByType(uint type) => [.. m_kMonsterList.Where(monster => monster.monster_property.template_id == type)];
     public List<Vector3> GetOtherMonsters(CharacterMonster kMe) =>
         [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];

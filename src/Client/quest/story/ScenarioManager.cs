@@ -43,6 +43,11 @@ sealed class ScenarioManager
             _ => true,
         };
 
+    /// <summary>The player has brought this kind of monster down, and the scene that he is yet to see is about that.</summary>
+    public bool TellsEndOf(int monster) =>
+        TaskManager.Instance.MainTask is { taskState: eTaskState.eFinish, finishType: Rules.eTaskFinish.killEnemy, submitNPCID: 0 } task
+        && task.FirstOfParam(0) == monster && existScenario(task, finishTask);
+
     public Scenario? getScenarioByTask(uint task, eTriggerType trigger) => Of(task).Find(scenario => scenario.triggerType == trigger);
 
     /// <param name="over">Runs at its end, and at once if there is none to show.</param>
