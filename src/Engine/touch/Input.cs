@@ -46,6 +46,9 @@ public static class Input
     /// would answer what nobody has read.</summary>
     public static void ShowsNewPage() => SecondClick.NewPages++;
 
+    /// <summary>What was clicked stands for this node.</summary>
+    public static void Click(Node node) => Finger.SendClick(node);
+
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
     {
