@@ -53,6 +53,9 @@ public static class Input
         return !on;
     }
 
+    /// <summary>What was clicked stands for this node.</summary>
+    public static void Click(Node node) => Finger.SendClick(node);
+
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
     {
