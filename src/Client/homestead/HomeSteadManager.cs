@@ -128,11 +128,9 @@ sealed partial class HomeSteadManager
     static bool CanPay(HomeCost cost, Consume_Type stock) => ViewHelper.CheckIsHava(cost.GoldType, cost.GoldValue, true)
         && cost.ConsumeItem.TrueForAll(material => checkIsHave(material.Id, (int)material.Num, stock));
 
-    /// <param name="cost">What is used up for it may leave a place free.</param>
-    static bool CheckBagHasRoom(int itemId, int count, params List<ItemInfo> cost)
+    static bool CheckBagHasRoom(int itemId, int count, List<ItemInfo> materials, bool boundFirst)
     {
-        bool fits = BagManager.Instance.CheckCanAddItemToBag((uint)itemId, count)
-            || cost.Exists(material => ItemManager.GetInstance().GetItemNumById(material.Id) == material.Num);
+        bool fits = BagManager.Instance.CheckCanMake((uint)itemId, count, materials.Select(material => (material.Id, (long)material.Num)), boundFirst);
         if (!fits) ViewHelper.DisplayMessageLanguage("eHomeStead_Not_GetTing_Bag_Full");
         return fits;
     }

@@ -5,7 +5,7 @@ sealed class SocialScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.SpeakToWorld, Say), new(ScriptType.TellGuild, TellGuild)];
 
-    static void Say(NotifyClientLuaMsg m) => new GCAskChat(EChatChanel.eChatChannel_World, TalkManager.Plain(m.text)).Send();
+    static void Say(NotifyClientLuaMsg m) => TalkManager.Instance.Send(new GCAskChat(EChatChanel.eChatChannel_World, TalkManager.Plain(m.text)));
 
     static void TellGuild(NotifyClientLuaMsg m)
     {

@@ -2,12 +2,23 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
+/// <summary>What a fighter keeps when his link fails.</summary>
+sealed class Temper
+{
+    public int Anger { get; set; }
+    public BATTLE_MODE Mode { get; set; }
+    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime.</summary>
+    public Dictionary<uint, (double Time, bool Began, bool Crime)> Attackers { get; } = [];
+}
+
 // Anger builds up in fights; at its maximum the player can transform for a while.
 sealed partial class Player
 {
     double transformedUntil;
 
-    public int Anger { get; private set; }
+    Temper Temper => field ??= Lasting<Temper>();
+
+    public int Anger { get => Temper.Anger; private set => Temper.Anger = value; }
     public bool IsTransformed { get; private set; }
 
     /// <summary>False if he can take none: he is dead, transformed, or as angry as can be.</summary>
@@ -35,6 +46,17 @@ sealed partial class Player
         });
         return Result.Answered;
     }
+
+    [OnEnter]
+    public static void TellTemper(Player player)
+    {
+        if (player.Anger > 0) player.SetAnger(player.Anger);
+        if (player.Mode != BATTLE_MODE.BM_PEASE) player.SetMode(player.Mode);
+    }
+
+    /// <summary>He has used up his anger.</summary>
+    [OnLeave]
+    public static void CalmDownAtLogout(Player player) => player.CalmDown();
 
     int WithAnger(eFighintPropertyCate kind, int value) =>
         IsTransformed && kind is >= eFPC_PAttackDL and <= eFPC_MDefense ? BuffRules.Changed(kind, value, FightGains.TransformedBonus) : value;

@@ -57,7 +57,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
         After(OfferAfter, () => OfferCheer(player));
         if (beast is not { Alive: true }) Begin();
-        else if (beastIsSpecial != special) waiting.Add((player.Role, Begin));
+        else if (beastIsSpecial != special && !waiting.Exists(one => one.Challenger == player.Role)) waiting.Add((player.Role, Begin));
 
         void Begin()
         {

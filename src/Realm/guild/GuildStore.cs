@@ -29,7 +29,7 @@ sealed record SettingTextRow(string Value = "");
 /// <summary>The guild's warehouse: what a member gives earns him as many points as it costs another to take it.</summary>
 static class GuildStore
 {
-    const int MostRecords = 50;
+    const int MostRecords = 50, PlacesMade = 30;
 
     /// <summary>The client also asks when it is told that the stock has changed.</summary>
     [Answers(eC2GType.c2s_437, Skips = 4)]
@@ -79,17 +79,34 @@ static class GuildStore
         if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
         // The request names no version, and he must not destroy what he has not seen.
         if (player.Transient<SeenStock>().Serial != stock.Version) return StockChanged;
-        List<(int Index, Goods Item)> chosen = [.. stock.Goods.Index().Where(entry => single ? entry.Index == position : Fits(entry.Item))];
+        List<int> chosen = [.. from entry in stock.Goods.Index() where single ? entry.Index == position : Fits(entry.Item) select entry.Index];
         if (chosen.Count == 0) return NothingToClean;
-        foreach (var (index, goods) in Enumerable.Reverse(chosen))
-        {
-            stock.Goods.RemoveAt(index);
-            Record(player.Server, stock, player.Role, goods, StockEvent.Cleaned);
-        }
+        TakeOut(player.Server, stock, player.Role, chosen);
         return Tell(player, stock);
 
         bool Fits(Goods goods) =>
             Item.Of(player.Server, goods.Item) is { Type: eItemType.eEquip } item && item.Level <= level && item.Quality <= quality;
+    }
+
+    /// <summary>What a resident leader does at midnight, since nobody else may clean up: if all places are taken, the poorest things go,
+    /// equipment before all others.</summary>
+    public static void MakeRoom(Server server, Guild guild)
+    {
+        if (guild.Stock.Goods.Count < GuildRules.StorePlaces || server.Roles.Find(guild.LeaderId) is not { } leader) return;
+        var poorest = from entry in guild.Stock.Goods.Index()
+                      let item = Item.Of(server, entry.Item.Item)
+                      orderby item?.Type is not (eItemType.eEquip or eItemType.ePetEquip), item?.Quality, item?.Level
+                      select entry.Index;
+        TakeOut(server, guild.Stock, leader, [.. poorest.Take(PlacesMade)]);
+    }
+
+    static void TakeOut(Server server, GuildStock stock, Role by, List<int> indexes)
+    {
+        foreach (int index in indexes.OrderDescending())
+        {
+            Record(server, stock, by, stock.Goods[index], StockEvent.Cleaned);
+            stock.Goods.RemoveAt(index);
+        }
     }
 
     /// <summary>Nothing happens if there is no room.</summary>

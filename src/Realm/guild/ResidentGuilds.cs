@@ -66,6 +66,7 @@ static class ResidentGuilds
             // He keeps as much again for the wars.
             if (guild.Treasury >= 2 * guilds.LevelOf(guild).RaiseCost) guilds.Raise(guild);
             guilds.AdmitApplicants(guild);
+            GuildStore.MakeRoom(server, guild);
         }
     }
 

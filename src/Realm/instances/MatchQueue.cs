@@ -52,7 +52,26 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     /// <summary>For whoever has asked for the match himself: he hears why he waits no longer, unless he has taken that back.</summary>
     protected static void TellWhyDropped(Player player)
     {
-        if (!CanPlay(player)) player.Send(ScriptMessages.Notice("你已动身去了别处，匹配已取消"));
+        if (!player.IsOnline)
+        {
+            player.Role.Limit<Missed>().Match = true;
+            if (player.Server.Roles.PlayerOf(player.Role.Id) is { } back) TellMissed(back);
+        }
+        else if (!CanPlay(player)) player.Send(ScriptMessages.Notice("您已动身去了别处，匹配已取消"));
+    }
+
+    /// <summary>He has left the world while he waited, and does not know yet that this has ended it.</summary>
+    sealed class Missed
+    {
+        public bool Match { get; set; }
+    }
+
+    [OnEnter]
+    public static void TellMissed(Player player)
+    {
+        var missed = player.Role.Limit<Missed>();
+        if (missed.Match) player.Send(ScriptMessages.Notice("您离线后匹配已取消"));
+        missed.Match = false;
     }
 
     /// <summary>Whether a resident may join these.</summary>

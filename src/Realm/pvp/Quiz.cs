@@ -77,7 +77,8 @@ sealed class Quiz(Player player)
             player.Send(ScriptMessages.Of(ScriptType.AskQuiz, text: closesWindow, fourth: 1));
             player.Send(ScriptMessages.Notice("昨日的问答奖励已随信送到"));
         }
-        if (player.Transient<Quiz>() is not { askedAt: not null } quiz) return;
+        // Who was called away from his quiz has not told the realm that he leaves it.
+        if (player.Transient<Quiz>() is not { askedAt: { } asked } quiz || player.Server.Timers.Now - asked > TooLate) return;
         player.Send(ScriptMessages.Notice("午夜已过，今天的题从头答起"));
         quiz.GoOn();
     }

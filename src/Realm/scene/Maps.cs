@@ -20,8 +20,8 @@ sealed class Maps(string? content, Tables tables)
 
     Dictionary<uint, Way> Ways => field ??= ReadWays();
 
-    /// <summary>Null if there is no such map.</summary>
-    public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : read[id] = Read(id);
+    /// <summary>Null if there is no such map. Requests name any number, so only those of the table are kept.</summary>
+    public Map? this[uint id] => read.TryGetValue(id, out var map) ? map : tables.Row<MapRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
     public Way? WayOf(uint action) => Ways.GetValueOrDefault(action);
 
@@ -31,9 +31,8 @@ sealed class Maps(string? content, Tables tables)
     /// <summary>Where one arrives in a map; null if there is no such map.</summary>
     public Place? EntranceOf(uint id) => this[id] is { } map ? new(id, map.Client, map.Entrance.X, map.Entrance.Z) : null;
 
-    Map? Read(uint id)
+    Map? Read(uint id, MapRow row)
     {
-        if (tables.Row<MapRow>(id) is not { } row) return null;
         int number = row.MapData;
         if (Open($"conf/mapgrid/{number}") is not { } grid || Open($"conf/mapplaces/{number}") is not { } places) return null;
         using (grid)

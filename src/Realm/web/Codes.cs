@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The codes that prove a telephone number or an address. Whoever guesses a few times needs a new one.</summary>
+/// <summary>The codes with which members set a new password. Whoever guesses a few times needs a new one.</summary>
 sealed class Codes(Timers timers)
 {
     const int MostGuesses = 5, MostKept = 1000;
@@ -11,23 +11,24 @@ sealed class Codes(Timers timers)
         public int Guesses { get; set; }
     }
 
-    readonly Dictionary<string, Sent> sent = new(StringComparer.OrdinalIgnoreCase);
+    /// <summary>By the account and not by its address: those of two older accounts may differ in nothing but capitals.</summary>
+    readonly Dictionary<Account, Sent> sent = [];
 
-    public string New(string contact)
+    public string New(Account account)
     {
         if (sent.Count >= MostKept) sent.Remove(sent.MinBy(pair => pair.Value.At).Key);
         string code = Secrets.NewCode();
-        sent[contact] = new(code, timers.Now);
+        sent[account] = new(code, timers.Now);
         return code;
     }
 
-    public bool Fit(string contact, string code)
+    public bool Fit(Account account, string code)
     {
-        if (!sent.TryGetValue(contact, out var known)) return false;
+        if (!sent.TryGetValue(account, out var known)) return false;
         if (timers.Now - known.At < Life && Secrets.Same(known.Code, code)) return true;
-        if (++known.Guesses >= MostGuesses) sent.Remove(contact);
+        if (++known.Guesses >= MostGuesses) sent.Remove(account);
         return false;
     }
 
-    public void Forget(string contact) => sent.Remove(contact);
+    public void Forget(Account account) => sent.Remove(account);
 }

@@ -42,7 +42,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         Service("SendPhoneCode", f => Phone.IsMatch(f["phone"]) ? SendNewCode(f["phone"]) : new(Refused, "请输入正确的手机号"));
         Service("SendEmailCode", f => Mail.IsMatch(f["email"]) ? SendNewCode(f["email"]) : new(Refused, "请输入正确的邮箱"));
         Service("SendCode", f => SendResetCode(f["phone"]));
-        Service("CheckCode", f => resets.Fit(f["phone"], f["phone_code"]) ? new(CodeFits, "验证码正确") : WrongCode);
+        Service("CheckCode", f => ProvenBy(f) is not null ? new(CodeFits, "验证码正确") : WrongCode);
         Service("updatePhone", Bind);
         // Who the player is remains with the player: nothing of it is kept.
         Service("updateUserReal", _ => new(Certified, "实名认证已通过"));
@@ -77,7 +77,7 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
     {
         if (Accounts.FindByContact(contact) is not { } account) return NoSuchContact;
         if (!account.ResetCodes.TryTake(server.Timers.Now)) return new(Refused, "请求过于频繁，请稍后再试");
-        server.Options.TellOperator($"{contact} 重置密码的验证码是 {resets.New(contact)}");
+        server.Options.TellOperator($"{contact} 重置密码的验证码是 {resets.New(account)}");
         return new(CodeSent, "验证码已发给本服务器的管理员");
     }
 
@@ -99,13 +99,15 @@ sealed partial class MemberServices(Server server, HashQueue passwords)
         return new(NamedAccount, "");
     }
 
+    /// <summary>The account for which this code was sent; null if it is wrong.</summary>
+    Account? ProvenBy(Form f) => Accounts.FindByContact(f["phone"]) is { } account && resets.Fit(account, f["phone_code"]) ? account : null;
+
     Reply ResetPassword(Form f, PasswordHash password)
     {
-        if (!resets.Fit(f["phone"], f["phone_code"])) return WrongCode;
-        if (Accounts.FindByContact(f["phone"]) is not { } account) return NoSuchContact;
+        if (ProvenBy(f) is not { } account) return WrongCode;
         account.ChangePassword(password);
         account.Session?.Kick();
-        resets.Forget(f["phone"]);
+        resets.Forget(account);
         return new(PasswordSet, "密码已重置，请重新登录");
     }
 

@@ -45,6 +45,11 @@ static class QuizShowcase
         game.Wait(1).Choose(right: true).Read("答题完毕").SkipTo("2026-01-06 23:59:55").Gone(LolManager.Window).Read("随信送到").Picture("hears of a letter", 0);
         var letter = game.OnRealm.Role.State<Mailbox>().Mails.Single(mail => mail.Title == "青岚问答奖励");
         game.Check(letter.Attachments.Length == 2).Relogin().Begin().Read("第1题");
+
+        // A match calls him away, and at midnight he is hunting.
+        game.OnRealm.Travel(game.Server.Maps.EntranceOf(PreparedRole.Meadow)!);
+        game.Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(25).Texts.Clear();
+        game.SkipTo("2026-01-07 23:59:55").Wait(2).Check(!game.Texts.Exists(text => text.Contains("从头答起")));
     }
 
     static Playing Begin(this Playing game) => game.TalkTo("温酌言").Answer("参加答题").Await(() => Playing.Find("answer_1") is not null)

@@ -83,6 +83,10 @@ static class TournamentShowcase
         game.Tap("package").Use(ItemSteps.Charm).Read(Elsewhere).CloseWindows().Check(game.OnRealm.Role.Owns(ItemSteps.Charm) == 1);
         LoseLink().AwaitBout();
         LoseLink().Read("该场按落败计").Read("积分赛第2轮").Picture("goes on after a lost bout").AwaitBout();
+        // His mates have fallen, so that his going ends the bout.
+        foreach (var mate in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToList())
+            game.Fell(game.Enemy(), mate);
+        LoseLink().Read("该场按落败计").Read("积分赛第3轮").AwaitBout();
 
         Playing LoseLink()
         {

@@ -225,13 +225,14 @@ static class ForgingChapters
         game.Restart().Check(At(CloneBlade) is { intensifyLevel: 1, starLevel: 1, RefineAtrbNext.Count: > 0 } && At(Blade).intensifyLevel == 0);
     }
 
-    /// <summary>Unbound materials count too, so nothing is missing.</summary>
+    /// <summary>Unbound materials count too, so nothing is missing. The bag is full, but the iron leaves a place.</summary>
     [Chapter]
     static void FillingUpNothing(Playing game)
     {
-        game.Enter(new(Level: 23, Gold: 100_000, Items: [(Iron, 14), (Cloth, 6), (ForgingSteps.Wood, 6)]));
+        game.Enter(new(Level: 23, Gold: 100_000, Items: [(Iron, 7), (Cloth, 3), (ForgingSteps.Wood, 3)]));
+        game.Give(Piece(eGreatSword, 1, White), game.OnRealm.Role.Bag.FreePlaces).Await(BagManager.Instance.bagIsFull);
         game.TapFunction("home").Tap("equipmade/level").Tap("levelList/Grid/1").Tap("zuanbu").Spend("ButtonmakeEquip", Iron);
-        game.Await(() => game.OnRealm.Role.Bag.Stacks.Values.Any(stack => stack.Equipment is not null));
+        game.Await(() => game.OnRealm.Role.Bag.Stacks.Values.Any(stack => stack.Equipment?.Maker == game.OnRealm.Role.Name));
     }
 
     [Chapter]

@@ -161,6 +161,7 @@ static class GuildChapters
         ActivityShowcase.StrikeAll(game);
         game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
+        member = game.Join(new(Name: "阿乙"));
 
         // The one that is paid for while the other is being fought rises after it, and nobody loses it at midnight.
         game.SkipTo("2026-01-06 00:01").Tap("zhanBtn").Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any());

@@ -10,7 +10,7 @@ static class HomeChapters
     [Chapter]
     static void CombiningGems(Playing game)
     {
-        game.Enter(new(Level: 40, Gold: 50000, Diamonds: 100, Items: [(Gem1, 28), (Gem3, 6)])).TapFunction("hecheng").Read("成功率：100%");
+        game.Enter(new(Level: 40, Gold: 50000, Diamonds: 100, Items: [(Gem1, 28), (Gem3, 9)])).TapFunction("hecheng").Read("成功率：100%");
         game.Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
         game.Tap("ButtonmakeAll").Read("停止合成").Tap("Buttonmake").Read("请勿重复操作").Picture("makes gems automatically");
 
@@ -27,7 +27,8 @@ static class HomeChapters
         game.Await(() => game.Owned(Hammer) == 2).Wait(0.3f);
         game.Tap("btnBaoShiChui").Read("成功率：100%").Picture("uses the hammer").Tap("Buttonmake").Await(() => game.Owned(Gem4) == 1);
         game.Wait(0.3f).Check(Home.IsSelectDaZaoChui).Tap("Buttonmake").Await(() => game.Owned(Gem4) == 2);
-        game.Check(game.Owned(Hammer) == 0).Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 0);
+        game.Check(game.Owned(Hammer) == 0).Wait(0.3f).Tap("Buttonmake").Read("宝石锤[-] [ff0000]不足").Picture("is told that the hammers are used up");
+        game.Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 3);
 
         // However the dice fall, an attempt without the hammer is lost at last.
         const uint gem7 = 3000707, gem8 = 3000708;
@@ -40,11 +41,11 @@ static class HomeChapters
         game.Read("合成失败");
     }
 
-    /// <summary>Three gems leave a place, which the new one takes.</summary>
+    /// <summary>Three gems leave a place, which the new one takes. Those that are bound stay.</summary>
     [Chapter]
     static void CombiningInAFullBag(Playing game)
     {
-        game.Enter(new(Level: 40, Gold: 5000, Items: [(Gem1, 3)]));
+        game.Enter(new(Level: 40, Gold: 5000, Items: [(Gem1, 3)])).OnRealm.Give(new Goods(Gem1, 2) { Bound = true });
         game.Give(PreparedOutfit.Piece(eEquipPart.eGreatSword, 1, PreparedOutfit.White), game.OnRealm.Role.Bag.FreePlaces);
         game.Await(BagManager.Instance.bagIsFull).TapFunction("hecheng").Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
     }

@@ -127,8 +127,9 @@ static class BagChapters
     [Chapter]
     static void FindingSources(Playing game)
     {
-        game.Enter(new(Level: 5, Items: [(Chest, 1)])).Tap("package").TapItem(Chest).Read("获取途径").Picture("reads where chests come from");
-        game.Tap("path_活动_13").Read("8级");
+        const uint luckyStar = 1000022;
+        game.Enter(new(Level: 5, Items: [(luckyStar, 1)])).Tap("package").TapItem(luckyStar).Read("获取途径").Picture("reads where such stars come from");
+        game.Tap("path_活动_24").Read("8级");
 
         const uint pill = 2100001;
         game.Give(pill).OnRealm.Give(Realm.Money.Gold(15));

@@ -5,7 +5,7 @@ namespace Showcase;
 /// <summary>What a player does who lacks an item or a currency.</summary>
 static class ShortageShowcase
 {
-    const uint Stone = 5000201;
+    const uint Stone = 5000201, Iron = 5000101;
     const int StonePrice = 12;
 
     [Sample(FeebView.Window)]
@@ -38,7 +38,14 @@ static class ShortageShowcase
 
         game.Open(FeebView.Window).TapText("获取途径").Read("15级开放交易行").Picture("looks where it is won");
         game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
-        game.Tap("Grid/0/Button").Gone(FeebView.Window).Check(FastOpenManager.Instance.WaitForOpenId == FunctionName.Shop);
+        game.Tap("Grid/0/Button").Gone(FeebView.Window).See(UiNameConst.ui_buypanel);
+
+        // Without diamonds he is offered what the shop sells for gold.
+        game.CloseWindows().OnRealm.Exchange([Realm.Money.Diamonds(game.OnRealm.Role.Owns(eGoldType.zuanshi))], [Realm.Money.Gold(10_000)]);
+        game.Await(() => Cost.BalanceOf(eGoldType.gold) >= 10_000).Check(!FeebManager.Instance.CheckIsHave(Iron, 1));
+        game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Iron) == 1).CloseWindows().Check(!FeebManager.Instance.CheckIsHave(Iron, 2));
+        game.TapText("获取途径").Tap("Grid/2/Button").See("ui_skill");
+        game.Check(SkillLifeManger.Instance._curSelectSkillLifeType == SkillLifeType.SKILL_LIFE_WAKUANG);
     }
 
     [Chapter]

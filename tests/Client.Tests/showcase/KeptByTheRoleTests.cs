@@ -79,6 +79,8 @@ public class KeptByTheRoleTests
         LoseLink(game).Wait(2);
         Assert.Equal((true, true, false, 1, 1, true), Kept());
         game.Read("早日回来");
+        giver.Leave();
+        game.Tap("btn_ths").Read("没能听到您的感谢");
         Assert.Equal("这里 谁来", TalkManager.Instance._tempSaveInput);
         MainView.mainView.HideLockingScreen(MainView.mainView.Node);
         game.Relogin().Wait(2);
@@ -87,6 +89,24 @@ public class KeptByTheRoleTests
         (bool, bool, bool, int, int, bool) Kept() => (MainView.mainView!.LockedByPlayer, OnHookSettingManager.Instance.DeathOption,
             OnHookSettingManager.Instance.PathOption, TalkManager.Instance.ShiJieContents.Count, GiftNotices.Instance.Flowers.Count,
             GuideInfoManager.Instance.FindTop() is not null);
+    }
+
+    /// <summary>The realm has let him go meanwhile. Only the match needs his presence.</summary>
+    [Fact]
+    public void Anger_mode_and_disguise_outlast_a_lost_link()
+    {
+        const uint cloth = 5100103;
+        using var game = Playing.As(new(Level: 40, Map: PreparedRole.Meadow, Date: "2026-01-07 20:05", Items: [(cloth, 1)]));
+        game.Tap("package").Use(cloth).CloseWindows().OnRealm.AddAnger(50);
+        new ChangeFightMode { mode = (uint)BATTLE_MODE.BM_GOODWILL }.Send();
+        new ReqJoinMatch().Send();
+        game.Wait(2);
+        Assert.Equal((50, BATTLE_MODE.BM_GOODWILL, true), Kept());
+        LoseLink(game).Read("您离线后匹配已取消");
+        Assert.Equal((50, BATTLE_MODE.BM_GOODWILL, true), Kept());
+
+        (int, BATTLE_MODE, bool) Kept() =>
+            (CharacterPlayer.character_property.GetAngerValue(), CharacterPlayer.character_property.FightMode, FaceMask.IsWorn(game.OnRealm));
     }
 
     static Qinglan.Task? Daily => TaskManager.Instance.GetTaskItemByType(Rules.TaskType.TaskType_Daily).FirstOrDefault();

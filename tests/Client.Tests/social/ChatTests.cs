@@ -31,6 +31,27 @@ public sealed class ChatTests
         Assert.Equal("5_6", talk.getVoiceKey(0));
     }
 
+    /// <summary>The link has halted for a while.</summary>
+    [Fact]
+    public void Each_of_several_lines_under_way_has_its_own_answer()
+    {
+        using var game = Playing.As(new(Level: 30));
+        foreach (string name in (string[])["甲", "乙"]) game.Join(new(Name: name));
+        var talk = TalkManager.Instance;
+        talk.OpenWindow();
+        game.HasNetwork = false;
+        foreach (var (channel, partner) in new[] { (EChatChanel.eChatChannel_Person, "甲"), (EChatChanel.eChatChannel_Team, "甲"), (EChatChanel.eChatChannel_Person, "乙") })
+        {
+            (talk.SendType, talk.WhisperName) = (channel, partner);
+            Assert.True(talk.SendMsg($"{partner}在吗", typed: true));
+            game.Wait(1.1f);
+        }
+        game.HasNetwork = true;
+        game.Await(() => talk.WhisperContents.Count == 2).Wait(0.5f);
+        Assert.Equal([("甲在吗", "甲"), ("乙在吗", "乙")], talk.WhisperContents.Select(line => (line.Content, line.Receiver!)));
+        Assert.Equal("甲在吗", game.TextOf("Send/public/Input"));
+    }
+
     [Fact]
     public void A_whispered_voice_stands_for_the_same_clip_in_the_next_run()
     {

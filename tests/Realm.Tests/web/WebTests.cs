@@ -106,6 +106,11 @@ public sealed partial class WebTests : IDisposable
 
         for (int i = 0; i < 10; i++) await Form("SendCode", ("phone", mail));
         Assert.Equal(3, told.Count);
+
+        foreach (string older in new[] { "Bob@example.org", "bob@example.org" }) server.Accounts.Add(older, "secret").Contact = older;
+        string code = await ResetCode("bob@example.org");
+        Assert.Equal(3000, await Form("RetPassword", ("phone", "Bob@example.org"), ("phone_code", code), ("password", "stolen")));
+        Assert.Equal(1100, await Form("RetPassword", ("phone", "bob@example.org"), ("phone_code", code), ("password", "better")));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ sealed class DoubleExpView : UIBase
     {
         pill.Show(EXP_ID);
         F<Label>("use/icon/num").Text = $"{ItemManager.GetInstance().GetItemNumById(EXP_ID)}";
-        if (ShopManager.Instance.FindVoByItemId((int)EXP_ID) is { } offer)
+        if (ShopManager.Instance.FindPayableOffer((int)EXP_ID) is { } offer)
         {
             price.Show(offer.SellMoneyType, offer.SellPrice);
             F<Label>("buy/costSycee/price").Text = $"{offer.SellPrice}/1小时";

@@ -124,7 +124,7 @@ sealed partial class ChargeDartManager
             string place = Tables.getMapConfig().getMapData(map).name;
             var call = new GCAskChat(EChatChanel.eChatChannel_Guild, ViewHelper.FormatLanguage(CallForHelp, place, map, x, z, Me.GetInstanceID()));
             call.SetWhisperName(Me.GetName() ?? "");
-            call.Send();
+            TalkManager.Instance.Send(call);
         }
     }
 

@@ -38,7 +38,7 @@ partial class HomeSteadManager
     public void SendAskHomePlantGet(ushort fieldId)
     {
         var crop = _collectionList.TryGetValue(fieldId, out var grown) ? FindFarmCropByID((int)grown.Id) : null;
-        if (crop is null || CheckBagHasRoom(crop.getItemID, 1)) new GCAskHomePlantGet(fieldId).Send();
+        if (crop is null || CheckBagHasRoom(crop.getItemID, 1, [], false)) new GCAskHomePlantGet(fieldId).Send();
     }
 
     public void Harvest(CharacterCollection crop)

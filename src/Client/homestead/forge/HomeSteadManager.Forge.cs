@@ -90,10 +90,13 @@ partial class HomeSteadManager
     void AskMake(bool reinforced, int effect)
     {
         if (EquipProduceVo is not { normalProduce: [var product, ..] } row) return;
+        var materials = from material in row.noramlMeterial.Append(reinforced ? row.specialMeterial : null).OfType<IdStruct>()
+                        select ((uint)material.Id, (long)material.Value);
+        bool fits = BagManager.Instance.CheckCanMake((uint)product.Id, 1, materials, ChosenStock == Consume_Type.Type_Bind);
         string? refusal = diamonSelect && diamonSelectCost > CharacterPlayer.character_asset?.diamond ? "钻石不足!"
             : !diamonSelect && !meterialEnough ? "材料不足!"
             : row.goldCost > GrowthChecks.OwnedGold ? "金币不足!"
-            : !BagManager.Instance.CheckCanAddItemToBag((uint)product.Id, 1) ? LanguageManager.GetText("bag_space_not_enough")
+            : !fits ? LanguageManager.GetText("bag_space_not_enough")
             : IsBuilding ? "正在打造中!"
             : null;
         if (refusal is not null)

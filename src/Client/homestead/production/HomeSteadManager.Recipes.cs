@@ -86,7 +86,7 @@ partial class HomeSteadManager
 
     public bool CheckCanMakeGemItem() => _selectHomeBuildVo is not null && _selectprescription is { } recipe && CanPay(recipe, TypeProduceConsume)
         && (!IsSelectDaZaoChui || checkIsHave((uint)recipe.specialIdStruct.Id, recipe.specialIdStruct.Value, Consume_Type.Type_All))
-        && CheckBagHasRoom(recipe.GoodsID, recipe.GoodsNum, recipe.ConsumeItem);
+        && CheckBagHasRoom(recipe.GoodsID, recipe.GoodsNum, recipe.ConsumeItem, checkIsBind(TypeProduceConsume, recipe.ConsumeItem) == 1);
 
     public void SendAskMakeItem(bool isMakeAll)
     {

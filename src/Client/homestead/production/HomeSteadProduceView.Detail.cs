@@ -79,7 +79,8 @@ partial class HomeSteadProduceView
         foreach (string path in shownWithHammer) detail.Find(path).Active = isShow;
         detail.Find("Buttom/haveNotBtnDaZaoChuiNote").Active = detail.Find("Buttom/ButtonmakeAll").Active = !isShow;
         detail.Find("Buttom/Buttonmake").LocalPosition = isShow ? curButtonMakePos : oriButtonMakePos;
-        Home.IsSelectDaZaoChui &= isShow && HoldsHammer;
+        // It stays after the last hammer: the next press must not gamble what the player means to be certain.
+        Home.IsSelectDaZaoChui &= isShow;
     }
 
     public void UpdateChengGongLvNote()

@@ -107,7 +107,11 @@ sealed partial class HomeSteadProduceView : UIBase
         // It must not go on with a recipe that the player has not chosen.
         if (Home._selectprescription != made) StopAutoMakeItems();
         // The group's first recipe was shown in between, and clears the hammer's tick if it cannot fail.
-        else if (ticked && HoldsHammer) SelectSpecialMaterial(true);
+        else if (ticked)
+        {
+            Home.IsSelectDaZaoChui = true;
+            UpdateChengGongLvNote();
+        }
     }
 
     void ListAllGroups() => ListGroups(GroupStep, HomeSteadManager._alchemyTypeList.ConvertAll(type => (HomeSteadManager.GetAlchemyNameByType(type), type)));

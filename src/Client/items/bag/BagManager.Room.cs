@@ -25,6 +25,12 @@ partial class BagManager
         return getBagUnUseSize() >= (stack == 0 ? 1 : (rest + stack - 1) / stack);
     }
 
+    /// <summary>What is used up for an item may leave a place free. The server takes one stack after the other, so the first one tells.</summary>
+    public bool CheckCanMake(uint itemid, int addNum, IEnumerable<(uint Id, long Count)> materials, bool boundFirst) =>
+        CheckCanAddItemToBag(itemid, addNum)
+        || materials.Any(material => ItemManager.GetInstance().GetItemsByIempId((int)material.Id)
+            .MinBy(stack => (stack.bind == ITEM_BLIND != boundFirst, stack.instanceId))?.num <= material.Count);
+
     public void SetSize(uint places)
     {
         CanUseBagSize = places;

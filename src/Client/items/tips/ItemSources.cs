@@ -45,6 +45,13 @@ static class ItemSources
         else ways.GetValueOrDefault(pieces[1])?.Invoke(item);
     }
 
+    /// <summary>A way without an entry of its own leads to the activities.</summary>
+    public static void Follow(eItemGetPathType way, ItemTemplate item)
+    {
+        if (NameOf(way) is { } name) ways[name](item);
+        else FastOpenManager.Instance.OpenWindow(FunctionName.Event);
+    }
+
     static string? NameOf(eItemGetPathType way) => way switch
     {
         ShangCheng or ShangHui or ShangPu => "商城",

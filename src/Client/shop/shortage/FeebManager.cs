@@ -62,8 +62,7 @@ sealed class FeebManager
     public void OpenWindow()
     {
         var shop = ShopManager.Instance;
-        // An item that names no offer is sold by its first one.
-        ItemVo = CheckItem.feedBackShopId == 0 ? shop.FindShopVoByItemId((int)CheckItem.id) : shop.FindVoByShopId((int)CheckItem.feedBackShopId);
+        ItemVo = CheckItem.feedBackShopId == 0 ? shop.FindPayableOffer((int)CheckItem.id) : shop.FindVoByShopId((int)CheckItem.feedBackShopId);
         if (ItemVo is null)
         {
             ViewHelper.DisplayMessage(ViewHelper.ShortageText((int)CheckItem.id));

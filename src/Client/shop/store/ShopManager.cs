@@ -72,10 +72,10 @@ sealed partial class ShopManager
         if (withAwards) UIManager.Instance.ViewOf<ChargeTempView>(RechargeWindow)?.OpenChargeAwardWnd();
     }
 
-    /// <summary>Opens "BuyPanel" with the shop's offer of this item.</summary>
+    /// <summary>Opens "BuyPanel" with an offer of this item.</summary>
     public void OfferItem(int itemId)
     {
-        if (FindShopVoByItemId(itemId) is { } offer) UIManager.Instance.openWindow(UiNameConst.ui_buypanel, false, offer);
+        if (FindPayableOffer(itemId) is { } offer) UIManager.Instance.openWindow(UiNameConst.ui_buypanel, false, offer);
         else ViewHelper.DisplayMessageLanguage("shop_not_sold");
     }
 

@@ -7,6 +7,8 @@ sealed class GCAskChat(EChatChanel type, string msg) : ClientRequest(eC2GType.C2
 {
     string whisperName = "null";
 
+    public EChatChanel Channel => type;
+
     public void SetWhisperName(string name) => whisperName = name;
 
     protected override void Write(FrameWriter w)
@@ -74,11 +76,10 @@ sealed class NotifyNearChatRoleStatusLisr : ServerMessage
 
 partial class NetErrorMessage
 {
-    [ResultOf(eC2GType.C2G_AskChat)]
+    [ResultOf(eC2GType.C2G_AskChat), ResultOf(eC2GType.C2G_GCAskSendLink)]
     public static bool Said(int code)
     {
-        if (code == Success) TalkManager.Instance.ForgetSent();
-        else TalkManager.Instance.TakeBack();
+        TalkManager.Instance.NoteAnswer(wasHeard: code == Success);
         return false;
     }
 

@@ -43,7 +43,7 @@ partial class TalkManager
         Contents.Clear();
         foreach (var lines in channels) lines.Clear();
         TalkSendManager.Instance.HistoryList.Clear();
-        ForgetSent();
+        unanswered.Clear();
         _lastSendTime.Clear();
         SelectTable = Table.None;
     }
@@ -81,7 +81,7 @@ partial class TalkManager
     {
         bool whispered = line.Type == eChatChannel_Person;
         if (line.Sender != OwnName) (line.Receiver, line.ReciverCareer) = (OwnName, Me?.getCareer() ?? CHARACTER_CAREER.CC_NONE);
-        else if (whispered) line.Receiver = whisperedTo != "" ? whisperedTo : WhisperName;
+        else if (whispered) line.Receiver = unanswered is [(eChatChannel_Person, var partner, _, _), ..] ? partner : WhisperName;
         if (whispered) NoteContact(line);
         if (channels.ElementAtOrDefault((int)line.Type) is { } channel) AddToChannel(channel, line);
         bool merged = !whispered || ShowWhisper(line);

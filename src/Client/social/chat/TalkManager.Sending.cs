@@ -6,10 +6,9 @@ namespace Qinglan;
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
-    /// <summary>The player's lines until the server has taken one, the oldest first. The text only if it was typed, with the place of its draft.</summary>
-    readonly List<(EChatChanel Channel, string? Text, string Place)> unheard = [];
-    /// <summary>Whom the last whisper was for. By the time it is heard, the player may have turned to somebody else.</summary>
-    string whisperedTo = "";
+    /// <summary>The player's lines that are under way, the oldest first: the server answers each in its turn. By then he may have turned to
+    /// another partner. The text only if it was typed, with the place of its draft.</summary>
+    readonly List<(EChatChanel Channel, string Partner, string? Text, string Place)> unanswered = [];
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
     /// <summary>The gold that a line to the world costs.</summary>
@@ -43,25 +42,40 @@ partial class TalkManager
             && !CheckLevel(MIN_MAPSEND_LEVEL)) return false;
 
         var request = new GCAskChat(SendType, msg);
-        if (SendType == eChatChannel_Person) request.SetWhisperName(NotePartner());
         if (SendType == eChatChannel_Lound) request.SetWhisperName("@laba");
-        request.Send();
+        Send(request, typed ? msg : null);
         AudioManager.Instance.PlayUIAudio("Sound/ui/liaotianfasong");
-        unheard.Add((SendType, typed ? msg : null, TalkSendManager.ServedDraft));
         Gate.Send(MsgConstant.MSG_TALK_CLEAR_INPUT, msg);
         return true;
     }
 
-    /// <summary>To whom the whisper goes that is sent now.</summary>
-    public string NotePartner() => whisperedTo = WhisperName;
+    /// <summary>A whisper goes to the present partner.</summary>
+    /// <param name="typed">The text that comes back into its input if the server refuses the line.</param>
+    public void Send(GCAskChat line, string? typed = null)
+    {
+        if (line.Channel == eChatChannel_Person) line.SetWhisperName(WhisperName);
+        ExpectAnswer(line.Channel, typed);
+        line.Send();
+    }
+
+    /// <summary>For each request that the server answers as it answers a line.</summary>
+    public void ExpectAnswer(EChatChanel channel, string? typed = null) =>
+        unanswered.Add((channel, WhisperName, typed, TalkSendManager.ServedDraft));
+
+    /// <summary>The oldest line has been answered.</summary>
+    public void NoteAnswer(bool wasHeard)
+    {
+        if (!wasHeard) TakeBack();
+        else if (unanswered.Count > 0) unanswered.RemoveAt(0);
+    }
 
     /// <summary>Nobody has heard the oldest of these lines, which needs no pause then. What was typed comes back to where it was typed, though
     /// the player may be writing to somebody else by now.</summary>
-    public void TakeBack()
+    void TakeBack()
     {
-        if (unheard.Count == 0) return;
-        var (channel, msg, place) = unheard[0];
-        unheard.RemoveAt(0);
+        if (unanswered.Count == 0) return;
+        var (channel, _, msg, place) = unanswered[0];
+        unanswered.RemoveAt(0);
         _lastSendTime.Remove(channel);
         if (msg is null) return;
         if (place == TalkSendManager.ServedDraft) TalkSendManager.Insert(msg);
@@ -71,10 +85,8 @@ partial class TalkManager
     /// <summary>The link on which they were sent is lost.</summary>
     public void TakeAllBack()
     {
-        while (unheard.Count > 0) TakeBack();
+        while (unanswered.Count > 0) TakeBack();
     }
-
-    public void ForgetSent() => unheard.Clear();
 
     /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
     /// <param name="sendDelay">Seconds; 0 for the channel's own.</param>

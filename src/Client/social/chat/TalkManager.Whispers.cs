@@ -100,7 +100,6 @@ partial class TalkManager
             if (line.Receiver == former) line.Receiver = name;
         }
         if (WhisperName == former) WhisperName = name;
-        if (whisperedTo == former) whisperedTo = name;
         var (from, to) = (FriendManager.DraftTo(former), FriendManager.DraftTo(name));
         if (Drafts.Instance[from] is not "" and var draft) (Drafts.Instance[from], Drafts.Instance[to]) = ("", draft);
         SaveSoon();

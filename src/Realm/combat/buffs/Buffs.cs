@@ -35,6 +35,8 @@ sealed class Buffs(Server server, IFighter bearer)
     public double Pace => BuffRules.Pace(Strongest(BT_BUFF_ANDSPEED), Strongest(BT_BUFF_SPEED));
 
     public bool Has(BUFF_TYPE kind) => all.Exists(buff => buff.Row.Is(kind));
+    /// <summary>0 without this buff.</summary>
+    public double SecondsLeft(int id) => all.Find(buff => buff.Row.Id == id) is { } active ? active.Until - server.Timers.Now : 0;
     /// <summary>0 without a buff of the kind.</summary>
     public int Strongest(BUFF_TYPE kind) => all.Where(buff => buff.Row.Is(kind)).Select(buff => buff.Value).DefaultIfEmpty().Max();
 

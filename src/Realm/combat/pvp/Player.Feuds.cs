@@ -17,11 +17,8 @@ sealed partial class Player
     const int ProtectionBuff = 1018;
     const Result NoGuilt = (Result)(-99990169);
 
-    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime.</summary>
-    readonly Dictionary<uint, (double Time, bool Began, bool Crime)> attackers = [];
-
-    /// <summary>Peace mode at each login.</summary>
-    public BATTLE_MODE Mode { get; private set; }
+    /// <summary>Peace mode at first, and after a match.</summary>
+    public BATTLE_MODE Mode { get => Temper.Mode; private set => Temper.Mode = value; }
     /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
     public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
@@ -34,11 +31,11 @@ sealed partial class Player
     public void NoteAttack(Player by, bool byCompanion = false)
     {
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
-        bool goesOn = IsAttackedBy(by), began = goesOn ? attackers[by.Role.Id].Began : !by.IsAttackedBy(this);
+        bool goesOn = IsAttackedBy(by), began = goesOn ? Temper.Attackers[by.Role.Id].Began : !by.IsAttackedBy(this);
         if (byCompanion && !began && Instance is not Match && !by.Allows(this, hasAttacked: false)) return;
         // What began as no crime is none when the victim's own mark expires during the fight.
-        bool crime = PkRules.IsCrime(goesOn ? attackers[by.Role.Id].Crime : began, Role.Guilt, OutlawUntil != 0);
-        attackers[by.Role.Id] = (Server.Timers.Now, began, crime);
+        bool crime = PkRules.IsCrime(goesOn ? Temper.Attackers[by.Role.Id].Crime : began, Role.Guilt, OutlawUntil != 0);
+        Temper.Attackers[by.Role.Id] = (Server.Timers.Now, began, crime);
         Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
         if (crime && Instance is not Match) by.Outlaw();
     }
@@ -74,7 +71,7 @@ sealed partial class Player
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
         // He who began an old quarrel is not to blame for whoever begins it anew.
         bool isRecent = victim.IsAttackedBy(killer);
-        victim.attackers.Remove(killer.Role.Id, out var attack);
+        victim.Temper.Attackers.Remove(killer.Role.Id, out var attack);
         if (isRecent && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
@@ -134,7 +131,7 @@ sealed partial class Player
     bool Allows(Player other, bool hasAttacked) => PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, hasAttacked,
         SameGuild: this.Guild is { } guild && guild == other.Guild, IsOutlaw: other.OutlawUntil != 0));
 
-    bool IsAttackedBy(Player other) => attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
+    bool IsAttackedBy(Player other) => Temper.Attackers.TryGetValue(other.Role.Id, out var last) && Server.Timers.Now - last.Time < PkRules.Grudge;
 
     public void SetGuilt(int guilt)
     {

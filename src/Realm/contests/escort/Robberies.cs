@@ -44,7 +44,7 @@ static class Robberies
     {
         if (cart.Grade < LeastTemptingGrade || player.Resident is not null || !IsOnDangerousRoad(player)) return false;
         if (player.Server.Residents.Pick(1, player.Level, role => IsStranger(role, player)) is not [var robber]) return false;
-        player.Transient<Trouble>().Robber = robber;
+        player.Lasting<Trouble>().Robber = robber;
         Fight(robber, player, player.Instance!.PlaceNear(player.X, player.Z - AmbushCells));
         robber.Resident!.Say("此路是我开，留下镖车来！");
         return true;
@@ -54,7 +54,7 @@ static class Robberies
     [Performs(ContestActions.CallForHelp)]
     public static Result CallForHelp(Player player, uint first = 0, uint second = 0)
     {
-        var (server, at, trouble) = (player.Server, player.Role.Place, player.Transient<Trouble>());
+        var (server, at, trouble) = (player.Server, player.Role.Place, player.Lasting<Trouble>());
         if (!player.IsEscorting) return Escorts.HasNoCart;
         if (player.Guild is not { } guild) return NeedsGuild;
         if (Edicts.IsMuted(player)) return WarRefusal.Muted;
@@ -80,7 +80,7 @@ static class Robberies
     {
         var caller = player.Server.Roles.PlayerOf(r.U32());
         if (caller is not { IsEscorting: true, Instance: { } there and not PrivateInstance } || caller == player
-            || player.Server.Timers.Now - caller.Transient<Trouble>().CalledAt > CallSeconds) return CallHasEnded;
+            || player.Server.Timers.Now - caller.Lasting<Trouble>().CalledAt > CallSeconds) return CallHasEnded;
         if (player.Guild is null || player.Guild != caller.Guild) return NeedsGuild;
         if (player.Hindrance is { } hindrance) return hindrance;
         if (!Team.IsAllowedFor(player)) return Result.NotAllowed;

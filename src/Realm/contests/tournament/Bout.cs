@@ -43,10 +43,11 @@ sealed class Bout : Match
         base.OnKill(kill);
     }
 
+    /// <summary>Without him it may end at once, and then only those who are still in the world are counted.</summary>
     protected override void OnLeft(Player player)
     {
-        base.OnLeft(player);
         if (Ending is null && player is { Resident: null, IsOnline: false }) tournament.Record(player, won: false);
+        base.OnLeft(player);
         TellStanding();
     }
 

@@ -1,5 +1,23 @@
 namespace Realm;
 
+/// <summary>What a role finds again if it is soon back in the world.</summary>
+sealed class LastVisit(Role role)
+{
+    const double Seconds = 120;
+
+    OnePerType left = new(role);
+    double endedAt;
+
+    public void GoOn(double now)
+    {
+        if (now > endedAt + Seconds) left = new(role);
+    }
+
+    public void End(double now) => endedAt = now;
+
+    public T Get<T>() where T : class => left.Get<T>();
+}
+
 /// <summary>A role while it is in the world. What a feature holds for that time goes into <see cref="Transient{T}"/>.</summary>
 sealed partial class Player
 {
@@ -9,6 +27,7 @@ sealed partial class Player
     {
         (Server, Session, Role) = (server, session, role);
         Resident = session is null ? new(this) : null;
+        role.Limit<LastVisit>().GoOn(server.Timers.Now);
     }
 
     public Server Server { get; }
@@ -54,6 +73,10 @@ sealed partial class Player
     /// <summary>Unsaved, and gone when he leaves. Its constructor may take the player.</summary>
     public T Transient<T>() where T : class => (transient ??= new(this)).Get<T>();
 
+    /// <summary>Unsaved, too, but he has it again if he is back within two minutes: the realm cannot tell a lost link from a log-out. He is
+    /// another player then, so it cannot take him.</summary>
+    public T Lasting<T>() where T : class => Role.Limit<LastVisit>().Get<T>();
+
     /// <summary>Repeats until he leaves the world.</summary>
     public void Every(double seconds, Action call) => Server.Timers.Every(seconds, () =>
     {
@@ -71,6 +94,7 @@ sealed partial class Player
         else Server.Residents.NoteLogout(this);
         LeaveMap();
         Server.Asks.EndAllOf(this);
+        Role.Limit<LastVisit>().End(Server.Timers.Now);
         Role.States.MarkAllUsed();
     }
 }

@@ -24,6 +24,25 @@ static class FaceMask
         return Begin(player, use, Changed, "已化作赤尾狐，十分钟后复原");
     }
 
+    /// <summary>Until when each of them works.</summary>
+    sealed class Disguises : Dictionary<int, double>;
+
+    [OnLeave]
+    public static void Note(Player player)
+    {
+        var disguises = player.Lasting<Disguises>();
+        foreach (int id in (int[])[Masked, Hidden, Changed]) disguises[id] = player.Server.Timers.Now + player.Buffs.SecondsLeft(id);
+    }
+
+    /// <summary>He has paid for them, and his link may have failed.</summary>
+    [OnEnter]
+    public static void Resume(Player player)
+    {
+        foreach (var (id, until) in player.Lasting<Disguises>())
+            if (until - player.Server.Timers.Now is > 0 and var left && BuffRow.Read(player.Server.Tables, id) is { } buff)
+                player.Buffs.Add(buff with { Seconds = left }, value: 0, player);
+    }
+
     static Result Begin(Player player, ItemUse use, int buffId, string words)
     {
         if (!player.Alive || BuffRow.Read(player.Server.Tables, buffId) is not { } buff) return Result.Invalid;

@@ -10,7 +10,9 @@ static class ChatRequests
     {
         var channel = (ChatChannel)r.U8();
         string partner = r.Text(Role.NameLength), text = r.Text(r.U16());
-        if (channel == ChatChannel.Guild && player.IsEscorting && text.Contains(Robberies.HelpLink)) return Robberies.CallForHelp(player);
+        // Clients count their lines by the answers.
+        if (channel == ChatChannel.Guild && player.IsEscorting && text.Contains(Robberies.HelpLink))
+            return Robberies.CallForHelp(player) is var result and not Result.Answered ? result : Result.Done;
         return Speak(player, channel, partner, PlayerText.Chat(text));
     }
 

@@ -19,10 +19,20 @@ static class Flowers
     static readonly int[] bunches = [0, 1, 9, 99];
     static readonly Counter ofWeek = Counter.Weekly("flowers.received"), returned = Counter.Daily("flowers.returned");
 
-    /// <summary>Whom he has not thanked yet, once for each bunch.</summary>
+    /// <summary>Whom he has not thanked yet, once for each bunch, the oldest first. His client still shows them when he is back.</summary>
     sealed class Givers
     {
-        public List<uint> Unthanked { get; } = [];
+        const int Most = 300;
+
+        readonly List<uint> unthanked = [];
+
+        public void Add(uint giver)
+        {
+            unthanked.Add(giver);
+            if (unthanked.Count > Most) unthanked.RemoveAt(0);
+        }
+
+        public bool Remove(uint giver) => unthanked.Remove(giver);
     }
 
     [Answers(eC2GType.C2G_GCQueryFlowerInfo)]
@@ -61,9 +71,10 @@ static class Flowers
 
     static Result Thank(Player player, uint giver)
     {
-        if (!player.Transient<Givers>().Unthanked.Remove(giver)) return Result.Invalid;
-        player.Server.Roles.PlayerOf(giver)?.Send(
-            new FrameWriter(eG2CType.G2C_NotifyReciverThanks).U32(player.Role.Id).Text(player.Role.Name, Role.NameLength));
+        if (!player.Role.Limit<Givers>().Remove(giver)) return Result.Invalid;
+        if (player.Server.Roles.PlayerOf(giver) is { } online)
+            online.Send(new FrameWriter(eG2CType.G2C_NotifyReciverThanks).U32(player.Role.Id).Text(player.Role.Name, Role.NameLength));
+        else player.Send(ScriptMessages.Notice("对方已经离线，没能听到您的感谢"));
         return Result.Answered;
     }
 
@@ -75,7 +86,7 @@ static class Flowers
         server.AddFriendship(giver, receiver, FriendGifts.FriendshipOf(Item.Of(server, FriendRules.Flower)!, count));
         if (server.Roles.PlayerOf(receiver.Id) is { } online)
         {
-            online.Transient<Givers>().Unthanked.Add(giver.Id);
+            receiver.Limit<Givers>().Add(giver.Id);
             online.Send(new FrameWriter(eG2CType.G2C_NotifyRecieveFlower).U32(giver.Id).Text(giver.Name, Role.NameLength)
                 .U8(size).CutText(words, WordsBytes));
         }

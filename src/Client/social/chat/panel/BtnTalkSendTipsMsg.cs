@@ -86,7 +86,8 @@ sealed class BtnTalkSendTipsMsg : Component
         if (!CheckWorldLevel() || PetInfo is null || !Talk.CheckTime(0) || (Whispers && !CheckPartner())) return;
         var channel = Whispers ? EChatChanel.eChatChannel_Person : Talk.SendType;
         var request = new GCAskSendLink(TalkFunctionType.Pet, channel, (ulong)PetInfo.pet_property.instance_id);
-        if (Whispers) request.SetWhisperName(Talk.NotePartner());
+        if (Whispers) request.SetWhisperName(Talk.WhisperName);
+        Talk.ExpectAnswer(channel);
         request.Send();
     }
 

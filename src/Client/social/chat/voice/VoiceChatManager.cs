@@ -73,9 +73,7 @@ sealed class VoiceChatManager
         send(new LoginVoice(_UserID, clip.Length, fileName).ToBytes());
         send(new SendVoiceFile(clip).ToBytes());
         var talk = TalkManager.Instance;
-        var line = new GCAskChat(talk.SendType, $"<v_{fileName}_{Recorder.Seconds}>");
-        if (talk.SendType == EChatChanel.eChatChannel_Person) line.SetWhisperName(talk.NotePartner());
-        line.Send();
+        talk.Send(new GCAskChat(talk.SendType, $"<v_{fileName}_{Recorder.Seconds}>"));
         talk.NoteSending();
         saveLoadVoice(fileName, clip);
     }
