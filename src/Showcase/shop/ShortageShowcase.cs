@@ -40,8 +40,11 @@ static class ShortageShowcase
         game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
         game.Tap("Grid/0/Button").Gone(FeebView.Window).See(UiNameConst.ui_buypanel);
 
-        // Without diamonds he is offered what the shop sells for gold.
-        game.CloseWindows().OnRealm.Exchange([Realm.Money.Diamonds(game.OnRealm.Role.Owns(eGoldType.zuanshi))], [Realm.Money.Gold(10_000)]);
+        // The last diamonds are enough for a reduced one. Without any he is offered what the shop sells for gold.
+        const int reduced = 9;
+        game.CloseWindows().OnRealm.Pay(Realm.Money.Diamonds(game.OnRealm.Role.Owns(eGoldType.zuanshi) - reduced));
+        game.Await(() => Cost.BalanceOf(eGoldType.zuanshi) == reduced).Check(!FeebManager.Instance.CheckIsHave(Stone, 6));
+        game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Stone) == 6).OnRealm.Give(Realm.Money.Gold(10_000));
         game.Await(() => Cost.BalanceOf(eGoldType.gold) >= 10_000).Check(!FeebManager.Instance.CheckIsHave(Iron, 1));
         game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Iron) == 1).CloseWindows().Check(!FeebManager.Instance.CheckIsHave(Iron, 2));
         game.TapText("获取途径").Tap("Grid/2/Button").See("ui_skill");

@@ -34,8 +34,8 @@ sealed class DoubleExpView : UIBase
         F<Label>("use/icon/num").Text = $"{ItemManager.GetInstance().GetItemNumById(EXP_ID)}";
         if (ShopManager.Instance.FindPayableOffer((int)EXP_ID) is { } offer)
         {
-            price.Show(offer.SellMoneyType, offer.SellPrice);
-            F<Label>("buy/costSycee/price").Text = $"{offer.SellPrice}/1小时";
+            price.Show(offer.SellMoneyType, offer.PaidPrice);
+            F<Label>("buy/costSycee/price").Text = $"{offer.PaidPrice}/1小时";
         }
         ShowTime();
     }

@@ -68,7 +68,7 @@ sealed class FeebView : UIBase
     {
         if (Prompt.ItemVo is not { } offer) return;
         ShowPanel(buyPanel);
-        price.Show(offer.SellMoneyType, offer.SellPrice);
+        price.Show(offer.SellMoneyType, offer.PaidPrice);
         balance.ShowBalance(offer.SellMoneyType);
         QuickBuyCount();
     }
@@ -77,7 +77,7 @@ sealed class FeebView : UIBase
     {
         if (Prompt.ItemVo is not { } offer) return;
         count.Show(Prompt.BuyCount, Prompt.MostBuyable);
-        sum.Show(offer.SellMoneyType, Prompt.BuyCount * offer.SellPrice);
+        sum.Show(offer.SellMoneyType, Prompt.BuyCount * offer.PaidPrice);
     }
 
     public void FindInfo()

@@ -38,7 +38,7 @@ partial class ShopManager
     /// <summary>The first offer of an item for which the purse suffices, as many things are sold for several currencies. If none does, the first.</summary>
     public ShopVo? FindPayableOffer(int itemId) =>
         ShopHash.Values.FirstOrDefault(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, 1) > 0
-            && Cost.BalanceOf(offer.SellMoneyType) >= offer.SellPrice) ?? FindShopVoByItemId(itemId);
+            && Cost.BalanceOf(offer.SellMoneyType) >= offer.PaidPrice) ?? FindShopVoByItemId(itemId);
     public ShopVo? FindShopVoByModelID(int modelID) => _shopHashItem.Values.FirstOrDefault(offer => offer.modelid == modelID);
 
     /// <summary>Only among the offers of the chosen tab.</summary>
