@@ -114,7 +114,9 @@ partial class MountManager
         if (rider.m_eAppearState is not (Appear.BATTLE_STATE.BS_COLLECT or Appear.BATTLE_STATE.BS_TRANSFER or Appear.BATTLE_STATE.BS_DIE))
             rider.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
         rider.m_mountRideId = [];
-        if (rider is CharacterPlayer) EDispatcher.GetInstance().OnMountDown();
+        if (rider is not CharacterPlayer) return;
+        EDispatcher.GetInstance().OnMountDown();
+        TeamManager.Instance.JoinFight();
     }
 
     /// <summary>False for a mount that the tables lack.</summary>

@@ -12,6 +12,8 @@ partial class TeamManager
     /// <summary>Why the player is asked whether he follows.</summary>
     const int CalledByLeader = 1, NewInTeam = 2, NewLeader = 3;
     const byte Refused = 1, TooFar = 2;
+    /// <summary>Seconds. A leader who has not fought for longer no longer hunts.</summary>
+    const float LongestRest = 60;
 
     /// <summary>The question whether to follow waits for the next scene.</summary>
     public bool JoinTeamFlag;
@@ -20,6 +22,8 @@ partial class TeamManager
     uint followedBefore;
     /// <summary>The last step that the leader has taken in his fight.</summary>
     Vector3? missedStep;
+    /// <summary>Until when the player has fought beside his leader, and on which map.</summary>
+    (double Until, int Map) fought;
 
     /// <summary>Whether the leader fights.</summary>
     public FightState FS { get; set; }
@@ -68,7 +72,11 @@ partial class TeamManager
         }
     }
 
-    public void followCancelReq() => new GCTeamFollowCancelReq().Send();
+    public void followCancelReq()
+    {
+        fought = default;
+        new GCTeamFollowCancelReq().Send();
+    }
 
     public void followAgreeReq(bool agree)
     {
@@ -108,7 +116,9 @@ partial class TeamManager
             if (!everybody && GetTeamMemIndex(role) >= 0) AddChatLine(role, $"{CalledInChat(role)}{(state == TFS_NONE ? "暂离" : "跟随")}了队伍");
             if (notify) Gate.Send(MSG_UPDATE_TEAMMEM_FOLLOW_STATE, (uint)state, $"{role}");
         }
-        if (concerned.Contains(MyId)) MarkFollower(state);
+        if (!concerned.Contains(MyId)) return;
+        MarkFollower(state);
+        if (notify && state == TFS_NONE) HuntOnAlone();
     }
 
     public void receiveLeaderFollowReq(uint leaderId)
@@ -122,6 +132,7 @@ partial class TeamManager
     {
         hasFollowed |= leaderID == followedBefore;
         followedBefore = hasFollowed && leaderID == MyId ? before : 0;
+        if (leaderID == MyId) HuntOnAlone();
         if (leaderID != MyId && InTeam)
             AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
@@ -140,6 +151,7 @@ partial class TeamManager
 
     public void OnTeamFollowCancel()
     {
+        fought = default;
         if (WasCalled) followAgreeReq(false);
     }
 
@@ -182,9 +194,35 @@ partial class TeamManager
         if (playerID != leaderID || leaderID == MyId || !BFollowState(false)) return;
         Hero!.FightPropert?.SetLockedEnemy(null);
         FS = fs;
-        // What has fallen for him is picked up first.
-        if (fs == FightState.FS_IN) (Global.AutoFight, missedStep) = (true, null);
-        else OnHookSettingManager.Instance.PickEvent();
+        if (fs == FightState.FS_IN)
+        {
+            missedStep = null;
+            JoinFight();
+        }
+        else
+        {
+            if (fought.Until == double.PositiveInfinity) fought.Until = Time.Now;
+            // What has fallen for him is picked up first.
+            OnHookSettingManager.Instance.PickEvent();
+        }
+    }
+
+    /// <summary>Beside his leader, if that one fights. On the back seat he waits until he gets off.</summary>
+    public void JoinFight()
+    {
+        if (!LeaderInFightState() || IsPassenger) return;
+        Global.AutoFight = true;
+        fought = (double.PositiveInfinity, Me.getServerMapID());
+    }
+
+    /// <summary>He fights beside his leader, or did so a moment ago.</summary>
+    public bool HuntsTogether => Time.Now - fought.Until < LongestRest && fought.Map == Me.getServerMapID();
+
+    /// <summary>His leader has left him in the middle of their hunt, and he may not be there to see it.</summary>
+    void HuntOnAlone()
+    {
+        if (HuntsTogether) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+        fought = default;
     }
 
     /// <summary>The player fights on though his leader has ended: he goes after him. False if he does not follow, or the leader still fights.</summary>

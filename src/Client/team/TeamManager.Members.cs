@@ -137,7 +137,7 @@ partial class TeamManager
             ViewHelper.DisplayMessage(ViewHelper.FormatLanguage(outTeamType == Left ? "eTeam_Member_Quit" : "eTeam_Player_KickOut", "您"));
         Dungeons.DungeonVo.PeopleList.Clear();
         Me.setHostComputer(false);
-        (Me.teamID, leaderID) = (0, 0);
+        (Me.teamID, leaderID, followedBefore, fought) = (0, 0, 0, default);
         ShowHiddenMates();
         SetFollowState(MyId, TeamFollowState.TFS_NONE, false);
         DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);

@@ -154,7 +154,7 @@ sealed partial class TeamManager
     /// <summary>The logout.</summary>
     public void ClearData()
     {
-        (leaderID, followedBefore, missedStep, Me.teamID, Me.ism_u8IsLeader) = (0, 0, null, 0, false);
+        (leaderID, followedBefore, missedStep, fought, Me.teamID, Me.ism_u8IsLeader) = (0, 0, null, default, 0, false);
         TeamMemList.Clear();
     }
 

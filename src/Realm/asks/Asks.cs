@@ -24,15 +24,35 @@ sealed record Ask(string Topic, Player From, Player To, Action<Reply> Ended)
 /// <summary>The asks that wait for their answers. The feature sends the question itself; a resident answers without it.</summary>
 sealed class Asks(Server server)
 {
+    /// <summary>Seconds after a question, and after its refusal, for which the same player puts no other one before the same real player:
+    /// nobody can keep somebody from playing by asking him again and again.</summary>
+    const double Pause = 10;
+
     readonly List<Ask> open = [];
+    readonly List<(Role From, Role To, double Until)> pauses = [];
 
     /// <summary>Oldest first.</summary>
     public IEnumerable<Ask> To(Player player, string topic) => open.Where(ask => ask.To == player && ask.Topic == topic);
 
-    /// <summary>False if one of the two is offline, or if the same question is still open.</summary>
+    /// <summary>Whoever asks without an <see cref="Ask"/> looks here first, and then calls <see cref="BeginPause"/>.</summary>
+    public bool MayAsk(Role from, Role to)
+    {
+        pauses.RemoveAll(pause => pause.Until <= server.Timers.Now);
+        return !pauses.Exists(pause => pause.From == from && pause.To == to);
+    }
+
+    /// <summary>The one has put a question before the other, or was refused.</summary>
+    public void BeginPause(Role from, Role to)
+    {
+        if (from != to && server.Players.ContainsKey(from.Id) && server.Players.ContainsKey(to.Id)) pauses.Add((from, to, server.Timers.Now + Pause));
+    }
+
+    /// <summary>False if one of the two is offline, if the same question is still open, or if he has asked him something just now.</summary>
     public bool Put(Ask ask)
     {
         if (!ask.From.IsOnline || !ask.To.IsOnline || To(ask.To, ask.Topic).Any(other => other.From == ask.From)) return false;
+        if (!MayAsk(ask.From.Role, ask.To.Role)) return false;
+        BeginPause(ask.From.Role, ask.To.Role);
         open.Add(ask);
         server.Timers.After(ask.Seconds, () => End(ask, Reply.None));
         if (ask.To.Resident is { } resident)
@@ -56,6 +76,9 @@ sealed class Asks(Server server)
     bool End(Ask ask, Reply reply)
     {
         if (!Withdraw(ask)) return false;
+        if (reply == Reply.No) BeginPause(ask.From.Role, ask.To.Role);
+        // Whoever has agreed may be asked for the next thing at once.
+        if (reply == Reply.Yes) pauses.RemoveAll(pause => pause.From == ask.From.Role && pause.To == ask.To.Role);
         ask.Ended(reply);
         return true;
     }

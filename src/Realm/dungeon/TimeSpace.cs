@@ -25,13 +25,19 @@ static class TimeSpace
         var away = team.Members.Where(member => !GradedRun.IsFree(member)).Select(member => (member, Elsewhere)).ToList();
         if (unfit.Count > 0) Tell(team, Opens, Ends, unfit);
         else if (away.Count > 0) Tell(team, Answers, Ends, away);
+        else if (team.Members.Any(member => !player.Server.Asks.MayAsk(player.Role, member.Role))) return Result.AskedJustNow;
         else Check(team, map);
         return Result.Answered;
     }
 
     [Answers(eC2GType.GC_GCReqMatchTimeSpace, Skips = 4)]
-    public static Result Answer(Player player, ref FrameReader r) =>
-        player.Server.Asks.Answer(player, Topic, yes: r.U8() == 1) ? Result.Answered : Result.Invalid;
+    public static Result Answer(Player player, ref FrameReader r)
+    {
+        var (yes, asks) = (r.U8() == 1, player.Server.Asks);
+        if (!asks.Answer(player, Topic, yes)) return Result.Invalid;
+        if (!yes && player.Team is { } team) asks.BeginPause(team.Leader.Role, player.Role);
+        return Result.Answered;
+    }
 
     static byte Obstacle(Player member, Map map) =>
         member.Level < map.Level ? LevelTooLow : member.Counters[passes] >= PassesPerDay ? NoPassesLeft : (byte)0;
@@ -42,6 +48,7 @@ static class TimeSpace
         List<Player> agreed = [team.Leader];
         void TellAnswers() => Tell(team, Answers, 0, [.. members.Select(member => (member, agreed.Contains(member) ? (byte)1 : (byte)0))]);
 
+        foreach (var member in members) team.Server.Asks.BeginPause(team.Leader.Role, member.Role);
         // Only the first message opens the window.
         Tell(team, Opens, 0, []);
         TellAnswers();

@@ -129,7 +129,8 @@ static class GuildMembership
         if (to.Role.Ignores(from.Role)) return Friendships.IsIgnored;
         if (to.Level < guilds.LeastLevel) return OtherTooLow;
         if (guilds.IsFull(guild)) return Full;
-        if (!from.MaySpeak() || !server.Asks.Put(new(Invitation, from, to, Decide) { Seconds = 40 })) return Result.TooFast;
+        if (!from.MaySpeak()) return Result.TooFast;
+        if (!server.Asks.Put(new(Invitation, from, to, Decide) { Seconds = 40 })) return Result.AskedJustNow;
         to.Send(GuildMessages.Invitation(from.Role, guild));
         from.Send(ScriptMessages.Notice("guild_invitation_sent"));
         return Result.Answered;

@@ -45,7 +45,7 @@ static class SharedRides
         if (Hindrance(owner, guest) is { } refusal) return refusal;
         if (asked.Role.Ignores(asker.Role)) return Friendships.IsIgnored;
         if (asks.To(asked, Invitation).Concat(asks.To(asked, Application)).Any()) return MountRefusal.StillAsked;
-        asks.Put(new(topic, asker, asked, reply =>
+        bool isPut = asks.Put(new(topic, asker, asked, reply =>
         {
             if (reply == Reply.Gone) return;
             if (reply == Reply.Yes && Hindrance(owner, guest) is { } late)
@@ -59,6 +59,7 @@ static class SharedRides
             ResidentRiders.ShowAround(owner);
         })
         { Seconds = AnswerSeconds });
+        if (!isPut) return Result.AskedJustNow;
         asked.Send(question);
         return Result.Answered;
     }

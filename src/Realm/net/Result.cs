@@ -31,6 +31,8 @@ enum Result
     MailHasAward = -99990020,
     RoleUnreadable = -99990021,
     NotAllowed = -99990022,
+    /// <summary>The other still thinks about a question, or has refused one just now: <see cref="Asks"/>.</summary>
+    AskedJustNow = -99990023,
     TooFast = -99990029,
     /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,

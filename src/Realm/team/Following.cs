@@ -13,12 +13,16 @@ static class Following
         Player[] waiting = [.. player.Team!.Seats.Skip(1).Where(seat => !seat.Follows).Select(seat => seat.Player).OfType<Player>()];
         Player[] able = [.. waiting.Where(mate => CanReach(mate, player))];
         if (waiting.Length > 0 && able.Length == 0) return TeamRequests.MatesCannotCome;
-        foreach (var mate in able)
+        var asks = player.Server.Asks;
+        Player[] asked = [.. able.Where(mate => asks.MayAsk(player.Role, mate.Role))];
+        if (able.Length > 0 && asked.Length == 0) return Result.AskedJustNow;
+        foreach (var mate in asked)
         {
+            asks.BeginPause(player.Role, mate.Role);
             mate.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowInviteRes).U32(player.Role.Id));
             Offer(mate);
         }
-        player.Send(ScriptMessages.Notice("已召集队员跟随"));
+        player.Send(ScriptMessages.Notice(asked.Length == able.Length ? "已召集队员跟随" : "已召集队员跟随，刚刚问过的请稍候再问"));
         return Result.Answered;
     }
 
@@ -28,6 +32,7 @@ static class Following
         var (yes, caller) = (r.Bool(), r.U32());
         if (player.Team is not { } team || team.Leader.Role.Id != caller || team.Leader == player) return Result.Answered;
         if (yes && CanReach(player, team.Leader)) return Begin(player);
+        if (!yes) player.Server.Asks.BeginPause(team.Leader.Role, player.Role);
         team.Leader.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowChoiceeRes).U8(yes ? TooFarAway : Refuses).U32(player.Role.Id));
         return yes ? TeamRequests.InInstance : Result.Answered;
     }

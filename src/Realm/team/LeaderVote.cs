@@ -12,8 +12,9 @@ static class LeaderVote
         if (player.Team is not { } team) return TeamRequests.NoTeam;
         if (player.LeadsTeam) return Result.Invalid;
         if (player.Server.Timers.Now < team.NextVoteAt) return Result.TooFast;
-        team.NextVoteAt = player.Server.Timers.Now + PauseSeconds;
         var voters = team.Members.Where(member => member != player).ToList();
+        if (voters.Exists(voter => !player.Server.Asks.MayAsk(player.Role, voter.Role))) return Result.AskedJustNow;
+        team.NextVoteAt = player.Server.Timers.Now + PauseSeconds;
         var (open, electorate, ayes) = (voters.Count, voters.Count, 0);
         team.Tell(() => new FrameWriter(eG2CType.s2c_916).U32(player.Role.Id));
         foreach (var voter in voters)

@@ -156,7 +156,9 @@ sealed class Team
     {
         seat.Player = player;
         Tell(() => TeamMessages.Online(seat), but: player);
-        if (absentLeader.Role == seat.Role && Server.Timers.Now <= absentLeader.Until) HandOver(seat);
+        // Whoever fights in a place of his own needs his companions there, who follow only their leader.
+        bool canJoin = Leader.Instance is not PrivateInstance there || there.KeepsPlaceOf(seat.Role);
+        if (absentLeader.Role == seat.Role && Server.Timers.Now <= absentLeader.Until && canJoin) HandOver(seat);
         SendWhole(player);
     }
 

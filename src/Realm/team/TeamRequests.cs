@@ -41,7 +41,7 @@ static class TeamRequests
         {
             ResidentAgrees = () => guest.Resident is { IsFree: true, IsSociable: true },
         };
-        if (!host.Server.Asks.Put(ask)) return AlreadyAsked;
+        if (!host.Server.Asks.Put(ask)) return Result.AskedJustNow;
         guest.Send(TeamMessages.Invitation(host, guest));
         return Result.Answered;
     }

@@ -27,7 +27,8 @@ static class TeamDungeonShowcase
         var leader = game.Join(new(Name: "乙", Level: 40, Career: 2, With: player => player.Travel(player.Instance!.PlaceNear(40, 53))));
         leader.Send(new GCAskCreateTeam());
         game.Await(() => game.Server.Service<Teams>().All.Count > 0).Server.Service<Teams>().All[0].Admit(game.OnRealm);
-        game.Wait(1);
+        // He may have asked before, when this is played again.
+        game.Wait(10);
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.See("btnSure");
         return leader;
@@ -185,12 +186,13 @@ static class TeamDungeonShowcase
     {
         var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
         game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
+        game.Check(leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId)) == Result.AskedJustNow).Wait(10);
 
         // Whoever loses his link, or his place in the team, is asked no longer.
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.Tap("btn_min").See("waitPanel");
         NetBase.GetInstance().ReConnect();
-        game.Read("是否跟随队长").Tap("btn_cancel").Gone("waitPanel");
+        game.Read("是否跟随队长").Tap("btn_cancel").Gone("waitPanel").Wait(10);
         leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId));
         game.See("btnSure");
         leader.Send(new GCTeamKickOutReq(game.OnRealm.Role.Id));

@@ -73,13 +73,13 @@ static class MarriageShowcase
         new Team(suitor.OnRealm).Admit(game.OnRealm);
         var proposal = new ReqCoertship(game.OnRealm.Role.Id);
         game.Check(suitor.Send(proposal) != Result.Answered).Befriend([suitor.OnRealm.Role], Friendship);
-        game.Check(suitor.Send(proposal) == Result.Answered).Tap("btnReject").Read("你拒绝了阿甲的求婚");
+        game.Check(suitor.Send(proposal) == Result.Answered).Tap("btnReject").Read("你拒绝了阿甲的求婚").Wait(10);
         game.Check(suitor.Send(proposal) == Result.Answered).Read("阿甲").Wait(31).Gone(MarryResponseView.Window);
         game.Check(suitor.OnRealm.Role.Owns(Lily) == 1 && !Weddings.AreBetrothed(suitor.OnRealm.Role, game.OnRealm.Role));
 
         Marriages.Join(game.Server, suitor.OnRealm.Role, game.OnRealm.Role);
         suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
-        game.Read("阿甲想与你协议离婚").Tap("btn_cancel").Wait(1).Check(Marriage.currMarryInfo.marryState == 1);
+        game.Read("阿甲想与你协议离婚").Tap("btn_cancel").Wait(10).Check(Marriage.currMarryInfo.marryState == 1);
         suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
         game.Confirm().Read("你与阿甲已协议离婚").Check(suitor.OnRealm.Role.Looks.Spouse == 0);
     }
@@ -123,7 +123,7 @@ static class MarriageShowcase
         var him = game.Server.Players.Values.Single(player => player.Role.Name == "乙");
         game.Court(him, Friendship).TalkTo("月老").Answer("求婚").Tap("proposeBtn");
         other.Does(static game => game.Tap("btnReject"));
-        game.Read("乙拒绝").TalkTo("月老").Answer("求婚").Tap("proposeBtn").Read("秒后再求婚").Skip(TimeSpan.FromMinutes(5));
+        game.Read("乙拒绝").TalkTo("月老").Answer("求婚").Tap("proposeBtn").Read("秒后再求婚").Skip(TimeSpan.FromMinutes(5)).Wait(10);
 
         uint pausedAt = Marriage.curMarryTime;
         game.Server.Service<Robbery>().Begin();

@@ -19,9 +19,21 @@ static class UnattendedHunts
         game.Read("邀请您加入队伍").Press(Key.B).Wait(1);
         int times = TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily);
         game.Await(() => TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily) >= times + 2, 400).Check(player.Alive);
-
-        static Qinglan.Task? Daily() => TaskManager.Instance.GetTaskItemByType(TaskType.TaskType_Daily).FirstOrDefault();
     }
+
+    [Chapter]
+    static void DailiesBeyondALostLink(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40)).TalkTo("石开").Answer("青岚日课").Await(() => Daily() is not null).Wait(1);
+        Habits.ChooseReturn(true);
+        game.TapRow(Daily()!.taskID).Await(() => Global.AutoFight, 100).Wait(3);
+        game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City) && Habits.AIPathFind).Wait(1);
+        NetBase.GetInstance().ReConnect();
+        int times = TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily);
+        game.Await(() => TaskManager.Instance.getTaskTimes(TaskType.TaskType_Daily) >= times + 2, 400);
+    }
+
+    static Qinglan.Task? Daily() => TaskManager.Instance.GetTaskItemByType(TaskType.TaskType_Daily).FirstOrDefault();
 
     [Chapter]
     static void PotionsInAFullBag(Playing game)

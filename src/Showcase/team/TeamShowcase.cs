@@ -177,7 +177,8 @@ static class TeamShowcase
         game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
     }
 
-    /// <summary>A leader whose link has failed leads again, and his follower goes after him without a word.</summary>
+    /// <summary>A leader whose link fails in the middle of their hunt leads again, and his follower, who has hunted on meanwhile, goes after him
+    /// without a word.</summary>
     [Chapter]
     static void FollowingALeaderWhoComesBack(Playing game)
     {
@@ -186,8 +187,11 @@ static class TeamShowcase
         game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
         host.OnRealm.Travel(host.OnRealm.Role.Place, game.Server.Instances.Open(Meadow, 2));
         game.Await(() => game.OnRealm.Instance!.Line == 2);
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight).Wait(10).Check(!Global.AutoFight);
         host.Leave();
-        game.Await(Team.BSelfLeader).Wait(25);
+        ulong before = game.Await(Team.BSelfLeader).OnRealm.Role.Exp;
+        game.Wait(25).Check(Global.AutoFight && game.OnRealm.Role.Exp > before, "hunts on alone");
         host = game.Join(new(Name: "乙"));
         game.Await(() => Team.leaderID == host.Id).Wait(12).Check(Team.BFollowState(false));
         game.Check(host.OnRealm.Instance!.Line == 2 && game.OnRealm.Instance == host.OnRealm.Instance);
@@ -199,21 +203,119 @@ static class TeamShowcase
         game.Await(() => !TeamManager.InTeam).Wait(1).Check(!Global.AutoFight);
     }
 
-    /// <summary>He hunts, and his leader takes him into a dungeon, and then into a haunt. He fights there, and hunts on afterwards.</summary>
+    /// <summary>The one who led before comes back to the town, and his mates stay with the one who fights.</summary>
+    [Chapter]
+    static void SettingOutInPlaceOfALeader(Playing game)
+    {
+        const uint dragonPool = 200500010;
+        var host = game.Enter(new(Level: 60)).Join(new(Name: "乙", Level: 60));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
+        host.Leave();
+        game.Await(Team.BSelfLeader).Fill(4);
+        var run = new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!);
+        foreach (var member in team.Members) run.Enter(member);
+        game.Await(() => Playing.IsIn(dragonPool)).Join(new(Name: "乙"));
+        game.Wait(2).Check(Team.BSelfLeader() && team.Members.Count == 4);
+    }
+
+    /// <summary>Whom he has followed in another team does not carry him off from his hunt.</summary>
+    [Chapter]
+    static void HuntingBesideAFormerLeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 45, Map: Meadow)).Join(new(Name: "乙", Level: 45));
+        var team = new Team(host.OnRealm);
+        game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.Leave();
+        game.Await(Team.BSelfLeader);
+        Team.quitTeam();
+        game.Await(() => !TeamManager.InTeam);
+        host = game.Join(new(Name: "乙"));
+        var other = game.Join(new(Name: "丙", Level: 45));
+        team = new Team(other.OnRealm);
+        game.Check(team.Admit(host.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel").Wait(1).FightByItself();
+        other.Leave();
+        game.Await(() => Team.leaderID == host.Id).Read("是否同意").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
+    }
+
+    /// <summary>His leader goes to a place of his own, and later their links fail together.</summary>
+    [Chapter]
+    static void HuntingOnWithoutALeader(Playing game)
+    {
+        var host = game.Enter(new(Level: 45, Map: Meadow)).Join(new(Name: "乙", Level: 45, Map: Meadow));
+        game.Check(new Team(host.OnRealm).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight);
+        new PrivateInstance(game.Server, game.Server.Maps[Cave]!).Enter(host.OnRealm);
+        game.Read("队长去了您到不了的地方").Wait(1).Check(!Team.BFollowState(false) && Global.AutoFight, "hunts on").Picture("hunts on alone");
+
+        host.OnRealm.LeavePrivateInstance();
+        game.Check(host.Send(new GCTeamFollowInviteReq()) == Result.Answered).Read("是否同意").Confirm().Await(() => Team.BFollowState(false));
+        host.OnRealm.Suffer(1, host.OnRealm);
+        game.Await(() => Global.AutoFight).Wait(1);
+        NetBase.GetInstance().ReConnect();
+        host.Leave();
+        game.Wait(2).Await(() => Playing.IsInWorld).Wait(10).Check(Global.AutoFight, "hunts on");
+    }
+
+    /// <summary>On the back seat nobody fights. Whoever gets off takes part.</summary>
+    [Chapter]
+    static void RidingBehindALeader(Playing game)
+    {
+        var leader = game.Enter(new(Level: 40, Map: Meadow)).Join(new(Name: "乙", Level: 40, Map: Meadow)).OnRealm;
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => Team.BFollowState(false));
+        MountSteps.Owning(MountSteps.Kylin)(leader);
+        leader.Mount();
+        leader.Travel(game.OnRealm.Role.Place, game.OnRealm.Instance);
+        game.Wait(1).Check(SharedRides.Invite(leader, game.OnRealm) == Result.Answered).Read("邀请您共乘").Confirm();
+        game.Await(() => game.Me.MSState == MountState.MS_2);
+        leader.Suffer(1, leader);
+        game.Await(Team.LeaderInFightState).Check(!Global.AutoFight).OnRealm.Dismount();
+        game.Await(() => Global.AutoFight, 3);
+    }
+
+    /// <summary>Whoever is asked again and again could not play.</summary>
+    [Chapter]
+    static void RefusingAStranger(Playing game)
+    {
+        var stranger = game.Enter(new(Level: 40)).Join(new(Name: "乙", Level: 40));
+        for (int i = 0; i < 2; i++) Team.invitePlayer(stranger.Id, "乙");
+        game.Read("请稍候再问").Picture("has to wait before he asks again", settle: 0.2f);
+        Result Invite() => stranger.Send(new GCTeamInviteReq(TeamManager.MyId, ""));
+        game.Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(8).TapText("取消").Wait(4);
+        game.Check(Invite() == Result.AskedJustNow).Wait(7).Check(Invite() == Result.Answered).Read("乙邀请您加入队伍").Wait(1).TapText("确定");
+        game.Read("是否跟随队长").Tap("btn_cancel");
+        // Whoever has agreed may be asked for the next thing at once.
+        Result Call() => stranger.Send(new GCTeamFollowInviteReq());
+        game.Check(Call() == Result.Answered).Read("是否同意").Wait(1).Tap("btn_cancel").Wait(5).Check(Call() == Result.AskedJustNow);
+    }
+
+    /// <summary>He hunts, and his leader takes him into a dungeon, a haunt, a trial and an expedition. He fights there, and hunts on afterwards.</summary>
     [Chapter]
     static void HuntingOnAfterADungeon(Playing game)
     {
-        const uint dragonPool = 200500010;
+        const uint dragonPool = 200500010, expedition = 200330010;
         var host = game.Enter(new(Level: 60, Map: Meadow)).Join(new(Name: "乙", Level: 60));
         var team = new Team(host.OnRealm);
         game.FightByItself();
         game.Check(team.Admit(game.OnRealm)).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
         uint haunt = game.Server.Rows<TaskRow>().First(task => task.Line == TaskType.TaskType_QuMo).MapId;
-        foreach (uint map in (uint[])[dragonPool, haunt])
+        foreach (uint map in (uint[])[dragonPool, haunt, CaveTrial.MapId, expedition])
         {
             new PrivateInstance(game.Server, game.Server.Maps[map]!).Enter(game.OnRealm);
             game.Await(() => Playing.IsIn(map)).Wait(3).Check(Global.AutoFight, $"fights in {map}").OnRealm.LeavePrivateInstance();
             game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after {map}");
+        }
+        // His link fails in there; the second time the dungeon closes meanwhile.
+        foreach (bool closes in (bool[])[false, true])
+        {
+            var run = new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!);
+            run.Enter(game.OnRealm);
+            game.Await(() => Playing.IsIn(dragonPool) && Global.AutoFight).Wait(1);
+            NetBase.GetInstance().ReConnect();
+            if (closes) run.Close();
+            else game.Wait(1).Await(() => Playing.IsIn(dragonPool) && Global.AutoFight).Wait(1).OnRealm.LeavePrivateInstance();
+            game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after a lost link, closed: {closes}");
         }
         // Whoever does something by himself in there knows what he does afterwards.
         new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!).Enter(game.OnRealm);

@@ -5,7 +5,8 @@ namespace Qinglan;
 /// <param name="Around">The place that he kept to while he fought, if he had chosen one.</param>
 /// <param name="Task">For whose sake.</param>
 /// <param name="Fights">Else he was on his way.</param>
-sealed record Hunt(int Map, Vector3 Place, Vector3 Around, Task? Task, bool Fights);
+/// <param name="Leader">Beside whom he fought; 0 for nobody.</param>
+sealed record Hunt(int Map, Vector3 Place, Vector3 Around, Task? Task, bool Fights, uint Leader = 0);
 
 /// <summary>Hunts that have ended without the player's will. They go on when he is back.</summary>
 sealed class InterruptedHunts
@@ -24,7 +25,8 @@ sealed class InterruptedHunts
 
     /// <summary>The player hunts, or is on his way to it.</summary>
     public static bool Hunts => Present() is not null;
-    public bool WasCarriedOff => left is not null;
+    /// <summary>He is there, and not yet back at his hunt.</summary>
+    public bool WasCarriedOff => left is not null && SceneManager.Instance.GetCurMapData() is { } map && TakesMates(map);
 
     public void Forget() => lost = left = null;
 
@@ -36,26 +38,33 @@ sealed class InterruptedHunts
     }
 
     /// <summary>Nobody hears of what he does from now on.</summary>
-    public void NoteLostLink() => lost = Present() ?? lost;
+    public void NoteLostLink() => lost = Present() ?? BesideLeader() ?? lost;
 
     /// <summary>The server takes him to another map.</summary>
     public void NoteChangeOfMap(MapDataItem to)
     {
-        if (to.mapCate is MapCate.Dungeon or MapCate.Exorcism && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader())
+        if (TakesMates(to) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader())
             left = Present() is { Fights: true } hunt ? hunt : left;
-        else if (to.id != left?.Map) left = null;
+        // After a lost link he comes back into the instance.
+        else if (to.id != left?.Map && to.id != lost?.Map) left = null;
     }
 
     /// <summary>He has come to a map.</summary>
     public void GoOn()
     {
-        if (lost is { } hunt) lost = null;
-        else if (left?.Map == CurrentMap) (hunt, left) = (left, null);
-        else return;
-        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        // The fight in which he has lost his link may have ended without him.
+        var hunt = lost is { Fights: true } && lost.Map != CurrentMap ? null : lost;
+        lost = null;
+        if (hunt is null && left?.Map == CurrentMap) (hunt, left) = (left, null);
+        if (hunt is null || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
+        // He follows him again.
+        if (hunt.Leader != 0 && hunt.Leader == TeamManager.Instance.leaderID) return;
         if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
-        else if (!hunt.Fights || hunt.Map == CurrentMap) GoOn(me, hunt);
+        else GoOn(me, hunt);
     }
+
+    /// <summary>Whoever leads a team there takes it along.</summary>
+    static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
 
     static void GoOn(CharacterPlayer me, Hunt hunt)
     {
@@ -79,13 +88,17 @@ sealed class InterruptedHunts
         if (tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) tasks.DoTask(next.taskID);
     }
 
+    /// <summary>The link of his leader may fail together with his own, and then nobody leads him any more.</summary>
+    static Hunt? BesideLeader() => TeamManager.Instance is { HuntsTogether: true } team && CharacterPlayer.sPlayerMe is { Exists: true } me
+        ? new(CurrentMap, me.mirroPos, default, null, true, team.leaderID) : null;
+
     /// <summary>Null if he does nothing by himself, or fights only because his leader does.</summary>
     static Hunt? Present()
     {
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me || TeamManager.Instance.BFollowState(false)) return null;
         var tasks = TaskManager.Instance;
         if (Global.AutoFight || Global.SemiFightState != 0) return new(CurrentMap, me.mirroPos, me.fixedRangeHookPos, tasks.followTask, true);
-        if (OnHookSettingManager.Instance.AIPathFind) return new(Global.autoMap, Global.autoFightVec, default, null, false);
+        if (OnHookSettingManager.Instance.AIPathFind) return new(Global.autoMap, Global.autoFightVec, default, tasks.followTask, false);
         bool betweenTasks = tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window);
         if (tasks.IsTaskFollow || betweenTasks)
             if ((tasks.followTask ?? tasks.AutoTask_Last) is { } task) return new(0, default, default, task, false);

@@ -14,7 +14,7 @@ sealed class CommonUIManager
     {
         UIManager.Instance.openWindowUI(Window, null);
         if (UIManager.Instance.ViewOf<CommonUIDetail>(Window) is not { } box) return;
-        box.Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
+        if (box.messageBoxContent.Text != context) box.Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
         this.callback = callback;
         box.messageBoxTitle.Text = title.Length > 0 ? title : LanguageManager.GetText("eMessageBox_Title");
         box.messageBoxContent.Text = context;

@@ -18,7 +18,7 @@ partial class DialogView
     {
         StartAnew();
         (this.onSure, this.onCancel, cancelContent, closeWait) = (onSure, onCancel, cancalContent, maxWaitTime);
-        lblMessage.Text = LanguageManager.GetText(content);
+        Say(LanguageManager.GetText(content));
         if (title.Length > 0) this.title?.Text = title;
         _sureTxt?.Text = sureContent;
         _cancleTxt?.Text = cancalContent;

@@ -15,7 +15,7 @@ partial class DialogView
         var manager = DialogManager.Instance;
         if (manager.SureType == eDialogSureType.eFromLua && !ReadScriptText(ref msg)) return;
         if (manager.SureType is eDialogSureType.eKillMonsterMax or eDialogSureType.eReStartAPK) ShowOnlySure();
-        lblMessage.Text = LanguageManager.GetText(msg);
+        Say(LanguageManager.GetText(msg));
         CountFor(manager.TimeType);
     }
 

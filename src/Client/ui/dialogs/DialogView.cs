@@ -60,7 +60,6 @@ sealed partial class DialogView : HelperView
     /// <summary>As in the layout: the dialog may have shown another question before.</summary>
     void StartAnew()
     {
-        Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
         Input.ShowsNewPage();
         StopRoutines();
         Cancel(CountClose);
@@ -71,6 +70,13 @@ sealed partial class DialogView : HelperView
         _sureTxt?.Text = sureCaption;
         _cancleTxt?.Text = cancelCaption;
         AnswerByPurpose(true);
+    }
+
+    /// <summary>Whoever is asked the same once more has read it, and may answer at once.</summary>
+    void Say(string text)
+    {
+        if (lblMessage.Text != text) Node.GetOrNull<RestsAtFirst>()?.ShowAnew();
+        lblMessage.Text = text;
     }
 
     void ShowOnlySure()

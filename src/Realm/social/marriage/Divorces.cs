@@ -14,7 +14,7 @@ static class Divorces
         if (!player.IsNearNpc(MarriageRules.Matchmaker)) return Result.TooFar;
         if (asked == 0) return Force(player, spouse);
         if (player.SpouseBeside is not { } partner || asked != spouse.Id) return Marriages.NotTogether;
-        if (!player.Server.Asks.Put(new(Topic, player, partner, reply => HearAnswer(player, partner, reply)))) return Weddings.AlreadyAsked;
+        if (!player.Server.Asks.Put(new(Topic, player, partner, reply => HearAnswer(player, partner, reply)))) return Result.AskedJustNow;
         partner.Send(MarriageMessages.Question(eG2CType.C2G_GSSNotifyDivorce, player.Role));
         return Result.Answered;
     }

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>An accepted proposal betroths the two and takes them to the wedding place, where the officiant marries them for a fee.</summary>
 static class Weddings
 {
-    public const Result AlreadyAsked = (Result)(-99992232), NoLongerAsked = (Result)(-99992233);
+    public const Result NoLongerAsked = (Result)(-99992233);
     const Result NoCouple = (Result)(-99992234), AlreadyMarried = (Result)(-99992235), TooYoung = (Result)(-99992236),
         TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238);
     const string Proposal = "proposal";
@@ -23,7 +23,7 @@ static class Weddings
         if (Obstacle(player, partner) is { } obstacle) return obstacle;
         if (!player.IsNearNpc(MarriageRules.Matchmaker)) return Result.TooFar;
         if (player.CanExchange(GiftOf(player), []) is { Refused: true } refusal) return refusal;
-        if (!player.Server.Asks.Put(new(Proposal, player, partner, reply => HearAnswer(player, partner, reply)))) return AlreadyAsked;
+        if (!player.Server.Asks.Put(new(Proposal, player, partner, reply => HearAnswer(player, partner, reply)))) return Result.AskedJustNow;
         partner.Send(MarriageMessages.Question(eG2CType.C2G_GSSNotifyCoertship, player.Role));
         return Result.Answered;
     }

@@ -73,8 +73,13 @@ static class Mentoring
         var waiting = to.Mentorship.Applications;
         bool repeated = waiting.TryGetValue(from.Id, out var earlier) && earlier == wish;
         if (!repeated && waiting.Count >= MostApplications) return TooManyApplications;
+        if (!repeated && !server.Asks.MayAsk(from, to)) return Result.AskedJustNow;
         waiting[from.Id] = wish;
-        if (!repeated) MentorMessages.Tell(server, to, from, wish);
+        if (!repeated)
+        {
+            server.Asks.BeginPause(from, to);
+            MentorMessages.Tell(server, to, from, wish);
+        }
         server.Roles.PlayerOf(from.Id)?.Send(ScriptMessages.Notice("shitu_applied"));
         ResidentMentors.Consider(server, to, from, wish);
         return Result.Answered;
@@ -87,6 +92,7 @@ static class Mentoring
         if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
         asked.Mentorship.Applications.Remove(applicant.Id);
         if (yes) Join(server, master, apprentice);
+        else server.Asks.BeginPause(applicant, asked);
         if (server.Roles.PlayerOf(applicant.Id) is not { } online)
             server.SendMail(applicant, "师徒回音", !yes ? $"{asked.Name}婉拒了你的请求。" : asked == master ? $"{asked.Name}已收你为徒。" : $"{asked.Name}已拜你为师。");
         else if (!yes) online.Send(ScriptMessages.Notice($"{asked.Name}婉拒了您的请求"));
