@@ -90,11 +90,7 @@ sealed class PlayerIdleState : IdleState
         if (target is null) return null;
         if (BeyondReach(me, target))
         {
-            if (locked)
-            {
-                TaskManager.Instance.followTask = null;
-                fight.SetLockedEnemy(null);
-            }
+            if (locked) fight.SetLockedEnemy(null);
             if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0)
                 ai.SendStateMessage(CS_PURSUE, me.fixedRangeHookPos);
             return null;
@@ -109,7 +105,8 @@ sealed class PlayerIdleState : IdleState
         return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
     }
 
-    /// <summary>Whoever fights in one place lets enemies go who leave it. Without a chosen reach there is no such place.</summary>
+    /// <summary>Whoever fights in one place lets enemies go who leave it; his task goes on with the next. Without a chosen reach there is no
+    /// such place.</summary>
     static bool BeyondReach(CharacterPlayer me, Character target)
     {
         var hook = OnHookSettingManager.Instance;
