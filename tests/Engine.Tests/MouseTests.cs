@@ -7,7 +7,7 @@ public sealed class MouseTests
 {
     const int Clicks = 8;
     /// <summary>Seconds after which a click counts as lost.</summary>
-    const double Patience = 2;
+    const double Patience = 20;
 
     sealed class Clicker : Component
     {

@@ -23,6 +23,7 @@ public sealed class SecondClickTests : IDisposable
               open button 100x40 200,0 "开"
               -opened button 100x40 200,0 "选"
               close button 100x40 0,80 "关"
+              mark toggle 100x40 0,-80 "记"
             """);
         foreach (var button in window.Children) button.Events.Click += node => clicked.Add(node.Name);
         window.Find("buy").Events.Click += _ => Input.Requests++;
@@ -50,6 +51,13 @@ public sealed class SecondClickTests : IDisposable
         Assert.Equal(["buy"], Clicked());
         Click(window.Find("buy"));
         Assert.Equal(["buy"], Clicked());
+
+        Click(window.Find("mark"));
+        Click(window.Find("mark"), later: 0.3f);
+        Assert.True(window.Get<Toggle>("mark").On);
+        Click(window.Find("mark"));
+        Assert.False(window.Get<Toggle>("mark").On);
+        Clicked();
 
         Click(window.Find("open"));
         Click(window.Find("opened"), later: 0.3f);

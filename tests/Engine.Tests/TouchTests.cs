@@ -150,6 +150,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(Plays(Key.W));
         Write(Key.H, Key.Enter);
         Assert.True(Plays(Key.W));
+        Write(Key.H);
+        Assert.Equal([false, false, true], [Plays(Key.W), Plays(Key.Enter), Plays(Key.W)]);
 
         // Then the field goes away.
         void Write(params Key[] keys)

@@ -8,14 +8,21 @@ sealed class TablePlaces : Rule
 {
     const string Shade = "2", Standing = "PosXZ";
 
-    /// <summary>Table, column with "x,height,z", column with the map.</summary>
+    /// <summary>Table, column with "x,height,z" or "x,z", column with the map.</summary>
     static readonly (string Table, string Column, string Map)[] places =
     [
         ("NPC", Standing, "MapID"),
         ("NPC", "PathfindingXZ", "MapID"),
+        ("NPC", "toPos", "toMap"),
         ("monsterspawn", "MonsterSpawnPos", "MapID"),
         ("Collection", "XYZPos", "mapID"),
         ("Task", "pos", "MapID"),
+        ("Room", "Pos", "MapID"),
+        ("Map", "enterPos", "ID"),
+        ("CutScene", "Pos", "MapID"),
+        ("Xuanshang", "Pos", "map_ID"),
+        ("Hangup", "Posxz", "mapid"),
+        ("Taobao", "Pos", "MapID"),
     ];
 
     readonly Dictionary<string, Dictionary<(string, string), string>> obstacles = [];
@@ -25,7 +32,7 @@ sealed class TablePlaces : Rule
         var maps = GameTables.Table("Map").Rows.ToLookup(row => row.Id, row => row.Cells.Attribute("mapData")?.Value);
         foreach (var (table, column, map) in places)
             foreach (var (id, cells) in GameTables.Table(table).Rows)
-                if (cells.Attribute(column)?.Value.Split(',') is [var x, _, var z] && maps[cells.Attribute(map)?.Value ?? ""].FirstOrDefault() is { } grid
+                if (cells.Attribute(column)?.Value.Split(',') is [var x, .., var z] && maps[cells.Attribute(map)?.Value ?? ""].FirstOrDefault() is { } grid
                     && Obstacles(grid).TryGetValue((x, z), out string? kind) && (kind != Shade || column == Standing && cells.Attribute("toMap") is null))
                     report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
     }

@@ -23,7 +23,7 @@ partial class SignInManager
     /// <summary>Entries of missed rewards that a script keeps; null before the first.</summary>
     public List<IdStruct>? RetrieveData { get; private set; }
 
-    /// <summary>1: there are missed rewards to be got back.</summary>
+    /// <summary>1: there are missed rewards to be got back; 2: the player has seen them.</summary>
     public byte RetrieveFlag1
     {
         get => RetrieveFlag;

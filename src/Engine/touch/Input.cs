@@ -46,6 +46,16 @@ public static class Input
     /// would answer what nobody has read.</summary>
     public static void ShowsNewPage() => SecondClick.NewPages++;
 
+    /// <summary>The other state of what a click turns on or off, or opens or closes. A second click at once does not turn it back.</summary>
+    public static bool Switched(bool on)
+    {
+        ShowsNewPage();
+        return !on;
+    }
+
+    /// <summary>What was clicked stands for this node.</summary>
+    public static void Click(Node node) => Finger.SendClick(node);
+
     /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
     public static Node? Selected
     {

@@ -9,15 +9,17 @@ static class Typing
     static double? last;
     static Key lost;
 
-    /// <summary>A field has heard this key, or has got a text. These two keys end the writing.</summary>
-    public static void Goes(Key key = Key.None) => (last, lost) = (key is Key.Enter or Key.Escape ? null : Time.RealNow, Key.None);
+    /// <summary>A field has heard this key, or has got a text.</summary>
+    public static void Goes(Key key = Key.None) => (last, lost) = (EndsLine(key) ? null : Time.RealNow, Key.None);
 
     /// <summary>Whether the key was meant for a field that is gone. One that is held on is no letter.</summary>
     public static bool Lost(Key key)
     {
+        // Held on, it does not mean the game either.
+        if (key == lost && EndsLine(key)) return true;
         // What comes in this frame may have been pressed at its beginning, and a frame that loads a map can be long.
         if (!(Time.RealNow - Time.RealDelta - last < Pause)) return false;
-        if (key != lost) (last, lost) = (Time.RealNow, key);
+        if (key != lost) (last, lost) = (EndsLine(key) ? null : Time.RealNow, key);
         return true;
     }
 
@@ -28,4 +30,6 @@ static class Typing
 
     /// <summary>A click shows that he has looked up.</summary>
     public static void Ends() => last = null;
+
+    static bool EndsLine(Key key) => key is Key.Enter or Key.Escape;
 }

@@ -38,7 +38,7 @@ public sealed class Toggle : Component
     public override void OnEnable() => running.Add(this);
     public override void OnDisable() => running.Remove(this);
     // A tab that is on stays on until another one is chosen.
-    public override void OnClick() => On = OneOfSeveral || !on;
+    public override void OnClick() => On = OneOfSeveral || Input.Switched(on);
 
     internal static void Reset() => running.Clear();
 

@@ -12,7 +12,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public const int TimesADay = 3;
     public static readonly Counter Entries = Counter.Daily("pet.dreamland");
 
-    const int LeaderHealth = 10, Spread = 4;
+    const int LeaderHealth = 10, Spread = 4, LastFloors = 5;
     static readonly int[] waveSizes = [3, 4, 4];
 
     /// <summary>The window reads the day's count when it opens.</summary>
@@ -69,8 +69,9 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         if (ending != Realm.Ending.Won) return;
         foreach (var player in Participants)
         {
+            var spoils = SpoilsFor(player);
             player.Pets.DreamlandFloors = Math.Max(player.Pets.DreamlandFloors, floor.Id % 1000);
-            player.Grant([.. floor.Reward, Prizes.Draw(floor.Prizes, _ => 1)]);
+            player.Grant([.. spoils.Reward, Prizes.Draw(spoils.Prizes, _ => 1)]);
             if ((player.Pets.OutPet ?? player.Pets.Find(player.Pets.Fallen)) is { } pet) PetLevels.Gain(player, pet, floor.PetExp);
             player.Finish(Deed.Dungeon, (int)MapIds.PetDreamland);
         }
@@ -80,6 +81,10 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     static DreamlandRow? FloorFor(Player player) => player.Server.Rows<DreamlandRow>().FirstOrDefault(row =>
         row.Id % 1000 == Math.Min(player.Pets.DreamlandFloors + 1, PetRules.DreamlandFloors)
         && row.MinLevel <= player.Level && player.Level <= row.MaxLevel);
+
+    /// <summary>Whoever plays the last floor again gets the spoils of any of the last five: only together do they hold all that is found here.</summary>
+    DreamlandRow SpoilsFor(Player player) => player.Pets.DreamlandFloors < PetRules.DreamlandFloors
+        ? floor : Server.Row<DreamlandRow>(floor.Id - Dice.Shared.Next(LastFloors))!;
 
     static void TellTimes(Player player) =>
         player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));

@@ -163,6 +163,22 @@ static class ChatShowcase
         game.Press(Key.Escape).Gone("ui_tips").Write("！").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？！");
     }
 
+    /// <summary>Where his letters go is decided by his last click on the chat or the world, not by an answer that he gives in between.</summary>
+    [Chapter]
+    static void AnsweringBesideTheChat(Playing game)
+    {
+        game.Enter(new(Level: 30, Map: PreparedRole.Meadow)).Tap(Strip).Write("等").TapGround(PathGrid.Center(game.OnRealm.X + 2, game.OnRealm.Z)).Wait(1);
+        foreach (bool plays in (bool[])[true, false])
+        {
+            if (!plays) game.Tap(Input).Write("我");
+            UIManager.Instance.ShowDialog(eDialogSureType.eLuaDialog, "继续吗？");
+            game.Wait(1).Hold("btn_cancel", 0.1f).Gone("ui_dialog");
+            var place = game.Me.mirroPos;
+            game.Hold(Key.D, 0.5f).Check(game.Me.mirroPos != place == plays);
+        }
+        game.Write("们").Check(game.TextOf(Input) == "等我们");
+    }
+
     [Chapter]
     static void LinkingAPet(Playing game)
     {

@@ -173,7 +173,8 @@ static class EscortShowcase
     static void EscortingForTheGuild(Playing game)
     {
         game.Enter(new(Level: 28, Gold: 5000, Date: Morning, With: PreparedGuild.Join)).JoinFromList(Escorts.GuildActivity);
-        game.Await(() => Playing.Find("ui_task_dialog") is not null, 40).Answer("帮派押镖");
+        game.Tap("package").Wait(15).Picture("looks into his bag before he talks").Press(Key.Escape);
+        game.Await(() => Playing.Find("ui_task_dialog") is not null, 5).Answer("帮派押镖");
         game.Tap("btn1").Await(() => BangPaiDartManager.Instance.LeftTimes == 2);
         long treasury = game.OnRealm.Guild!.Treasury;
         game.Picture("is offered the guild's cart").Tap("btn2").Sees("BangPai").Tap("qiujiu").Read("押镖被劫").Tap("husong");

@@ -19,11 +19,7 @@ static class ClockShowcase
         ("时间已到", game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0)),
         ("时间已到", game => GuildActivities.EnterExpedition(game.OnRealm, 0, 0)),
         ("时间已到", game => SoulTower.Begin(game.StandBy(SoulGuide), 0, 0)),
-        ("时间已到", game =>
-        {
-            game.StandBy(Captain);
-            new GCAskZhuiJi(0, game.Server.Rows<BountyRow>().First().Id).Send();
-        }),
+        ("时间已到", ChaseHardestBounty),
         ("满载而归", _ => MessageManager.Instance.SendAskEnterGoldenGoblin()),
     ];
 
@@ -57,6 +53,10 @@ static class ClockShowcase
             game.Check(!ShowsTimeOf(fight), $"{name} leaves no clock behind");
         }
     }
+
+    /// <summary>The easier ones fall before anything can happen.</summary>
+    public static void ChaseHardestBounty(Playing game) =>
+        new GCAskZhuiJi(0, game.StandBy(Captain).Server.Rows<BountyRow>().Last(row => row.Value <= game.OnRealm.Level).Id).Send();
 
     public static Player StandBy(this Playing game, int npc)
     {

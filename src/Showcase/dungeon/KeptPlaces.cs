@@ -19,7 +19,7 @@ static class KeptPlaces
         (Monday + "10:00", static game => new PlotRun(game.Server, game.Server.Maps[Tale]!).Enter(game.OnRealm)),
         (Monday + "10:00", static game => PetDreamland.Begin(game.OnRealm, 0, 0)),
         (Monday + "10:00", static game => GuildActivities.EnterExpedition(game.OnRealm, 0, 0)),
-        (Monday + "10:00", static game => new GCAskZhuiJi(0, game.StandBy(ClockShowcase.Captain).Server.Rows<BountyRow>().First().Id).Send()),
+        (Monday + "10:00", ClockShowcase.ChaseHardestBounty),
         (Monday + "10:00", static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0)),
         (Monday + "10:00", static game => new TrialGround(game.OnRealm, game.Server.Row<TrialStage>(40)!).Enter(game.OnRealm)),
         (Monday + "10:00", static game =>

@@ -41,7 +41,7 @@ static class FriendShowcase
         game.Read("拒绝了您的好友申请").Tap("Button_Apply_Record").Tap("tabs/Table2").Read("不同意与你结为好友").Picture("reads the log");
 
         other.Send(new RequestApplyMakeFriendByName(game.OnRealm.Role.Name));
-        game.Tap("tabs/Table1").See("Grid/0/Record_Button_Agree");
+        game.Read("柳如烟申请加您为好友").Picture("hears of her application").Tap("tabs/Table1").See("Grid/0/Record_Button_Agree");
         game.Picture("finds her application").Tap("All_Agree").Read("柳如烟成为了您的好友");
         game.Tap("Shenqing_Close").Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Read("已经是您的好友");
         game.Restart().OpenFriends().Read("好友:3/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);

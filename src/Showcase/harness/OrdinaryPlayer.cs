@@ -30,6 +30,11 @@ static class OrdinaryPlayer
             outfits[place] = piece with { Equipment = piece.Equipment! with { StrengthenLevel = (ushort)(1 + player.Level / LevelsOfStrengthening) } };
         SpendSkillPoints(player);
         player.UpdateAttributes();
+        GivePotions(player);
+    }
+
+    public static void GivePotions(Player player)
+    {
         uint potion = Potion(player.Level);
         PreparedRole.Give(player, potion, Bottles);
         PreparedRole.Give(player, Math.Min(potion + ToMana, LastForMana), Bottles);

@@ -189,7 +189,7 @@ partial class Playing
         list.ScrollTo(list.Position + new Vector2(at.X - (clip.Left + clip.Right) / 2, -at.Y - (clip.Top + clip.Bottom) / 2), strength: 60);
     }
 
-    static Node? ControlOf(Node node) => node.Above<HitArea>()?.Node;
+    static Node? ControlOf(Node node) => node.IsTitle() ? null : node.Above<HitArea>()?.Node;
 
     static IEnumerable<Label> LabelsWith(string words) =>
         TopFirst().SelectMany(top => top.All<Label>()).Where(label => label.Alpha > 0 && label.Text.Contains(words));

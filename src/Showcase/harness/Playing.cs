@@ -206,7 +206,7 @@ sealed partial class Playing(Setup setup) : IDisposable
     public Playing Picture(string words, float settle = 1)
     {
         Wait(settle);
-        foreach (string fault in LookCheck.OfTexts().Concat(LookCheck.OfWorld())) Complaints.Add(fault);
+        foreach (string fault in LookCheck.OfTexts().Concat(LookCheck.OfWorld()).Concat(LookCheck.OfClicks())) Complaints.Add(fault);
         SavePicture(words);
         return this;
     }

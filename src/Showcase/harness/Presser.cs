@@ -127,6 +127,8 @@ sealed class Presser(Sample sample, bool rich)
         while (failing is not { HasFailed: true })
         {
             if (looks && !DayIsUsedUp && !Twice && LookAtNewPage()) controls = Controls();
+            if (looks && rich && !DayIsUsedUp && !Twice)
+                foreach (string fault in LookCheck.OfClicks()) flaws.TryAdd(fault, $"after {lastPress}");
             foreach (string seen in controls.Keys.Where(known.Add)) waiting[seen] = [.. route];
             if (controls.Keys.Where(waiting.ContainsKey).MinBy(key => Turn(controls[key])) is not { } next) return;
             if (Pressed.Count == MostPresses) throw new Trouble("The window's controls come to no end.");
@@ -302,7 +304,7 @@ sealed class Presser(Sample sample, bool rich)
         if (Playing.Find(sample.Window) is not { } window) return controls;
         string page = PageOf(window);
         foreach (var node in window.All<HitArea>().Select(area => area.Node))
-            if ((rich || Turn(node) != Closes) && PathOf(node, window) is { } path && Playing.CanTap(node))
+            if ((rich || Turn(node) != Closes) && !node.IsTitle() && PathOf(node, window) is { } path && Playing.CanTap(node))
                 controls.TryAdd(Turn(node) > 0 ? path : $"{path} {page}".Trim(), node);
         return controls;
     }

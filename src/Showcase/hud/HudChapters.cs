@@ -71,7 +71,7 @@ static class HudChapters
     [Chapter]
     static void TakingTheReins(Playing game)
     {
-        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow)).Tap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
+        game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow)).DoubleTap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
         game.Hold(Key.D, 0.1f).Check(!Global.AutoFight);
     }
 

@@ -234,6 +234,7 @@ static class BagChapters
 
         game.Tap("package").Use(ChoiceChest).Tap("Btn_buy").Read("请先选择");
         game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/count").Press(Key.D2).Picture("chooses stones out of two chests");
+        game.Check(game.TextOf("ui_chest/1/Item/num") == "2");
         game.Tap("keys/btnSure").Tap("Btn_buy");
         game.Await(() => Owned(Stone) == 4 && Owned(ChoiceChest) == 1);
 
@@ -253,7 +254,8 @@ static class BagChapters
         me.Restore(eItemType.eMPMedicine, -me.Mp / 2);
         game.Tap("compact").Tap("bagList/Grid/2/icon").Tap("itemtips/open").Await(() => game.TextOf("bagList/Grid/2/cdtime") != "");
 
-        game.Tap("ui_bagCompact/close").Tap("drug_stretch").Wait(0.4f).Picture("opens the refills").Hold("get_hp", 0.26f).Picture("is asked for gold");
+        game.Tap("ui_bagCompact/close").Tap("drug_stretch").Read("400金币").Wait(0.4f).Picture("opens the refills");
+        game.Hold("get_hp", 0.26f).Picture("is asked for gold");
         game.Confirm().Await(() => Gold < 400);
         me.Restore(eItemType.eMPMedicine, -me.Mp / 2);
         int mana = me.Mp, gold = Gold;

@@ -71,6 +71,18 @@ static class LedWalks
         }
     }
 
+    /// <summary>The story's cave shares its ground with that of the hunts, so no scene loads between them.</summary>
+    [Chapter]
+    static void BetweenMapsOfOneGround(Playing game)
+    {
+        const uint vein = 100000075, bats = 10024;
+        game.Enter(OrdinaryPlayer.Of(17, with: player => Tracker.SkipTo(player, bats)) with { Map = vein });
+        var hunt = HookTaskManager.Instance.HookList.Last(place => place.level <= 17);
+        HookTaskManager.GoTo(hunt);
+        game.Await(() => IsIn((uint)hunt.mapid)).Await(() => Global.AutoFight, 60, "the hunt to which he was led");
+        game.TapRow(bats).Await(() => IsIn(vein)).Await(() => Global.AutoFight, 60, "the monsters of his task");
+    }
+
     /// <summary>He goes on fighting where he is.</summary>
     [Chapter]
     static void RefusedInAFight(Playing game)

@@ -122,11 +122,13 @@ static class UnattendedHunts
         var centre = game.Me.fixedRangeHookPos;
         int things = Things();
         game.Await(() => Things() >= things + 3, 60).Check(Global.AutoFight && game.Me.fixedRangeHookPos == centre);
+        game.Check(TaskManager.Instance.followTask?.taskID == spiders, "spiders beyond his reach do not end the task");
 
         Habits.ChangeFixedRangeHookState(false, 0);
         HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Forest));
         game.Await(() => !Global.AutoFight).Await(() => Global.AutoFight, 90);
-        game.Await(() => Tracker.Main!.taskState == eTaskState.eFinish, 200).Wait(5);
+        game.OnRealm.Tasks.Complete(game.Server.Row<TaskRow>(spiders)!);
+        game.Await(() => Tracker.Main!.taskState == eTaskState.eFinish).Wait(5);
         HuntsOn(game);
 
         int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);

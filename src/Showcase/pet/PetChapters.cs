@@ -213,4 +213,21 @@ static class PetChapters
         ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");
     }
+
+    [Chapter]
+    static void TheLastFloorAgain(Playing game)
+    {
+        const uint foundBelowIt = 1000022;
+        var player = game.Enter(new(Level: 45, With: player => player.Pets.DreamlandFloors = PetRules.DreamlandFloors)).OnRealm;
+        game.Insist(Win, () => player.Role.Owns(foundBelowIt) > 0, tries: 60);
+
+        void Win()
+        {
+            player.Counters.Add(PetDreamland.Entries, -1);
+            PetDreamland.Begin(player, 0, 0);
+            ((PetDreamland)game.Await(() => Playing.IsIn(MapIds.PetDreamland)).OnRealm.Instance!).Finish(Ending.Won);
+            player.LeavePrivateInstance();
+            game.Await(() => Playing.IsIn(PreparedRole.City));
+        }
+    }
 }

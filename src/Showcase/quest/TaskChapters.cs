@@ -169,7 +169,8 @@ static class TaskChapters
         game.Enter(At(Dragon, 60, Bamboo) with { Rich = true }).Follow(Dragon, () => Main is { taskID: Dragon, taskState: eTaskState.eFinish });
         game.Read("她不挣扎了").Wait(BackAfter + 5).Check(Lies()).Picture("reads what became of her");
         game.TalkThrough().See("ui_scenario");
-        game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.WasRewarded(Dragon)).Wait(1).Check(Lies());
+        game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.WasRewarded(Dragon)).Wait(10).Check(Lies());
+        game.Await(() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: false }], 20);
 
         static bool Lies() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: true }];
     }

@@ -61,7 +61,7 @@ static class Tracker
             {
                 setOut();
             }
-            catch (Trouble trouble) when (trouble.Message.EndsWith("ui_dialog covers it", StringComparison.Ordinal))
+            catch (Trouble trouble) when (trouble.Message.Contains(": ui_dialog") && trouble.Message.EndsWith(" covers it", StringComparison.Ordinal))
             {
                 // A question has come between two taps. He answers it, and then sets out again.
             }

@@ -19,7 +19,7 @@ static class SettingChapters
         game.Open("ui_setting").Tap("tabs/medicine").Press(Key.Escape).Gone("ui_setting").Check(Habits.HpMedicine == Pill);
         game.Open("ui_setting").Tap("tabs/medicine");
         game.Tap("onHook/medicine/Hp/item").TapText("不死甘露").Read("等级不足，无法使用").Check(Habits.EatHpMedicineID == WeakPill);
-        game.Check(!Playing.Shows("千年参片")).TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done");
+        game.Check(!Playing.Shows("千年参片")).TapText("续命丸").Picture("chooses a medicine").Tap("MedicinePanel/done").Read("11880");
         game.Drag(game.See("onHook/medicine/Hp/slider"), new(80, 0)).Check(Habits.PercentHp > 70);
         game.Tap("onHook/medicine/Mp/mp_open").Tap("select_auto").Picture("medicines");
         game.Tap("tabs/pick").Tap("pick/gemstone").Tap("equip_2/level_select/Label").Picture("chooses a level").Tap("levelPanel/60");

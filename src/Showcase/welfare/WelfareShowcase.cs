@@ -69,7 +69,7 @@ static class WelfareShowcase
         game.Enter(new(Level: 40, Gold: 10_000, Items: [(Ticket, 2)])).Gone("zhao");
         foreach (int activity in (int[])[Cave, Wanted, Wanted, Wanted]) game.Count(activity);
         game.SkipTo("2026-01-06 09:00").Restart().Tap("zhao").Sees($"rows/{DailyTasks}").Picture("sees what he has missed");
-        game.Gone($"rows/{Cave}").Gone($"rows/{Wanted}");
+        game.Gone($"rows/{Cave}").Gone($"rows/{Wanted}").Gone("left/Grid/getback/notify");
         game.Tap($"{DailyTasks}/bt_pFind").Read("2/4").Picture("lacks tickets").Tap("bt_sure").Read("不足").Tap("bt_cancel");
         ulong before = game.OnRealm.Role.Exp;
         game.Tap($"{DailyTasks}/bt_Find").Tap("bt_sure").Await(() => game.Owned(Gold) == 2000).Check(game.OnRealm.Role.Exp > before);

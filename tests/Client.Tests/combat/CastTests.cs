@@ -118,6 +118,21 @@ public class CastTests
         Assert.Equal(((x + cells, z), x + cells), (stage.Cell, stage.OnRealm.X));
     }
 
+    /// <summary>At the upper edge of the map. With his enemy in this direction, the skill that only moves him would lead out of it.</summary>
+    [Fact]
+    public void Whoever_fights_by_himself_at_a_wall_goes_on_striking()
+    {
+        using var stage = new CastStage(career: 3);
+        stage.Fight.StandAt(stage.Cell.X, AStarAlgorithm.GetInstance().m_nRowNum - 1);
+        var enemy = stage.Lock(2, -2);
+        Global.AutoFight = true;
+        // Until nothing burns any more.
+        stage.Wait(12);
+        int left = enemy.Hp;
+        stage.Wait(2);
+        Assert.True(enemy.Hp < left);
+    }
+
     /// <summary>The player stands three cells right of the monster when it warns, and then steps so many cells up.</summary>
     [Theory]
     [InlineData(301001001u, "circle", 0, true)]

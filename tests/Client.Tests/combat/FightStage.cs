@@ -25,12 +25,17 @@ sealed class FightStage : IDisposable
     public CharacterMonster Face(CharacterMonster prey)
     {
         AStarAlgorithm.GetInstance().GamePointToIndex(prey.mirroPos, out int x, out int z);
-        Me.mirroPos = PathGrid.Center(x - 2, z);
-        Me.setPosition(Global.Convert3DCamera(Me.mirroPos, 0));
-        Me.InitGridPos();
-        OnRealm.Role.Place = OnRealm.Role.Place with { X = x - 2, Z = z };
+        StandAt(x - 2, z);
         Me.FightPropert!.SetLockedEnemy(prey);
         return prey;
+    }
+
+    public void StandAt(int x, int z)
+    {
+        Me.mirroPos = PathGrid.Center(x, z);
+        Me.setPosition(Global.Convert3DCamera(Me.mirroPos, 0));
+        Me.InitGridPos();
+        OnRealm.Role.Place = OnRealm.Role.Place with { X = x, Z = z };
     }
 
     /// <summary>The realm lets a monster kill the player.</summary>

@@ -89,6 +89,7 @@ public sealed class ScreenShapeTests : IDisposable
         var (more, stick) = (Find("ui_main_new/bottom/func/show"), Find("joystick/place"));
         stage.Tap(more);
         Assert.False(stick.ActiveInTree);
+        stage.Wait(0.3f);
         stage.Tap(more);
         Assert.True(stick.ActiveInTree);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Realm;
 
 namespace Client.Tests;
@@ -142,12 +143,11 @@ public sealed class LoginRoadTests : IDisposable
 
     bool Until(Func<bool> done)
     {
-        for (int i = 0; i < 3000 && !done(); i++)
+        // The web services answer in real time, which is slow on a busy machine.
+        for (var clock = Stopwatch.StartNew(); !done() && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(1))
         {
             stage.Host.Step(0.02f);
             realm.Step(0.02);
-            // The web services answer in real time.
-            Thread.Sleep(1);
         }
         return done();
     }

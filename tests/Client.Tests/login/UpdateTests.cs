@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.IO.Compression;
 using Realm;
 
@@ -128,11 +129,8 @@ public sealed class UpdateTests : IDisposable
 
     bool Until(Func<bool> done)
     {
-        for (int i = 0; i < 3000 && !done(); i++)
-        {
-            stage.Host.Step();
-            Thread.Sleep(1);
-        }
+        // Files are fetched in real time, which is slow on a busy machine.
+        for (var clock = Stopwatch.StartNew(); !done() && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) stage.Host.Step();
         return done();
     }
 

@@ -39,6 +39,46 @@ public sealed class HabitTests
     }
 
     [Fact]
+    public void As_long_as_he_has_chosen_nothing_he_drinks_what_restores_enough()
+    {
+        const uint powder = 2100002, pill = 2100003, strong = 2100004, forLevel60 = 2100005;
+        using var stage = new HuntStage().Alone();
+        CharacterPlayer.character_property.setLevel(50);
+        foreach (uint potion in (uint[])[powder, pill, strong, forLevel60]) stage.OnRealm.Give(new Realm.Goods(potion, 2));
+        stage.Until(() => ItemManager.GetInstance().GetItemNumById(forLevel60) == 2);
+        Assert.Equal([Pill, powder, pill, strong, strong], ((int[])[700, 2400, 6000, 6829, 30_000]).Select(health => Drunk(health)));
+        Assert.Equal([strong, pill], [Drunk(2400, onButton: strong), Drunk(6000, onButton: powder)]);
+        Habits.ChooseHpMedicine(Pill);
+        Assert.Equal(Pill, Drunk(6829));
+
+        static uint Drunk(int health, uint onButton = 0)
+        {
+            CharacterPlayer.character_property.setHPMax(health);
+            SettingManager.Instance._EatHpMedicineID = onButton;
+            return Habits.HpMedicine;
+        }
+    }
+
+    /// <summary>Before the last potion is gone he orders others, and on a slow link they come later than the next second.</summary>
+    [Fact]
+    public void He_orders_once_what_has_not_arrived_yet()
+    {
+        using var stage = new HuntStage().Alone();
+        var there = stage.OnRealm;
+        there.Pay(new Realm.Goods(Pill, there.Role.Owns(Pill) - 1));
+        there.Give(Realm.Money.Of(eGoldType.gold, 10_000), new Realm.Goods(10110510, BagManager.Instance.getBagUnUseSize() - 4));
+        there.Suffer(there.Hp / 2, there);
+        stage.Wait(10);
+        for (int second = 0; second < 3; second++)
+        {
+            Habits.CheckAutoUseHpMedicine(0.1f);
+            for (int frame = 0; frame < 30; frame++) stage.World.Stage.Host.Step(0.04f);
+        }
+        stage.Wait(2);
+        Assert.Equal(98, there.Role.Owns(Pill));
+    }
+
+    [Fact]
     public void A_lasting_medicine_is_not_drunk_again_while_it_works()
     {
         const uint ointment = 2100031;

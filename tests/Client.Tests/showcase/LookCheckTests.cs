@@ -19,12 +19,35 @@ public class LookCheckTests
     public void What_looks_broken_is_told(string fault, string lines)
     {
         using var stage = new ClientStage();
+        var window = Open(stage, lines);
+        string[] told = [.. LookCheck.Of(window), .. LookCheck.OfTexts(), .. LookCheck.OfWorld(), .. LookCheck.OfSampleTexts(window)];
+        if (fault == "") Assert.Empty(told);
+        else Assert.Contains(fault, Assert.Single(told));
+    }
+
+    [Theory]
+    [InlineData("", "a window 300x200 0,0|  title title \"青山\"")]
+    [InlineData("a goes to the world", "a box 300x200 0,0")]
+    [InlineData("menu goes to a", "a button 300x200 0,0 +ClosesWindow|menu box 300x200 0,0 panel=6")]
+    [InlineData("", "a button 300x200 0,0 +ClosesWindow|menu tip 300x200 0,0 panel=6")]
+    [InlineData("menu goes to menu/outside", "menu tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 +ClosesWindow|  b button 0,0 +ClosesWindow")]
+    [InlineData("", "menu tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 depth=-1 +ClosesWindow|  b button 0,0 +ClosesWindow")]
+    [InlineData("", "hint tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 +ClosesWindow")]
+    public void Clicks_that_fall_through_are_told(string fault, string lines)
+    {
+        using var stage = new ClientStage();
+        var window = Open(stage, lines);
+        string[] told = [.. LookCheck.OfClicks([window])];
+        if (fault == "") Assert.Empty(told);
+        else Assert.Contains(fault, Assert.Single(told).Replace("ui_test(Clone)/", ""));
+    }
+
+    static Node Open(ClientStage stage, string lines)
+    {
         var windows = stage.OpenRoot();
         stage.Add("UI/Prefab/ui_test.layout", "ui_test node\n  " + lines.Replace("|", "\n  "));
         var window = Pack.BuiltIn.Load<Template>("UI/Prefab/ui_test")!.Create(windows.Camera2D);
         stage.Host.Step();
-        string[] told = [.. LookCheck.Of(window), .. LookCheck.OfTexts(), .. LookCheck.OfWorld(), .. LookCheck.OfSampleTexts(window)];
-        if (fault == "") Assert.Empty(told);
-        else Assert.Contains(fault, Assert.Single(told));
+        return window;
     }
 }

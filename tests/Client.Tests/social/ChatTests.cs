@@ -40,7 +40,10 @@ public sealed class ChatTests
         var talk = TalkManager.Instance;
         talk.OpenWindow();
         game.HasNetwork = false;
-        foreach (var (channel, partner) in new[] { (EChatChanel.eChatChannel_Person, "甲"), (EChatChanel.eChatChannel_Team, "甲"), (EChatChanel.eChatChannel_Person, "乙") })
+        foreach (var (channel, partner) in new[]
+                 {
+                     (EChatChanel.eChatChannel_Person, "甲"), (EChatChanel.eChatChannel_Team, "甲"), (EChatChanel.eChatChannel_Person, "乙"),
+                 })
         {
             (talk.SendType, talk.WhisperName) = (channel, partner);
             Assert.True(talk.SendMsg($"{partner}在吗", typed: true));

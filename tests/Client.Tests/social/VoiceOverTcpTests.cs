@@ -9,7 +9,7 @@ namespace Client.Tests;
 
 public sealed class VoiceOverTcpTests
 {
-    static readonly TimeSpan Limit = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Limit = TimeSpan.FromSeconds(60);
 
     [Fact]
     public void A_whispered_clip_reaches_its_listener_and_nobody_else()

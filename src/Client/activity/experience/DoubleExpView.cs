@@ -16,7 +16,7 @@ sealed class DoubleExpView : UIBase
 
     public override void Wake()
     {
-        RegistUIButton("tip", () => F("tip/tip_content").Active = !F("tip/tip_content").Active);
+        RegistUIButton("tip", () => F("tip/tip_content").Active = Input.Switched(F("tip/tip_content").Active));
         RegistUIButton("use/btnUse", HookTaskManager.Instance.AskUseExp);
         RegistUIButton("buy/btnBuy", ClaimOrBuy);
     }

@@ -41,7 +41,7 @@ sealed class MedalTipsSwitch : Component
 
     public override void OnClick()
     {
-        Panel.Active = !Panel.Active;
+        Panel.Active = Input.Switched(Panel.Active);
         MedalTipsManager.Instance.UpdateInfo();
     }
 }

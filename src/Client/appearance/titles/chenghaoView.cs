@@ -75,13 +75,13 @@ sealed class chenghaoView : UIBase
 
     public void ShowHideHasGet()
     {
-        ownedMark.Active = bShowOwnChenghao = !bShowOwnChenghao;
+        ownedMark.Active = bShowOwnChenghao = Input.Switched(bShowOwnChenghao);
         RefleHasGet();
     }
 
     public void ShowHideAllAttribute()
     {
-        attributeMark.Active = bShowAttribute = !bShowAttribute;
+        attributeMark.Active = bShowAttribute = Input.Switched(bShowAttribute);
         initGroupItems(selectGroupId);
     }
 

@@ -55,7 +55,7 @@ partial class FenShenYuanShenView
 
     void OnClickSelectLuckyStone()
     {
-        stoneMark.Active = !stoneMark.Active;
+        stoneMark.Active = Input.Switched(stoneMark.Active);
         RefreshJingJieSuccessRate();
     }
 

@@ -51,7 +51,7 @@ sealed class FenShenAttributeView : UIBase
         RegistUIButton("btnFenShenEmport", OpenFenShenEmportPanel);
         RegistUIButton("jiachengScrollView/bt_fenshen_jiacheng_close", HideFenShenEmportPanel);
         RegistUIButton("huoyue/openShop", OpenShopBuyEnergy);
-        RegistUIButton("exp/RuleExplain/ruleButton", () => rules.Active = !rules.Active);
+        RegistUIButton("exp/RuleExplain/ruleButton", () => rules.Active = Input.Switched(rules.Active));
         RegistUIButton(rules, _ => rules.Active = false);
     }
 

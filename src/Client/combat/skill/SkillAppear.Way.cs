@@ -18,7 +18,10 @@ partial class SkillAppear
     public Vector3 vTar, terminal2Person;
 
     /// <summary>Where on the map a cast that only moves its caster shall end; zero if there is no room.</summary>
-    public virtual Vector3 Landing() => Global.GetNextGridWorldMos(owner.getPosition(), Global.GetFaceDirFlag(owner.getFaceDir()), m_kData.moveDis);
+    public virtual Vector3 Landing() => LandingOf(owner, m_kData);
+
+    public static Vector3 LandingOf(Character caster, SkillDataItem skill) =>
+        Global.GetNextGridWorldMos(caster.getPosition(), Global.GetFaceDirFlag(caster.getFaceDir()), skill.moveDis);
 
     public virtual void UpdateTranAndOrien(float t)
     {

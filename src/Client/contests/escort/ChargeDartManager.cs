@@ -136,11 +136,14 @@ sealed partial class ChargeDartManager
         return true;
     }
 
+    /// <summary>What the automatic refresh pays for each token that he lacks.</summary>
+    public ShopVo? OfferOfMaterial => ShopManager.Instance.FindVoByItemId(CurChargeDart?.itemId ?? 0);
+
     public Material autoBuyMaterial()
     {
         if (CurChargeDart is not { } row) return Material.NotSold;
         if (ItemManager.GetInstance().GetItemByTempId(row.itemId) is not null) return Material.InBag;
-        if (ShopManager.Instance.FindVoByItemId(row.itemId) is not { } offer) return Material.NotSold;
+        if (OfferOfMaterial is not { } offer) return Material.NotSold;
         if (offer.SellPrice == 0 || Cost.BalanceOf(eGoldType.zuanshi) < offer.SellPrice)
         {
             ViewHelper.DisplayMessage("灵玉不足");

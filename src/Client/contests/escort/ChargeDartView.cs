@@ -76,7 +76,7 @@ sealed partial class ChargeDartView : UIBase
 
     public void showDesView(bool b) => rules.Active = b && !rules.Active;
 
-    static bool Flip(Node mark) => mark.Active = !mark.Active;
+    static bool Flip(Node mark) => mark.Active = Input.Switched(mark.Active);
 
     static void updateAwardView(Node page, string gold)
     {
@@ -94,6 +94,7 @@ sealed partial class ChargeDartView : UIBase
         // The page of the team leaves its level here, which is not the quality of his own cart.
         Escorts.ConvoyQuality = Math.Max(Escorts.CurPersonQuality, 1);
         if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
+        if (Escorts.OfferOfMaterial is { } offer) own.Get<Label>("restart/check2/caption").Text = $"自动购买换镖令（{offer.SellPrice}灵玉）";
         FollowWealth(updateItemCount);
         updateSuccess();
     }

@@ -58,7 +58,6 @@ partial class MainLogic
         {
             NPCManager.Instance.ChangeWithinScene(SceneManager.Instance.nextMapID);
             Guarded(nameof(CrateObjectsInChangeScene), CrateObjectsInChangeScene);
-            Guarded(nameof(InterruptedHunts), InterruptedHunts.Instance.GoOn);
             yield break;
         }
         LoadingProgress.addProgressPercent(10);
@@ -102,10 +101,7 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
-        TreasureMapManager.Instance.GoOnTreasureChangeScene();
-        TaskManager.Instance.onChangeSceneOver();
-        OnHookSettingManager.Instance.MoveToOnHook();
-        InterruptedHunts.Instance.GoOn();
+        GoOn(isElsewhere: true);
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.BeginArenaBattle();
@@ -122,6 +118,19 @@ partial class MainLogic
         if (field.isExitField) field.OpenWindowAsy();
         field.isExitField = false;
         EDispatcher.GetInstance().OnEnterScene();
+    }
+
+    /// <summary>The player stands in the new map, and goes on with what has led him there.</summary>
+    /// <param name="isElsewhere">It is not the one in which he was before.</param>
+    public static void GoOn(bool isElsewhere)
+    {
+        if (isElsewhere)
+        {
+            TreasureMapManager.Instance.GoOnTreasureChangeScene();
+            TaskManager.Instance.onChangeSceneOver();
+        }
+        OnHookSettingManager.Instance.MoveToOnHook();
+        InterruptedHunts.Instance.GoOn();
     }
 
     /// <summary>For scripts that set the player down anew: the battles of a city, or of its arena of gods, begin afresh.</summary>

@@ -25,7 +25,7 @@ class PlayerOtherDieAppear : PlayerDieAppear;
 class MonsterDieAppear : DieAppear
 {
     const string Slain = "Effect/Prefab/State/slain";
-    const float UntilGone = 1.2f, UntilRead = 180, Shines = 2;
+    const float UntilGone = 1.2f, UntilRead = 180, AfterReading = 20, Shines = 2;
 
     float m_DieTimeCnt, lies;
     bool m_HaveRemoveFromListFlag;
@@ -46,12 +46,11 @@ class MonsterDieAppear : DieAppear
     public override void update(float delta)
     {
         base.update(delta);
-        if ((m_DieTimeCnt += Time.Delta) <= lies || m_HaveRemoveFromListFlag) return;
-        if (lies < UntilRead && owner is CharacterMonster monster && ScenarioManager.Instance.TellsEndOf(monster.monster_property.template_id))
-        {
-            lies = UntilRead;
-            return;
-        }
+        if ((m_DieTimeCnt += Time.Delta) <= UntilGone || m_HaveRemoveFromListFlag) return;
+        // Not for longer: others may fight the next one meanwhile, whom he cannot see.
+        if (m_DieTimeCnt < UntilRead && owner is CharacterMonster monster && ScenarioManager.Instance.TellsEndOf(monster.monster_property.template_id))
+            lies = m_DieTimeCnt + AfterReading;
+        if (m_DieTimeCnt <= lies) return;
         m_HaveRemoveFromListFlag = true;
         MonsterManager.Instance.destroyMonster(owner, 0);
     }

@@ -21,7 +21,7 @@ partial class EquipView
     public void OnClickChangeFenShenOrRouShen()
     {
         if (!FenShenManager.CheckWearsEquipment()) return;
-        Growth.isFenShen = !Growth.isFenShen;
+        Growth.isFenShen = Input.Switched(Growth.isFenShen);
         ShowWearer();
         AdvancedManager.Instance.UpdateView();
     }

@@ -76,7 +76,7 @@ abstract class WearerPage : UIBase
     public void ClickSuitAttr() => OutfitPanels.ShowSuit(suitPanel, moonPanel, Worn.Values);
     public void ClickSuitAttiUi() => suitPanel.Active = false;
     public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(moonPanel, suitPanel, Worn.Values);
-    public void OpenStarToMoonAttr() => moonPanel.Active = !moonPanel.Active;
+    public void OpenStarToMoonAttr() => moonPanel.Active = Input.Switched(moonPanel.Active);
 
     /// <summary>A script runs that window.</summary>
     public void OpenShenQiPanel()

@@ -176,7 +176,7 @@ sealed class CangKuView : UIBase
         var choices = batch.Find(list);
         RegistUIButton(batch.Find(button), _ =>
         {
-            bool opens = !choices.Active;
+            bool opens = Input.Switched(choices.Active);
             batch.Find("tip1").Active = batch.Find("tip2").Active = false;
             choices.Active = opens;
         });

@@ -238,6 +238,6 @@ sealed class CityWarView : UIBase
         var tip = button.Find("content");
         tip.SetLabel("Label", LanguageManager.GetText("wangChengJiangLiInfo").Replace('|', '\n'));
         tip.Active = false;
-        RegistUIButton(button, _ => tip.Active = !tip.Active);
+        RegistUIButton(button, _ => tip.Active = Input.Switched(tip.Active));
     }
 }

@@ -134,7 +134,7 @@ sealed partial class KingPowerView : UIBase
         info.SetLabel("tips_Name", lord.name);
         playerCheck.Find("Btns/addFriend").Active = !FriendManager.Instance.CheckIsMyFriend(lord.name);
         foreach (var button in playerCheck.Find("Btns").Children) RegistUIButton(button, OnClick_PlayerCheck);
-        stand.Node.Find("touch").Events.Click = _ => playerCheck.Active = !playerCheck.Active;
+        stand.Node.Find("touch").Events.Click = _ => playerCheck.Active = Input.Switched(playerCheck.Active);
         // The card covers the figure, so a tap on it puts it away.
         playerCheck.Events.Click = _ => playerCheck.Active = false;
     }

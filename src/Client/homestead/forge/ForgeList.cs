@@ -32,7 +32,7 @@ sealed class ForgeList : HelperView
     {
         ShowCareer(CharacterPlayer.character_property.getCareer());
         LevelButton.Events.Click = _ => DisplayLvlList();
-        CareerButton.Events.Click = _ => ShowChoices(levels: false, careers: !careerList.Active);
+        CareerButton.Events.Click = _ => ShowChoices(levels: false, careers: Input.Switched(careerList.Active));
         levelList.Events.Click = careerList.Events.Click = _ => ShowChoices(levels: false, careers: false);
         for (var career = CHARACTER_CAREER.CC_WUXUAN; career <= CHARACTER_CAREER.CC_MOMEI; career++)
         {
@@ -97,7 +97,7 @@ sealed class ForgeList : HelperView
     void DisplayLvlList()
     {
         var levels = Levels;
-        ShowChoices(levels: !levelList.Active, careers: false);
+        ShowChoices(levels: Input.Switched(levelList.Active), careers: false);
         if (!levelList.Active) return;
         ViewHelper.FormatTemplate(levelList.Find("scroll/item"), levelList.Find("scroll/Grid"), levels, (int level, Node entry) =>
         {

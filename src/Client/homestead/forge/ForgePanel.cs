@@ -111,14 +111,14 @@ sealed class ForgePanel : HelperView
 
     void updateSpecialSelect()
     {
-        if (Suits) Home.tsspecialSelect = !Home.tsspecialSelect;
-        else Home.specialSelect = !Home.specialSelect;
+        if (Suits) Home.tsspecialSelect = Input.Switched(Home.tsspecialSelect);
+        else Home.specialSelect = Input.Switched(Home.specialSelect);
         ShowSelected();
     }
 
     void updateDiamonSelect()
     {
-        Home.diamonSelect = !Home.diamonSelect;
+        Home.diamonSelect = Input.Switched(Home.diamonSelect);
         ShowSelected();
     }
 

@@ -59,7 +59,7 @@ partial class MainView
 
     public void chatShowMore()
     {
-        isShowMore = !isShowMore;
+        isShowMore = Input.Switched(isShowMore);
         _talkShowMore.LocalAngles = new(0, 0, isShowMore ? 180 : 0);
         _talkBg.Size = _talkBg.Size with { Y = isShowMore ? LongHeight : ShortHeight };
         var raised = new Vector3(0, (LongHeight - ShortHeight - HeadHeight) * (isShowMore ? 1 : -1), 0);

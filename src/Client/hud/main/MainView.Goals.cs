@@ -26,7 +26,7 @@ partial class MainView
 
     // ---- goals
 
-    void InitSceneCount() => _sceneCountPanel.Find("FBMBbtn").Events.Click = _ => ShowFBMBContent(!_sceneCountPanel.Find("Content").Active);
+    void InitSceneCount() => _sceneCountPanel.Find("FBMBbtn").Events.Click = _ => ShowFBMBContent(Input.Switched(_sceneCountPanel.Find("Content").Active));
 
     public void ShowFBMBContent(bool show)
     {

@@ -33,7 +33,8 @@ partial class MainView
     public void COUI(bool co) => (_taskandteam.Active, _mohunta.Active) = (!co, co);
     public void ShowOrHide() => _Sprite_jieguo.Find("Sprite_ko").Active = MainManager.Instance.koBoss == 1;
 
-    static void ToggleTowerTip(Node tip) => tip.Find("tip_content").Active = tip.Find("Sprite_Box").Active = !tip.Find("Sprite_Box").Active;
+    static void ToggleTowerTip(Node tip) =>
+        tip.Find("tip_content").Active = tip.Find("Sprite_Box").Active = Input.Switched(tip.Find("Sprite_Box").Active);
 
     /// <param name="way">1 to 3 from left to right; 0 while it is unknown.</param>
     void ShowXLsp(uint way)

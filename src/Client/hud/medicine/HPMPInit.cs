@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Sells health and mana for gold in the main window. Its bars show what a purchase would make of them.</summary>
 sealed class HPMPInit : Component
 {
-    static readonly string[] body = ["connect", "drug_stretch/drug", "get_hp", "get_mp", "add_hp", "hint"];
+    static readonly string[] body = ["connect", "drug_stretch/drug", "get_hp", "get_mp", "add_hp", "cost", "hint"];
 
     [Child("drug_stretch/drug/hp_collder/hp")] Slider m_hpSlider = null!;
     [Child("drug_stretch/drug/mp_collder/mp")] Slider m_mpSilder = null!;

@@ -19,13 +19,16 @@ abstract class RefillButton : Component
     protected virtual string FullText => "msg_full_hp";
     protected virtual Node Effect => Node.Parent!.Find("jiaxue_UI");
 
-    /// <summary>As many points as are missing and can be paid for; if that is none, the player is told why.</summary>
+    static int Gold => CharacterPlayer.character_asset?.gold ?? 0;
+    /// <summary>As many points as are missing and can be paid for.</summary>
+    protected int Most => Math.Max(Math.Min(Missing, Gold), 0);
+
+    /// <summary>If that is none, the player is told why.</summary>
     protected int CheckMost()
     {
-        int gold = CharacterPlayer.character_asset?.gold ?? 0;
         if (Missing < 1) ViewHelper.DisplayLanguage(FullText);
-        else if (gold < 1) ViewHelper.DisplayLanguage("msg_money_not_enough");
-        return Math.Min(Missing, gold);
+        else if (Gold < 1) ViewHelper.DisplayLanguage("msg_money_not_enough");
+        return Most;
     }
 
     public static void Fill(ClientRequest? request)
@@ -35,10 +38,19 @@ abstract class RefillButton : Component
     }
 }
 
-/// <summary>Buys all missing health at once.</summary>
+/// <summary>Buys all missing health at once. It asks nothing, so what it will take stands below it.</summary>
 sealed class AddRoleBloodAndMagic : RefillButton
 {
     const float EffectSeconds = 0.1f;
+
+    int shown;
+
+    public override void Update()
+    {
+        if (shown == Most) return;
+        shown = Most;
+        Node.Parent!.Get<Label>("cost").Text = shown > 0 ? $"{shown}金币" : "";
+    }
 
     public override void OnClick()
     {
@@ -88,7 +100,7 @@ class CFillHp : RefillButton
 
     void Step()
     {
-        int most = Math.Max(CheckMost(), 0);
+        int most = CheckMost();
         m_nIncre += Acceleration;
         m_nTotalMount = Math.Min(m_nTotalMount + m_nIncre, most);
         if (m_nTotalMount == most) EndHold();

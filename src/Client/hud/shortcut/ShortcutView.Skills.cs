@@ -75,7 +75,7 @@ partial class ShortcutView
     public void SwitchSkillTab()
     {
         foreach (var skill in _skills) Tween.On(skill.Node, TweenKind.Scale)?.Play(switchTo2);
-        switchTo2 = !switchTo2;
+        switchTo2 = Input.Switched(switchTo2);
     }
 
     /// <summary>Keys reach both pages, also while the features stand in the bar's place.</summary>

@@ -51,6 +51,7 @@ sealed partial class TopRightView : UIBase
     {
         ButtonSuofang(clicked, true);
         if (!_canClick || (_isOpen && GuidePointsHere)) return;
+        Input.ShowsNewPage();
         AudioManager.Instance.PlayUIAudio("Sound/ui/gongnengcaidan");
         TimerTick.MoveTimer(_isOpen);
         if (_isOpen) close();

@@ -102,7 +102,7 @@ sealed class BtnBagMsg : Buttons
     void TickCommonEquipment()
     {
         var tick = Node.Find("Sprite");
-        Gate.Send(MSG_SELECTITEM, tick.Active = !tick.Active);
+        Gate.Send(MSG_SELECTITEM, tick.Active = Input.Switched(tick.Active));
     }
 
     /// <summary>A list of check boxes keeps the chosen places in a hidden label, each followed by a comma.</summary>

@@ -111,7 +111,7 @@ sealed class DepotView : UIBase
 
     void OnClickDepots()
     {
-        _Grid_DepotPage.Active = _depotsBgSprite.Active = !_Grid_DepotPage.Active;
+        _Grid_DepotPage.Active = _depotsBgSprite.Active = Input.Switched(_Grid_DepotPage.Active);
         if (_Grid_DepotPage.Active) SetDepotName();
     }
 

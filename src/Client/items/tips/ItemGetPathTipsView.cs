@@ -29,7 +29,7 @@ sealed class ItemGetPathTipsView : ItemInfoTipsView
     {
         const float margin = 24;
         var (panel, ways) = (_huoQuTuJingPanel, _itemTemplate.feedBackFunctionId.ConvertAll(way => (eItemGetPathType)way));
-        panel.Active = !panel.Active;
+        panel.Active = Input.Switched(panel.Active);
         panel.Size = panel.Size with { Y = ways.Count * _Grid.Cell.Y + margin };
         panel.Node.LocalPosition = new(-MathF.CopySign((card.Size.X + panel.Size.X) / 2, Node.LocalPosition.X), 0, 0);
         ViewHelper.FormatTemplate(rowTemplate, _Grid.Node, ways, (way, row) =>

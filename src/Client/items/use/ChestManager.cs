@@ -15,17 +15,20 @@ sealed class ChestManager
     /// <summary>How many of them the bag holds.</summary>
     public uint remainNum;
 
-    uint actionId;
+    uint actionId, chestId;
 
     public void Offer(IEnumerable<ItemTemplate> items, uint action, int most, uint chest)
     {
         selectItems = [.. items.Where(item => item.id != 0)];
-        (actionId, useNum, useNumMax, remainNum) = (action, 1, most, ItemManager.GetInstance().GetItemNumById(chest));
+        (actionId, chestId, useNum, useNumMax, remainNum) = (action, chest, 1, most, ItemManager.GetInstance().GetItemNumById(chest));
         // The last choice holds only for a chest that offers it too.
         if (!selectItems.Exists(item => item.id == currSelectItemId)) currSelectItemId = 0;
         UIManager.Instance.closeWindow(Window);
         FastOpenManager.Open(Window);
     }
+
+    /// <summary>How many one chest gives of what it offers.</summary>
+    public long CountOf(ItemTemplate offer) => ItemTemplate.Of(chestId).choices.Find(choice => choice.Id == offer.id)?.Num ?? 1;
 
     public void ChangeCount(int by) => useNum = Math.Min(Math.Max(useNum + by, 1), Math.Min(useNumMax, (int)remainNum));
 

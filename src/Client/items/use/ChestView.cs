@@ -25,7 +25,7 @@ sealed class ChestView : UIBase
     {
         ViewHelper.FormatTemplate(template, grid, Chest.selectItems, (offer, row) =>
         {
-            row.Get<ItemCell>("Item").Show(offer.id);
+            row.Get<ItemCell>("Item").Show(offer.id, Chest.CountOf(offer));
             row.Get<Toggle>("Item/HSicon").On = offer.id == Chest.currSelectItemId;
             row.Find("Item/HSicon").Events.Click = row.Events.Click = _ => CheckBoxColorChange(offer.id);
         });

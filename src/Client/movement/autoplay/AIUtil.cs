@@ -45,7 +45,8 @@ static class AIUtil
             return false;
         }
         var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
-        if (!CanPay(owner, skill) || (int)skill.type == OthersOnly && owner is not CharacterPlayerOther || CannotMove(skill)) return false;
+        if (!CanPay(owner, skill) || (int)skill.type == OthersOnly && owner is not CharacterPlayerOther) return false;
+        if (CannotMove(skill) || LeadsNowhere(owner, skill)) return false;
         return AStarAlgorithm.GetInstance().characterDisGrid(owner, target) <= skill.attack_range && owner.AICastSkill(target, id);
     }
 
@@ -78,6 +79,10 @@ static class AIUtil
         CharacterPlayerOther when Global.InMapType(MapCate.Arena) => owner.GetProperty()!.getMP() >= skill.mp_cost[0],
         _ => true,
     };
+
+    /// <summary>Such a cast doesn't begin, so the skill would not rest, and would be chosen again and again.</summary>
+    static bool LeadsNowhere(Character owner, SkillDataItem skill) =>
+        skill.type == eSkillType.eSkillType_OnlyMove && SkillAppear.LandingOf(owner, skill) == default;
 
     static bool CannotMove(SkillDataItem skill)
     {

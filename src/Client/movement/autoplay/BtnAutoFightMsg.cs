@@ -37,6 +37,7 @@ sealed class BtnAutoFightMsg : Component
     public override void OnClick()
     {
         if (Node.Name != Skill_Auto_Attack) return;
+        Input.ShowsNewPage();
         InterruptedHunts.Instance.Stay();
         bool starts = !Global.AutoFight && Global.SemiFightState == 0;
         if (!starts) Global.SemiFightState = 0;
@@ -112,7 +113,7 @@ sealed class BtnAutoFight : Component
 
     public override void OnClick()
     {
-        Global.AutoFight = !Global.AutoFight;
+        Global.AutoFight = Input.Switched(Global.AutoFight);
         Show();
     }
 

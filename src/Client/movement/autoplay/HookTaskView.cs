@@ -31,7 +31,7 @@ sealed class HookTaskView : UIBase
         foreach (string bar in (ReadOnlySpan<string>)["monsterNum", "sliderTask"])
         {
             var words = Node.Find(bar + "/tip/tip_content");
-            Node.Find(bar + "/tip").Events.Click = _ => words.Active = !words.Active;
+            Node.Find(bar + "/tip").Events.Click = _ => words.Active = Input.Switched(words.Active);
         }
         left.Events.Click = right.Events.Click = PageClick;
         comeBack.Changed = OnHookSettingManager.Instance.ChooseReturn;

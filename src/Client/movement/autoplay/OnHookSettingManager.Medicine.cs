@@ -7,10 +7,15 @@ partial class OnHookSettingManager
     const int BetweenUses = 1, BeforePurchase = 10;
     /// <summary>Free places that drops may fill before he drinks again.</summary>
     const int FewPlaces = 5;
+    /// <summary>A potion that restores the whole in so many is strong enough.</summary>
+    const int EnoughDoses = 4;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
     public uint LastSendTime;
+    /// <summary>When each was ordered last. On a slow link it arrives after he has drunk again.</summary>
+    readonly Dictionary<uint, uint> orders = [];
 
+    static CharacterProperty Me => CharacterPlayer.character_property;
     static ItemManager Bag => ItemManager.GetInstance();
 
     /// <summary>True at most once in so many seconds.</summary>
@@ -22,11 +27,14 @@ partial class OnHookSettingManager
         return true;
     }
 
+    /// <summary>What is bought when it is used up. Any others he drinks because he has them.</summary>
+    public uint[] Bought => [EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID];
+
     /// <summary>What is drunk now.</summary>
     public uint HpMedicine => Mine(Choices.chosenHpDatas)?.MedicineID
-        ?? Stronger(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID);
+        ?? Fitting(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID, Me.getHPMax());
     public uint MpMedicine => Mine(Choices.chosenMpDatas)?.MedicineID
-        ?? Stronger(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID);
+        ?? Fitting(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID, Me.getMPMax());
 
     public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(HpMedicine, mHp, PercentHp);
     public void CheckAutoUseMpMedicine(float mMp) => KeepMana(MpMedicine, mMp, PercentMp);
@@ -41,7 +49,7 @@ partial class OnHookSettingManager
     public void UseAngerMedicine(float p)
     {
         if (!Global.AutoFight || p > _AngryPercent || ShortcutManager.Instance.AngerUnClock) return;
-        if (CharacterPlayer.character_property.getHP() < 1 || Bag.GetItemByTempId((int)_eatAngryId) is not { } stack) return;
+        if (Me.getHP() < 1 || Bag.GetItemByTempId((int)_eatAngryId) is not { } stack) return;
         var item = Bag.GetTemplateByTempId(_eatAngryId);
         if (item.id == 0 || !CheckTime(item.usedCD)) return;
         if (item.itemType == eItemType.eMediciLua) LuaAction.sendAction(item.actionId, stack.instanceId, 0);
@@ -55,6 +63,7 @@ partial class OnHookSettingManager
 
     bool Order(uint id, int amount)
     {
+        if (Global.getServetTime() - orders.GetValueOrDefault(id) < BeforePurchase) return false;
         if (amount < 1 || ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {
@@ -63,6 +72,7 @@ partial class OnHookSettingManager
             return false;
         }
         if (!ViewHelper.CheckIsHava(offer.SellMoneyType, (float)amount * offer.SellPrice, false) && offer.RmbPrice <= 0) return false;
+        orders[id] = Global.getServetTime();
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)amount }.Send();
         // The chat tells next what it has cost.
         TalkManager.Instance.AddSystemLine($"药已用完，自动购买{ColorConst.Format(ColorConst.Color_Green, Bag.GetTemplateByTempId(id).name)}*{amount}");
@@ -70,10 +80,18 @@ partial class OnHookSettingManager
         return true;
     }
 
-    /// <summary>As long as the player has chosen nothing, a stronger potion on his button is drunk while it lasts. Any other than the usual
-    /// one he has chosen before choices were noted.</summary>
-    static uint Stronger(uint kept, uint usual, uint onButton) => kept == usual && Bag.GetItemByTempId((int)onButton) is { } stack
-        && stack.Template.usedLevel > Bag.GetTemplateByTempId(usual).usedLevel ? onButton : kept;
+    /// <summary>As long as the player has chosen nothing, he drinks of what he has whatever restores enough: the potion on his button, or else the
+    /// weakest. If none does, the strongest. Only the usual one is bought. Any other than that he has chosen before choices were noted.</summary>
+    /// <param name="whole">His whole health or mana.</param>
+    static uint Fitting(uint kept, uint usual, uint onButton, int whole)
+    {
+        if (kept != usual) return kept;
+        var kind = Bag.GetTemplateByTempId(usual).itemType;
+        var potions = Bag.items.Values.Select(static stack => stack.Template)
+            .Where(item => (item.itemType == kind || item.id == onButton) && item.usedLevel <= Me.getLevel()).ToList();
+        var enough = potions.Where(item => item.param1 * EnoughDoses >= whole);
+        return (enough.MinBy(item => item.id == onButton ? 0 : item.param1) ?? potions.MaxBy(static item => item.param1))?.id ?? usual;
+    }
 
     /// <summary>What could not be drunk now is not bought either.</summary>
     void KeepHealth(uint id, float share, uint percent)
@@ -96,7 +114,7 @@ partial class OnHookSettingManager
         }
         if (!CheckTime(BetweenUses)) return;
         // A drop could take the last one's place in the bag, and then no other could be bought.
-        bool losesPlace = Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
+        bool losesPlace = Bought.Contains(id) && Bag.GetItemNumById(id) == 1 && BagManager.Instance.getBagUnUseSize() < FewPlaces;
         if (losesPlace && IsAutoBuyMedicine) Order(id, (int)stack.Template.overlapNum - 1);
         BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }

@@ -65,6 +65,7 @@ sealed partial class OnHookSettingManager
         MoveToFlag = AIPathFind = isSameMap = false;
         (SearchPoint, LastSendTime) = (default, 0);
         offered.Clear();
+        orders.Clear();
     }
 
     /// <summary>Returning after a defeat, and walking by touches, are chosen anew after each log-in.</summary>

@@ -53,7 +53,8 @@ partial class AIPathFinding
     /// <summary>Ways end in the middle of a cell, wherever in it the place lies.</summary>
     bool IsAt(Vector3 place) => place != default && AStarAlgorithm.GetInstance().vecDisGrid(m_kRunner.mirroPos, place) == 0;
 
-    /// <summary>Whoever comes to hand a task in wants to read the talk in peace, and to finish first what he reads or writes already.</summary>
+    /// <summary>The talk closes all windows. It waits for what the player has turned to on the way and, where he hands a task in and may have come by
+    /// himself, for whatever he reads or writes.</summary>
     void Arrive(CharacterPlayer player, NPC host)
     {
         var task = TaskManager.Instance.followTask;
@@ -64,7 +65,8 @@ partial class AIPathFinding
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
             if (Global.AutoFight) return;
         }
-        if (handsIn && UIManager.Instance.IsBeingRead && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
+        bool reads = handsIn ? UIManager.Instance.IsBeingRead : UIManager.Instance.ReadsOnTheWay;
+        if (reads && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
         else Meet(player, host);
 
         IEnumerator MeetLater()

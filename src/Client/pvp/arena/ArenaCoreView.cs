@@ -56,7 +56,7 @@ sealed class ArenaCoreView : UIBase
     {
         Global.bInArena = true;
         (_myInfo, _otherInfo) = (new(F("top_left")), new(F("top_right")));
-        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(!Global.AutoFight));
+        RegistUIButton(_autoFightSprite.Node, _ => ArenaCoreControl.SetAutoFight(Input.Switched(Global.AutoFight)));
         RegistUIButton(Skills + "Skill_Attack/Sprite", Attack);
         RegistUIButton("top_right/ExitButton", () => UIManager.Instance.ShowDialog(eDialogSureType.eExitArena, "is_exit_arena"));
         RegistUIButton(_resultTrans.Find("confirm"), _ => GoBack());

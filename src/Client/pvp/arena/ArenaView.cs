@@ -32,7 +32,7 @@ sealed class ArenaView : UIBase
     public override void Wake()
     {
         RegistUIButton("bottom/changeBtn", UpdateChallengeList);
-        RegistUIButton("top/tip", () => _tips.Active = !_tips.Active);
+        RegistUIButton("top/tip", () => _tips.Active = Input.Switched(_tips.Active));
         foreach (string name in (string[])[RANK, AWARD, SHOP, HONOR]) RegistUIButton($"rightBtn/{name}", () => OnClick_OpenPanel(name));
         foreach (string closes in (string[])["Panel_award/close", "Panel_rank/close", "Panel_challenge/btn_cancel"])
             RegistUIButton(closes, () => OnClick_OpenPanel(""));

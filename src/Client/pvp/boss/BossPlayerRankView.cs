@@ -66,7 +66,7 @@ sealed class BossPlayerRankView : UIBase
     /// <summary>Takes the ranking out of the way, or brings it back.</summary>
     public void Fold()
     {
-        bool shown = !m_btn1.Active;
+        bool shown = Input.Switched(m_btn1.Active);
         SetPersonVe(true);
         m_btn1.Active = m_btn2.Active = m_Person.Active = shown;
     }

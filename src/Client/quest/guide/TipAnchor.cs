@@ -19,9 +19,10 @@ sealed class TipAnchor : Component
     [Child("Boder")] Image boder = null!;
     [Child("BoderNext")] Image nextBoder = null!;
 
-    public void SetBindData(GuideVo step, Vector2 size)
+    /// <param name="words">Where the words stand, seen from the widget; if it is not set, beside it.</param>
+    public void SetBindData(GuideVo step, Vector2 size, Vector2 words)
     {
-        SetAnchor(step.Tip, step.Anchor, size);
+        SetAnchor(step.Tip, step.Anchor, size, words);
         if (step.Elf_address == 0) (bg.Mirrored, bg.Node.LocalPosition, txt.Node.LocalPosition) = (true, new(-29, 0, 0), new(47, 0, 0));
         if (step.Enforce)
         {
@@ -34,7 +35,14 @@ sealed class TipAnchor : Component
         After(VoiceDelay, () => AudioManager.Instance.PlayPixieAudio(step.Pixie));
     }
 
-    void SetAnchor(string text, GuideAnchor anchor, Vector2 size)
+    /// <summary>"Click here", say the words, and that is where a newcomer clicks.</summary>
+    public void TakeClicksFor(Node widget)
+    {
+        bg.Node.GetOrAdd<HitBox>();
+        bg.Node.Events.Click = _ => Input.Click(widget);
+    }
+
+    void SetAnchor(string text, GuideAnchor anchor, Vector2 size, Vector2 words)
     {
         txt.Text = text;
         bg.Size = txt.PrintedSize + padding;
@@ -43,6 +51,12 @@ sealed class TipAnchor : Component
         var half = bg.Size / 2;
         arrow.LocalPosition = new(-side * (half + new Vector2(anchor == Right ? HandDistance + 7 : HandDistance, HandDistance)), 0);
         var place = new Vector3(side * (half + size / 2 + new Vector2(BoxDistance)), 0);
+        if (words != default)
+        {
+            // The hand stays at the widget.
+            arrow.LocalPosition += place - new Vector3(words, 0);
+            place = new(words, 0);
+        }
         var away = place == default ? default : Vector3.Normalize(place) * TwOffset;
         _offset.LocalPosition = place;
         Bob(place + away, place);

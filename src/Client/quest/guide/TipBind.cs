@@ -16,6 +16,8 @@ sealed class TipBind : Component
     public bool AutoBagId;
     /// <summary>Of the opening in the mask; if it is not set, that of the widget, or of what can be touched.</summary>
     public Vector2 Size;
+    /// <summary>Where the words stand, seen from the widget, if beside it they would lie over other buttons.</summary>
+    public Vector2 Words;
     /// <summary>The step that it shows.</summary>
     public GuideVo? vo;
 
@@ -67,8 +69,9 @@ sealed class TipBind : Component
         HideTip(true);
     }
 
-    public void CheckIsCloseOnHaveOpenUI() =>
-        pointer?.Active = Global.InCurrencyMap() && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule);
+    /// <summary>Nothing but the widget of a forced step can be tapped, so that others are not pointed at meanwhile.</summary>
+    public void CheckIsCloseOnHaveOpenUI() => pointer?.Active = Global.InCurrencyMap() && (vo is { Enforce: true } || !Guide.IsEnforceUI)
+        && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule);
 
     /// <summary>A later group that points at the same widget takes it over.</summary>
     public void HideOrOpenGuide()
@@ -95,7 +98,8 @@ sealed class TipBind : Component
         copy.SetLayer(screen.Layer);
         (copy.Active, copy.WorldPosition) = (true, Node.WorldPosition);
         pointer = copy.Get<TipAnchor>();
-        pointer.SetBindData(vo, Size != default ? Size : Node.GetOrNull<Widget>()?.Size ?? Node.GetOrNull<HitBox>()?.Size.AsVector2() ?? new(2));
+        pointer.SetBindData(vo, Size != default ? Size : Node.GetOrNull<Widget>()?.Size ?? Node.GetOrNull<HitBox>()?.Size.AsVector2() ?? new(2), Words);
+        if (!vo.Enforce) pointer.TakeClicksFor(Node);
     }
 
     public Node? GetTipGuideTransform() => pointer.Exists ? pointer.Node : null;

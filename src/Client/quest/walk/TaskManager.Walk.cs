@@ -22,7 +22,11 @@ partial class TaskManager
                 else events.playerActionEnd -= OnPlayerIdle;
             }
             field = value;
-            if (value) return;
+            if (value)
+            {
+                UIManager.Instance.OpenedOnTheWay.Clear();
+                return;
+            }
             FolllowPath.Clear();
             Goal = default;
         }

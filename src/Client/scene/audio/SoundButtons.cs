@@ -18,7 +18,7 @@ abstract class BtnSwitch : Component
 
     public override void OnClick()
     {
-        isOpen = !isOpen;
+        isOpen = Input.Switched(isOpen);
         Node.Get<Image>("icon").Sprite = isOpen ? "open" : "close";
         SetOn(isOpen);
     }

@@ -74,7 +74,7 @@ sealed class GSNotifyChangeScene : ServerMessage
 
     void Enter()
     {
-        var main = MainLogic.sMainLogic!;
+        var (main, before) = (MainLogic.sMainLogic!, SceneManager.Instance.currentMapID);
         if (!CharacterPlayer.sPlayerMe.Exists) PlayerManager.Instance.createPlayerMe(MessageManager.Instance.my_property);
         if (CharacterPlayer.sPlayerMe.Exists) AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Map_Though, false);
         if (main.enterScene(m_un32MapID))
@@ -90,6 +90,7 @@ sealed class GSNotifyChangeScene : ServerMessage
             TimerTick.MoveTimer(true);
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
-        if (Global.m_bInGame) OnHookSettingManager.Instance.MoveToOnHook();
+        // A loading screen does it when it ends.
+        if (Global.m_bInGame) MainLogic.GoOn(isElsewhere: SceneManager.Instance.currentMapID != before);
     }
 }

@@ -21,7 +21,7 @@ partial class MapView
     public void updateListShow()
     {
         if (!isCurMap) ActiveFunctionTable();
-        isShowList = !isShowList;
+        isShowList = Input.Switched(isShowList);
         _npcList.Active = kinds.Active = isShowList;
         if (isShowList) DisPlayerList(Toggle.Chosen(ListKinds) is { } kind ? Enum.Parse<MiniMapListType>(kind.Node.Name) : MiniMapListType.Type_NPC);
     }

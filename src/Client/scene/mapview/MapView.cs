@@ -41,7 +41,7 @@ sealed partial class MapView : HelperView
     public void ActiveFunctionTable()
     {
         if (isShowList && isCurMap) updateListShow();
-        isCurMap = !isCurMap;
+        isCurMap = Input.Switched(isCurMap);
         (_curMapObj.Active, _worldMapObj.Active) = (isCurMap, !isCurMap);
         if (!isCurMap) ShowWorld();
         else

@@ -13,7 +13,7 @@ partial class OnHookSettingView
         var (list, chosen) = (F("sale/sale_option/equipPanel"), F<Label>("sale/sale_option/equip_select/Label"));
         Bind(F<Toggle>("sale/sale_option"), Habits.IsAutoSale, on => Habits.IsAutoSale = on);
         chosen.Text = NameOf(Habits.SelectQuality);
-        chosen.Node.Events.Click += _ => list.Active = !list.Active;
+        chosen.Node.Events.Click += _ => list.Active = Input.Switched(list.Active);
         BindList(list, quality => chosen.Text = NameOf(Habits.SelectQuality = (eItemQuality)quality));
     }
 

@@ -167,13 +167,27 @@ sealed partial class OnHookSettingView : HelperView
             slot.Cell.Get<Image>("icon").Texture = SourceManager.Instance.getTextByIconName(item.icon);
             slot.Cell.Get<Label>("icon/num").Text = $"{bag.GetItemNumById(item.id)}";
         }
+        F<Label>("medicine/prices").Text = PricesOfStacks();
         stone.ShowStock();
         cloneStone.ShowStock();
     }
 
+    /// <summary>A whole stack is bought at a time.</summary>
+    static string PricesOfStacks()
+    {
+        var offers =
+            from id in Habits.Bought
+            let item = ItemTemplate.Of(id)
+            where item.usedLevel <= CharacterPlayer.character_property.getLevel()
+            let offer = ShopManager.Instance.FindShopVoByItemId((int)id)
+            where offer is not null
+            select $"{item.name}{item.overlapNum * offer.SellPrice}";
+        return $"每次{ItemTemplate.Of(Medicines.HealthPotion).overlapNum}份：{string.Join("、", offers)}金币";
+    }
+
     void DisplayMeidcineList(eItemType type)
     {
-        Picker.Active = !Picker.Active;
+        Picker.Active = Input.Switched(Picker.Active);
         var entries = (type == eAngerMedicine ? UsualAngerMedicines() : [])
             .Concat(BuffManager.Instance.GetAllConfigMedicinesByType(type).Values).DistinctBy(entry => entry.id)
             .Where(entry => SlotFor(entry.id) is not null).ToList();

@@ -64,7 +64,7 @@ sealed class FlowerSendView : UIBase
         RegistUIButton("Panel_PresentFlower/btn/cancel", OnClick_CancelToSend);
         RegistUIButton("Panel_PresentFlower/close/closeSend", OnClick_CancelToSend);
         RegistUIButton("uiMainBg/close/closeFlower", OnClick_CloseUI);
-        RegistUIButton("surfaceContent/bottom/input/tip", () => hint.Active = !hint.Active);
+        RegistUIButton("surfaceContent/bottom/input/tip", () => hint.Active = Input.Switched(hint.Active));
     }
 
     public override void OnEnable() => FollowWealth(initView);

@@ -82,7 +82,7 @@ sealed class OtherPlayerInfoView : UIBase
     public void ClickSuitAttr() => OutfitPanels.ShowSuit(SuitAttriUi, starToMoonAttrUi, Worn);
     public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(starToMoonAttrUi, SuitAttriUi, Worn);
     public void ClickSuitAttiUi() => SuitAttriUi.Active = false;
-    public void OpenStarToMoonAttr() => starToMoonAttrUi.Active = !starToMoonAttrUi.Active;
+    public void OpenStarToMoonAttr() => starToMoonAttrUi.Active = Input.Switched(starToMoonAttrUi.Active);
 
     public static void ClosePanel()
     {

@@ -140,7 +140,7 @@ sealed class EmailView : UIBase
     /// <summary>Folds the list up, or out again.</summary>
     void ShowEmailList()
     {
-        folded = !folded;
+        folded = Input.Switched(folded);
         foldButton.LocalScale = new(1, folded ? -1 : 1, 1);
         SetInfo(false);
         DisplayEmailList();

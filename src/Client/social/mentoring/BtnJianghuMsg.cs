@@ -36,7 +36,7 @@ sealed class BtnJianghuMsg : Buttons
         ["agree"] = () => Answer(agree: true),
         ["shieldSelect"] = () =>
         {
-            Masters.IsShieldApply = !Masters.IsShieldApply;
+            Masters.IsShieldApply = Input.Switched(Masters.IsShieldApply);
             Gate.Send(MSG_PUPIL_APPLY_LIST);
         },
     };

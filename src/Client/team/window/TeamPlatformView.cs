@@ -67,7 +67,7 @@ sealed class TeamPlatformView : UIBase
         topInfo.Get<Label>("topBtn/kaiShiPiPei/Label").Text = TeamWidgets.MatchCaption(matching);
     }
 
-    public void showChannel() => channels.Active = !channels.Active;
+    public void showChannel() => channels.Active = Input.Switched(channels.Active);
 
     public void updateApplyList()
     {

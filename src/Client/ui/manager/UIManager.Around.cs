@@ -23,6 +23,12 @@ partial class UIManager
     /// <summary>The player reads or writes in a window, which must not close now.</summary>
     public bool IsBeingRead => !WorldInSight && MainLogic.sMainLogic is not { IsPlayerAway: true };
 
+    /// <summary>The windows that were opened since the player has set out, also those that are closed again.</summary>
+    public HashSet<string> OpenedOnTheWay { get; } = [];
+
+    /// <summary>He has turned to something else meanwhile. The window in which he chose his way is done with.</summary>
+    public bool ReadsOnTheWay => IsBeingRead && AnyOpen(window => !window.beYaogan && OpenedOnTheWay.Contains(window.name!));
+
     /// <summary>A window waits for the player's answer.</summary>
     public bool AsksPlayer => AnyOpen(static window => window.needsAnswer);
 

@@ -136,6 +136,7 @@ partial class UIManager
     {
         _openWindowName.Remove(uiName);
         _openWindowName.Add(uiName);
+        OpenedOnTheWay.Add(uiName);
         PlaySound(uiName);
         UpdateOpenTipsType(uiName, closing: false);
         ShowAround();

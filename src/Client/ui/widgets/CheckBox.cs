@@ -52,7 +52,7 @@ abstract class CheckBox<T> : Component where T : CheckBox<T>
         Set(startsChecked);
     }
 
-    public override void OnClick() => isChecked = !isChecked;
+    public override void OnClick() => isChecked = Input.Switched(isChecked);
 
     protected abstract void Show(bool state);
 

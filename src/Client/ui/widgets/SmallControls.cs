@@ -7,7 +7,7 @@ sealed class UISwtiching : Component
     public bool IsActive;
 
     public void Initial(bool b) => Swtich(IsActive = b);
-    public override void OnClick() => Swtich(IsActive = !IsActive);
+    public override void OnClick() => Swtich(IsActive = Input.Switched(IsActive));
 
     public void Swtich(bool act)
     {

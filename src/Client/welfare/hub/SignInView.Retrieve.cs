@@ -50,6 +50,8 @@ partial class SignInView
         _FindExpDataFromLua[bianHao] =
             new() { bianHao = bianHao, name = name, findPrice = gold, pFindPrce = tickets, findItem = rewards, pFindItem = fullRewards };
         PlaceEntries();
+        // He has seen it: the dot would hide the next free gift.
+        if (Welfare.RetrieveFlag1 == 1) Welfare.RetrieveFlag1 = 2;
     }
 
     public void ClickBt(Node widget)

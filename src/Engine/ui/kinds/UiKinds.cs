@@ -42,7 +42,8 @@ sealed class UiKinds : LayoutKinds
     [
         new("label") { Role = Role.Text },
         new("count") { Role = Role.Text, Text = "num" },
-        new("title") { Skin = "title", Width = 250, Height = 56, Text = "title", Place = new("t", new(0, -25, 0)) },
+        // It stands out above its window, and must not let a click through to what lies behind.
+        new("title") { Skin = "title", Width = 250, Height = 56, Text = "title", Place = new("t", new(0, -25, 0)), Touch = true },
         new("list", "", static (node, _) => node.Add<TextList>()) { Role = Role.Sheet, Width = Whole, Height = Whole, Touch = true },
     ];
 

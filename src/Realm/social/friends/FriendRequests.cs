@@ -91,8 +91,12 @@ static class FriendRequests
             bool full = waiting.Count >= MostApplications;
             if (full) waiting.RemoveAt(0);
             waiting.Add(role.Id);
-            server.Roles.PlayerOf(other.Id)?.Send(
-                full ? FriendMessages.List(server, other, FriendList.Applications) : FriendMessages.Application(server, role));
+            if (server.Roles.PlayerOf(other.Id) is { } online)
+            {
+                online.Send(full ? FriendMessages.List(server, other, FriendList.Applications) : FriendMessages.Application(server, role));
+                // The dot that calls him to his applications may be lit by a letter already.
+                online.Send(ScriptMessages.Notice($"{role.Name}申请加您为好友"));
+            }
         }
         player.Send(new FrameWriter(eG2CType.GSNotifyAddFriendMessage));
         ResidentFriends.Consider(server, other, role);

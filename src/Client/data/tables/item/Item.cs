@@ -66,6 +66,8 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
         string morePaths = ReadData_String("GetPath");
         string[] window = Texts(ReadData_String("NewOpenWnd"));
         bool opensWindow = window.Length == 7;
+        List<ItemInfo> choices = [];
+        if (ReadData_String("Choices") is { Length: > 0 } offers) AddAwards(choices, offers);
         data.Add(key, new()
         {
             id = ReadData_UInt("ID"),
@@ -111,6 +113,7 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
             param8 = ReadData_String("Param8"),
             remainTime = ReadData_Int("FashionTime"),
             useItemNumMax = ReadData_Int("maxUseNum"),
+            choices = choices,
             actionId = ReadData_UInt("Action"),
             consultPrice = ReadData_Int("saleBiaozhun"),
             lowPrice = ReadData_UInt("L_sale"),
@@ -190,6 +193,8 @@ sealed class ItemTemplate
     /// <summary>How long a fashion lasts.</summary>
     public int remainTime { get; init; }
     public int useItemNumMax { get; init; }
+    /// <summary>Out of which the player picks one when he opens it.</summary>
+    public List<ItemInfo> choices { get; init; } = [];
     public uint actionId { get; init; }
     /// <summary>No column sets it.</summary>
     public TipsCommand cmd { get; init; }

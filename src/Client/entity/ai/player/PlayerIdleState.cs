@@ -63,7 +63,8 @@ sealed class PlayerIdleState : IdleState
         return false;
     }
 
-    /// <summary>A task may want a certain kind of monster. Whoever has struck him comes before it, but after an enemy whom he has chosen.</summary>
+    /// <summary>A task may want a certain kind of monster, if one is within his reach. Whoever has struck him comes before it, but after an
+    /// enemy whom he has chosen.</summary>
     static void LockQuarry(CharacterPlayer me, FightProperty fight)
     {
         string? wanted = TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var first, ..] } ? first : null;
@@ -75,7 +76,7 @@ sealed class PlayerIdleState : IdleState
         }
         if (wanted is null) return;
         var name = wanted.IndexOf(',') is var comma and >= 0 ? wanted.AsSpan(0, comma) : wanted;
-        if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry)
+        if (uint.TryParse(name, out uint kind) && MonsterManager.Instance.GetNearestTempIDMonster(kind) is { } quarry && !BeyondReach(me, quarry))
             fight.SetLockedEnemy(quarry);
         else if (fight.m_kLockedEnemy is CharacterMonster other && AStarAlgorithm.GetInstance().characterDisGrid(me, other) >= Near)
             fight.SetLockedEnemy(null);

@@ -67,7 +67,7 @@ sealed class InheritView : UIBase
 
         static void Toggle(ref bool chosen, bool possible, string refusal)
         {
-            if (chosen || possible) chosen = !chosen;
+            if (chosen || possible) chosen = Input.Switched(chosen);
             else ViewHelper.DisplayMessageLanguage(refusal);
         }
     }

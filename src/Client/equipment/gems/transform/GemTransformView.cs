@@ -92,7 +92,7 @@ sealed class GemTransformView : UIBase
     }
 
     public void CloseSelectList() => selectTarList.Active = false;
-    public void ShowTip() => tip.Active = !tip.Active;
+    public void ShowTip() => tip.Active = Input.Switched(tip.Active);
 
     void ShowDiamonds() => haveNum.Text = $"{CharacterPlayer.character_asset!.diamond}";
 

@@ -142,7 +142,7 @@ sealed class RefineEquipView : GrowthView
     void LockOnClick(Node obj)
     {
         Manager.CurLockAttr = obj.Parent.Number();
-        Manager.IsAddLock = !obj.Find("mark").Active;
+        Manager.IsAddLock = Input.Switched(obj.Find("mark").Active);
         LockPanelActive(Manager.IsAddLock);
         if (Manager.IsAddLock) ShowAddLockPanel();
         else UIManager.Instance.ShowDialog(eDialogSureType.eRefineLock, LanguageManager.GetText("确定解锁该属性"));
@@ -166,7 +166,7 @@ sealed class RefineEquipView : GrowthView
     void ToggleDiamonds()
     {
         if (GrowthChecks.Holds(GrowthChecks.Owned(RefineEquipManager.LOCKING_ATTR) < EnoughLocks, "xilian_ItemB_enough"))
-            F(Lock + "costDiamond/tag").Active = Manager.IsCostDiamond = !Manager.IsCostDiamond;
+            F(Lock + "costDiamond/tag").Active = Manager.IsCostDiamond = Input.Switched(Manager.IsCostDiamond);
     }
 
     // ---- what refining can give

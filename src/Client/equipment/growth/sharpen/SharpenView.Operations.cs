@@ -106,7 +106,7 @@ partial class SharpenView
         var (title, body) = helpKeys[Manager.currSelectRightTab - SRT_EQUIPT_SHARPEN];
         Write("Right/tip/title", Text(title));
         Write("Right/tip/Label", Text(body));
-        F("Right/tip").Active = !F("Right/tip").Active;
+        F("Right/tip").Active = Input.Switched(F("Right/tip").Active);
     }
 
     // ---- the choice of a material

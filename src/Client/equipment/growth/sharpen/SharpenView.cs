@@ -148,7 +148,7 @@ sealed partial class SharpenView : GrowthView
         DisplayLists();
         if (leftMark.Active) ruihuazhuanyiLeftSelectVo = piece;
         else ruihuazhuanyiRightSelectVo = piece;
-        MarkSlot(left: !leftMark.Active);
+        MarkSlot(left: Input.Switched(leftMark.Active));
         DisplayRightPanel();
     }
 

@@ -219,8 +219,8 @@ sealed partial class AsceningStarView : GrowthView
         string name = option.Item!.name;
         if (!GrowthChecks.Holds(!IsSure(FunctionName.Star, _selectTemplate!), "shengxing_full", name)) return;
         if (!option.Enough) ViewHelper.DisplayMessageLanguage(AsceningStarManager.ItemShort, name);
-        if (option == lucky) Manager._isluckyItem = !Manager._isluckyItem;
-        else Manager._isUseBless = !Manager._isUseBless;
+        if (option == lucky) Manager._isluckyItem = Input.Switched(Manager._isluckyItem);
+        else Manager._isUseBless = Input.Switched(Manager._isUseBless);
         ShowChance();
     }
 

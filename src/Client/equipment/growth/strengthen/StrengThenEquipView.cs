@@ -158,13 +158,14 @@ sealed class StrengThenEquipView : GrowthView
 
     void ToggleLuck()
     {
-        if (MayToggle(luck, LanguageManager.GetText("幸运宝石"))) Manager._luckyItemId = Manager._luckyItemId == 0 ? _selectTemplate!.LuckyItemUsed : 0;
+        if (MayToggle(luck, LanguageManager.GetText("幸运宝石")))
+            Manager._luckyItemId = Input.Switched(Manager._luckyItemId != 0) ? _selectTemplate!.LuckyItemUsed : 0;
         ShowChance();
     }
 
     void ToggleCharm()
     {
-        if (MayToggle(charm, LanguageManager.GetText("强化护符"))) Manager._isUseBless = !Manager._isUseBless;
+        if (MayToggle(charm, LanguageManager.GetText("强化护符"))) Manager._isUseBless = Input.Switched(Manager._isUseBless);
         ShowChance();
     }
 
@@ -180,7 +181,7 @@ sealed class StrengThenEquipView : GrowthView
     void SwapCaption()
     {
         var tag = F(Step + "bottom/cost_sycee/tag");
-        F(Step + "bottom/btn_normal/btncost").Active = tag.Active = !tag.Active;
+        F(Step + "bottom/btn_normal/btncost").Active = tag.Active = Input.Switched(tag.Active);
         F(Step + "bottom/btn_normal/Label").Active = !tag.Active;
     }
 

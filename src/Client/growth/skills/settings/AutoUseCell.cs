@@ -22,7 +22,7 @@ class AutoUseCell : Component
     {
         BtnSwitchPar.Node.GetOrAdd<HitBox>();
         BtnSwitchPar.Node.Events.Click = _ => Click_m_BtnSwitch();
-        m_BtnSlider.Events.Click = _ => OnSliderToggled(m_Slider.Active = !m_Slider.Active);
+        m_BtnSlider.Events.Click = _ => OnSliderToggled(m_Slider.Active = Input.Switched(m_Slider.Active));
         m_Slider.Changed = On_m_SliderChanged;
     }
 
@@ -48,7 +48,7 @@ class AutoUseCell : Component
     protected virtual void OnSliderToggled(bool shown) { }
     protected virtual void OnSettingChanged() { }
 
-    void Click_m_BtnSwitch() => Change(skill => skill._BtnSwitch = skill._BtnSwitch == 0 ? 1 : 0);
+    void Click_m_BtnSwitch() => Change(skill => skill._BtnSwitch = Input.Switched(skill._BtnSwitch != 0) ? 1 : 0);
     void On_m_SliderChanged(float value) => Change(skill => skill._SliderValue = value * 100);
 
     void Change(Action<SkillVo> change)

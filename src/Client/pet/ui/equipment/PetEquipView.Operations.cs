@@ -232,7 +232,7 @@ partial class PetEquipView
     {
         if (Main is null) Refuse("Add_Equip_Is_Null");
         else if (Pets.fitEquipNum == 0) Refuse("Fit_Equip_Is_None_Promotion");
-        else Pets.isUseProtect = !Pets.isUseProtect;
+        else Pets.isUseProtect = Input.Switched(Pets.isUseProtect);
         Redraw();
     }
 

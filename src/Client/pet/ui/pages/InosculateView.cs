@@ -73,7 +73,7 @@ sealed class InosculateView : PetPage
 
     void CheckClick()
     {
-        isCheck = !isCheck;
+        isCheck = Input.Switched(isCheck);
         Redraw();
     }
 

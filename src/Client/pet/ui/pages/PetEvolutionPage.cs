@@ -61,7 +61,7 @@ sealed class PetEvolutionPage : PetPage
     void luckySpriteCall()
     {
         if (Pets.SelectPetData is not { EvTimes: < PetRules.MostEvolutions } pet) return;
-        if (isUseLuckyStar || HasStars(pet)) isUseLuckyStar = !isUseLuckyStar;
+        if (isUseLuckyStar || HasStars(pet)) isUseLuckyStar = Input.Switched(isUseLuckyStar);
         else Tell(TooFewStars);
         Redraw();
     }

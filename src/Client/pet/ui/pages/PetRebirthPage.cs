@@ -14,7 +14,8 @@ sealed class PetRebirthPage : PetPage
 
     public void ChangeUseBookState()
     {
-        if (Pets.BRebornUseBook || FeebManager.Instance.CheckIsHave(PetRules.RebirthBook, 1)) Pets.BRebornUseBook = !Pets.BRebornUseBook;
+        if (Pets.BRebornUseBook || FeebManager.Instance.CheckIsHave(PetRules.RebirthBook, 1))
+            Pets.BRebornUseBook = Input.Switched(Pets.BRebornUseBook);
         Redraw();
     }
 

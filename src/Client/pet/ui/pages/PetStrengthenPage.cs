@@ -104,7 +104,7 @@ sealed class PetStrengthenPage : PetPage
     {
         if (Next is not { } step) return;
         if (!isUseLucky && Owned(PetRules.LuckyStar) < step.Stars) Tell(TooFewStars);
-        isUseLucky = !isUseLucky;
+        isUseLucky = Input.Switched(isUseLucky);
         Redraw();
     }
 }

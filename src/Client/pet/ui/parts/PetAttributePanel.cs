@@ -79,7 +79,7 @@ sealed class PetAttributePanel : HelperView
 
     void AddPetExpPanel()
     {
-        addPetExpPanel.Active = !addPetExpPanel.Active;
+        addPetExpPanel.Active = Input.Switched(addPetExpPanel.Active);
         RefreshPetAddExpItem();
     }
 

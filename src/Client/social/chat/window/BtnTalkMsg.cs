@@ -24,7 +24,7 @@ sealed class BtnTalkMsg : Buttons
         ["Close"] = Close,
         ["Button_Send"] = () => Gate.Send(MSG_TALK_SEND_MSG),
         ["massage"] = () => Talk.IsLocked = false,
-        ["lock"] = () => Talk.IsLocked = !Talk.IsLocked,
+        ["lock"] = () => Talk.IsLocked = Input.Switched(Talk.IsLocked),
         ["loud"] = () => OpenLoudspeaker(ChatRules.Loudspeaker),
         ["loudbutton"] = () => OpenLoudspeaker(LoudManager.Instance.selectedMatId),
         ["LabelPanel"] = () => Gate.Send(MSG_TALK_SELECT_FRIEND, Node.Get<Label>("Label").Text),

@@ -186,7 +186,11 @@ sealed partial class TalkView : HelperView
 
     public override void LateUpdate()
     {
-        if (Input.Down(Key.Pointer)) plays = !Input.LastHit.Exists || !UIManager.Instance.IsOverWorld(Input.LastHit);
+        // Whoever answers a question or closes tips goes on with what he did before.
+        if (IsWriting) plays = false;
+        else if (Input.Down(Key.Pointer) && Input.LastHit is not { Exists: false })
+            plays = Input.LastHit is null || !UIManager.Instance.IsOverWorld(Input.LastHit)
+                || plays && !ReferenceEquals(UIManager.Instance.WindowAround(Input.LastHit), Node);
         // A line was tapped, or what it has opened is closed again.
         if (!plays && !IsWriting && Input.Touches == 0 && UIManager.Instance.IsOnTop(TalkManager.Window)) GoOnWriting();
         // The wheel can bring him back to the newest line, too.

@@ -272,7 +272,7 @@ sealed partial class FriendView : UIBase
     /// <summary>Shows the menu, or hides it if it is shown.</summary>
     public void DisplayPlayerTip()
     {
-        bool show = view is not { Active: true };
+        bool show = Input.Switched(view is { Active: true });
         view ??= MakePlayerTip();
         DisplayPlayerTip(show);
         if (!show || Friends.SelectWhisperOpt is not { } contact) return;

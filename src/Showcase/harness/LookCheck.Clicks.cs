@@ -1,0 +1,68 @@
+using Frame = Engine.Frame;
+
+namespace Showcase;
+
+// What is painted on top of a point must also take the click there.
+partial class LookCheck
+{
+    /// <summary>So many rows and columns of points are tried on each picture.</summary>
+    const int Rows = 5;
+
+    /// <summary>A picture, or an area that can be touched, as far as it can be seen, and its number in the order of drawing.</summary>
+    readonly record struct Patch(int Order, Node Node, Frame Seen);
+
+    /// <summary>In all windows but those beside which one plays on, and on the guide's words.</summary>
+    public static IEnumerable<string> OfClicks()
+    {
+        var windows = Playing.OpenWindows.Where(name => !UIManager.Instance.getSourceVo(name)!.beYaogan).Select(UIManager.Instance.getUIFromMemory);
+        var guide = GuideManager.Instance is { IsEnforceUI: false, _onlyBind: { Exists: true } bind } ? bind.GetTipGuideTransform() : null;
+        return OfClicks([.. windows.Append(guide?.Find("Offset/Back")).OfType<Node>()]);
+    }
+
+    /// <summary>Clicks on these nodes that go to what lies behind, or to what waits for clicks beside a small panel.</summary>
+    public static IEnumerable<string> OfClicks(Node[] tops)
+    {
+        var screen = new Frame(0, 0, App.ScreenSize.X, App.ScreenSize.Y);
+        List<Patch> pictures = [], areas = [];
+        foreach (var entry in Drawn())
+        {
+            int order = pictures.Count + areas.Count;
+            if (entry.Widget is { Everywhere: true } dimmer) areas.Add(new(order, dimmer.Node, screen));
+            else if (entry.Area is HitBox area) areas.Add(new(order, area.Node, FrameOf(entry, area).Cut(entry.Clip).Cut(screen)));
+            else if (IsPicture(entry)) pictures.Add(new(order, entry.Widget!.Node, entry.Brush.Around(entry.Widget.Area).Cut(entry.Clip).Cut(screen)));
+        }
+        foreach (var picture in pictures.Where(picture => !picture.Seen.Empty && tops.Any(picture.Node.IsWithin)))
+            if (PointsOn(picture.Seen).Select(point => OtherTaker(picture, point)).FirstOrDefault(taker => taker is not null) is { } taker)
+                yield return $"A click on {picture.Node.Place} goes to {taker}";
+
+        string? OtherTaker(Patch picture, Vector2 point)
+        {
+            int found = areas.FindLastIndex(area => area.Seen.Holds(point));
+            if (found >= 0 && !IsOther(picture, areas[found])) return null;
+            bool covered = pictures.Exists(other => other.Order > picture.Order && other.Node != picture.Node && other.Seen.Holds(point));
+            return covered ? null : found < 0 ? "the world" : areas[found].Node.Place;
+        }
+
+        // A picture may well decorate a button of its own panel. What fills the screen there is for clicks beside the panel, or also on it if
+        // there is nothing else to press, as on an explanation.
+        bool IsOther(Patch picture, Patch area)
+        {
+            if (picture.Node.IsWithin(area.Node) || !Acts(area.Node)) return false;
+            bool samePanel = PanelOf(area) == PanelOf(picture);
+            return area.Order < picture.Order ? !samePanel
+                : samePanel && area.Seen == screen && areas.Exists(other => other.Order > area.Order && PanelOf(other) == PanelOf(area) && Acts(other.Node));
+        }
+    }
+
+    static IEnumerable<Vector2> PointsOn(Frame seen) =>
+        from row in Enumerable.Range(0, Rows * Rows)
+        select new Vector2(seen.Left + seen.Width * (row % Rows + 0.5f) / Rows, seen.Top + seen.Height * (row / Rows + 0.5f) / Rows);
+
+    static Panel? PanelOf(Patch patch) => patch.Node.Above<Panel>();
+
+    static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
+
+    /// <summary>Neither the frame around what is chosen nor an effect that fades away.</summary>
+    static bool IsPicture(in UiList.Entry entry) => entry.Widget is Ornament or Image { Texture.Exists: true } or Image { Sprite: not ("" or "select") }
+        && entry.Widget.Alpha * entry.Brush.Alpha > 0.3f && Tween.On(entry.Widget.Node, TweenKind.Fade) is not { To.X: 0 };
+}
