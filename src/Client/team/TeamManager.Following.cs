@@ -26,7 +26,15 @@ partial class TeamManager
     (double Until, int Map) fought;
 
     /// <summary>Whether the leader fights.</summary>
-    public FightState FS { get; set; }
+    public FightState FS
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value == FightState.FS_NONE && fought.Until == double.PositiveInfinity) fought.Until = Time.Now;
+        }
+    }
 
     static CharacterPlayer? Hero => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
     static bool IsPassenger => Hero?.MSState == MountState.MS_2;
@@ -118,6 +126,8 @@ partial class TeamManager
         }
         if (!concerned.Contains(MyId)) return;
         MarkFollower(state);
+        // Whoever follows again is told whether his leader fights.
+        if (state == TFS_NONE) FS = FightState.FS_NONE;
         if (notify && state == TFS_NONE) HuntOnAlone();
     }
 
@@ -199,12 +209,8 @@ partial class TeamManager
             missedStep = null;
             JoinFight();
         }
-        else
-        {
-            if (fought.Until == double.PositiveInfinity) fought.Until = Time.Now;
-            // What has fallen for him is picked up first.
-            OnHookSettingManager.Instance.PickEvent();
-        }
+        // What has fallen for him is picked up first.
+        else OnHookSettingManager.Instance.PickEvent();
     }
 
     /// <summary>Beside his leader, if that one fights. On the back seat he waits until he gets off.</summary>
@@ -213,6 +219,12 @@ partial class TeamManager
         if (!LeaderInFightState() || IsPassenger) return;
         Global.AutoFight = true;
         fought = (double.PositiveInfinity, Me.getServerMapID());
+    }
+
+    /// <summary>The player has pressed something. Between two fights this means that he is there, and begins the next one himself if he likes.</summary>
+    public void NotePress()
+    {
+        if (fought.Until != double.PositiveInfinity) fought = default;
     }
 
     /// <summary>He fights beside his leader, or did so a moment ago.</summary>

@@ -34,17 +34,24 @@ sealed class Asks(Server server)
     /// <summary>Oldest first.</summary>
     public IEnumerable<Ask> To(Player player, string topic) => open.Where(ask => ask.To == player && ask.Topic == topic);
 
-    /// <summary>Whoever asks without an <see cref="Ask"/> looks here first, and then calls <see cref="BeginPause"/>.</summary>
+    /// <summary>Whoever asks without an <see cref="Ask"/> looks here first, and then calls <see cref="BeginPause"/> and <see cref="NoteAnswer"/>.</summary>
     public bool MayAsk(Role from, Role to)
     {
         pauses.RemoveAll(pause => pause.Until <= server.Timers.Now);
         return !pauses.Exists(pause => pause.From == from && pause.To == to);
     }
 
-    /// <summary>The one has put a question before the other, or was refused.</summary>
+    /// <summary>The one has put a question before the other.</summary>
     public void BeginPause(Role from, Role to)
     {
         if (from != to && server.Players.ContainsKey(from.Id) && server.Players.ContainsKey(to.Id)) pauses.Add((from, to, server.Timers.Now + Pause));
+    }
+
+    /// <summary>Whoever has agreed may be asked for the next thing at once. After a refusal the pause begins anew.</summary>
+    public void NoteAnswer(Role from, Role to, bool yes)
+    {
+        if (yes) pauses.RemoveAll(pause => pause.From == from && pause.To == to);
+        else BeginPause(from, to);
     }
 
     /// <summary>False if one of the two is offline, if the same question is still open, or if he has asked him something just now.</summary>
@@ -76,9 +83,7 @@ sealed class Asks(Server server)
     bool End(Ask ask, Reply reply)
     {
         if (!Withdraw(ask)) return false;
-        if (reply == Reply.No) BeginPause(ask.From.Role, ask.To.Role);
-        // Whoever has agreed may be asked for the next thing at once.
-        if (reply == Reply.Yes) pauses.RemoveAll(pause => pause.From == ask.From.Role && pause.To == ask.To.Role);
+        if (reply is Reply.Yes or Reply.No) NoteAnswer(ask.From.Role, ask.To.Role, reply == Reply.Yes);
         ask.Ended(reply);
         return true;
     }

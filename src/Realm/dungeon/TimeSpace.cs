@@ -35,7 +35,7 @@ static class TimeSpace
     {
         var (yes, asks) = (r.U8() == 1, player.Server.Asks);
         if (!asks.Answer(player, Topic, yes)) return Result.Invalid;
-        if (!yes && player.Team is { } team) asks.BeginPause(team.Leader.Role, player.Role);
+        if (player.Team is { } team) asks.NoteAnswer(team.Leader.Role, player.Role, yes);
         return Result.Answered;
     }
 

@@ -31,8 +31,8 @@ static class Following
     {
         var (yes, caller) = (r.Bool(), r.U32());
         if (player.Team is not { } team || team.Leader.Role.Id != caller || team.Leader == player) return Result.Answered;
+        player.Server.Asks.NoteAnswer(team.Leader.Role, player.Role, yes);
         if (yes && CanReach(player, team.Leader)) return Begin(player);
-        if (!yes) player.Server.Asks.BeginPause(team.Leader.Role, player.Role);
         team.Leader.Send(new FrameWriter(eG2CType.GS_GCNotifyTeamFollowChoiceeRes).U8(yes ? TooFarAway : Refuses).U32(player.Role.Id));
         return yes ? TeamRequests.InInstance : Result.Answered;
     }

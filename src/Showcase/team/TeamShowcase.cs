@@ -238,7 +238,7 @@ static class TeamShowcase
         game.Await(() => Team.leaderID == host.Id).Read("是否同意").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
     }
 
-    /// <summary>His leader goes to a place of his own, and later their links fail together.</summary>
+    /// <summary>His leader goes to a place of his own. Later his own link fails, and then both.</summary>
     [Chapter]
     static void HuntingOnWithoutALeader(Playing game)
     {
@@ -251,11 +251,14 @@ static class TeamShowcase
 
         host.OnRealm.LeavePrivateInstance();
         game.Check(host.Send(new GCTeamFollowInviteReq()) == Result.Answered).Read("是否同意").Confirm().Await(() => Team.BFollowState(false));
-        host.OnRealm.Suffer(1, host.OnRealm);
-        game.Await(() => Global.AutoFight).Wait(1);
-        NetBase.GetInstance().ReConnect();
-        host.Leave();
-        game.Wait(2).Await(() => Playing.IsInWorld).Wait(10).Check(Global.AutoFight, "hunts on");
+        foreach (bool both in (bool[])[false, true])
+        {
+            host.OnRealm.Suffer(1, host.OnRealm);
+            game.Await(() => Global.AutoFight).Wait(1);
+            NetBase.GetInstance().ReConnect();
+            if (both) host.Leave();
+            game.Wait(2).Await(() => Playing.IsInWorld).Wait(12).Check(both ? Global.AutoFight : Team.BFollowState(false), $"hunts on, alone: {both}");
+        }
     }
 
     /// <summary>On the back seat nobody fights. Whoever gets off takes part.</summary>
@@ -287,7 +290,10 @@ static class TeamShowcase
         game.Read("是否跟随队长").Tap("btn_cancel");
         // Whoever has agreed may be asked for the next thing at once.
         Result Call() => stranger.Send(new GCTeamFollowInviteReq());
-        game.Check(Call() == Result.Answered).Read("是否同意").Wait(1).Tap("btn_cancel").Wait(5).Check(Call() == Result.AskedJustNow);
+        game.Check(Call() == Result.Answered).Read("是否同意").Wait(1).Confirm().Await(() => Team.BFollowState(false));
+        Team.followCancelReq();
+        game.Await(() => !Team.BFollowState(false)).Check(Call() == Result.Answered).Read("是否同意").Wait(1).Tap("btn_cancel").Wait(5);
+        game.Check(Call() == Result.AskedJustNow);
     }
 
     /// <summary>He hunts, and his leader takes him into a dungeon, a haunt, a trial and an expedition. He fights there, and hunts on afterwards.</summary>

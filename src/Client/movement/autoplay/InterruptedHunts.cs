@@ -57,9 +57,8 @@ sealed class InterruptedHunts
         lost = null;
         if (hunt is null && left?.Map == CurrentMap) (hunt, left) = (left, null);
         if (hunt is null || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
-        // He follows him again.
-        if (hunt.Leader != 0 && hunt.Leader == TeamManager.Instance.leaderID) return;
-        if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
+        if (hunt.Leader != 0) me.Run(GoOnWithout(hunt.Leader, me, hunt));
+        else if (hunt is { Fights: false, Task: { } task }) me.Run(GoOnWith(task));
         else GoOn(me, hunt);
     }
 
@@ -86,6 +85,13 @@ sealed class InterruptedHunts
         var tasks = TaskManager.Instance;
         while (tasks.FirstRecv) yield return null;
         if (tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) tasks.DoTask(next.taskID);
+    }
+
+    /// <summary>The server tells of the team only after the map. If the same one still leads, he is asked whether he follows him again.</summary>
+    static IEnumerator GoOnWithout(uint leader, CharacterPlayer me, Hunt hunt)
+    {
+        while (TaskManager.Instance.FirstRecv) yield return null;
+        if (TeamManager.Instance.leaderID != leader) GoOn(me, hunt);
     }
 
     /// <summary>The link of his leader may fail together with his own, and then nobody leads him any more.</summary>

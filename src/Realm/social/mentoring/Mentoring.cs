@@ -91,8 +91,8 @@ static class Mentoring
         var (master, apprentice) = wish == eApprentice ? (asked, applicant) : (applicant, asked);
         if (yes && Obstacle(server, master, apprentice) is { } obstacle) return obstacle;
         asked.Mentorship.Applications.Remove(applicant.Id);
+        server.Asks.NoteAnswer(applicant, asked, yes);
         if (yes) Join(server, master, apprentice);
-        else server.Asks.BeginPause(applicant, asked);
         if (server.Roles.PlayerOf(applicant.Id) is not { } online)
             server.SendMail(applicant, "师徒回音", !yes ? $"{asked.Name}婉拒了你的请求。" : asked == master ? $"{asked.Name}已收你为徒。" : $"{asked.Name}已拜你为师。");
         else if (!yes) online.Send(ScriptMessages.Notice($"{asked.Name}婉拒了您的请求"));
