@@ -181,7 +181,7 @@ static class FriendShowcase
         game.Befriend([guest.OnRealm.Role, host]).OpenFriends();
         game.Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").Gone("JoinHome").Tap("btnInviteFriendInToGangs");
         guest.Send(new C2S_449(game.OnRealm.Role.Id, 0, 0));
-        game.Read("小李婉拒了入帮邀请").Wait(4).Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").Tap("btnInviteFriendInToGangs");
+        game.Read("小李婉拒了入帮邀请").Wait(10).Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").Tap("btnInviteFriendInToGangs");
         game.Wait(1).Check(guest.Send(new C2S_449(game.OnRealm.Role.Id, 0, 1)) == Result.Answered && guest.OnRealm.Guild == game.OnRealm.Guild);
 
         game.Tap($"{game.RowOf(host)}/btn_Tips").Tap("JoinHome").Await(() => game.OnRealm.Instance is HouseRooms);
