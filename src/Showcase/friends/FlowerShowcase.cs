@@ -23,7 +23,8 @@ static class FlowerShowcase
         game.Picture("lets petals fall").Check(role.Owns(eGoldType.zuanshi) == 20 && role.Owns(FriendRules.Flower) == 0);
         game.Tap("option3").Tap("btn/present").Read("灵玉不足").Tap("btn/cancel");
         game.Give(FriendRules.Flower, 99).Type("input/msg", "一生一世").Tap("option3").Read("满城飞花！一生一世");
-        game.Check(game.TextOf("weekFlower/num") == "109").Type("input/msg", "来日方长").Tap("closeFlower").Tap("outside").Tap("ui_email/btn_close");
+        game.Check(game.TextOf("weekFlower/num") == "109").Type("input/msg", "来日方长").Tap("closeFlower");
+        game.TapBlindly("ui_email/Background/label_title").Gone("Panel_More").Tap("ui_email/btn_close");
 
         game.Tap("Tip_Icon/tip").Read($"{friend.Name}赠送给你1朵鲜花").Picture("gets a flower back").Tap("btn_giveback");
         game.Check(game.TextOf("input/msg") == "来日方长").Tap("closeFlower").Gone("Tip_Icon");

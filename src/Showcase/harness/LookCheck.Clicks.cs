@@ -43,13 +43,13 @@ partial class LookCheck
             return covered ? null : found < 0 ? "the world" : areas[found].Node.Place;
         }
 
-        // A picture may well decorate a button of its own panel. What fills the screen there is for clicks beside the panel, or also on it if
-        // there is nothing else to press, as on an explanation.
+        // A picture may well decorate a button of its own panel, or stand before a shade that waits for a click anywhere. What fills the screen
+        // unseen is for clicks beside its panel, or also on it if there is nothing else to press, as on an explanation.
         bool IsOther(Patch picture, Patch area)
         {
             if (picture.Node.IsWithin(area.Node) || !Acts(area.Node)) return false;
             bool samePanel = PanelOf(area) == PanelOf(picture);
-            return area.Order < picture.Order ? !samePanel
+            return area.Order < picture.Order ? !samePanel && !pictures.Exists(shade => shade.Node == area.Node && shade.Seen == screen)
                 : samePanel && area.Seen == screen && areas.Exists(other => other.Order > area.Order && PanelOf(other) == PanelOf(area) && Acts(other.Node));
         }
     }
@@ -62,7 +62,8 @@ partial class LookCheck
 
     static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
 
-    /// <summary>Neither the frame around what is chosen nor an effect that fades away.</summary>
+    /// <summary>Neither the frame around what is chosen nor an effect, which flies or fades away.</summary>
     static bool IsPicture(in UiList.Entry entry) => entry.Widget is Ornament or Image { Texture.Exists: true } or Image { Sprite: not ("" or "select") }
-        && entry.Widget.Alpha * entry.Brush.Alpha > 0.3f && Tween.On(entry.Widget.Node, TweenKind.Fade) is not { To.X: 0 };
+        && entry.Widget.Alpha * entry.Brush.Alpha > 0.3f && Tween.On(entry.Widget.Node, TweenKind.Move) is null
+        && Tween.On(entry.Widget.Node, TweenKind.Fade) is not { To.X: 0 };
 }
