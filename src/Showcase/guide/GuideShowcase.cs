@@ -27,6 +27,14 @@ static class GuideShowcase
     }
 
     [Chapter]
+    static void LettersFoundAlone(Playing game)
+    {
+        game.Enter(new(With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
+        game.Tap("bottom/friend").See("ui_email");
+        game.Press(Key.Escape).RiseTo(4).Wait(1).Check(Find("Tip_10") is null);
+    }
+
+    [Chapter]
     static void AForcedGuide(Playing game)
     {
         game.Enter(new(Level: 5, With: player => Tracker.SkipTo(player, 10008)));

@@ -98,6 +98,13 @@ sealed class GuideManager
         ActiveNoEnforceList.Sort();
     }
 
+    /// <summary>Whoever has used a button by himself need not be shown it at a later level.</summary>
+    public void FindAlone(int bindId)
+    {
+        var step = _noEnforceList.Find(step => step.TipBindId == bindId && step is { Status: None, Trigger: TriggerType.LevelTo });
+        if (step is not null) Complete(step);
+    }
+
     /// <summary>The player sets about a task that only starts a guide: the pointers of other such tasks go.</summary>
     public void RefrashPoint(Trigger trigger)
     {

@@ -64,7 +64,11 @@ sealed class TipBind : Component
 
     public override void OnClick()
     {
-        if (!IsStart) return;
+        if (!IsStart)
+        {
+            Guide.FindAlone(Id);
+            return;
+        }
         new Trigger(TriggerType.ButtonClick, Id).Send();
         HideTip(true);
     }
