@@ -74,7 +74,7 @@ sealed partial class ChargeDartView : UIBase
     public static void ShowCart(FigureStand stand) =>
         stand.ShowModel(Escorts.GetFairyModeByTypeAndLevel(default, default), "Models/Animation/biaoche");
 
-    public void showDesView(bool b) => rules.Active = b && !rules.Active;
+    public void showDesView(bool b) => rules.Active = b && Input.Switched(rules.Active);
 
     static bool Flip(Node mark) => mark.Active = Input.Switched(mark.Active);
 

@@ -65,7 +65,7 @@ sealed class PersonaeEquipView : WearerPage
     public void OnClickChangeFenShenOrRouShen()
     {
         if (!FenShenManager.CheckWearsEquipment()) return;
-        FenShenManager.Instance.isFenShen = !ShowsClone;
+        FenShenManager.Instance.isFenShen = Input.Switched(ShowsClone);
         ShowAnew();
         BagManager.Instance.ShowCareerModel();
         // The bag marks what the one on show cannot wear.

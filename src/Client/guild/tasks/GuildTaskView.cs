@@ -11,7 +11,7 @@ sealed class GuildTaskView : UIBase
     public override ViewMediator Register() => new GuildTaskMediator(this);
 
     public override void Wake() =>
-        RegistUIButton("costItem/sycee", () => F("costItem/sycee/tag").Active = Tasks.isConsumeSycee = !Tasks.isConsumeSycee);
+        RegistUIButton("costItem/sycee", () => F("costItem/sycee/tag").Active = Tasks.isConsumeSycee = Input.Switched(Tasks.isConsumeSycee));
 
     public override void OnOpneUI(object? args)
     {

@@ -65,13 +65,14 @@ partial class AIPathFinding
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
             if (Global.AutoFight) return;
         }
-        bool reads = handsIn ? UIManager.Instance.IsBeingRead : UIManager.Instance.ReadsOnTheWay;
-        if (reads && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
+        if (Reads() && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
         else Meet(player, host);
+
+        bool Reads() => handsIn ? UIManager.Instance.IsBeingRead : UIManager.Instance.ReadsOnTheWay;
 
         IEnumerator MeetLater()
         {
-            while (UIManager.Instance.IsBeingRead)
+            while (Reads())
             {
                 // He has turned to somebody by himself.
                 if (UIManager.Instance.isWindowOpen(TaskPage.Window)) yield break;
