@@ -28,12 +28,16 @@ partial class OnHookSettingManager
     }
 
     /// <summary>What is bought when it is used up. Any others he drinks because he has them.</summary>
-    public uint[] Bought => [EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID];
+    public uint[] Bought => [ChosenHp ?? EatHpMedicineID, ChosenMp ?? EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID];
+
+    // Saved at once. The others are saved when the page is hidden, and not if the game ends before.
+    static uint? ChosenHp => Mine(Choices.chosenHpDatas)?.MedicineID;
+    static uint? ChosenMp => Mine(Choices.chosenMpDatas)?.MedicineID;
 
     /// <summary>What is drunk now.</summary>
-    public uint HpMedicine => Mine(Choices.chosenHpDatas)?.MedicineID
+    public uint HpMedicine => ChosenHp
         ?? Fitting(EatHpMedicineID, Medicines.HealthPotion, SettingManager.Instance._EatHpMedicineID, Me.getHPMax());
-    public uint MpMedicine => Mine(Choices.chosenMpDatas)?.MedicineID
+    public uint MpMedicine => ChosenMp
         ?? Fitting(EatMpMedicineID, Medicines.ManaPotion, SettingManager.Instance._EatMpMedicineID, Me.getMPMax());
 
     public void CheckAutoUseHpMedicine(float mHp) => KeepHealth(HpMedicine, mHp, PercentHp);
