@@ -203,7 +203,12 @@ static class ChatShowcase
         game.OnRealm.Tell($"有人收到了花 <11_{game.OnRealm.Role.Id}_送花>");
         TapLink(game.Read("有人收到了花"), "[送花").Read("不能给自己送花");
         game.OnRealm.Tell($"去找 <9_{NPCManager.Instance.NpcHash.First(npc => npc.Value.npcName.Contains("白芷")).Key}_药师>");
-        TapLink(game.Read("去找"), "[药师").Await(() => Playing.Shows("买些药品"), patience: 40);
+        TapLink(game.Read("去找"), "[药师").Wait(1);
+        // The talk waits for what has opened on the way, but not for the chat behind it.
+        UIManager.Instance.openWindow("ui_bag");
+        game.Wait(20).Check(!Playing.Shows("买些药品"));
+        UIManager.Instance.closeWindow("ui_bag");
+        game.Read("买些药品");
     }
 
     [Chapter]
