@@ -134,6 +134,19 @@ static class UnattendedHunts
         int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);
     }
 
+    /// <summary>It does not keep him from those who stand beside him.</summary>
+    [Chapter]
+    static void AnEnemyWhoHasLeftThePlace(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(6) with { Map = PreparedRole.Meadow });
+        Habits.ChangeFixedRangeHookState(true, (int)hookRange.HR_LARGE);
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(ground => ground.mapid == (int)PreparedRole.Meadow));
+        game.Await(() => Global.AutoFight, 90).Await(() => game.Me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE, 60);
+        var place = game.Me.getPosition();
+        game.Me.skill!.setSkillTarget(MonsterManager.Instance.getAllMonsterList().MaxBy(monster => Vector3.Distance(monster.getPosition(), place)));
+        HuntsOn(game);
+    }
+
     /// <summary>The better piece that he is offered stays until he has seen it.</summary>
     [Chapter]
     static void SellingPoorPiecesForRoom(Playing game)

@@ -55,7 +55,7 @@ static class TwoClientsFighting
         game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Await(() => TeamManager.Instance.BFollowState(false), 20);
         other.Does(static game => game.Tap("Skill_Auto_Attack"));
         game.Await(() => Global.AutoFight, 60).Wait(60).Picture("fights with his leader", settle: 0.2f);
-        for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i - 3, game.OnRealm.Z + 2);
+        for (int i = 0; i < 6; i++) Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Pill, 1, game.OnRealm.X + i % 3 - 1, game.OnRealm.Z + 1 + i / 3);
         other.Does(static game =>
         {
             ShortcutManager.Instance.ChangeFightAutoState(false, true);

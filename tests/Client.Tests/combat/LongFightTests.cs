@@ -55,6 +55,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
     /// <summary>Nodes by their names, and components by their classes.</summary>
     static Dictionary<string, int> CountInEmptyMap(CastStage stage)
     {
+        World.SendResidentsAway(stage.Server);
         Travel(stage, City);
         NPCManager.Instance.clearNPC();
         Global.MapEffectObject!.DestroyChildren();

@@ -7,6 +7,13 @@ namespace Client.Tests;
 /// strict as <see cref="Playing"/>, which is the better choice unless a test needs open ground or assets and links of its own.</summary>
 sealed class World : IDisposable
 {
+    /// <summary>For at least an hour nobody else is in the world.</summary>
+    public static void SendResidentsAway(Server server)
+    {
+        foreach (var role in server.Residents.All) role.State<ResidentLife>().LoginHour = server.Clock.Hour + 2;
+        foreach (var resident in server.Residents.Online.ToList()) resident.Leave();
+    }
+
     const int StartFrames = 240;
 
     /// <param name="more">Adds content before the game starts.</param>

@@ -63,11 +63,7 @@ public class FoundLinkTests
     }
 
     /// <summary>They would come, ride and talk by chance.</summary>
-    static void SendOthersAway(Playing game)
-    {
-        foreach (var role in game.Server.Residents.All) role.State<ResidentLife>().LoginHour = game.Server.Clock.Hour + 2;
-        foreach (var resident in game.Server.Residents.Online.ToList()) resident.Leave();
-    }
+    static void SendOthersAway(Playing game) => World.SendResidentsAway(game.Server);
 
     /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
     /// is said there, assets, and what scripts have not let go yet.</summary>

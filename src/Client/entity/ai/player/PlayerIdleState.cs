@@ -91,6 +91,9 @@ sealed class PlayerIdleState : IdleState
         if (BeyondReach(me, target))
         {
             if (locked) fight.SetLockedEnemy(null);
+            // Otherwise the last one whom he has struck, or who has struck him, would stay the next one, whoever stands beside him.
+            me.skill?.setSkillTarget(null);
+            me.AttackTarget = null;
             if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0)
                 ai.SendStateMessage(CS_PURSUE, me.fixedRangeHookPos);
             return null;
