@@ -239,7 +239,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         if (OwnsRealm) Rules.Frame.TellOfMismatch = Complaints.Add;
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
         host = OpenHost(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window,
-            KeepsAssets: !setup.Window, Start: Server.Clock));
+            KeepsAssets: setup is { Window: false, Lenient: false }, Start: Server.Clock));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
         HasNetwork = true;

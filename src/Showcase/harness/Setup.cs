@@ -11,7 +11,7 @@ sealed record Setup
     public DateTime? Date { get; init; }
     /// <summary>True makes every role rich; false leaves it no money, and only the items that it names.</summary>
     public bool? Rich { get; init; }
-    /// <summary>Complaints fail nothing: a person plays.</summary>
+    /// <summary>Complaints fail nothing, and what nobody uses is freed as in the real game: a person plays, or speed and memory are measured.</summary>
     public bool Lenient { get; init; }
     /// <summary>The world of another game, to be joined; else it gets one of its own.</summary>
     public Realm.Server? Realm { get; init; }
