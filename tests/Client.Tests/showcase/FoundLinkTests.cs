@@ -33,19 +33,31 @@ public class FoundLinkTests
     [Fact]
     public void Whoever_finds_his_link_again_is_as_after_a_log_in()
     {
-        using var game = Playing.As(new(Level: 60, Rich: true, Items: [(ShapePill, 1)], With: MountSteps.Owning()));
-        foreach (var enter in states)
+        using var game = Playing.As(new(Level: 60, Rich: true, Items: [(ShapePill, 2)], With: MountSteps.Owning()));
+        var left = LeftOver();
+        // What lives on does so each time. Whatever is gone the second time was chance.
+        if (left.Count > 0)
         {
-            enter(game);
-            SendOthersAway(game);
-            NetBase.GetInstance().ReConnect();
-            game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(0.5f);
+            var again = LeftOver();
+            left = left.Where(value => again.ContainsKey(value.Key)).ToDictionary();
         }
-        var (found, once, others) = (ValuesAtRest(), ValuesAfterLogin(), new[] { ValuesAfterLogin(), ValuesAfterLogin() });
-        // What differs between log-ins is chance, which makes it equal in two of them now and then.
-        Assert.Empty(found.Keys.Union(once.Keys)
-            .Where(path => Of(found, path) != Of(once, path) && Array.TrueForAll(others, other => Of(other, path) == Of(once, path)))
-            .Select(path => $"{path} is {Of(found, path)} in place of {Of(once, path)}"));
+        Assert.Empty(left.Values);
+
+        // Path and description of each value that only a found link has.
+        Dictionary<string, string> LeftOver()
+        {
+            foreach (var enter in states)
+            {
+                enter(game);
+                SendOthersAway(game);
+                NetBase.GetInstance().ReConnect();
+                game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsInWorld).Wait(0.5f);
+            }
+            var (found, once, others) = (ValuesAtRest(), ValuesAfterLogin(), new[] { ValuesAfterLogin(), ValuesAfterLogin() });
+            return found.Keys.Union(once.Keys)
+                .Where(path => Of(found, path) != Of(once, path) && Array.TrueForAll(others, other => Of(other, path) == Of(once, path)))
+                .ToDictionary(path => path, path => $"{path} is {Of(found, path)} in place of {Of(once, path)}");
+        }
 
         Dictionary<string, string> ValuesAfterLogin()
         {

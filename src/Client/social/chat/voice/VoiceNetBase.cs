@@ -24,6 +24,8 @@ sealed class VoiceNetBase(Action<byte[]> received)
         // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
         IEnumerator Dialling()
         {
+            // Whoever asks right after this call finds no connection yet, however fast the other thread is.
+            yield return null;
             yield return System.Threading.Tasks.Task.Run(() => Adopt(NetBase.Open(dial, host, port), attempt, greeting));
         }
     }
