@@ -133,6 +133,18 @@ public class CastTests
         Assert.True(enemy.Hp < left);
     }
 
+    /// <summary>It would follow him only so far, then go home and heal.</summary>
+    [Fact]
+    public void Whoever_fights_by_himself_does_not_leap_away_from_his_enemy()
+    {
+        using var stage = new CastStage(career: 3);
+        stage.Lock(3);
+        var cell = stage.Cell;
+        Global.AutoFight = true;
+        stage.Wait(12);
+        Assert.Equal(cell, stage.Cell);
+    }
+
     /// <summary>The player stands three cells right of the monster when it warns, and then steps so many cells up.</summary>
     [Theory]
     [InlineData(301001001u, "circle", 0, true)]

@@ -46,7 +46,7 @@ static class AIUtil
         }
         var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
         if (!CanPay(owner, skill) || (int)skill.type == OthersOnly && owner is not CharacterPlayerOther) return false;
-        if (CannotMove(skill) || LeadsNowhere(owner, skill)) return false;
+        if (CannotMove(skill) || LeadsAway(owner, target, skill)) return false;
         return AStarAlgorithm.GetInstance().characterDisGrid(owner, target) <= skill.attack_range && owner.AICastSkill(target, id);
     }
 
@@ -80,9 +80,14 @@ static class AIUtil
         _ => true,
     };
 
-    /// <summary>Such a cast doesn't begin, so the skill would not rest, and would be chosen again and again.</summary>
-    static bool LeadsNowhere(Character owner, SkillDataItem skill) =>
-        skill.type == eSkillType.eSkillType_OnlyMove && SkillAppear.LandingOf(owner, skill) == default;
+    /// <summary>Leap by leap he would leave his enemy, which then goes home and heals. Where there is no room the cast doesn't begin, so the
+    /// skill would not rest, and would be chosen again and again.</summary>
+    static bool LeadsAway(Character owner, Character? target, SkillDataItem skill)
+    {
+        if (skill.type != eSkillType.eSkillType_OnlyMove || target is null) return false;
+        var (grid, end) = (AStarAlgorithm.GetInstance(), SkillAppear.LandingOf(owner, skill));
+        return end == default || grid.vecDisGrid(end, target.mirroPos) > grid.characterDisGrid(owner, target);
+    }
 
     static bool CannotMove(SkillDataItem skill)
     {
