@@ -119,6 +119,11 @@ static class TeamShowcase
         game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
         NetBase.GetInstance().ReConnect();
         game.Read("您离线后匹配已取消");
+
+        // Others have come, and he still looks for more.
+        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(Team.BSelfLeader, 40).Texts.Clear();
+        NetBase.GetInstance().ReConnect();
+        game.Read("您离线后匹配已取消");
     }
 
     [Chapter]
