@@ -152,6 +152,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(Plays(Key.W));
         Write(Key.H);
         Assert.Equal([false, false, true], [Plays(Key.W), Plays(Key.Enter), Plays(Key.W)]);
+        Write(Key.H);
+        Assert.Equal([false, false, false, true], [Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f)]);
 
         // Then the field goes away.
         void Write(params Key[] keys)

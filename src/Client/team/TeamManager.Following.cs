@@ -14,12 +14,16 @@ partial class TeamManager
     const byte Refused = 1, TooFar = 2;
     /// <summary>Seconds. A leader who has not fought for longer no longer hunts.</summary>
     const float LongestRest = 60;
+    /// <summary>Seconds for which whoever has refused a new leader is not asked about the next one. Otherwise two mates who pass the lead to and
+    /// fro could keep him from playing.</summary>
+    const float RefusalHolds = 10;
 
     /// <summary>The question whether to follow waits for the next scene.</summary>
     public bool JoinTeamFlag;
 
     /// <summary>Whom the player followed when he became leader himself, because the other had gone.</summary>
     uint followedBefore;
+    double? refusedNewLeader;
     /// <summary>The last step that the leader has taken in his fight.</summary>
     Vector3? missedStep;
     /// <summary>Until when the player has fought beside his leader, and on which map.</summary>
@@ -143,6 +147,7 @@ partial class TeamManager
         hasFollowed |= leaderID == followedBefore;
         followedBefore = hasFollowed && leaderID == MyId ? before : 0;
         if (leaderID == MyId) HuntOnAlone();
+        if (!hasFollowed && Time.Now - refusedNewLeader < RefusalHolds) return;
         if (leaderID != MyId && InTeam)
             AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
@@ -163,6 +168,7 @@ partial class TeamManager
     {
         fought = default;
         if (WasCalled) followAgreeReq(false);
+        else if (DialogManager.Instance.SureParam is NewLeader) refusedNewLeader = Time.Now;
     }
 
     /// <summary>Without an answer he follows, unless he hunts by himself.</summary>

@@ -154,7 +154,8 @@ sealed partial class TeamManager
     /// <summary>The logout.</summary>
     public void ClearData()
     {
-        (leaderID, followedBefore, missedStep, fought, Me.teamID, Me.ism_u8IsLeader) = (0, 0, null, default, 0, false);
+        (leaderID, followedBefore, refusedNewLeader, missedStep, fought) = (0, 0, null, null, default);
+        (Me.teamID, Me.ism_u8IsLeader) = (0, false);
         TeamMemList.Clear();
     }
 

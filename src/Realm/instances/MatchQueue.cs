@@ -54,7 +54,7 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     {
         if (!player.IsOnline)
         {
-            player.Role.Limit<Missed>().Match = true;
+            NoteMissed(player);
             if (player.Server.Roles.PlayerOf(player.Role.Id) is { } back) TellMissed(back);
         }
         else if (!CanPlay(player)) player.Send(ScriptMessages.Notice("您已动身去了别处，匹配已取消"));
@@ -65,6 +65,9 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
     {
         public bool Match { get; set; }
     }
+
+    /// <summary>He hears it when he is back.</summary>
+    public static void NoteMissed(Player player) => player.Role.Limit<Missed>().Match = true;
 
     [OnEnter]
     public static void TellMissed(Player player)

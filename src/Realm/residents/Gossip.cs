@@ -11,7 +11,7 @@ sealed partial class Gossip(Server server, MapInstance instance)
 
     readonly HashSet<uint> greeted = [];
     readonly HashSet<ulong> shownPets = [];
-    readonly List<string> lately = [];
+    readonly List<string> lately = server.Service<Heard>().Lines;
     double nearbyDue = server.Timers.Now + Dice.Between(4, 7), worldDue = server.Timers.Now + Dice.Between(8, 14);
 
     IEnumerable<Player> Speakers => instance.Members.Where(member => member is { Resident.IsOnHisOwn: true, Alive: true });
@@ -64,5 +64,11 @@ sealed partial class Gossip(Server server, MapInstance instance)
         lately.Remove(line);
         lately.Add(line);
         return line;
+    }
+
+    /// <summary>What was said lately on any map: who travels hears them all.</summary>
+    sealed class Heard
+    {
+        public List<string> Lines { get; } = [];
     }
 }

@@ -91,6 +91,13 @@ static class Matching
         return Result.Answered;
     }
 
+    /// <summary>Nobody is found for whoever is not there, and his client forgets that he waits.</summary>
+    [OnLeave]
+    public static void EndSearch(Player player)
+    {
+        if (player.Transient<TeamSearch>().Target is not null) MatchQueue.NoteMissed(player);
+    }
+
     [OnEnter]
     public static void StartClock(Player player)
     {

@@ -142,6 +142,8 @@ sealed class Team
         }
         if (seat == seats[0] || !Members.Any(member => member != seat.Player && member.Resident is null))
         {
+            // Nobody is looked for from within an instance.
+            if (Wish is not null && seat.Player is { Instance: not PrivateInstance }) MatchQueue.NoteMissed(seat.Player);
             Disband();
             return;
         }

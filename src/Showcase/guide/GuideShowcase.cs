@@ -18,9 +18,10 @@ static class GuideShowcase
     static void FirstPointers(Playing game)
     {
         game.Enter(new(Map: PreparedRole.Meadow, With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
-        game.Read("去见她").Picture("is shown where to begin").Tap("Tip_1/Offset/Back").Gone("Tip_1");
-        game.Await(() => Find(Tracker.Talk) is not null).Follow(10001, () => game.OnRealm.Tasks.Holds(10001))
-            .Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
+        game.Read("去见她").Picture("is shown where to begin").Tap("Tip_1/Offset/Back");
+        // An unsure hand clicks there again.
+        game.Wait(0.5f).TapAgain().Wait(0.5f).TapAgain().Gone("Tip_1").Wait(1).Check(Find(Tracker.Talk) is not null);
+        game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
         game.Read("自动带路").RiseTo(3).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
         game.RiseTo(4).Read("来信都在这里").Gone("Tip_9").Picture("is shown his letters").Tap("Tip_10/Offset/Back").See("ui_email");
         game.Picture("reads them").Press(Key.Escape).Wait(1).Check(Find("Tip_10") is null);

@@ -8,7 +8,7 @@ namespace Showcase;
 static class TaskChapters
 {
     const uint Fluff = 6100001, Herb = 6200001, WinterClothes = 10121, FatMushroom = 10101, WeaverOfDreams = 10103, Lamp = 10125,
-        Vigil = 10301, WolfKing = 10013, Dragon = 10046;
+        Vigil = 10301, LastString = 10124, WolfKing = 10013, Dragon = 10046;
 
     static TaskManager Tasks => TaskManager.Instance;
 
@@ -173,6 +173,17 @@ static class TaskChapters
         game.Await(() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: false }], 20);
 
         static bool Lies() => MonsterManager.Instance.GetMonsterByType(5008) is [{ m_bIsNetDead: true }];
+    }
+
+    /// <summary>Other spoils come together with the last thing that is wanted.</summary>
+    [Chapter]
+    static void HandingOverFromAfar(Playing game)
+    {
+        const uint silk = 6100008;
+        game.Enter(new(Level: 11, With: player => player.Tasks.Start(player.Server.Row<Realm.TaskRow>(LastString)!)));
+        game.TapRow(LastString).Await(() => IsIn(Forest)).Read("丝最韧").Picture("is told where the spiders live").Press(Key.Escape);
+        Give(game.OnRealm, silk, 4);
+        game.Give(Herb).Await(() => IsIn(City)).Read("响了");
     }
 
     [Chapter]

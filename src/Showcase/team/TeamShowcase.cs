@@ -115,6 +115,15 @@ static class TeamShowcase
         NetBase.GetInstance().ReConnect();
         game.Gone("ui_revival").Await(() => game.OnRealm.Alive && !Team.BSelfLeader()).Tap("table/Table1").Sees("创建").Picture("is back without his team");
         game.Check(Team.TeamMemList.Count == 0 && CharacterPlayer.character_property.getHP() > 0);
+
+        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
+        NetBase.GetInstance().ReConnect();
+        game.Read("您离线后匹配已取消");
+
+        // Others have come, and he still looks for more.
+        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(Team.BSelfLeader, 40).Texts.Clear();
+        NetBase.GetInstance().ReConnect();
+        game.Read("您离线后匹配已取消");
     }
 
     [Chapter]

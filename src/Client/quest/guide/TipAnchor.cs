@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class TipAnchor : Component
 {
     const int MASKSIZE = 2000, BoxDistance = 70, HandDistance = 105;
-    const float TwOffset = 3, BobSeconds = 0.4f, VoiceDelay = 0.2f;
+    const float TwOffset = 3, BobSeconds = 0.4f, VoiceDelay = 0.2f, FadeSeconds = 1.5f;
     const string PixieModel = "Model/prefab/NPC/yindaojingling", PixieClips = "Models/Animation/Npc/yindaojingling";
 
     static readonly Vector2 padding = new(48, 32);
@@ -18,6 +18,8 @@ sealed class TipAnchor : Component
     [Child("Offset/pixie")] FigureStand pixie = null!;
     [Child("Boder")] Image boder = null!;
     [Child("BoderNext")] Image nextBoder = null!;
+
+    bool clicked, fades;
 
     /// <param name="words">Where the words stand, seen from the widget; if it is not set, beside it.</param>
     public void SetBindData(GuideVo step, Vector2 size, Vector2 words)
@@ -39,7 +41,30 @@ sealed class TipAnchor : Component
     public void TakeClicksFor(Node widget)
     {
         bg.Node.GetOrAdd<HitBox>();
-        bg.Node.Events.Click = _ => Input.Click(widget);
+        bg.Node.Events.Click = _ =>
+        {
+            clicked = true;
+            Input.Click(widget);
+            clicked = false;
+        };
+    }
+
+    /// <summary>Words that were clicked stay for a moment: who clicks there once more would else be led away by what lies behind them.</summary>
+    public void Leave()
+    {
+        if (!clicked)
+        {
+            Node.Destroy();
+            return;
+        }
+        (fades, arrow.Active, bg.Node.Events.Click) = (true, false, null);
+        Tween.Fade(_offset, FadeSeconds, 1, 0).Finished = Node.Destroy;
+    }
+
+    public override void Update()
+    {
+        // The click has opened a window. A talk leaves the place free, and a click there would end it.
+        if (fades && !UIManager.Instance.IsHaveWindow && !UIManager.Instance.isWindowOpen(TaskPage.Window)) Node.Destroy();
     }
 
     void SetAnchor(string text, GuideAnchor anchor, Vector2 size, Vector2 words)

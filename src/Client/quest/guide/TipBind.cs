@@ -115,7 +115,7 @@ sealed class TipBind : Component
         Guide.TriggerUnLock(this);
         if (!isClick && vo is not null) Guide.CheckGroupFinshed(Id, vo.Id, vo.Group, vo.Step);
         if (AutoBagId) List?.Enabled = true;
-        pointer!.Node.Destroy();
+        pointer!.Leave();
         (vo, pointer, Guide.IsEnforceUI) = (null, null, false);
         UIManager.Instance.CheckJoyStick();
     }

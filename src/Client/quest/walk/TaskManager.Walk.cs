@@ -5,6 +5,8 @@ partial class TaskManager
 {
     /// <summary>The maps through which his way still leads, the next one last.</summary>
     readonly List<int> mapsAhead = [];
+    /// <summary>The next of them was asked for and has not come yet. A second request would put him there twice, which ends his way.</summary>
+    bool awaitsMap;
 
     bool _isFieldTask;
     Routine? waitingWalk;
@@ -72,16 +74,18 @@ partial class TaskManager
     public bool SetOutFor(int map)
     {
         if (!MayBeLedTo(map)) return false;
-        MessageManager.Instance.StartTransferMap(map);
+        if (!awaitsMap || mapsAhead is not [var next] || next != map) MessageManager.Instance.StartTransferMap(map);
         ForgetWalk();
         CharacterPlayer.sPlayerMe?.LeaveFight();
         mapsAhead.Add(map);
+        awaitsMap = true;
         return true;
     }
 
     /// <summary>The player is put into a map, or elsewhere in this one. If his way does not lead there, it ends: its points are other places here.</summary>
     public void Arrive(int map)
     {
+        awaitsMap = false;
         if (mapsAhead is [.., var next] && next == map) mapsAhead.RemoveAt(mapsAhead.Count - 1);
         else ForgetWalk();
     }
@@ -96,6 +100,7 @@ partial class TaskManager
     public void ForgetWalk()
     {
         mapsAhead.Clear();
+        awaitsMap = false;
         IsTaskFollow = _isFieldTask = isFollowCollect = isKillEnimyTask = isCollectionTask = false;
         NPCManager.Instance.pathFollowNPC = null;
         TreasureMapManager.Instance.AIPathFind = OnHookSettingManager.Instance.AIPathFind = false;
