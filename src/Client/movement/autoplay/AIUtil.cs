@@ -84,9 +84,9 @@ static class AIUtil
     /// skill would not rest, and would be chosen again and again.</summary>
     static bool LeadsAway(Character owner, Character? target, SkillDataItem skill)
     {
-        if (skill.type != eSkillType.eSkillType_OnlyMove || target is null) return false;
+        if (skill.type != eSkillType.eSkillType_OnlyMove) return false;
         var (grid, end) = (AStarAlgorithm.GetInstance(), SkillAppear.LandingOf(owner, skill));
-        return end == default || grid.vecDisGrid(end, target.mirroPos) > grid.characterDisGrid(owner, target);
+        return end == default || target is not null && grid.vecDisGrid(end, target.mirroPos) > grid.characterDisGrid(owner, target);
     }
 
     static bool CannotMove(SkillDataItem skill)
