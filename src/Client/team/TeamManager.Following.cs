@@ -147,7 +147,9 @@ partial class TeamManager
         hasFollowed |= leaderID == followedBefore;
         followedBefore = hasFollowed && leaderID == MyId ? before : 0;
         if (leaderID == MyId) HuntOnAlone();
-        if (!hasFollowed && Time.Now - refusedNewLeader < RefusalHolds) return;
+        // An open question of the former leader is put anew: its answer would go to the next one, who has not called.
+        bool isAsked = DialogManager.Instance.SureType == eDialogSureType.eTeamFollowSure;
+        if (!hasFollowed && !isAsked && Time.Now - refusedNewLeader < RefusalHolds) return;
         if (leaderID != MyId && InTeam)
             AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }

@@ -186,6 +186,29 @@ static class TeamShowcase
         game.Check(game.TextOf("mubiaoValue") == "晶石窟").TapText("开始匹配").Await(() => team is { Wish: not null, Target: CaveActivity });
     }
 
+    /// <summary>Two mates pass the lead to and fro. Whoever has refused one of them is left in peace, but hears a call.</summary>
+    [Chapter]
+    static void RefusingNewLeaders(Playing game)
+    {
+        var host = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        var (heir, team) = (game.Join(new(Name: "丙", Level: 20)), new Team(host.OnRealm));
+        game.Check(team.Admit(heir.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
+        PassTo(heir).Read("是否同意").Tap("btn_cancel");
+        PassTo(host).Wait(1).Check(Playing.Find("btn_cancel") is null);
+        // He refuses the one who leads now, who has not called him yet.
+        host.Send(new GCTeamFollowInviteReq());
+        game.Read("是否同意");
+        PassTo(heir).Wait(1).Tap("btn_cancel").Wait(1);
+        heir.Send(new GCTeamFollowInviteReq());
+        game.Read("是否同意").Confirm().Await(() => Team.BFollowState(false));
+
+        Playing PassTo(Guest next)
+        {
+            team.HandOver(team.SeatOf(next.Id)!);
+            return game.Await(() => Team.leaderID == next.Id);
+        }
+    }
+
     /// <summary>A leader whose link fails in the middle of their hunt leads again, and his follower, who has hunted on meanwhile, goes after him
     /// without a word.</summary>
     [Chapter]
