@@ -134,7 +134,8 @@ sealed class Team
 
     public void NoteLogout(Seat seat)
     {
-        if (seat == seats[0] && Successor() is { } next)
+        bool led = seat == seats[0];
+        if (led && Successor() is { } next)
         {
             var absent = absentLeader.Until > Server.Timers.Now ? absentLeader : (seat.Role, Server.Timers.Now + LeadWaits);
             HandOver(next);
@@ -142,8 +143,8 @@ sealed class Team
         }
         if (seat == seats[0] || !Members.Any(member => member != seat.Player && member.Resident is null))
         {
-            // Nobody is looked for from within an instance.
-            if (Wish is not null && seat.Player is { Instance: not PrivateInstance }) MatchQueue.NoteMissed(seat.Player);
+            // Only the leader looks for members, and not from within an instance.
+            if (led && Wish is not null && seat.Player is { Instance: not PrivateInstance }) MatchQueue.NoteMissed(seat.Player);
             Disband();
             return;
         }

@@ -299,6 +299,7 @@ partial class TaskManager
     {
         if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;
         mapsAhead.Clear();
+        awaitsMap = false;
         for (var door = way; door.parent is not null; door = door.parent) mapsAhead.Add(door.data.id);
         MapToMapFindPath.GetWay(FolllowPath, way);
         FolllowPath.Insert(0, point);
