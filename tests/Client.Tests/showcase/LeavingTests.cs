@@ -88,6 +88,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game);
             // A log-in tells how long skills still rest, which a restart forgets.
             game.OnRealm.Role.Rests.Clear();
+            // A restart gives back the try of a fight that it cuts short.
+            game.OnRealm.Role.State<Realm.WayHome>().Paid = null;
             sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
             sample.Play(game.Restart());

@@ -39,7 +39,7 @@ static class GoblinEntries
         if (player.Server.Maps[MapIds.GoblinHunt] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (Left(player) == 0) return Result.LimitReached;
-        player.Finish(Deed.Activity, GoblinRules.Activity);
+        player.PayEntry([], activity: GoblinRules.Activity);
         new GoblinHunt(player, map) { Owner = player.Role.Id, TimeLimit = 120, SecondsAfterResult = 40 }.Enter(player);
         return Tell(player, Entered);
     }
@@ -132,5 +132,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
             GradedRun.TellLifetime(hunter, SecondsAfterResult);
         }
         hunter.Grant(Money.Gold(Gain));
+        // However it has ended, he is paid for it.
+        hunter.Role.State<WayHome>().Paid = null;
     }
 }
