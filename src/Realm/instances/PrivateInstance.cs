@@ -112,6 +112,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         // Time that runs out after the end of the world decides nothing.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
             foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
+        foreach (var player in absent) Drops.GiveAllOf(player, this);
         absent.Clear();
     }
 
@@ -179,6 +180,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteDeparture(Player player)
     {
         if (!KeepsPlaceOf(player.Role)) player.Role.State<WayHome>().Paid = null;
+        // It closes by itself, maybe before he has picked up all that lies there.
+        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this);
         OnLeft(player);
         if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }

@@ -83,7 +83,6 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         if (player.Instance is not GoblinHunt { Ending: not null } hunt || times is not (2 or 5)) return Result.Invalid;
         var price = Money.Diamonds(times == 2 ? GoblinRules.DoublePrice : GoblinRules.FivefoldPrice);
         if (player.Exchange([price], [Money.Gold(hunt.Gain * (times - 1))]) is { Refused: true } refusal) return refusal;
-        Drops.GiveAllOf(player, hunt);
         hunt.Close();
         return Result.Answered;
     }
