@@ -63,12 +63,12 @@ static class FriendShowcase
         talk.WhisperName = "路人甲";
         game.Await(() => talk.WhisperContents.Exists(line => line.Content == "改天聊" && line.Receiver == friend.Name));
         talk.WhisperName = friend.Name;
-        game.Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
+        game.Await(() => talk.WhisperContents.Count == 5, what: "his answer").Tap("FaceButton").Picture("looks for a face").Tap("face2").Tap("ui_facepanel/bg");
 
         var stranger = game.Join(new(Name: "路人甲", Level: 20));
         stranger.OnRealm.Whisper(game.OnRealm, "少侠留步");
         game.See("tab/tab1/tips");
-        game.Tap("tab/tab1").Picture("sees who has written").Tap("Panel/list/Grid/1").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
+        game.Tap("tab/tab1").Picture("sees who has written").TapText("路人甲").Read("少侠留步").Read("不要轻信陌生人").Gone("tab/tab1/tips");
         game.Check(!game.TextOf("Send/Input").Contains('#'), "the face was meant for the friend");
 
         // Nobody reads her lines behind another tab; a menu leads to them as well.
