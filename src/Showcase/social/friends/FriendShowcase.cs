@@ -99,8 +99,9 @@ static class FriendShowcase
         game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5);
         game.Check(Friends.FindFriend(friends[0].Name)!.FriendShip == 20);
 
-        game.Tap("Button_Set_All").Read("赠送:3/").Wait(4).Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
-        game.Restart().OpenFriends().Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
+        // They return it, though he closes the game at once.
+        game.Tap("Button_Set_All").Read("赠送:3/").Restart().OpenFriends().Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
+        game.Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
         game.Tap($"{row}/Button_more").See("Normal_Set_TiLi");
         game.Skip(TimeSpan.FromDays(1)).Read("赠送:0/").Tap("Button_Set_TiLi").Read("赠送:1/").Press(Key.Escape).OpenFriends();
         game.Tap("Button_Set_All").Read("赠送:3/");
