@@ -78,6 +78,8 @@ static partial class Journey
         var bare = EquipmentRules.Parts.Where(part => outfits[Realm.Outfits.PlaceOf(EquipmentRules.RolePlaces, part)] is null);
         game.Check(!bare.Any(), $"the story has given him a piece for every part; {string.Join(", ", bare)} bare");
 
+        // With his potions he might win.
+        game.Tap("top_right/system").Tap("tabs/medicine").Tap("medicine/Hp/hp_open").Press(Key.Escape).Gone("ui_setting");
         Reach(game, MiniMapListType.Type_Monster, "守陵白虎");
         game.Insist(() => game.Press(Key.Space), () => IsAskedToRise, tries: 90);
         game.Picture("takes on too much");
