@@ -220,7 +220,7 @@ static class TeamShowcase
         host.OnRealm.Travel(host.OnRealm.Role.Place, game.Server.Instances.Open(Meadow, 2));
         game.Await(() => game.OnRealm.Instance!.Line == 2);
         host.OnRealm.Suffer(1, host.OnRealm);
-        game.Await(() => Global.AutoFight).Wait(10).Check(!Global.AutoFight);
+        game.Await(() => Global.AutoFight).Await(() => !Global.AutoFight, what: "the end of the fight and of the picking up");
         host.Leave();
         ulong before = game.Await(Team.BSelfLeader).OnRealm.Role.Exp;
         game.Wait(25).Check(Global.AutoFight && game.OnRealm.Role.Exp > before, "hunts on alone");
