@@ -82,6 +82,7 @@ static class MarketShowcase
     static void TradingPets(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 900, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn");
+        game.Tap("pets/Grid/3/itemPet").Read("这只宠物无法寄售");
         int pets = PetsOf(game).Pets.Count;
         game.Tap($"pets/Grid/{PetManager.Instance.DictionaryPetData.FindIndex(pet => pet.BOutFight)}/itemPet").Read("出战中的宠物");
         game.Picture("looks through his pets").Tap("pets/Grid/1/itemPet");
@@ -100,7 +101,8 @@ static class MarketShowcase
 
     static void AddRarePets(Realm.Player player)
     {
-        foreach (uint kind in (uint[])[6004, 6005]) PreparedPets.Add(player, kind);
+        foreach (uint kind in (uint[])[PreparedPets.Panda, PreparedPets.Crane]) PreparedPets.AddMutant(player, kind);
+        PreparedPets.Add(player, PreparedPets.Tiger);
     }
 
     static string OwnListing => $"saleItem_{Market.SelfSaleList[0].ConSaleItemID}";
