@@ -14,6 +14,9 @@ partial class MainLogic
     /// <summary>Of a frame, for messages; the rest follow in the next one. No server can make the window stand still.</summary>
     static readonly TimeSpan longestBatch = TimeSpan.FromMilliseconds(8);
 
+    /// <summary>How many of so many messages a stepped frame takes, since no clock may decide it there. Tests let it take fewer.</summary>
+    public static Func<int, int> SteppedBatch { get; set; } = static waiting => waiting;
+
     readonly List<byte[]> taken = [];
     int _getMessageCount;
     Routine? pump, voicePump;
@@ -92,10 +95,11 @@ partial class MainLogic
         Take(queue);
         int cleared = queue.TimesCleared;
         long start = Stopwatch.GetTimestamp();
+        int most = Time.Stepped ? SteppedBatch(taken.Count) : taken.Count;
         for (int i = 0; i < taken.Count; i++)
         {
             Process(taken[i]);
-            if (Time.Stepped || Stopwatch.GetElapsedTime(start) < longestBatch) continue;
+            if (i + 1 < most && (Time.Stepped || Stopwatch.GetElapsedTime(start) < longestBatch)) continue;
             if (queue.TimesCleared == cleared) queue.PutBack(taken.Skip(i + 1));
             break;
         }

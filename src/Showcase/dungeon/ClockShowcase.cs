@@ -49,7 +49,7 @@ static class ClockShowcase
             game.Check(fight.Ending == Ending.TimeUp, $"{name} runs out of time").Await(() => Playing.Shows(end), what: $"the end of {name}");
             game.Picture($"reads that the time is up ({fight.Map.Id})", settle: 0.2f);
             fight.Close();
-            game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld && !LoadingProgress._instance.Exists).Press(Key.Escape);
+            game.Await(() => Playing.IsIn(game.OnRealm.Role.Place.Map) && !LoadingProgress._instance.Exists).Press(Key.Escape);
             game.Check(!ShowsTimeOf(fight), $"{name} leaves no clock behind");
         }
     }

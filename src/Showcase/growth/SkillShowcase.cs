@@ -82,7 +82,7 @@ static class SkillShowcase
         game.GoTo(PreparedRole.Meadow, (prey.X + 1, prey.Z)).Tap("Skill_Auto_Attack").Await(() => Rests(Meteors), 30);
         for (int looks = 0; looks < 10; looks++) game.Wait(0.5f).Check(!Rests(Lotus) && !Rests(Cure));
         game.Press(Key.D1).Await(() => Rests(Lotus), 5);
-        if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
+        if (!Global.AutoFight && Global.SemiFightState == 0) game.Tap("Skill_Auto_Attack");
         // So much that a potion alone does not help.
         game.Server.Hits.Deal(prey, game.OnRealm, Blow.Of(game.OnRealm.Hp * 8 / 10, DAMAGE_TYPE.CSR_Buff));
         game.Await(() => Rests(Cure), 30);

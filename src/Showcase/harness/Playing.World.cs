@@ -75,7 +75,7 @@ partial class Playing
         var entrance = Server.Maps.EntranceOf(map) ?? throw new Trouble($"There is no map {map}.");
         Note($"the way to map {map}");
         OnRealm.Travel(cell is var (x, z) ? entrance with { X = x, Z = z } : entrance);
-        return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").Wait(0.5f);
+        return Wait(0.5f).Await(() => IsIn(map), what: $"map {map}").HearAll();
     }
 
     /// <summary>Opens the talk with somebody whose name has these words. If he is out of sight, the realm puts the player before him.</summary>

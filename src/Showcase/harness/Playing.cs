@@ -15,6 +15,8 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>The role enters in this frame however long the start was, so that a further table changes nobody's luck.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
+    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many.</summary>
+    const int Crowd = 30;
 
     readonly DirectoryInfo folder = NewFolder();
     Host? host;
@@ -244,6 +246,8 @@ sealed partial class Playing(Setup setup) : IDisposable
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
         HasNetwork = true;
         NetBase.Dial = Dial;
+        var chance = new Random(1);
+        MainLogic.SteppedBatch = waiting => waiting < Crowd ? waiting : chance.Next(1, waiting / 4 + 1);
         if (agreed) Prefs.Set("XIEYIISNEEDSHOW", 1);
         Game.Start(AddressOfRealm());
         if (agreed) ReachLoginScene();
@@ -325,8 +329,11 @@ sealed partial class Playing(Setup setup) : IDisposable
         main.ConnectLoginServer();
         Await(() => roles.Roles.Exists(role => role.Id == roleId), what: "the list of roles");
         roles.Enter(roles.Roles.First(role => role.Id == roleId));
-        return Await(() => IsInWorld, what: "the world").Wait(0.5f);
+        return Await(() => IsInWorld, what: "the world").HearAll();
     }
+
+    /// <summary>The client has taken the many messages of a log-in or of a new map.</summary>
+    Playing HearAll() => Await(() => MessageManager.Instance.Waiting().Length < Crowd).Wait(0.5f);
 
     void Stop()
     {

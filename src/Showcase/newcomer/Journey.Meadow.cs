@@ -75,6 +75,8 @@ static partial class Journey
         game.FollowMainLineTo(Spiders).Gone(NewFunctionView.Window);
         game.Picture("follows the story into the forest", settle: 2);
 
+        // With his potions he might win.
+        game.Tap("top_right/system").Tap("tabs/medicine").Tap("medicine/Hp/hp_open").Press(Key.Escape).Gone("ui_setting");
         Reach(game, MiniMapListType.Type_Monster, "守陵白虎");
         game.Insist(() => game.Press(Key.Space), () => IsAskedToRise, tries: 90);
         game.Picture("takes on too much");

@@ -62,6 +62,9 @@ static class ReopeningChapters
     {
         game.Enter(new(Level: 40, Gold: 200000, With: PreparedGuild.Lead));
         var mate = game.Join(new(Name: "小李", Level: 40, Gold: 200000, With: PreparedGuild.Join));
+        // Residents without a guild would apply between two looks.
+        var other = game.Server.Guilds.All.First(game.Server.Guilds.IsLedByResident);
+        foreach (var role in game.Server.Residents.All.Where(role => role.Looks.Guild == 0)) game.Server.Guilds.Admit(other, role);
         (string, Action)[] deeds =
         [
             ("a member leaves the game", mate.Leave),

@@ -63,10 +63,9 @@ static class TwoClientsFighting
             int aside = game.OnRealm.X > 30 ? -13 : 13;
             TaskManager.Instance.PursueAIPathFinding((int)PreparedRole.Meadow, PathGrid.Center(game.OnRealm.X + aside, game.OnRealm.Z));
         });
-        game.Wait(15).Picture("is beside him again", settle: 0.2f);
         uint me = game.OnRealm.Role.Id;
-        game.Check(!leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), "his pills are gone");
-        game.Check(MapInstance.Distance(game.OnRealm, leader) <= 3, $"{MapInstance.Distance(game.OnRealm, leader)} cells away");
+        game.Await(() => !leader.Instance!.Beings.OfType<Realm.Drop>().Any(drop => drop.Item == ItemSteps.Pill && drop.Owner == me), what: "his pills");
+        game.Await(() => MapInstance.Distance(game.OnRealm, leader) <= 3, what: "the way to his leader").Picture("is beside him again", settle: 0.2f);
 
         // The leader's link fails. When he is back, both hunt on.
         other.Does(static game =>

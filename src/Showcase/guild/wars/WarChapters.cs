@@ -64,7 +64,8 @@ static class WarChapters
     {
         game.Enter(Leader(Saturday + " 18:20")).TapFunction("event").Tap("ui_active/background").Picture("looks at the week");
         game.TapText("青岚城战").Gone("ui_weekTime").Read("1月10日20:00").Read("报名截止0天0时");
-        game.SkipTo(Saturday + " 18:30").Read("报名已截止").Tap("kingBid").Read("1月17日18:30").Tap("btnPrice").Read("报名已经截止").Tap("close_Bid");
+        game.SkipTo(Saturday + " 18:30").Read("围炉夜话已经开始").Tap("btn_cancel").Read("报名已截止");
+        game.Tap("kingBid").Read("1月17日18:30").Tap("btnPrice").Read("报名已经截止").Tap("close_Bid");
         game.SkipTo(Saturday + " 19:30").Read("准备时间还有29分").SkipTo(Saturday + " 20:00").Read("城战进行中").Picture("sees that it is on");
         game.SkipTo(Saturday + " 20:30").Read("报名截止6天21时").Relogin().TapFunction("event").TapText("城战").Read("1月17日20:00");
         game.Tap("kingBid").Tap("btnPrice").Await(() => War.ContestList.Exists(bid => bid.ID == game.OnRealm.Guild!.Id));
