@@ -15,8 +15,8 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>The role enters in this frame however long the start was, so that a further table changes nobody's luck.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
-    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many.</summary>
-    const int Crowd = 30;
+    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many; a longer one stands for several.</summary>
+    int Crowd => (int)(900 * Frame);
 
     readonly DirectoryInfo folder = NewFolder();
     Host? host;
