@@ -46,7 +46,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     {
         foreach (var room in Rooms.Skip(RoomIndex))
             if (room.Barriers.Length > 0) player.Send(LevelMessages.Bar(room.Id, BarredCells(room)));
-        if (Ending is null && !IsFighting) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
+        // Whoever comes while the others fight is led to them.
+        if (Ending is null) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
         player.Send(Goals());
         if (ShowsClock) player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
     }
@@ -174,6 +175,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
             TellAll(() => LevelMessages.At(LevelCue.Lead, Room.Middle));
             return;
         }
+        TellAll(() => LevelMessages.At(LevelCue.EndLead, default));
         foreach (var player in Players.Where(player => ChestFor(player).Any()))
         {
             chestOwners.Add(player.Role.Id);

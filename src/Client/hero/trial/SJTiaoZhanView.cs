@@ -80,6 +80,6 @@ sealed class SJTiaoZhanView : UIBase
         DaoJiShiTime *= WhileLeaving;
         MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
         UIManager.Instance.showWaitting();
-        Global.AutoFight = false;
+        AutoPlay.End();
     }
 }
