@@ -15,6 +15,8 @@ public sealed class Server(ServerOptions options) : IDisposable
     const double LongestStep = 0.5;
     /// <summary>Seconds between saves, and between checks of the calendar.</summary>
     const double BetweenSaves = 1;
+    /// <summary>What a log-out leaves behind is settled after two minutes: places, entries and the answers of residents.</summary>
+    const double SecondsToSettle = 125;
     /// <summary>New links of a port that the world has not looked at yet; the rest waits outside. Each of them costs a file handle.</summary>
     const int MostUnseen = 200;
 
@@ -24,6 +26,7 @@ public sealed class Server(ServerOptions options) : IDisposable
     readonly List<Socket> listeners = [];
     readonly CancellationTokenSource closing = new();
     DateTime start = options.Start.ToUniversalTime();
+    DateTime? closedAt;
     double nextSave = BetweenSaves;
     Thread? thread;
     WebServices? web;
@@ -58,9 +61,12 @@ public sealed class Server(ServerOptions options) : IDisposable
     /// <summary>The local time of the world, by which its day is scheduled. Players learn of a change with the next ping.</summary>
     public DateTime Clock
     {
-        get => start.AddSeconds(Timers.Now).ToLocalTime();
+        get => (closedAt ?? start.AddSeconds(Timers.Now)).ToLocalTime();
         set => start = value.ToUniversalTime().AddSeconds(-Timers.Now);
     }
+
+    /// <summary>All players have been sent away, and only what they have left behind is still being settled.</summary>
+    internal bool IsClosed => closedAt is not null;
 
     /// <summary>Opens all ports and runs on a thread of its own until it is disposed of.</summary>
     public void Open()
@@ -127,8 +133,18 @@ public sealed class Server(ServerOptions options) : IDisposable
         {
             foreach (var session in Sessions.ToList()) Guarded(session.Close);
             Service<VoiceServer>().CloseAll();
+            Settle();
             Store.Dispose();
         }
+    }
+
+    /// <summary>Timers are not saved. So what others were about to do for those who have gone is done now, as after a log-out. The clock
+    /// stands meanwhile, as the world may open again at once.</summary>
+    void Settle()
+    {
+        if (IsClosed) return;
+        closedAt = start.AddSeconds(Timers.Now);
+        Timers.Advance(SecondsToSettle, Guarded);
     }
 
     /// <summary>What a feature saves for the whole world.</summary>

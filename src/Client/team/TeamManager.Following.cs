@@ -151,7 +151,7 @@ partial class TeamManager
         bool isAsked = DialogManager.Instance.SureType == eDialogSureType.eTeamFollowSure;
         if (!hasFollowed && !isAsked && Time.Now - refusedNewLeader < RefusalHolds) return;
         if (leaderID != MyId && InTeam)
-            AskToFollow("eTeam_Follow_Affirm", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
+            AskToFollow("eTeam_Follow_TeamLeader", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
 
     public void receiveFollowReqAnswer(uint memid, byte result)

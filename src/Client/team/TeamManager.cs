@@ -81,20 +81,24 @@ sealed partial class TeamManager
 
     public void invitePlayer(uint playerID, string name)
     {
+        if (!CheckCanInvite(name)) return;
         new GCTeamInviteReq(playerID, name).Send();
         ViewHelper.DisplayMessageLanguage("eTeam_applyeTeam");
     }
 
     public void TeamInviteByName(string nickname)
     {
-        if (!CheckCanBuildOrJoinTeam(true) || nickname == Me.nick_name) return;
-        if (HasMember(nickname))
-        {
-            ViewHelper.DisplayMessage(ViewHelper.FormatLanguage("eTeam_Member_OnTeam", nickname));
-            return;
-        }
+        if (!CheckCanBuildOrJoinTeam(true) || nickname == Me.nick_name || !CheckCanInvite(nickname)) return;
         new GCTeamInviteReq(0, nickname).Send();
         ViewHelper.DisplayMessageLanguage("eTeam_Member_InviteSend");
+    }
+
+    bool CheckCanInvite(string name)
+    {
+        if (HasMember(name)) ViewHelper.DisplayMessageLanguage("eTeam_Member_OnTeam", name);
+        else if (InTeam && !BSelfLeader()) ViewHelper.DisplayMessageLanguage("eTeam_NotLeader");
+        else return true;
+        return false;
     }
 
     public void applyTeam(uint playerID, byte tmpTargetID, byte flag, byte Team)

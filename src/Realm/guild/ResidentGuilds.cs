@@ -21,6 +21,9 @@ static class ResidentGuilds
         if (player.Resident is not null) return;
         if (!player.Server.State<GuildRegister>().HasResidentGuilds) Seed(player.Server);
         player.Every(ApplySeconds, () => SendApplicant(player));
+        // If the program was killed, nobody has read his application, and he cannot apply again.
+        foreach (var guild in player.Server.Guilds.All.Where(guild => guild.Applicants.Contains(player.Role.Id)))
+            ConsiderApplicants(player.Server, guild.Id);
     }
 
     /// <summary>A resident leader takes everybody for whom there is room.</summary>

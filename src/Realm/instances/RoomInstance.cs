@@ -27,9 +27,6 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     Monster? boss;
     int wavesBegun, enemiesRisen;
 
-    /// <summary>It closes too soon to pick up all that lies there: whoever leaves after the fight is given the rest.</summary>
-    public bool HandsOverDrops { get; init; }
-
     /// <summary>The room that is being approached or fought in, from 0; after the last one their count.</summary>
     public int RoomIndex { get; private set; }
     public bool IsFighting { get; private set; }
@@ -87,7 +84,6 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     protected override void OnLeft(Player player)
     {
         OpenChest(player);
-        if (HandsOverDrops && Ending is not null) Drops.GiveAllOf(player, this);
         player.Send(HudMessages.Goals(""));
         if (ShowsClock) player.Send(HudMessages.EndsAt(0));
     }

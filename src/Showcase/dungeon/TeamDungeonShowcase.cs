@@ -37,7 +37,7 @@ static class TeamDungeonShowcase
     [Chapter]
     static void ADungeonWithAWaitingTeam(Playing game)
     {
-        game.Enter(new(Level: 47)).TapFunction("dragonTreasure").Read("碧篁蛟潭").Tap("next_dungeon").Read("丹枫熊岭").Gone("next_dungeon");
+        game.Enter(new(Level: 47)).TapFunction("dragonTreasure").Read("碧篁龟潭").Tap("next_dungeon").Read("丹枫熊岭").Gone("next_dungeon");
         game.Tap("prev_dungeon").Read("0/3").Tap("join_team").Read("即将进入秘境").Picture("is counted down", settle: 0.3f);
         game.Await(() => Playing.IsIn(DragonPool)).Check(game.OnRealm.Instance!.Members.Count == 3).Picture("enters with two others", settle: 5);
         game.Check(game.TextOf("ui_fight/Time_Function/Label").StartsWith("09:", StringComparison.Ordinal));
@@ -184,7 +184,8 @@ static class TeamDungeonShowcase
     [Chapter]
     static void TheReadyCheck(Playing game)
     {
-        var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
+        // He could not open the rift himself yet.
+        var leader = game.Enter(new(Level: 25)).AskedByAnotherLeader();
         game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
         game.Check(leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId)) == Result.AskedJustNow).Wait(10);
 

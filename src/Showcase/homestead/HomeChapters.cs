@@ -28,7 +28,9 @@ static class HomeChapters
         game.Tap("btnBaoShiChui").Read("成功率：100%").Picture("uses the hammer").Tap("Buttonmake").Await(() => game.Owned(Gem4) == 1);
         game.Wait(0.3f).Check(Home.IsSelectDaZaoChui).Tap("Buttonmake").Await(() => game.Owned(Gem4) == 2);
         game.Check(game.Owned(Hammer) == 0).Wait(0.3f).Tap("Buttonmake").Read("宝石锤[-] [ff0000]不足").Picture("is told that the hammers are used up");
-        game.Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 3);
+        game.OnRealm.Pay(new Goods(Gem3, 3));
+        game.Wait(0.3f).Tap("Buttonmake").Read("三级血玉[-] [ff0000]不足").Picture("has used up his gems").Check(game.Owned(Gem4) == 2);
+        game.Restart().Check(game.Owned(Gem2) == 9 && game.Owned(Gem3) == 0);
 
         // However the dice fall, an attempt without the hammer is lost at last.
         const uint gem7 = 3000707, gem8 = 3000708;

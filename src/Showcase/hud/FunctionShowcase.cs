@@ -9,7 +9,8 @@ static class FunctionShowcase
     {
         game.Enter(new(Level: 9)).Tap("OpenFunSprite").Read("10级开放坐骑").Picture("reads what opens next");
         PreparedRole.RaiseLevel(game.OnRealm, 10);
-        game.Read("坐骑已开放").Gone(UiNameConst.ui_openFunDes).Picture("is told of a new function", settle: 0.5f).Gone(NewFunctionView.Window);
+        game.Wait(2).Check(Playing.Find(NewFunctionView.Window) is null).Press(Key.Escape).Gone(UiNameConst.ui_openFunDes);
+        game.Read("坐骑已开放").Picture("is told of a new function", settle: 0.5f).Gone(NewFunctionView.Window);
         game.Tap("btnShowFunc").See("allFunction/mounts");
         game.Picture("finds its button, and the keys on the others");
     }

@@ -21,8 +21,10 @@ static class HuntSamples
         Gain();
         game.Read("今日修行目标已达成").Check(player.Role.Owns(HookTaskManager.EXP_ID) == 1);
         player.Counters.Add(Hunts.Kills, HookTaskManager.Instance.maxKillMonsterCount - goal - 1);
+        game.Tap("package").See("ui_bag");
         ulong last = Gain();
-        game.Read("降为").Press(Key.Escape).Check(Gain() < last * 3 / 4);
+        game.Read("降为").Picture("is told while he looks into his bag").Press(Key.Escape).See("ui_bag");
+        game.Press(Key.Escape).Check(Gain() < last * 3 / 4);
 
         HookTaskManager.Instance.AskForWindow();
         game.Read($"{goal}/{goal}").Picture("has killed enough for today").SkipTo("2026-01-06 00:01");

@@ -28,7 +28,7 @@ static class WorldChapters
         game.Wait(0.5f).Confirm().Wait(1).Check(game.OnRealm.Instance!.Line == 1 && OthersInSight.Contains(friend));
 
         game.Open(ChannelManager.Window).Tap("grid/2/left").Await(() => ChannelManager.Instance.CurLine.Id == 3);
-        game.Picture("is among others on the third line", settle: 2).Read("3线").Check(!OthersInSight.Contains(friend));
+        game.Picture("is among others on the third line", settle: 2).Read("线路3").Check(!OthersInSight.Contains(friend));
         game.Relogin().Await(() => ChannelManager.Instance.CurLine.Id == 3);
         game.Relogin(meanwhile: () => game.Server.Step(LineLeft.Seconds + 1)).Await(() => ChannelManager.Instance.CurLine.Id == 1);
     }

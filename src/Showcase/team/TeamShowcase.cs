@@ -38,10 +38,10 @@ static class TeamShowcase
         game.Check(game.OnRealm.Role.Exp > before).Wait(1);
 
         game.Tap("grid/2/tips").Tap("popup/kickOut").Await(() => Team.TeamMemList.Count == 3).See("邀请");
-        game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否同意").Tap("btn_cancel").Check(!Team.BSelfLeader());
+        game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否跟随队长").Tap("btn_cancel").Check(!Team.BSelfLeader());
         game.Tap("grid/0/tips").Tap("askLeader").Await(Team.BSelfLeader).Picture("has won the vote");
         game.Tap("grid/0/tips").Tap("popup/quit").See("创建");
-        game.Wait(0.5f).Check(!Playing.Shows("是否同意")).Check(mate.Team is null && mate.Resident!.IsFree);
+        game.Wait(0.5f).Check(!Playing.Shows("是否跟随队长")).Check(mate.Team is null && mate.Resident!.IsFree);
     }
 
     [Chapter]
@@ -177,7 +177,7 @@ static class TeamShowcase
         game.Check(team.Admit(heir.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
         ShortcutManager.Instance.ChangeFightAutoState(true, true);
         host.Leave();
-        game.Await(() => Team.leaderID == heir.Id).Read("是否同意").Wait(12).Check(!team.SeatOf(TeamManager.MyId)!.Follows && Global.AutoFight);
+        game.Await(() => Team.leaderID == heir.Id).Read("是否跟随队长").Wait(12).Check(!team.SeatOf(TeamManager.MyId)!.Follows && Global.AutoFight);
 
         (team.Target, team.Wish) = (CaveActivity, new(1, 100, [true, true, true]));
         team.Tell(() => TeamMessages.MatchState(team.Id, team.Target, team.Wish, true));
@@ -193,7 +193,7 @@ static class TeamShowcase
         var host = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
         var (heir, team) = (game.Join(new(Name: "丙", Level: 20)), new Team(host.OnRealm));
         game.Check(team.Admit(heir.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel");
-        PassTo(heir).Read("是否同意").Tap("btn_cancel");
+        PassTo(heir).Read("是否跟随队长").Tap("btn_cancel");
         PassTo(host).Wait(1).Check(Playing.Find("btn_cancel") is null);
         // He refuses the one who leads now, who has not called him yet.
         host.Send(new GCTeamFollowInviteReq());
@@ -267,7 +267,7 @@ static class TeamShowcase
         team = new Team(other.OnRealm);
         game.Check(team.Admit(host.OnRealm) && team.Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel").Wait(1).FightByItself();
         other.Leave();
-        game.Await(() => Team.leaderID == host.Id).Read("是否同意").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
+        game.Await(() => Team.leaderID == host.Id).Read("是否跟随队长").Wait(12).Check(!Team.BFollowState(false) && Global.AutoFight);
     }
 
     /// <summary>His leader goes to a place of his own. Later his own link fails, and then both.</summary>
@@ -468,7 +468,7 @@ static class TeamShowcase
         asker.Send(new C2S_909());
         leaver.Send(new GCTeamQuitTeamReq());
         leaver.Send(new C2S_910(false));
-        game.Wait(1).Picture("is asked for the lead").Confirm().Await(() => Team.leaderID == asker.Id).Read("是否同意").Tap("btn_cancel");
+        game.Wait(1).Picture("is asked for the lead").Confirm().Await(() => Team.leaderID == asker.Id).Read("是否跟随队长").Tap("btn_cancel");
 
         asker.OnRealm.Role.Looks.Weapon++;
         game.Await(() => Team.GetTeamMem(asker.Id).weaponId == asker.OnRealm.Role.Looks.Weapon);

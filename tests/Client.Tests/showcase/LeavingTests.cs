@@ -44,6 +44,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game, link);
             if (!link.HasFailed) return;
             var role = game.OnRealm.Role;
+            // Whoever leaves a fight that is over is given it.
+            Realm.Drops.GiveAllOf(game.OnRealm, game.OnRealm.Instance!);
             int gold = role.Owns(eGoldType.gold), diamonds = role.Owns(eGoldType.zuanshi);
             link.Break();
             game.Read("连接已断开").Insist(() => game.Press(Key.Enter), () => Playing.IsAtTitle && Playing.Find("ui_dialog") is null).Gone("ui_waitting");
@@ -88,6 +90,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game);
             // A log-in tells how long skills still rest, which a restart forgets.
             game.OnRealm.Role.Rests.Clear();
+            // A restart gives back the try of a fight that it cuts short.
+            game.OnRealm.Role.State<Realm.WayHome>().Paid = null;
             sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
             sample.Play(game.Restart());

@@ -43,7 +43,7 @@ sealed class BangPaiDartView : UIBase
         bool known = grade >= 1 && grade <= grades.Length;
         if (known)
         {
-            biaoqulity.Text = chargeDartTeamName[grade - 1];
+            (biaoqulity.Text, biaoqulity.Color) = (chargeDartTeamName[grade - 1], Node.Get<Label>($"top/right/{grades[grade - 1]}/name").Color);
             foreach (var (i, name) in grades.Index()) Node.Find($"top/right/{name}/select").Active = i + 1 == grade;
         }
         leftnum.Text = $"{OfGrade(row.needAssetNum, grade)}";

@@ -78,6 +78,13 @@ sealed partial class ChargeDartView : UIBase
 
     static bool Flip(Node mark) => mark.Active = Input.Switched(mark.Active);
 
+    /// <summary>In the colour that the grade has on its card.</summary>
+    static void ShowGrade(Node page, string card, string name)
+    {
+        var label = page.Get<Label>("bottom/left/zhenpinzhi/name");
+        (label.Text, label.Color) = (name, page.Get<Label>($"item/{card}/name").Color);
+    }
+
     static void updateAwardView(Node page, string gold)
     {
         if (Escorts.CurChargeDart is not { } row) return;
@@ -104,7 +111,7 @@ sealed partial class ChargeDartView : UIBase
         int quality = Escorts.ConvoyQuality;
         updateEffect(quality);
         ShowRefreshing();
-        own.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "";
+        ShowGrade(own, $"item{quality}", chargeDartPersonName.ElementAtOrDefault(quality - 1) ?? "");
         own.Get<Label>("bottom/left/termini/termininame").Text = Escorts.getEndMapname();
         updateAwardView(own, "money");
     }
@@ -155,7 +162,7 @@ sealed partial class ChargeDartView : UIBase
         (Escorts.ConvoyQuality, Escorts.ConvoyTypeCurrent) = (level, FairyType.FT_TEAM);
         team.Get<Label>("bottom/middle/top/num").Text = $"{OfGrade(Escorts.CurChargeDart?.needAssetNum, level)}";
         team.Get<Label>("bottom/left/termini/endAdress").Text = Escorts.getEndMapname();
-        team.Get<Label>("bottom/left/zhenpinzhi/name").Text = chargeDartTeamName[level - 1];
+        ShowGrade(team, $"{level - 1}", chargeDartTeamName[level - 1]);
         for (int i = 0; i < Grades; i++) team.Find($"item/{i}/xz").Active = level == i + 1;
         updateAwardView(team, "gold");
     }

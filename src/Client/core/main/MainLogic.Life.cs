@@ -51,7 +51,12 @@ partial class MainLogic
     void AnswerKeys()
     {
         if (CutSceneManager.Instance.IsPlaying || LoadingProgress._instance.Exists) return;
-        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true) QuickExit();
+        if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true)
+        {
+            // As a click anywhere beside the pointer does.
+            if (GuideManager.Instance.LocksScreen) GuideManager.Instance.showJumpGuide();
+            else QuickExit();
+        }
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }
 

@@ -20,6 +20,8 @@ sealed partial class YXZhaoMuView : UIBase
     Node? AgainChou;
     /// <summary>Seconds until each kind is free again, and until they are counted down next.</summary>
     float blueSyTime, redSyTime, TempTime;
+    /// <summary>Unopened ones of ten tokens each.</summary>
+    long parcels;
 
     public uint ChouType { get; private set; } = Normal;
 
@@ -53,6 +55,8 @@ sealed partial class YXZhaoMuView : UIBase
     {
         base.OnEnable();
         FollowWealth(ZhaoMuInfoHuoBi);
+        parcels = Owned(TenSpecialTokens);
+        FollowWealth(OpenNewParcel);
     }
 
     public override void Update()
@@ -193,6 +197,14 @@ sealed partial class YXZhaoMuView : UIBase
     {
         UIManager.canOpenWindow = true;
         ShopManager.Instance.OfferItem(button.Name == "BtnGoBuyOne" ? SpecialToken : TenSpecialTokens);
+    }
+
+    /// <summary>The card that offers it would count down behind the window, and the tokens be missed until then.</summary>
+    void OpenNewParcel()
+    {
+        long before = parcels;
+        parcels = Owned(TenSpecialTokens);
+        if (parcels > before && ItemManager.GetInstance().GetItemByTempId(TenSpecialTokens) is { } parcel) SaleManager.Instance.QuickOpenItem(new(parcel));
     }
 
     static void ClickLingYu()

@@ -28,6 +28,7 @@ sealed class BtnHomeSteadProduceMsg : Component
     {
         if (Home.IsAutoMakingItem) Gate.Send(MSG_HOME_PRODUCE_STOP_MAKE_ITEM);
         bool closesGroup = Homeprescriptionvo is null && _isSelect;
+        Input.ShowsNewPage();
         DownList();
         if (closesGroup) Node.Parent!.Parent!.Get<ScrollView>().Reset();
     }
@@ -89,8 +90,13 @@ sealed class BtnHomeSteadProduceMsg : Component
         GuideMarks.MarkIfGuided(row, recipe.GoodsID);
     });
 
-    void selectPrescription()
+    void selectPrescription() => Mark(RowsOf(Node.Parent!), this);
+
+    /// <summary>Of a group: what is shown is none of its recipes.</summary>
+    public void PickNone() => Mark(Recipes, null);
+
+    static void Mark(List<BtnHomeSteadProduceMsg> rows, BtnHomeSteadProduceMsg? picked)
     {
-        foreach (var row in RowsOf(Node.Parent!)) row.Node.Find("select").Active = row._isSelect = row == this;
+        foreach (var row in rows) row.Node.Find("select").Active = row._isSelect = row == picked;
     }
 }

@@ -35,7 +35,7 @@ partial class HomeSteadProduceView
         Home.TypeProduceConsume = Consume_Type.Type_All;
         foreach (var stock in (Consume_Type[])[Consume_Type.Type_All, Consume_Type.Type_Not_Bind, Consume_Type.Type_Bind])
             detail.Get<Toggle>($"checkboxs/{(int)stock}").Changed = on => Home.TypeProduceConsume = on ? stock : Home.TypeProduceConsume;
-        detail.Find("checkboxs/btnBaoShiChui").Events.Click = _ => SelectSpecialMaterial(!Home.IsSelectDaZaoChui);
+        detail.Find("checkboxs/btnBaoShiChui").Events.Click = _ => SelectSpecialMaterial(Input.Switched(Home.IsSelectDaZaoChui));
         detail.Find("Center/Itembaoshichui/buy").Events.Click = _ => OpenBuyWindow();
         buyPanel.Find("Count/Button_Add").Events.Click = _ => BuyCount++;
         buyPanel.Find("Count/Button_Minus").Events.Click = _ => BuyCount--;

@@ -92,7 +92,7 @@ sealed partial class HomeSteadProduceView : UIBase
         else DisplayFormulaInfo(recipe);
     }
 
-    /// <summary>The bag has changed. The picked recipe stays while some of its materials are left, or if he has folded its group.</summary>
+    /// <summary>The bag has changed. The picked recipe stays on show also when its materials are used up, or if he has folded its group.</summary>
     public void UpdateLeftBtnList()
     {
         if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group)
@@ -100,18 +100,20 @@ sealed partial class HomeSteadProduceView : UIBase
             if (detail.Active && Home._selectprescription is { } shown) ShowMaterials(shown);
             return;
         }
-        var (made, ticked) = (Home._selectprescription, Home.IsSelectDaZaoChui);
+        var (made, ticked) = (detail.Active ? Home._selectprescription : null, Home.IsSelectDaZaoChui);
         group._isSelect = false;
         group.DownList();
-        group.Recipes.Find(row => row.Homeprescriptionvo == made)?.DownList();
-        // It must not go on with a recipe that the player has not chosen.
-        if (Home._selectprescription != made) StopAutoMakeItems();
-        // The group's first recipe was shown in between, and clears the hammer's tick if it cannot fail.
-        else if (ticked)
+        if (group.Recipes.Find(row => row.Homeprescriptionvo == made) is { } row) row.DownList();
+        // The next press must not make what the player has not chosen.
+        else if (made is not null)
         {
-            Home.IsSelectDaZaoChui = true;
-            UpdateChengGongLvNote();
+            group.PickNone();
+            DisplayFormulaInfo(made);
         }
+        // The group's first recipe was shown in between, and clears the hammer's tick if it cannot fail.
+        if (!ticked) return;
+        Home.IsSelectDaZaoChui = true;
+        UpdateChengGongLvNote();
     }
 
     void ListAllGroups() => ListGroups(GroupStep, HomeSteadManager._alchemyTypeList.ConvertAll(type => (HomeSteadManager.GetAlchemyNameByType(type), type)));

@@ -6,6 +6,8 @@ namespace Qinglan;
 // The buttons that do more than one thing, or may refuse.
 partial class BtnMainMsg
 {
+    const int LettersBind = 10;
+
     // ---- the player and his companions
 
     static void OpenOwnRole()
@@ -57,8 +59,10 @@ partial class BtnMainMsg
 
     // ---- others
 
+    /// <summary>One of the two buttons for this is folded away. The guide points at the other.</summary>
     static void OpenFriends()
     {
+        GuideManager.Instance.NoteUse(LettersBind);
         FriendManager.Instance.OpenWindow();
         EmailManager.Instance.OpenWindow();
     }

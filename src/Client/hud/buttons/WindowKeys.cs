@@ -27,7 +27,7 @@ sealed class WindowKeys : Component
                 Input.Take(key);
             }
             // In the chat, Enter sends.
-            else if (key != Key.Enter) windows.closeAllUI(false, false);
+            else if (key != Key.Enter) Close(window);
         }
     }
 
@@ -35,11 +35,20 @@ sealed class WindowKeys : Component
     static bool MayOpen => HudKeys.Listens && !HudKeys.MayBeTyping && CharacterPlayer.character_property.getHP() > 0
         && !UIManager.Instance.AsksPlayer && !others.Any(UIManager.Instance.isWindowOpen);
 
-    /// <summary>The button may be folded away.</summary>
+    /// <summary>The button may be folded away. If the guide points at it, it waits for this.</summary>
     void Press(string name)
     {
         UIManager.Instance.closeAllUI(false, false);
         UIManager.canOpenWindow = true;
-        Array.Find(Node.Root.All<BtnMainMsg>(inactive: true), button => button.Node.Name == name)?.OnClick();
+        if (Array.Find(Node.Root.All<BtnMainMsg>(inactive: true), button => button.Node.Name == name) is not { } button) return;
+        button.Node.GetOrNull<TipBind>()?.OnClick();
+        button.OnClick();
+    }
+
+    /// <summary>By its own button, for which the guide may wait; and with it whatever else is open.</summary>
+    static void Close(string window)
+    {
+        if (UIManager.Instance.IsOnTop(window)) UIManager.Instance.PressEscape();
+        UIManager.Instance.closeAllUI(false, false);
     }
 }

@@ -22,15 +22,9 @@ partial class FastOpenManager
         window.Open(instanceID);
     }
 
-    /// <summary>A window is open whose results, or cards, would be lost with it.</summary>
-    public static bool ShowsResults =>
-        Array.Exists([SweepView.Window, AwardView.Window, CardView.Window], UIManager.Instance.isWindowOpen);
-
-    /// <summary>A fallen player keeps his windows: one of them is his only way back.</summary>
     public void OpenNewFunctionWindow()
     {
-        if (FunctionEffectList.Count > 0)
-            UIManager.Instance.openWindow(NewFunctionView.Window, isCloseAll: CharacterPlayer.character_property.getHP() > 0);
+        if (FunctionEffectList.Count > 0) UIManager.Instance.openWindowUI(NewFunctionView.Window, null);
     }
 
     public void CloseNewFunctionWindow() => UIManager.Instance.closeWindow(NewFunctionView.Window);

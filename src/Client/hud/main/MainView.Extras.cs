@@ -73,7 +73,25 @@ partial class MainView
 
     // ---- hints and offers
 
-    public void UpdateGuideInfo() => _guideInfo.UpdateGuideInfo();
+    /// <summary>The cards would stick out half covered from behind a talk, so they wait until it is over.</summary>
+    static bool IsTalking => UIManager.Instance.isWindowOpen(TaskPage.Window);
+    bool hidesCards;
+    /// <summary>The kind that was offered last.</summary>
+    uint offered;
+
+    void WatchTalks()
+    {
+        if (hidesCards == IsTalking) return;
+        hidesCards = !hidesCards;
+        UpdateGuideInfo();
+        UpdateQuickUseInfo();
+    }
+
+    public void UpdateGuideInfo()
+    {
+        if (IsTalking) _guideInfo.Active = false;
+        else _guideInfo.UpdateGuideInfo();
+    }
 
     /// <summary>The next offer waits a moment, in which the server's answer to the last one arrives.</summary>
     public void UpdateQuickUseInfo()
@@ -87,10 +105,19 @@ partial class MainView
     void OfferQuickUse()
     {
         const float untilNextLook = 1;
-        if (_BangPaiGroup.Active || GuideInfoManager.Instance.FindFirst() is null) return;
+        uint last = offered;
+        offered = 0;
+        if (_BangPaiGroup.Active || GuideInfoManager.Instance.FindFirst() is not { } next) return;
         // In contests and dungeons it would stand in the way of the fight.
-        if (!Global.InCurrencyMap()) After(untilNextLook, OfferQuickUse);
-        else UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
+        if (IsTalking || !Global.InCurrencyMap())
+        {
+            After(untilNextLook, OfferQuickUse);
+            return;
+        }
+        UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
+        // Whoever uses one after the other goes on at once. Another offer may take a click that was meant for the world.
+        if (next.Id != last) UIManager.Instance.getUIFromMemory(UiNameConst.ui_quickUse)?.GetOrAdd<RestsAtFirst>();
+        offered = next.Id;
     }
 
     public static void ShowOrHideFarmList(bool show)

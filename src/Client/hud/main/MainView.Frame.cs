@@ -19,6 +19,7 @@ partial class MainView
         EndTaskScan();
         HideLostTarget();
         WatchGifts();
+        WatchTalks();
         if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
         if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();
         ShowTotalTime();

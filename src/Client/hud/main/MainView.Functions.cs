@@ -32,11 +32,11 @@ partial class MainView
         GetSoonOpenList();
     }
 
-    /// <summary>It closes the other windows, so it waits until the player has seen what a run has brought.</summary>
+    /// <summary>The icons fly over the screen of the world, and so wait until the player is done with his windows.</summary>
     void AnnounceFunctions()
     {
         Cancel(AnnounceFunctions);
-        if (FastOpenManager.ShowsResults) After(1, AnnounceFunctions);
+        if (!UIManager.Instance.WorldInSight) After(1, AnnounceFunctions);
         else FastOpenManager.Instance.OpenNewFunctionWindow();
     }
 

@@ -52,10 +52,7 @@ sealed class HookTaskManager
         if (UIManager.Instance.isWindowOpen(Window)) UIManager.Instance.ViewOf<HookTaskView>(Window)?.ShowKills();
         else if (isOpenHookWindow) openWindow();
         else if (!isFirstReceive && count >= warning)
-        {
-            UIManager.Instance.closeAllUI(false, false);
             UIManager.Instance.ShowDialog(eDialogSureType.eKillMonsterMax, ViewHelper.FormatLanguage("role_Kill_Monster_Is_Max", warning, percent));
-        }
         isFirstReceive = false;
     }
 

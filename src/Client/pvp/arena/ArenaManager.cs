@@ -49,7 +49,7 @@ sealed class ArenaManager
     public void UpdateChallengeList(List<ChallengeRoleInfo> roles)
     {
         roleList = roles;
-        ArenaView.Shown?.UpdateChallengeList();
+        ArenaView.Shown?.ExchangeChallengers();
     }
 
     public void UpdateRankList(List<HeroListInfo> heroes)

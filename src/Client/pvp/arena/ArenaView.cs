@@ -88,6 +88,13 @@ sealed class ArenaView : UIBase
         }
     }
 
+    /// <summary>The server has sent other ones. A press that comes at once was meant for those who stood there before.</summary>
+    public void ExchangeChallengers()
+    {
+        UpdateChallengeList();
+        challengeTrans.GetOrAdd<RestsAtFirst>().ShowAnew();
+    }
+
     public void UpdateRankList() => ViewHelper.FormatTemplate(_rankPanel.Find("Scroll View_rank/temp"), _rankPanel.Find("Scroll View_rank/Grid"),
         Arena.RankList, (HeroListInfo hero, int index, Node row) =>
         {

@@ -98,21 +98,27 @@ sealed class GuideManager
         ActiveNoEnforceList.Sort();
     }
 
-    /// <summary>Whoever has used a button by himself need not be shown it at a later level.</summary>
+    /// <summary>Whoever has used a button by himself need not be shown it at a later level or login.</summary>
     public void FindAlone(int bindId)
     {
-        var step = _noEnforceList.Find(step => step.TipBindId == bindId && step is { Status: None, Trigger: TriggerType.LevelTo });
-        if (step is not null) Complete(step);
+        var step = Hash.Values.FirstOrDefault(step => step.TipBindId == bindId && step is { Status: not Success, Trigger: TriggerType.LevelTo });
+        if (step is null) return;
+        ActiveNoEnforceList.Remove(step);
+        Complete(step);
     }
 
     /// <summary>The player sets about a task that only starts a guide: the pointers of other such tasks go.</summary>
     public void RefrashPoint(Trigger trigger)
     {
         ActiveNoEnforceList.RemoveAll(step => step.Trigger == TriggerType.TriggerType9_ShowGuide);
-        // Also a guide that he has skipped starts again, or its task could not be done before the next login.
+        // The guide starts again wherever he has left it, or its task could not be done before the next login. He may have skipped it, or closed
+        // the window of its next step before that was pointed at.
         foreach (var first in Hash.Values.Where(step => step.Status != None && trigger.Is(step.Trigger, step.TriggerParams)))
-            if (!CheckGroupComplate(first.Group) && !ActiveEnforceList.Exists(step => step.Group == first.Group))
-                foreach (var step in StepsOf(first.Group)) step.Status = None;
+        {
+            if (CheckGroupComplate(first.Group)) continue;
+            ActiveEnforceList.RemoveAll(step => step.Group == first.Group);
+            foreach (var step in StepsOf(first.Group)) step.Status = None;
+        }
         foreach (var bind in m_TipBinds.Where(bind => bind.Exists)) bind.HideTip(true);
         m_TipBinds.Clear();
     }
@@ -192,6 +198,12 @@ sealed class GuideManager
     }
 
     public void RemoveTipBind(TipBind bind) => _binds.Remove(bind);
+
+    /// <summary>Nothing but one widget can be tapped.</summary>
+    public bool LocksScreen => _binds.Exists(static bind => bind is { vo.Enforce: true } && bind.GetTipGuideTransform() is { ActiveInTree: true });
+
+    /// <summary>The player has done by another button what a click on this widget does.</summary>
+    public void NoteUse(int bindId) => _binds.Find(bind => bind.Id == bindId)?.OnClick();
 
     /// <summary>A pointer stands at one of the children of this node.</summary>
     public bool PointsInto(Node parent) => _binds.Exists(bind => bind.IsStart && ReferenceEquals(bind.Node.Parent, parent));

@@ -11,6 +11,8 @@ sealed class GSNotifyGuideList : ServerMessage
     protected override void Apply()
     {
         for (int group = 0; group < done.Count; group++) GuideManager.Instance.ProcessServerData(group, done[group]);
+        // Whatever they have begun to show him, he may have logged out before he has tried it.
+        for (int level = 1; level <= CharacterPlayer.character_property.getLevel(); level++) new Trigger(TriggerType.LevelTo, level).Send();
     }
 }
 

@@ -41,6 +41,8 @@ sealed class HintCard : Component
             {
                 secondsLeft = Seconds;
                 Input.ShowsNewPage();
+                // It may take a click that was meant for the world, or for the card before it.
+                Node.GetOrAdd<RestsAtFirst>().ShowAnew();
             }
             DisplayGuideInfo(_guideold = hint);
         }

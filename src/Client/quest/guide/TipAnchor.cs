@@ -24,6 +24,8 @@ sealed class TipAnchor : Component
     /// <param name="words">Where the words stand, seen from the widget; if it is not set, beside it.</param>
     public void SetBindData(GuideVo step, Vector2 size, Vector2 words)
     {
+        // A click that was meant for what it covers shall neither lead him away nor ask whether he skips the guide.
+        Node.GetOrAdd<RestsAtFirst>().Rest();
         SetAnchor(step.Tip, step.Anchor, size, words);
         if (step.Elf_address == 0) (bg.Mirrored, bg.Node.LocalPosition, txt.Node.LocalPosition) = (true, new(-29, 0, 0), new(47, 0, 0));
         if (step.Enforce)

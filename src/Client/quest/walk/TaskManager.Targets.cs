@@ -19,6 +19,12 @@ partial class TaskManager
         if (getTask(taskId) is not { } task || !LuaHelper.GetInstance().DoTaskJumpWordPrompt(taskId, task)) return;
         if (task.taskLine == taskType_beeline_3)
         {
+            // The guide points at nothing here, and would take the screen from him when he is out again.
+            if (!Global.InCurrencyMap())
+            {
+                Refuse(RefusalOf(SceneManager.Instance.GetCurMapData()) ?? "_MapCanNotFindWay");
+                return;
+            }
             var trigger = new Trigger(TriggerType.TriggerType9_ShowGuide, $"{taskId}");
             GuideManager.Instance.RefrashPoint(trigger);
             Gate.Send(MsgConstant.MSG_GUIDE_SEND_TRIGGER, trigger);

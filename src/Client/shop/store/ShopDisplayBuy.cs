@@ -141,6 +141,13 @@ sealed class ShopDisplayBuy : Component
     /// <summary>Whatever else asks for diamonds looks at this choice, so it ends with the shop.</summary>
     public override void OnDisable() => ChooseDiamonds(bound: false);
 
-    void ChooseDiamonds(bool bound) => (Shop.isOrNotBind, diamondMark.Active, boundMark.Active) = (bound ? 1 : 0, !bound, bound);
+    /// <summary>Bound diamonds have no sprite among the currencies, only the picture of their item.</summary>
+    void ChooseDiamonds(bool bound)
+    {
+        (Shop.isOrNotBind, diamondMark.Active, boundMark.Active) = (bound ? 1 : 0, !bound, bound);
+        diamondQuestion.Get<Image>("item/yuanbao").Texture = bound
+            ? SourceManager.Instance.getTextByIconName(ItemTemplate.Of(CurrencyItems.First + (int)eGoldType.bindDiamond).icon) : null;
+    }
+
     void Text(string path, string text) => panel.Get<Label>(path).Text = text;
 }

@@ -66,7 +66,7 @@ sealed class NotifyCoertship : ServerMessage
     protected override void Apply()
     {
         (MarryManager.Instance.marryId, MarryManager.Instance.marryName) = (uSrcID, name);
-        UIManager.Instance.openWindow(MarryResponseView.Window, isCloseAll: true);
+        UIManager.Instance.openWindowUI(MarryResponseView.Window, null);
     }
 }
 

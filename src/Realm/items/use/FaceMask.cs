@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>What hides its user for a while. A cloth before the face: others see neither the name of its wearer nor his clothes.
-/// A charm leaves him to be seen by his team only, and a pill gives him the shape of a fox.</summary>
+/// A charm leaves him to be seen by his team and by monsters only, and a pill gives him the shape of a fox.</summary>
 static class FaceMask
 {
     const uint Cloth = 5100103, HidingCharm = 5100104, ShapePill = 5100105;
@@ -13,7 +13,7 @@ static class FaceMask
     public static Result PutOn(Player player, ItemUse use) => Begin(player, use, Masked, "已蒙上面巾，一刻钟内旁人认不出您");
 
     [Uses(HidingCharm)]
-    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友看得见您");
+    public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友和怪物看得见您");
 
     /// <summary>Nobody is a cart and a fox at once, nor does a fox ride.</summary>
     [Uses(ShapePill)]

@@ -77,13 +77,14 @@ static class FriendRequests
     public static Result ApplyByName(Player player, ref FrameReader r) =>
         player.Server.Roles.Find(r.Text(Role.NameLength)) is { } other && other != player.Role ? Apply(player, other) : NoSuchPlayer;
 
-    /// <summary>The other need not be online. The oldest application makes room.</summary>
+    /// <summary>The other need not be online. If he has applied himself, this is the answer. The oldest application makes room.</summary>
     public static Result Apply(Player player, Role other)
     {
         var (server, role, waiting) = (player.Server, player.Role, other.Contacts.Applicants);
         if (role.Level < FriendRules.FirstLevel) return Result.LevelTooLow;
         if (other.Level < FriendRules.FirstLevel) return OtherTooYoung;
         if (other.Ignores(role)) return IsIgnored;
+        if (role.Contacts.Applicants.Contains(other.Id)) return Accept(server, role, other);
         if (Obstacle(server, role, other) is { } obstacle) return obstacle;
         if (!waiting.Contains(role.Id))
         {

@@ -65,11 +65,13 @@ static class Mentoring
         };
     }
 
-    /// <summary>It waits for one who is offline. One that is repeated is shown to him only once.</summary>
+    /// <summary>It waits for one who is offline. One that is repeated is shown to him only once. If he has asked for the same, this is the
+    /// answer.</summary>
     public static Result Apply(Server server, Role from, Role to, eMasterABaseOptType wish)
     {
         if ((wish == eApprentice ? Obstacle(server, to, from) : Obstacle(server, from, to)) is { } obstacle) return obstacle;
         if (to.Ignores(from)) return Friendships.IsIgnored;
+        if (from.Mentorship.Applications.TryGetValue(to.Id, out var asked) && asked != wish) return Decide(server, from, to, asked, yes: true);
         var waiting = to.Mentorship.Applications;
         bool repeated = waiting.TryGetValue(from.Id, out var earlier) && earlier == wish;
         if (!repeated && waiting.Count >= MostApplications) return TooManyApplications;

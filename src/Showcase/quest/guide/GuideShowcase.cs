@@ -23,7 +23,9 @@ static class GuideShowcase
         game.Wait(0.5f).TapAgain().Wait(0.5f).TapAgain().Gone("Tip_1").Wait(1).Check(Find(Tracker.Talk) is not null);
         game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
         game.Read("自动带路").RiseTo(3).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
-        game.RiseTo(4).Read("来信都在这里").Gone("Tip_9").Picture("is shown his letters").Tap("Tip_10/Offset/Back").See("ui_email");
+        // He logs out before he has tried it.
+        game.RiseTo(4).Relogin().Read("挂机开关");
+        game.RiseTo(5).Read("来信都在这里").Gone("Tip_9").Picture("is shown his letters").Tap("Tip_10/Offset/Back").See("ui_email");
         game.Picture("reads them").Press(Key.Escape).Wait(1).Check(Find("Tip_10") is null);
     }
 
@@ -31,8 +33,8 @@ static class GuideShowcase
     static void LettersFoundAlone(Playing game)
     {
         game.Enter(new(With: player => player.Role.State<Realm.GuideState>().DoneGroups.Clear()));
-        game.Tap("bottom/friend").See("ui_email");
-        game.Press(Key.Escape).RiseTo(4).Wait(1).Check(Find("Tip_10") is null);
+        game.TapFunction("friend").See("ui_email");
+        game.Press(Key.Escape).RiseTo(5).Wait(1).Check(Find("Tip_10") is null);
     }
 
     [Chapter]
@@ -42,9 +44,11 @@ static class GuideShowcase
         game.TapRow(Packing).Read("都在背包里").Picture("can tap nothing but the bag");
         game.Check(!CanTap(game.See("ui_miniMap/MiniMap")));
         TapMask(game).Picture("is offered to skip").Tap("btn_cancel").See("Tip_4");
-        TapMask(game).Confirm().Wait(1).Check(Find("Tip_4") is null && game.OnRealm.Tasks.Holds(Packing));
+        game.Wait(1).Press(Key.Escape).Read("是否跳过引导").Confirm().Wait(1).Check(Find("Tip_4") is null && game.OnRealm.Tasks.Holds(Packing));
 
+        // The bag is closed again before its pointer has come.
         game.TapRow(Packing).See("Tip_4");
+        game.Await(() => Time.Frame % 9 == 0).Press(Key.B).Press(Key.B).Wait(1).TapRow(Packing).See("Tip_4");
         game.Tap("package").Read("行囊就不乱了").Press(Key.Escape).Read("都在背包里");
         game.Tap("package").Read("行囊就不乱了").Picture("is led through the bag").Tap("page/zhengli");
         game.Read("接着赶路").Picture("is led out again").Tap("bt_close").Await(() => game.OnRealm.Tasks.WasRewarded(Packing));
@@ -62,6 +66,7 @@ static class GuideShowcase
         uint shoes = PreparedOutfit.Piece(eEquipPart.eShoes, 5, PreparedOutfit.Blue);
         game.Enter(new(Level: 5)).Give(shoes).Give(PlainSword, 2).Give(BetterSword);
         game.Read(ItemTemplate.Of(BetterSword).name).Picture("is offered a better sword");
+        game.TalkTo("雷大锤").Gone("tip_fast").Picture("is not disturbed in a talk").Press(Key.Escape).See("tip_fast");
         // Sorting puts a sword where the shoes lay, and the shoes behind it.
         game.Tap("package").Tap("page/zhengli").Wait(1).Press(Key.Escape);
         game.Tap("ButtonTrigger").Await(() => CharacterPlayer.character_property.weapon == BetterSword).Read(ItemTemplate.Of(shoes).name);
@@ -108,5 +113,5 @@ static class GuideShowcase
         game.Wait(21).Check(Find("tip_fast") is null);
     }
 
-    static Playing TapMask(Playing game) => game.Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("是否跳过引导");
+    static Playing TapMask(Playing game) => game.Wait(1).Drag(App.ScreenSize / 3, App.ScreenSize / 3, 0.1f).Read("是否跳过引导");
 }

@@ -30,8 +30,10 @@ static class HuntShowcase
     static void DiggingForTreasure(Playing game)
     {
         game.Enter(new(Level: 15)).TapFunction("event").Join(TreasureRow).Await(() => game.OnRealm.Tasks.Holds(Errand));
-        game.Follow(Errand, () => game.OnRealm.Role.Owns(OldMap) == 1).GoTo(PreparedRole.City);
-        Dig(game).Picture("sees what may be there", 0.2f).Wait(2).Picture("has ten cards to choose from");
+        game.Follow(Errand, () => game.OnRealm.Role.Owns(OldMap) == 1).GoTo(PreparedRole.City).See("ui_quickUse");
+        game.TalkTo("花四娘").Gone("ui_quickUse").Press(Key.Escape).See("ui_quickUse");
+        game.Picture("is offered to use his map").Tap("ui_quickUse/ButtonQuick").Await(() => Find("ui_taobao") is not null, 90);
+        game.Picture("sees what may be there", 0.2f).Wait(2).Picture("has ten cards to choose from");
         var prize = game.OnRealm.Role.State<TreasureState>().Prize!;
         game.Check(TreasureMapManager.Instance.CardIndex == prize.Item).Tap("ui_taobao/Panel/7").Picture("turns one");
         game.Check(game.OnRealm.Role.State<TreasureState>().Prize is null && game.OnRealm.Role.Owns(OldMap) == 0).Gone("ui_taobao");

@@ -44,8 +44,10 @@ static class FriendShowcase
         game.Read("柳如烟申请加您为好友").Picture("hears of her application").Tap("tabs/Table1").See("Grid/0/Record_Button_Agree");
         game.Picture("finds her application").Tap("All_Agree").Read("柳如烟成为了您的好友");
         game.Tap("Shenqing_Close").Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Read("已经是您的好友");
-        game.Restart().OpenFriends().Read("好友:3/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);
-        game.Picture("has three friends").Tap("tab/tab1").Gone("Grid/friend/Grid/0").Tap("tab/tab2").See("Grid/friend/Grid/2");
+        game.Join(new(Name: "沈青萝", Level: 20)).Send(new RequestApplyMakeFriendByName(game.OnRealm.Role.Name));
+        game.Type("_inputAddFriend", "沈青萝").Tap("btn_souSuo").Tap("Button_Add_Friend_True").Read("沈青萝成为了您的好友");
+        game.Restart().OpenFriends().Read("好友:4/").Check(Friends.CheckIsMyFriend("柳如烟") && !Friends.FindFriend("柳如烟")!.IsOnline);
+        game.Picture("has four friends").Tap("tab/tab1").Gone("Grid/friend/Grid/0").Tap("tab/tab2").See("Grid/friend/Grid/3");
     }
 
     [Chapter]
@@ -97,8 +99,9 @@ static class FriendShowcase
         game.Tap($"{row}/Button_Get").Read("领取:1/").Check(role.Owns(eGoldType.tili) == stamina + 5);
         game.Check(Friends.FindFriend(friends[0].Name)!.FriendShip == 20);
 
-        game.Tap("Button_Set_All").Read("赠送:3/").Wait(4).Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
-        game.Restart().OpenFriends().Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
+        // They return it, though he closes the game at once.
+        game.Tap("Button_Set_All").Read("赠送:3/").Restart().OpenFriends().Picture("has stamina waiting").Tap("Button_Get_All").Read("领取:3/");
+        game.Read("赠送:3/").Tap("Button_Set_All").Read("今日已赠送所有好友");
         game.Tap($"{row}/Button_more").See("Normal_Set_TiLi");
         game.Skip(TimeSpan.FromDays(1)).Read("赠送:0/").Tap("Button_Set_TiLi").Read("赠送:1/").Press(Key.Escape).OpenFriends();
         game.Tap("Button_Set_All").Read("赠送:3/");

@@ -48,11 +48,10 @@ static class RedPacketChapters
         game.Await(() => packet.IsEmpty, patience: 70).Check(packet.DiamondsLeft == 0 && packet.Taken.DistinctBy(share => share.Role).Count() == 20);
         game.Read("手气最佳！").Tap("btnClose").Tap("hongbao").See("list/grid/0/empty");
 
-        // Residents grab nothing of what was given before a restart.
-        game.Tap("btnSend").Tap("button_send").Await(() => Diamonds == 12).Restart();
-        int left = Packets(game)[^1].DiamondsLeft;
-        game.Skip(TimeSpan.FromHours(25)).Relogin().Tap("bottom/friend").Tap("EmailList/Grid/0").Read("红包退回").Picture("gets the rest back");
-        game.Tap("Descrption/Button").Await(() => left > 0 && Diamonds == 12 + left);
+        // Residents grab only what is put up by the window.
+        game.Server.PutUpPacket(game.OnRealm.Role, guild: 0, "", RedPacketRules.LeastDiamonds, RedPacketRules.LeastShares);
+        game.Skip(TimeSpan.FromHours(25)).Relogin().Tap("bottom/friend").Tap("EmailList/Grid/0").Read("红包退回").Picture("gets it back");
+        game.Tap("Descrption/Button").Await(() => Diamonds == 112 + RedPacketRules.LeastDiamonds);
     }
 
     [Chapter]

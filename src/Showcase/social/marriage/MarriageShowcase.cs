@@ -73,7 +73,9 @@ static class MarriageShowcase
         new Team(suitor.OnRealm).Admit(game.OnRealm);
         var proposal = new ReqCoertship(game.OnRealm.Role.Id);
         game.Check(suitor.Send(proposal) != Result.Answered).Befriend([suitor.OnRealm.Role], Friendship);
-        game.Check(suitor.Send(proposal) == Result.Answered).Tap("btnReject").Read("你拒绝了阿甲的求婚").Wait(10);
+        game.Tap("btn_cancel").Tap("package").Check(suitor.Send(proposal) == Result.Answered).Read("阿甲").Picture("is proposed to over his bag");
+        game.Tap("btnReject").Read("你拒绝了阿甲的求婚").See("ui_bag");
+        game.Press(Key.Escape).Wait(10);
         game.Check(suitor.Send(proposal) == Result.Answered).Read("阿甲").Wait(31).Gone(MarryResponseView.Window);
         game.Check(suitor.OnRealm.Role.Owns(Lily) == 1 && !Weddings.AreBetrothed(suitor.OnRealm.Role, game.OnRealm.Role));
 
