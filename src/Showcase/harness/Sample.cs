@@ -24,14 +24,16 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
         string FileOf(string words) => words == "" ? file : $"{Path.ChangeExtension(file, null)}-{words}.png";
         Run(setup with { Rich = true, PictureFile = FileOf }, game =>
         {
+            game.See(Window);
             Look("");
             HashSet<string> seen = [];
             while (OpenNextTab(game, seen) is { } tab) Look(Path.GetFileName(tab));
 
             void Look(string words)
             {
-                var window = game.See(Window);
                 game.Picture(words);
+                // A tab may lead out of it, such as that of another line.
+                if (Playing.Find(Window) is not { } window) return;
                 foreach (string fault in LookCheck.Of(window).Concat(LookCheck.OfSampleTexts(window))) game.Complaints.Add(fault);
             }
         });
