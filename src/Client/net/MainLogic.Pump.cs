@@ -126,7 +126,6 @@ partial class MainLogic
     void Process(byte[] frame)
     {
         var id = (eG2CType)Frame.Id(frame);
-        RequestCount.Received((ushort)id);
         bool leadsOn = getMessageCount switch
         {
             < AwaitScene => id is eG2CType.G2C_EnterGameRet or eG2CType.G2C_RoleInfo,
