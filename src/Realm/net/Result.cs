@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares
-/// further ones beside its requests: <c>const Result GuildIsFull = (Result)(-99999770);</c></summary>
+/// further ones beside its requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
 enum Result
 {
     /// <summary>Nothing more to say: the messages sent were the answer, or none is due. The client only learns that its button may ask again.</summary>

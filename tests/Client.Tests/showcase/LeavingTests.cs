@@ -9,7 +9,7 @@ public partial class LeavingTests
     public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
 
     /// <summary>Not the settings, which belong to the machine, nor a window whose goods, questions or blows are drawn by chance.</summary>
-    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(
+    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Without(
     [
         "settings/Settings", "shop/Dust", "arena/Challengers", "arena/Duelling", "arena/Question", "arena/Fight", "arena/Victory",
         "growth/Deciphered", "mail/RedPacketList", "team/Inviting", "towers/Gain", "towers/Result",
@@ -77,7 +77,7 @@ public partial class LeavingTests
     /// <summary>The first two have no texts. In the third, residents talk as chance will have it.</summary>
     static readonly string[] notCompared = ["combat/Overlay", "ui/Waiting", "hud/MainScreen"];
 
-    public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Except(onlyOnce).Except(notCompared)];
+    public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Without(onlyOnce).Without(notCompared)];
     public static TheoryData<string> TakenOnce => [.. onlyOnce];
 
     [Theory]
