@@ -44,7 +44,7 @@ static class RealmCrowd
         string data = Directory.CreateTempSubdirectory("qinglan-bench-").FullName;
         try
         {
-            using var server = new Server(new(Data: data) { Content = Stage.ContentFolder() });
+            using var server = new Server(new(Data: data) { Content = Showcase.BuiltContent.Folder });
             var walkers = Enumerable.Range(1, Players).Select(id => Enter(server, (uint)id)).ToList();
             server.Step();
             server.Store.Flush();

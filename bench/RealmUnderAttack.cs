@@ -31,7 +31,7 @@ static class RealmUnderAttack
         string data = Directory.CreateTempSubdirectory("qinglan-bench-").FullName;
         try
         {
-            using var server = new Server(new(LoginPort: 0, GamePort: 0, Data: data, WebPort: 0) { Content = Stage.ContentFolder() });
+            using var server = new Server(new(LoginPort: 0, GamePort: 0, Data: data, WebPort: 0) { Content = Showcase.BuiltContent.Folder });
             server.Open();
             return Measure(server).GetAwaiter().GetResult();
         }

@@ -1,6 +1,9 @@
 # Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has
 # changed. Quick when there is nothing to do.
 
+# Tells whatever is started that its content has just been built. A program that an IDE starts looks for itself.
+export CONTENT_IS_BUILT=yes
+
 # What must be there : the Debian package that brings it, or several names of it from different releases
 needs='
 dotnet:dotnet-sdk-10.0

@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Engine;
+using Qinglan;
 
 namespace Check;
 
@@ -8,6 +9,20 @@ static class GameTables
 {
     static readonly Dictionary<string, byte[]> files = Files();
     static readonly Dictionary<string, Table> tables = [];
+    static ConfigDataManager? manager;
+
+    /// <summary>The client's, with all its readers.</summary>
+    public static ConfigDataManager Manager
+    {
+        get
+        {
+            if (manager is not null) return manager;
+            manager = ConfigDataManager.GetInstance();
+            manager.Source = Bytes;
+            manager.init();
+            return manager;
+        }
+    }
 
     public static IEnumerable<string> Names => files.Keys.Where(name => name.EndsWith(".xml", StringComparison.Ordinal)).Select(name => name[..^4]);
 

@@ -1,8 +1,11 @@
+using System.Text.RegularExpressions;
+
 namespace Check;
 
 /// <summary>Gathers everything that is wrong, so that it is told at once.</summary>
-sealed class Report(string root)
+sealed partial class Report(string root)
 {
+    readonly RowPlaces rows = new();
     readonly List<(string File, string Fault)> faults = [];
     readonly ILookup<string, string> sources = Directory.EnumerateFiles(Path.Combine(root, "content"), "*", SearchOption.AllDirectories)
         .ToLookup(f => Path.GetFileNameWithoutExtension(f), f => Path.GetRelativePath(root, f));
@@ -10,15 +13,19 @@ sealed class Report(string root)
     public string Root => root;
     public int Count => faults.Count;
 
-    /// <summary>Takes "file:line: text". A bare name becomes the path of its source, if there is only one.</summary>
+    /// <summary>Takes "file:line: text". A bare name becomes the path of its source, if there is only one, or if the text begins with the row
+    /// of a table.</summary>
     public void Add(string fault)
     {
         int colon = Math.Max(fault.IndexOf(':'), 0);
         string file = fault[..colon];
         string[] known = [.. sources[Path.GetFileNameWithoutExtension(file)]];
-        if (known.Length == 1 && !file.EndsWith(".cs")) file = known[0];
+        if (TableRow().Match(fault) is { Success: true } row && rows.Find(row.Groups[1].Value, row.Groups[2].Value) is { } place) file = place;
+        else if (known.Length == 1 && !file.EndsWith(".cs")) file = known[0];
         if (!faults.Contains((file, fault[colon..]))) faults.Add((file, fault[colon..]));
     }
+
+    [GeneratedRegex(@"^(\w+)\.xml: row (\w+)")] private static partial Regex TableRow();
 
     public void Print()
     {

@@ -2,7 +2,7 @@ namespace Play;
 
 static class Folders
 {
-    public static string Content() => Showcase.BuiltContent.Folder ?? throw new Refusal("The content is not built yet: start the game with ./play.");
+    public static string Content() => Rules.Checkout.FaultOfContent is { } fault ? throw new Refusal(fault, Refusal.Failure) : Rules.Checkout.Content;
 
     /// <summary>Before the window opens: the damaged archive may be the one that a message in the window would need.</summary>
     public static void CheckArchives(string content)

@@ -44,7 +44,7 @@ sealed class ShowcasePlayer(Options options)
 
     int PlayEach<T>(IEnumerable<T> all, Action<T> play) where T : Script
     {
-        T[] chosen = [.. all.Where(one => options.Feature is null || one.Feature == options.Feature)];
+        T[] chosen = [.. all.Where(one => one.IsOf(options.Feature))];
         if (chosen.Length == 0) throw new Refusal("Nothing in src/Showcase has this name.");
         int failed = 0;
         foreach (var one in chosen)

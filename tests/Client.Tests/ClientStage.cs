@@ -74,7 +74,7 @@ sealed class ClientStage : IDisposable
     public void AddGame()
     {
         string own = Directory.CreateDirectory(Path.Combine(Folder, Resources)).FullName;
-        foreach (var entry in new DirectoryInfo(Path.Combine(BuiltContent.Folder!, Resources)).GetFileSystemInfos())
+        foreach (var entry in new DirectoryInfo(Path.Combine(BuiltContent.Folder, Resources)).GetFileSystemInfos())
             if (entry.Name is not ("maps" or "conf")) File.CreateSymbolicLink(Path.Combine(own, entry.Name), entry.FullName);
         Add("Maps/90", "TILE_01.png", Dot);
     }

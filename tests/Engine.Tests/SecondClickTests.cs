@@ -26,7 +26,7 @@ public sealed class SecondClickTests : IDisposable
               mark toggle 100x40 0,-80 "记"
             """);
         foreach (var button in window.Children) button.Events.Click += node => clicked.Add(node.Name);
-        window.Find("buy").Events.Click += _ => Input.Requests++;
+        window.Find("buy").Events.Click += _ => Input.Asks("price");
         window.Find("open").Events.Click += _ => window.Find("opened").Active = true;
         window.Find("close").Events.Click += node => node.Active = false;
         return window;
@@ -46,7 +46,7 @@ public sealed class SecondClickTests : IDisposable
         Assert.Equal(["count", "count", "count"], Clicked());
 
         Click(window.Find("buy"));
-        Input.Answers++;
+        Input.Answered("price");
         Click(window.Find("buy"), later: 0.3f);
         Assert.Equal(["buy"], Clicked());
         Click(window.Find("buy"));
@@ -76,11 +76,22 @@ public sealed class SecondClickTests : IDisposable
         Input.Push(new(InputKind.Down, Key: Key.W));
         Click(buy);
         Assert.Equal(["buy"], Clicked());
-        Input.Answers++;
+        Input.Answered("weather");
+        Click(buy);
+        Assert.Empty(Clicked());
+        Input.Answered("price");
         Click(buy, later: 1);
         Click(buy, later: 1.1f);
         Click(buy);
         Assert.Equal(["buy", "buy"], Clicked());
+        // This server says nothing about prices, so nobody waits for it again, until it does.
+        screen.Stage.Host.Step(0.4f);
+        Click(buy, later: 0.4f);
+        Assert.Equal(["buy"], Clicked());
+        Input.Answered("price");
+        Click(buy, later: 0.4f);
+        Click(buy, later: 0.4f);
+        Assert.Equal(["buy"], Clicked());
     }
 
     [Fact]

@@ -63,7 +63,7 @@ sealed class Visitor
         server.Step();
     }
 
-    /// <summary>Every message since the last call, by id.</summary>
+    /// <summary>Every message since the last call, by id, but for the results that say nothing.</summary>
     public List<(eG2CType Id, byte[] Body)> Read()
     {
         var messages = new List<(eG2CType, byte[])>();
@@ -74,6 +74,7 @@ sealed class Visitor
             at += frame.Length;
         }
         received.Clear();
+        messages.RemoveAll(one => one.Item1 == eG2CType.G2C_ErrorMssage && BitConverter.ToInt32(one.Item2, 4) == ResultCodes.NothingToSay);
         return messages;
     }
 

@@ -1,20 +1,20 @@
 using System.Xml.Linq;
-using Engine;
+using Rules;
 
 namespace Check;
 
-/// <summary>Cells that people walk to must be free in their map, and NPCs must not seem to stand on roofs and trees.</summary>
+/// <summary>Cells that people walk to must be free in their map, and no roofs or trees may hide who is there.</summary>
 sealed class TablePlaces : Rule
 {
-    const string Shade = "2", Standing = "PosXZ";
+    const string Monsters = "monsterspawn";
 
     /// <summary>Table, column with "x,height,z" or "x,z", column with the map.</summary>
     static readonly (string Table, string Column, string Map)[] places =
     [
-        ("NPC", Standing, "MapID"),
+        ("NPC", "PosXZ", "MapID"),
         ("NPC", "PathfindingXZ", "MapID"),
         ("NPC", "toPos", "toMap"),
-        ("monsterspawn", "MonsterSpawnPos", "MapID"),
+        (Monsters, "MonsterSpawnPos", "MapID"),
         ("Collection", "XYZPos", "mapID"),
         ("Task", "pos", "MapID"),
         ("Room", "Pos", "MapID"),
@@ -25,23 +25,21 @@ sealed class TablePlaces : Rule
         ("Taobao", "Pos", "MapID"),
     ];
 
-    readonly Dictionary<string, Dictionary<(string, string), string>> obstacles = [];
-
     public override void Check(Report report)
     {
-        var maps = GameTables.Table("Map").Rows.ToLookup(row => row.Id, row => row.Cells.Attribute("mapData")?.Value);
+        // A hunt leads to the first monster of a kind; the others may roam behind trees.
+        var first = GameTables.Table(Monsters).Rows.Select(row => row.Cells)
+            .DistinctBy(cells => (cells.Attribute("MonsterDataID")?.Value, cells.Attribute("MapID")?.Value)).ToHashSet();
         foreach (var (table, column, map) in places)
             foreach (var (id, cells) in GameTables.Table(table).Rows)
-                if (cells.Attribute(column)?.Value.Split(',') is [var x, .., var z] && maps[cells.Attribute(map)?.Value ?? ""].FirstOrDefault() is { } grid
-                    && Obstacles(grid).TryGetValue((x, z), out string? kind) && (kind != Shade || column == Standing && cells.Attribute("toMap") is null))
-                    report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
-    }
+                if (GameMaps.Cell(cells.Attribute(column)?.Value) is var (x, z) && GameMaps.Grid(cells.Attribute(map)?.Value) is { } grid)
+                {
+                    if (!grid.Walkable(x, z)) report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
+                    else if (grid.Cells[z, x] == MapGrid.Shaded && IsLedTo(table, cells))
+                        report.Add($"{table}.xml: row {id}, {column}: scenery hides whoever stands at {x},{z}");
+                }
 
-    Dictionary<(string, string), string> Obstacles(string grid)
-    {
-        if (obstacles.TryGetValue(grid, out var cells)) return cells;
-        var map = XDocument.Parse(Pack.BuiltIn.Load<Text>("Conf/MapGrid/" + grid)!.Content).Root!;
-        return obstacles[grid] = map.Elements("Obstacle")
-            .ToDictionary(cell => (cell.Attribute("GridX")!.Value, cell.Attribute("GridY")!.Value), cell => cell.Attribute("ObsType")!.Value);
+        // Passages have a light of their own.
+        bool IsLedTo(string table, XElement cells) => table == Monsters ? first.Contains(cells) : cells.Attribute("toMap") is null;
     }
 }

@@ -15,9 +15,7 @@ sealed class TableRows : Rule
         }
 
         Log.Written += Complain;
-        var manager = ConfigDataManager.GetInstance();
-        manager.Source = GameTables.Bytes;
-        manager.init();
+        var manager = GameTables.Manager;
         foreach (var table in manager.GetDataBase)
         {
             reading = Path.GetFileName(table.path);

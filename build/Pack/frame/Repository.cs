@@ -12,12 +12,7 @@ sealed record Repository(string Root)
     /// <summary>Held by whoever changes the result.</summary>
     public FileStream LockResult() => Cache.Lock(Result + ".lock");
 
-    public static Repository Find()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-            if (File.Exists(Path.Combine(folder.FullName, "Qinglan.slnx"))) return new(folder.FullName);
-        throw new DirectoryNotFoundException("Pack must run from within its repository");
-    }
+    public static Repository Find() => new(Rules.Checkout.Root);
 
     /// <summary>All files of a folder below content, in a fixed order; none if there is no such folder.</summary>
     public string[] Files(string folder, string pattern = "*")

@@ -6,6 +6,8 @@ sealed class UniqueKeys(string what)
 {
     readonly Dictionary<string, (string File, int Line)> places = [];
 
+    public (string File, int Line)? PlaceOf(string key) => places.TryGetValue(key, out var place) ? place : null;
+
     /// <param name="repeatsInFile">One file may name its own key again.</param>
     public void Add(string key, string file, int line, bool repeatsInFile = false)
     {

@@ -21,6 +21,9 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
 
     public byte[] Write() => Bytes(Read());
 
+    /// <summary>Where a row that has been read is written; null if there is none with this ID.</summary>
+    public (string File, int Line)? PlaceOf(string id) => ids.PlaceOf(id);
+
     public XElement Read()
     {
         var source = common is null ? new XElement("RECORDS", new XElement("features")) : Load(common);

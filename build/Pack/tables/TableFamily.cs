@@ -16,26 +16,20 @@ sealed class TableFamily : Family
         string[] places = repository.Files("maps", "*.places");
         yield return new("all", ["content/tables", "content/texts", "content/ui", .. places], output =>
         {
-            AddTables(repository, new MapPlaces(places), output);
+            AddTables(repository, output);
             output.Add(bundle, "Ui_Path.xml", Encoding.UTF8.GetBytes(WindowRegistry.Of(Path.Combine(repository.Content, "ui"))));
             output.Add(bundle, "zh_cn.txt", Texts.Join(repository.Files("texts/zh_cn", "*.txt")));
             output.Add(bundle, "LeachDirty.txt", File.ReadAllBytes(Path.Combine(repository.Content, "texts", "LeachDirty.txt")));
         }, Realm: true);
     }
 
-    static void AddTables(Repository repository, MapPlaces places, Output output)
+    static void AddTables(Repository repository, Output output)
     {
-        string folder = Path.Combine(repository.Content, "tables");
-        string[] names = [.. File.ReadLines(Path.Combine(folder, "list.txt")).Where(line => line.Length > 0)];
-        var lists = new Lists(repository.Files("tables", "*.txt"));
-        var files = repository.Files("tables", "*.xml").ToLookup(file => Path.GetFileNameWithoutExtension(file));
-        if (files.FirstOrDefault(table => !names.Contains(table.Key)) is { } unknown)
+        var sheets = new Sheets(repository);
+        string[] names = [.. File.ReadLines(Path.Combine(repository.Content, "tables", "list.txt")).Where(line => line.Length > 0)];
+        if (sheets.Files.FirstOrDefault(table => !names.Contains(table.Key)) is { } unknown)
             throw new SourceException(unknown.First(), 1, $"list.txt names no table {unknown.Key}");
-        var tables = names.ToDictionary(name => name, name =>
-        {
-            string? common = files[name].FirstOrDefault(file => Path.GetDirectoryName(file) == folder);
-            return new Sheet(common, [.. files[name].Where(file => file != common)], lists, places).Read();
-        });
+        var tables = names.ToDictionary(name => name, name => sheets[name].Read());
         ShopWays.AddTo(tables["Item"], tables["Shop"]);
         foreach (string name in names) output.Add(bundle, name + ".xml", Sheet.Bytes(tables[name]));
     }

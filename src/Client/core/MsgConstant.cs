@@ -1,6 +1,8 @@
 namespace Qinglan;
 
 /// <summary>Ids of the notifications that the gate carries, grouped by feature.</summary>
+/// <remarks>More than a hundred are there for scripts alone: they are sent and no mediator hears them, such as <see cref="MSG_ROLE_SHOWPEOPLEINFO"/>, or
+/// a mediator waits for them and nobody sends them. Before you rely on one, look for both ends.</remarks>
 static class MsgConstant
 {
     // general

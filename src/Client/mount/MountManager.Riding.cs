@@ -158,7 +158,7 @@ partial class MountManager
         if (rider is CharacterPlayer player)
         {
             // It was his leader's fight, which he cannot end by the button.
-            if (FollowsLeader) Global.AutoFight = false;
+            if (FollowsLeader) AutoPlay.End();
             player.LeaveFight();
             player.SetBuffState(BT_FOLLOWER_MOUNT);
         }

@@ -101,7 +101,7 @@ partial class MountManager
     /// leader beside whom he fights.</summary>
     public void NotifyInvite(string name, uint roleId)
     {
-        bool accepts = !InterruptedHunts.Hunts && (!Global.AutoFight || roleId == TeamManager.Instance.leaderID)
+        bool accepts = !AutoPlay.IsBusy && (!Global.AutoFight || roleId == TeamManager.Instance.leaderID)
             && PlayerManager.Instance.getPlayerOther((int)roleId) is { } inviter && CharacterPlayer.character_property.BInSameTeam(inviter);
         UIManager.Instance.ShowDialog(eInviteMount, ViewHelper.FormatLanguage("invite_mounts_tips", name), 0,
             accepts ? eDialogTime_Show_Double_Sure : eDialogTime_Show_Double_Cancle);

@@ -6,8 +6,8 @@ partial class MainLogic
     /// <summary>Nobody hears of his blows while there is no link.</summary>
     static void StopHunting()
     {
-        InterruptedHunts.Instance.NoteLostLink();
-        (Global.AutoFight, Global.SemiFightState) = (false, 0);
+        AutoPlay.Keep();
+        AutoPlay.End();
         CharacterPlayer.sPlayerMe?.NeedAttackPersist = false;
     }
 

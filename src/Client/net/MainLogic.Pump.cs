@@ -18,6 +18,7 @@ partial class MainLogic
     public static Func<int, int> SteppedBatch { get; set; } = static waiting => waiting;
 
     readonly List<byte[]> taken = [];
+    bool hasTakenAll;
     int _getMessageCount;
     Routine? pump, voicePump;
 
@@ -103,6 +104,7 @@ partial class MainLogic
             if (queue.TimesCleared == cleared) queue.PutBack(taken.Skip(i + 1));
             break;
         }
+        hasTakenAll = !queue.HasWaiting;
         if (taken.Count == 0)
         {
             if (!Held) NetBase.GetInstance().AllTaken();
@@ -111,6 +113,9 @@ partial class MainLogic
         UIManager.Instance.closeWaitting();
         if (getMessageCount > LoadScene) StopReconnecting();
     }
+
+    /// <summary>The player is in the world, and knew in this frame all that the server had told.</summary>
+    public bool IsUpToDate => Global.m_bInGame && bGSLoginned && NetBase.GetInstance().IsConnected && !Held && hasTakenAll;
 
     /// <summary>A scene is being loaded, so messages would find nobody whom they are about.</summary>
     bool Held => !_bUpdateNetworkMessage || getMessageCount == LoadScene || Scenes.Current == LoadingScene;
@@ -126,7 +131,6 @@ partial class MainLogic
     void Process(byte[] frame)
     {
         var id = (eG2CType)Frame.Id(frame);
-        RequestCount.Received((ushort)id);
         bool leadsOn = getMessageCount switch
         {
             < AwaitScene => id is eG2CType.G2C_EnterGameRet or eG2CType.G2C_RoleInfo,

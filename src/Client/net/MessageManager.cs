@@ -31,6 +31,14 @@ sealed partial class MessageManager
         lock (message_list) return [.. message_list.Select(f => Frame.Id(f))];
     }
 
+    public bool HasWaiting
+    {
+        get
+        {
+            lock (message_list) return message_list.Count > 0;
+        }
+    }
+
     /// <summary>Whoever has taken frames before must not put them back.</summary>
     public int TimesCleared { get; private set; }
 

@@ -29,7 +29,7 @@ partial class NetBase
     {
         var main = MainLogic.sMainLogic!;
         // Before his way there ends.
-        InterruptedHunts.Instance.NoteLostLink();
+        AutoPlay.Keep();
         if (CharacterPlayer.sPlayerMe?.PathFinding is { } way)
         {
             way.StopPathFinding(false);

@@ -98,6 +98,7 @@ sealed partial class NetBase
         }
         serverDisconnect = clientDisconnect = false;
         tryReconnectCount = 0;
+        Input.EndRequests();
         Receive(link);
         EDispatcher.GetInstance().OnConnectedServer();
         if (MainLogic.sMainLogic!.bLSLoginned) SyncManager.GetInstance().Forget();
@@ -110,7 +111,8 @@ sealed partial class NetBase
             Log.Warn($"Message {Frame.Id(frame)} is not sent: there is no connection");
             return;
         }
-        RequestCount.Sent(Frame.Id(frame));
+        var request = (eC2GType)Frame.Id(frame);
+        if (!RoutineRequests.Include(request)) Input.Asks(request);
         Frame.Stamp(frame, _mack);
         if (compress && !NetHead.CompressObject(ref frame)) return;
         _mack++;

@@ -6,7 +6,7 @@ partial class NetErrorMessage
     [ResultCode(-99999839), ResultCode(-99999845), ResultCode(ResultCodes.ChapterAwardTaken), ResultCode(-99999992)]
     public static bool ShowAndEnd(int code) => Show(code);
 
-    [ResultCode(-99999923), ResultCode(-99999689), ResultCode(-99999684)]
+    [ResultCode(ResultCodes.NothingToSay), ResultCode(-99999689), ResultCode(-99999684)]
     public static bool SayNothing(int code) => true;
 
     [ResultCode(Kicked)]

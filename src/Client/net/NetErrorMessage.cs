@@ -57,7 +57,11 @@ sealed partial class NetErrorMessage : ServerMessage
         errorMessage = r.Text((int)Math.Min(strLength, int.MaxValue));
     }
 
-    protected override void Apply() => dealErrorMessage();
+    protected override void Apply()
+    {
+        Input.Answered((eC2GType)protocolId);
+        dealErrorMessage();
+    }
 
     /// <summary>First the code has its say, then the request that it answers, and at last the player is told.</summary>
     public void dealErrorMessage()

@@ -55,7 +55,8 @@ sealed class PetDataVo
 
     public int PetScore => PetManager.AccountPetScore(this);
     public ePetScoreLv PetScoreLv => PetManager.GetPetScoreLv(SG_petItem, PetScore);
-    public bool IsRare => PetScore >= SG_petItem.nConsale_Score;
+    /// <summary>A kind that is never sold has no rare ones.</summary>
+    public bool IsRare => SG_petItem.nConsale_Score is > 0 and var least && PetScore >= least;
     /// <summary>Scripts also know the score by these names.</summary>
     public int PetScoreLv1 => PetScore;
     public int ZhenPinScoreLv => PetScore;

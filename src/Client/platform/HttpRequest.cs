@@ -13,9 +13,9 @@ static class HttpRequest
     static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = LargestAnswer };
 
     /// <summary>The text of the answer; null if the request fails in any way.</summary>
-    public static Task<string?> Get(string url) => Counted(() => client.GetAsync(url));
+    public static Task<string?> Get(string url) => Counted(url, () => client.GetAsync(url));
 
-    public static Task<string?> PostForm(string url, string body) => Counted(() => client.PostAsync(url,
+    public static Task<string?> PostForm(string url, string body) => Counted(url, () => client.PostAsync(url,
         new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded")));
 
     /// <summary>Posts files of a log as a form, once. The answer goes to the console.</summary>
@@ -35,11 +35,11 @@ static class HttpRequest
     }
 
     /// <summary>Most of it is asked by a button, which then waits for the answer.</summary>
-    static async Task<string?> Counted(Func<Task<HttpResponseMessage>> ask)
+    static async Task<string?> Counted(string url, Func<Task<HttpResponseMessage>> ask)
     {
-        Input.Requests++;
+        Input.Asks(url);
         string? answer = await Text(ask);
-        App.Post(static () => Input.Answers++);
+        App.Post(() => Input.Answered(url));
         return answer;
     }
 

@@ -58,8 +58,7 @@ static class Forgetting
             () => UIManager.Instance.closeWindow("ui_root"),
         ],
         [
-            () => Global.AutoFight = false,
-            () => Global.SemiFightState = 0,
+            () => AutoPlay.End(),
             () => BuffManager.Instance.ClearMediceBuff(),
             () => HomeSteadManager.Instance.ClearList(),
             () => DropItemManager.Instance.CleatDropItem(),
@@ -149,7 +148,7 @@ static class Forgetting
     /// that enters again after a lost link keeps all this; another role gets none of it.</summary>
     static readonly Action[] ofRole =
     [
-        () => InterruptedHunts.Instance.Forget(),
+        () => AutoPlay.Drop(),
         () => OnHookSettingManager.Instance.ForgetChoicesOfHour(),
         () => MainManager.Instance.IsScreenLocked = false,
         () => GuideInfoManager.Instance.clearGuideData(),

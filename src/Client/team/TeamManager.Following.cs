@@ -26,19 +26,9 @@ partial class TeamManager
     double? refusedNewLeader;
     /// <summary>The last step that the leader has taken in his fight.</summary>
     Vector3? missedStep;
-    /// <summary>Until when the player has fought beside his leader, and on which map.</summary>
-    (double Until, int Map) fought;
 
     /// <summary>Whether the leader fights.</summary>
-    public FightState FS
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value == FightState.FS_NONE && fought.Until == double.PositiveInfinity) fought.Until = Time.Now;
-        }
-    }
+    public FightState FS { get; set; }
 
     static CharacterPlayer? Hero => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
     static bool IsPassenger => Hero?.MSState == MountState.MS_2;
@@ -86,7 +76,7 @@ partial class TeamManager
 
     public void followCancelReq()
     {
-        fought = default;
+        AutoPlay.Part();
         new GCTeamFollowCancelReq().Send();
     }
 
@@ -103,7 +93,7 @@ partial class TeamManager
         LeaveBackSeat();
         Hero?.PathFinding?.StopPathFinding(false);
         Hero?.player_ai.m_kPursueState?.ResetData();
-        Global.AutoFight = false;
+        AutoPlay.End();
         Hero?.GiveUpFight();
         new GCTeamFollowFlyMapToLearder().Send();
     }
@@ -132,7 +122,6 @@ partial class TeamManager
         MarkFollower(state);
         // Whoever follows again is told whether his leader fights.
         if (state == TFS_NONE) FS = FightState.FS_NONE;
-        if (notify && state == TFS_NONE) HuntOnAlone();
     }
 
     public void receiveLeaderFollowReq(uint leaderId)
@@ -146,12 +135,12 @@ partial class TeamManager
     {
         hasFollowed |= leaderID == followedBefore;
         followedBefore = hasFollowed && leaderID == MyId ? before : 0;
-        if (leaderID == MyId) HuntOnAlone();
         // An open question of the former leader is put anew: its answer would go to the next one, who has not called.
         bool isAsked = DialogManager.Instance.SureType == eDialogSureType.eTeamFollowSure;
         if (!hasFollowed && !isAsked && Time.Now - refusedNewLeader < RefusalHolds) return;
-        if (leaderID != MyId && InTeam)
-            AskToFollow("eTeam_Follow_TeamLeader", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
+        if (leaderID == MyId || !InTeam) return;
+        AutoPlay.Part();
+        AskToFollow("eTeam_Follow_TeamLeader", NewLeader, hasFollowed ? eDialogTime.eDialogTime_Show_Double_Sure : eDialogTime.eDialogTime_Show_Double_Cancle);
     }
 
     public void receiveFollowReqAnswer(uint memid, byte result)
@@ -168,7 +157,6 @@ partial class TeamManager
 
     public void OnTeamFollowCancel()
     {
-        fought = default;
         if (WasCalled) followAgreeReq(false);
         else if (DialogManager.Instance.SureParam is NewLeader) refusedNewLeader = Time.Now;
     }
@@ -178,8 +166,11 @@ partial class TeamManager
     {
         if (!InTeam) return;
         if (leaderID != MyId && !Global.bInGloryField)
+        {
+            AutoPlay.Part();
             AskToFollow("eTeam_Follow_TeamLeader", NewInTeam,
-                InterruptedHunts.Hunts ? eDialogTime.eDialogTime_Show_Double_Cancle : eDialogTime.eDialogTime_Show_Double_Sure);
+                AutoPlay.IsBusy ? eDialogTime.eDialogTime_Show_Double_Cancle : eDialogTime.eDialogTime_Show_Double_Sure);
+        }
         if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
     }
 
@@ -212,13 +203,18 @@ partial class TeamManager
         if (playerID != leaderID || leaderID == MyId || !BFollowState(false)) return;
         Hero!.FightPropert?.SetLockedEnemy(null);
         FS = fs;
+        MainLogic.sMainLogic!.Cancel(PartBetweenFights);
         if (fs == FightState.FS_IN)
         {
             missedStep = null;
             JoinFight();
         }
         // What has fallen for him is picked up first.
-        else OnHookSettingManager.Instance.PickEvent();
+        else
+        {
+            OnHookSettingManager.Instance.PickEvent();
+            MainLogic.sMainLogic!.After(LongestRest, PartBetweenFights);
+        }
     }
 
     /// <summary>Beside his leader, if that one fights. On the back seat he waits until he gets off.</summary>
@@ -226,23 +222,14 @@ partial class TeamManager
     {
         if (!LeaderInFightState() || IsPassenger) return;
         Global.AutoFight = true;
-        fought = (double.PositiveInfinity, Me.getServerMapID());
+        AutoPlay.Keep();
     }
 
-    /// <summary>The player has pressed something. Between two fights this means that he is there, and begins the next one himself if he likes.</summary>
-    public void NotePress()
+    /// <summary>The player has pressed something, or his leader has rested for long: he will begin the next fight himself if he likes. What he
+    /// presses while the link is lost says nothing.</summary>
+    public void PartBetweenFights()
     {
-        if (fought.Until != double.PositiveInfinity) fought = default;
-    }
-
-    /// <summary>He fights beside his leader, or did so a moment ago.</summary>
-    public bool HuntsTogether => Time.Now - fought.Until < LongestRest && fought.Map == Me.getServerMapID();
-
-    /// <summary>His leader has left him in the middle of their hunt, and he may not be there to see it.</summary>
-    void HuntOnAlone()
-    {
-        if (HuntsTogether) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
-        fought = default;
+        if (FS == FightState.FS_NONE && BFollowState(false) && MainLogic.sMainLogic!.bGSLoginned) AutoPlay.Part();
     }
 
     /// <summary>The player fights on though his leader has ended: he goes after him. False if he does not follow, or the leader still fights.</summary>
@@ -250,7 +237,7 @@ partial class TeamManager
     {
         if (FS == FightState.FS_IN || !BFollowState(false)) return false;
         if (OnHookSettingManager.FightComesFirst() && OnHookSettingManager.Instance.IsAutoPick()) return false;
-        Global.AutoFight = false;
+        AutoPlay.End();
         if (missedStep is { } goal) WalkAfterLeader(Hero!, goal);
         missedStep = null;
         return true;
@@ -272,7 +259,8 @@ partial class TeamManager
         bool hasFollowed = me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (state == TFS_FOLLOW) me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
-        if (hasFollowed || state == TFS_FOLLOW) (Global.AutoFight, Global.SemiFightState) = (false, 0);
+        if (hasFollowed || state == TFS_FOLLOW) AutoPlay.End();
+        if (!hasFollowed && state == TFS_FOLLOW) AutoPlay.Drop();
     }
 
     static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>

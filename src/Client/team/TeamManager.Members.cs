@@ -137,7 +137,8 @@ partial class TeamManager
             ViewHelper.DisplayMessage(ViewHelper.FormatLanguage(outTeamType == Left ? "eTeam_Member_Quit" : "eTeam_Player_KickOut", "您"));
         Dungeons.DungeonVo.PeopleList.Clear();
         Me.setHostComputer(false);
-        (Me.teamID, leaderID, followedBefore, fought) = (0, 0, 0, default);
+        (Me.teamID, leaderID, followedBefore) = (0, 0, 0);
+        AutoPlay.Part();
         ShowHiddenMates();
         SetFollowState(MyId, TeamFollowState.TFS_NONE, false);
         DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);

@@ -158,7 +158,7 @@ sealed partial class TeamManager
     /// <summary>The logout.</summary>
     public void ClearData()
     {
-        (leaderID, followedBefore, refusedNewLeader, missedStep, fought) = (0, 0, null, null, default);
+        (leaderID, followedBefore, refusedNewLeader, missedStep) = (0, 0, null, null);
         (Me.teamID, Me.ism_u8IsLeader) = (0, false);
         TeamMemList.Clear();
     }

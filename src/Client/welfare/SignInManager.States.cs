@@ -8,7 +8,7 @@ namespace Qinglan;
 partial class SignInManager
 {
     public const int LuckyDialLevel = LotteryRules.WheelLevel;
-    const int SignedInFlag = 17, LuckyDialSeconds = 5 * 24 * 3600;
+    const int LuckyDialSeconds = 5 * 24 * 3600;
 
     static readonly EAwardType[] dotted =
     [
@@ -36,7 +36,7 @@ partial class SignInManager
         }
     }
 
-    public static bool IsSignedToday => Global.getDayMask(SignedInFlag);
+    public static bool IsSignedToday => Global.getDayMask((int)DayFlag.SignedIn);
 
     static int Level => CharacterPlayer.character_property.getLevel();
 

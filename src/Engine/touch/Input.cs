@@ -37,10 +37,15 @@ public static class Input
     /// <summary>What the last press met, if anything.</summary>
     public static Node? LastHit { get; internal set; }
 
-    /// <summary>The game counts here what it has asked a server for, and what has come back. A button that has asked for something
-    /// waits for the answer before it asks again.</summary>
-    public static int Requests { get; set; }
-    public static int Answers { get; set; }
+    /// <summary>The game asks a server for something. The button that was pressed for it waits for the answer before it asks again.</summary>
+    /// <param name="kind">Whatever the answer will name.</param>
+    public static void Asks(object kind) => OpenRequests.Add(kind);
+
+    /// <summary>Whatever is still open gets no answer any more, and the next server may have other habits.</summary>
+    public static void EndRequests() => OpenRequests.Forget();
+
+    /// <summary>The server has said how the oldest request of this kind went.</summary>
+    public static void Answered(object kind) => OpenRequests.Remove(kind);
 
     /// <summary>What was pressed says something new, though no server was asked, such as the next page of a talk. A second click at once
     /// would answer what nobody has read.</summary>
@@ -229,7 +234,8 @@ public static class Input
         coming.Clear();
         current.Clear();
         selected = Hovered = LastHit = null;
-        (entering, lastEnter, Requests, Answers) = (false, null, 0, 0);
+        (entering, lastEnter) = (false, null);
+        OpenRequests.Reset();
         SecondClick.Reset();
         Typing.Ends();
         (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");

@@ -7,14 +7,14 @@ namespace Engine;
 static class SecondClick
 {
     const double Pause = 0.3;
-    /// <summary>That a button waits for the answer to its request, unless the player does something else meanwhile.</summary>
-    const double LongestWait = 2;
     /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
     const float Near = 0.02f;
 
-    static (Node? Node, bool InInterface, Vector2 Place, int Requests, int Answers, int NewPages) last;
+    static (Node? Node, bool InInterface, Vector2 Place, int Requests, int NewPages) last;
     static double? lastClick;
-    static bool waits;
+    /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
+    /// meanwhile.</summary>
+    static int? lastAsked;
 
     public static int NewPages { get; set; }
 
@@ -27,8 +27,8 @@ static class SecondClick
     public static bool AsksAgain(Node? node)
     {
         if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
-        return IsSoonAfter(lastClick) && (Input.Requests != last.Requests || NewPages != last.NewPages)
-            || waits && Input.Answers == last.Answers && Time.RealNow - lastClick < LongestWait;
+        return IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
+            || lastAsked is { } asked && OpenRequests.Any(after: last.Requests, upTo: asked) && Time.RealNow - lastClick < OpenRequests.LongestWait;
     }
 
     /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
@@ -40,21 +40,24 @@ static class SecondClick
 
     /// <summary>The next click is measured by this one.</summary>
     public static void Follows(Node? node, bool inInterface, Vector2 at) =>
-        (last, lastClick, waits) = ((node, inInterface, at, Input.Requests, Input.Answers, NewPages), Time.RealNow, false);
+        (last, lastClick, lastAsked) = ((node, inInterface, at, OpenRequests.Count, NewPages), Time.RealNow, null);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)
     {
-        int requests = Input.Requests;
+        int requests = OpenRequests.Count;
         Finger.SendClick(node);
-        waits = Input.Requests != requests;
+        lastAsked = OpenRequests.Count != requests ? OpenRequests.Count : null;
     }
 
-    /// <summary>A click that came after this time has asked for something at once.</summary>
-    public static bool HasAskedSince(double time) => waits && lastClick > time;
+    /// <summary>A click that came after this time was not passed over.</summary>
+    public static bool HasHeardSince(double time) => lastClick > time;
+
+    /// <summary>And it has asked for something at once.</summary>
+    public static bool HasAskedSince(double time) => lastAsked is not null && lastClick > time;
 
     /// <summary>Whoever presses a key between two clicks means both.</summary>
-    public static void KeyPressed() => waits = false;
+    public static void KeyPressed() => lastAsked = null;
 
-    public static void Reset() => (last, lastClick, waits) = (default, null, false);
+    public static void Reset() => (last, lastClick, lastAsked) = (default, null, null);
 }

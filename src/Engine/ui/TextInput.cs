@@ -182,9 +182,11 @@ public sealed class TextInput : Component, ITakesKeys
         shown.Raw = true;
         shown.Text = empty ? hint : written;
         shown.Alpha = empty ? HintAlpha : 1;
+        // A text that scrolls keeps the size of its letters, however long it is.
+        float out0 = (shown.Scrolled ??= default).X;
         shown.SetFor(shown.Area.Width);
-        // The cursor stays in sight.
-        float width = shown.Area.Width - 2, cursor = CursorX(shown, edit.Cursor + composing.Length), out0 = shown.Scrolled?.X ?? 0;
+        // The cursor stays in sight. While others have the focus, the text shows its beginning.
+        float width = shown.Area.Width - 2, cursor = focused ? CursorX(shown, edit.Cursor + composing.Length) : 0;
         float printed = shown.Placed.Width / shown.TextScale;
         out0 = Math.Clamp(out0, cursor - width, cursor);
         shown.Scrolled = new(empty ? 0 : Math.Clamp(out0, 0, MathF.Max(0, printed - width)), 0);

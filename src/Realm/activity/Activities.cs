@@ -40,10 +40,18 @@ static class Activities
     [OnFinish]
     public static void Count(Player player, Deed deed, int id)
     {
-        if (deed != Deed.Activity || player.Server.Row<ActivityRow>(id) is not { Liveness: [var each, var most] } row) return;
-        int times = player.Counters.Add(done.For(id));
-        foreach (var counter in row.Kind == Solo ? [DayCounter.SoloActivity] : row.Counter) player.Counters.Add(counter);
-        player.Counters.Add(liveness, Math.Clamp(most - (times - 1) * each, 0, each));
+        if (deed == Deed.Activity) ChangeCount(player, id, 1);
+    }
+
+    /// <summary>As if he had not done it the last time today.</summary>
+    public static void TakeBack(Player player, int id) => ChangeCount(player, id, -1);
+
+    static void ChangeCount(Player player, int id, int change)
+    {
+        if (player.Server.Row<ActivityRow>(id) is not { Liveness: [var each, var most] } row) return;
+        int times = player.Counters.Add(done.For(id), change), before = Math.Min(times, times - change);
+        foreach (var counter in row.Kind == Solo ? [DayCounter.SoloActivity] : row.Counter) player.Counters.Add(counter, change);
+        player.Counters.Add(liveness, change * Math.Clamp(most - before * each, 0, each));
         TellChanges(player);
     }
 

@@ -33,7 +33,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
         if ((player.Hindrance ?? Activities.Refusal(player, ActivityRules.Pandora)) is { } reason) return reason;
         if (!Schedule.Covers(row.OpenTime, server.Clock)) return Result.NotOpen;
         if (server.Row<PandoraPriceRow>(Activities.TimesDone(player, ActivityRules.Pandora) + 1) is { Price: [var currency, var amount] }
-            && player.Pay(Money.Of((eGoldType)currency, amount)) is { Refused: true } refusal) return refusal;
+            && player.PayEntry([Money.Of((eGoldType)currency, amount)]) is { Refused: true } refusal) return refusal;
         return Begin(player, row.MapId, ActivityRules.Pandora);
     }
 

@@ -44,15 +44,18 @@ sealed class Asks(Server server)
     /// <summary>The one has put a question before the other.</summary>
     public void BeginPause(Role from, Role to)
     {
+        EndPause(from, to);
         if (from != to && server.Players.ContainsKey(from.Id) && server.Players.ContainsKey(to.Id)) pauses.Add((from, to, server.Timers.Now + Pause));
     }
 
     /// <summary>Whoever has agreed may be asked for the next thing at once. After a refusal the pause begins anew.</summary>
     public void NoteAnswer(Role from, Role to, bool yes)
     {
-        if (yes) pauses.RemoveAll(pause => pause.From == from && pause.To == to);
+        if (yes) EndPause(from, to);
         else BeginPause(from, to);
     }
+
+    void EndPause(Role from, Role to) => pauses.RemoveAll(pause => pause.From == from && pause.To == to);
 
     /// <summary>False if one of the two is offline, if the same question is still open, or if he has asked him something just now.</summary>
     public bool Put(Ask ask)

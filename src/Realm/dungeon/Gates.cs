@@ -61,7 +61,7 @@ static class Gates
         if (GradedRun.Playable(player.Server, id) is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (!IsOpen(player, id)) return Locked;
-        if (player.Pay(Energy.Of(EnergyPerRun)) is { Refused: true } refusal) return refusal;
+        if (player.PayEntry([Energy.Of(EnergyPerRun)]) is { Refused: true } refusal) return refusal;
         new GateRun(player.Server, map) { Owner = player.Role.Id, SecondsAfterResult = SecondsForCards }.Enter(player);
         return Result.Answered;
     }

@@ -5,6 +5,8 @@ static class TimeSpace
 {
     public const uint MapId = 200500090;
     const int Abbot = 10000013, PassesPerDay = 2;
+    /// <summary>Levels that whoever comes along may lack: among those whom a leader finds at his level, many are a little below it.</summary>
+    const int CompanionsMayLack = 5;
     const string Topic = "time-space";
     /// <summary>The types of the message, and the result that ends a check.</summary>
     const byte Opens = 0, Answers = 1, Ends = 2;
@@ -40,7 +42,8 @@ static class TimeSpace
     }
 
     static byte Obstacle(Player member, Map map) =>
-        member.Level < map.Level ? LevelTooLow : member.Counters[passes] >= PassesPerDay ? NoPassesLeft : (byte)0;
+        member.Level < map.Level - (member.LeadsTeam ? 0 : CompanionsMayLack) ? LevelTooLow
+        : member.Counters[passes] >= PassesPerDay ? NoPassesLeft : (byte)0;
 
     static void Check(Team team, Map map)
     {

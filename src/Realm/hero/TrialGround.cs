@@ -53,7 +53,11 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
         player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)(deadline - Server.Timers.Now)));
     }
 
-    protected override void OnLeft(Player leaver) => leaver.Send(HudMessages.EndsAt(0));
+    protected override void OnLeft(Player leaver)
+    {
+        if (guardian is null) Drops.GiveAllOf(leaver, this);
+        leaver.Send(HudMessages.EndsAt(0));
+    }
 
     protected override void OnKill(Kill kill)
     {

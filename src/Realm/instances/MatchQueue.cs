@@ -66,13 +66,13 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         public bool Match { get; set; }
     }
 
-    /// <summary>He hears it when he is back.</summary>
-    public static void NoteMissed(Player player) => player.Role.Limit<Missed>().Match = true;
+    /// <summary>He hears it if he is soon back; later he no longer expects a match.</summary>
+    public static void NoteMissed(Player player) => player.Lasting<Missed>().Match = true;
 
     [OnEnter]
     public static void TellMissed(Player player)
     {
-        var missed = player.Role.Limit<Missed>();
+        var missed = player.Lasting<Missed>();
         if (missed.Match) player.Send(ScriptMessages.Notice("您离线后匹配已取消"));
         missed.Match = false;
     }

@@ -69,7 +69,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {
-            if (absent.Contains(player)) GiveUpPlace(player.Role);
+            // When the world ends, all have gone at once: nobody may lose or win anything by that.
+            if (absent.Contains(player) && !Server.IsClosed) GiveUpPlace(player.Role);
         });
     }
 
@@ -94,6 +95,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public void GiveUpPlace(Role role)
     {
         absent.RemoveAll(one => one.Role == role);
+        if (!Players.Any(one => one.Role == role)) role.State<WayHome>().Paid = null;
         if (Players.Count + absent.Count == 0) Close();
         else OnPlaceGivenUp();
     }
@@ -107,6 +109,10 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         if (RaisesFallen(ending)) Players.ToList().ForEach(static player => player.StandAfterFight());
         After(SecondsAfterResult, Close);
         OnFinished(ending);
+        // Time that runs out after the end of the world decides nothing.
+        if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
+            foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
+        foreach (var player in absent) Drops.GiveAllOf(player, this);
         absent.Clear();
     }
 
@@ -173,6 +179,9 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     public sealed override void NoteDeparture(Player player)
     {
+        if (!KeepsPlaceOf(player.Role)) player.Role.State<WayHome>().Paid = null;
+        // It closes by itself, maybe before he has picked up all that lies there.
+        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this);
         OnLeft(player);
         if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }

@@ -27,9 +27,6 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     Monster? boss;
     int wavesBegun, enemiesRisen;
 
-    /// <summary>It closes too soon to pick up all that lies there: whoever leaves after the fight is given the rest.</summary>
-    public bool HandsOverDrops { get; init; }
-
     /// <summary>The room that is being approached or fought in, from 0; after the last one their count.</summary>
     public int RoomIndex { get; private set; }
     public bool IsFighting { get; private set; }
@@ -49,7 +46,8 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     {
         foreach (var room in Rooms.Skip(RoomIndex))
             if (room.Barriers.Length > 0) player.Send(LevelMessages.Bar(room.Id, BarredCells(room)));
-        if (Ending is null && !IsFighting) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
+        // Whoever comes while the others fight is led to them.
+        if (Ending is null) player.Send(LevelMessages.At(LevelCue.Lead, Room.Middle));
         player.Send(Goals());
         if (ShowsClock) player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
     }
@@ -87,7 +85,6 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     protected override void OnLeft(Player player)
     {
         OpenChest(player);
-        if (HandsOverDrops && Ending is not null) Drops.GiveAllOf(player, this);
         player.Send(HudMessages.Goals(""));
         if (ShowsClock) player.Send(HudMessages.EndsAt(0));
     }
@@ -178,6 +175,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
             TellAll(() => LevelMessages.At(LevelCue.Lead, Room.Middle));
             return;
         }
+        TellAll(() => LevelMessages.At(LevelCue.EndLead, default));
         foreach (var player in Players.Where(player => ChestFor(player).Any()))
         {
             chestOwners.Add(player.Role.Id);

@@ -1,12 +1,12 @@
 namespace Realm;
 
 /// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares
-/// further ones beside its requests: <c>const Result GuildIsFull = (Result)(-99999770);</c></summary>
+/// further ones beside its requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
 enum Result
 {
-    /// <summary>Nothing more to say: the messages sent were the answer, or none is due.</summary>
-    Answered = int.MinValue,
-    /// <summary>The client shows nothing for this one either. But the button that has asked waits for an answer before it asks again.</summary>
+    /// <summary>Nothing more to say: the messages sent were the answer, or none is due. The client only learns that its button may ask again.</summary>
+    Answered = ResultCodes.NothingToSay,
+    /// <summary>The client shows nothing for this one, unless it says of such a request that it went well.</summary>
     Done = 0,
     /// <summary>The client shows nothing for this one.</summary>
     Failed = 1,

@@ -97,7 +97,8 @@ sealed class Session(Server server, Link link)
         // A request that throws is answered too, or the client would wait for ever.
         var result = Result.Invalid;
         server.Guarded(() => result = Requests.Answer(this, frame));
-        if (result != Result.Answered) Send(ResultMessage.Of((eC2GType)Frame.Id(frame), result));
+        var request = (eC2GType)Frame.Id(frame);
+        if (result != Result.Answered || !RoutineRequests.Include(request)) Send(ResultMessage.Of(request, result));
     }
 
     /// <summary>Disconnects a client that loses, repeats or garbles frames.</summary>

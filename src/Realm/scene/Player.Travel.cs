@@ -5,6 +5,8 @@ namespace Realm;
 sealed class WayHome
 {
     public Place? Place { get; set; }
+    /// <summary>Null if he has paid nothing, or has had his fight.</summary>
+    public EntryPrice? Paid { get; set; }
 }
 
 /// <summary>The line of a map that a role has not left by its own will.</summary>

@@ -14,6 +14,9 @@ sealed class RowReader(Type type, TextRows rows, Action<string> fault)
 
     public ParameterInfo[] Parameters => constructor.GetParameters();
 
+    /// <summary>Those of the table's columns that the record asks for.</summary>
+    public IEnumerable<string> KnownColumns => Parameters.SelectMany(ColumnsOf);
+
     /// <summary>The columns that no row has: most likely they are misspelt.</summary>
     public IEnumerable<string> UnknownColumns => Parameters.Where(parameter => ColumnsOf(parameter).Length == 0).Select(NameOf);
 

@@ -41,6 +41,10 @@ static class RisingFreely
         LoseInTheDreamland();
         game.Check(Realm.SoulCharm.Guards(player));
 
+        // In the trial of heroes everybody stands up for the next fight.
+        new Realm.TrialGround(player, game.Server.Row<Realm.TrialStage>(1)!).Enter(player);
+        game.Await(() => Playing.IsIn(Realm.TrialGround.MapId)).Slay().Wait(2).Check(player.Alive && Realm.SoulCharm.Guards(player));
+
         void LoseInTheDreamland()
         {
             Realm.PetDreamland.Begin(player, 0, 0);

@@ -121,6 +121,19 @@ static class EscortShowcase
         game.Fell(game.OnRealm, game.Carter()!).Read("劫镖成功").Check(game.Gold() > gold && !carter._kFariy.Exists);
     }
 
+    /// <summary>Each time he is led on, and nobody has to press the button again.</summary>
+    [Chapter]
+    static void BeingHeldUpOnTheRoad(Playing game)
+    {
+        const int stun = 1001;
+        game.Enter(new(Level: 40, Date: Morning));
+        Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
+        game.Sees("yabiao").Tap("yabiao");
+        for (int i = 0; i < 3; i++) game.Wait(3).OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, stun)!, 0, game.OnRealm);
+        NetBase.GetInstance().ReConnect();
+        game.Wait(2).HandIn();
+    }
+
     /// <summary>A lost link brings no second robber.</summary>
     [Chapter]
     static void BeingWaylaidOnce(Playing game)

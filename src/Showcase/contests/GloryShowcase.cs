@@ -26,8 +26,10 @@ static class GloryShowcase
     {
         game.Enter(new(Level: 40, Date: "2026-01-06 20:05")).TalkTo("凌霜").Answer("荣耀战场").Tap("Btn_match").Read("开放").Tap("btn_close");
         game.SkipTo(Wednesday).Read("荣耀战场已开启").Picture("is invited").OpenField().Tap("Btn_match").Sees("GloryMatching").Wait(2).Picture("waits for a match");
-        game.Tap("btnCancel").Confirm().Gone("GloryMatching").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
+        game.Tap("btnCancel").Confirm().Gone("GloryMatching").Tap("taskAndTeam/showFunc").OpenField().Queue().Await(() => game.TextOf("CurrenN/Label") == "8");
         game.Picture("is asked to confirm").Press(Key.B).Press(Key.Escape).GoIn().Gone("top_right").Gone("GloryMatching");
+        // The panel has unfolded by itself, and its arrow folds it again.
+        game.Check(game.See("taskAndTeam/showFunc").Get<Image>().Sprite == "BTN_renwuzudui_dianjiguanbi");
         game.Gone("team/tip").Check(game.TextOf("team/list/grid/1/name").Contains(Glory.OwnSide().FindLast(one => one.roleID != TeamManager.MyId)!.name));
 
         // The residents find each other, and fight without him.

@@ -74,4 +74,49 @@ static class KeptPlaces
             Playing AwaitReturn() => game.Await(() => game.OnRealm.Instance == place && Playing.IsIn(place.Map.Id), 30, name);
         }
     }
+
+    /// <summary>Those that cost something, once the free ones of the day are used up.</summary>
+    static readonly Action<Playing>[] paidWays =
+    [
+        static _ => new GCAskEnterTowerInstance(0).Send(),
+        static game => SoulTower.Begin(game.StandBy(ClockShowcase.SoulGuide), 0, 0),
+        static game => Gates.Enter(game.OnRealm, Gate),
+        static game => PetDreamland.Begin(game.OnRealm, 0, 0),
+        static game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0),
+        ClockShowcase.ChaseHardestBounty,
+    ];
+
+    /// <summary>The world ends with the game, and keeps no place.</summary>
+    [Chapter]
+    static void ClosingTheGameInAFight(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(60, Monday + "10:00", with: static player =>
+        {
+            player.Give(new(Warrant, 9), Money.Gold(9999), Money.Diamonds(999));
+            for (int i = 0; i < 3; i++) player.Finish(Deed.Activity, TowerRules.Activity);
+            player.Finish(Deed.Activity, ActivityRules.Pandora);
+        }));
+        foreach (var enter in paidWays)
+        {
+            var (before, counts) = (Purse(), Counts());
+            enter(game);
+            var place = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance && Playing.IsInWorld).OnRealm.Instance!;
+            game.Check(Purse() != before || Counts() != counts, $"{place.GetType().Name} has its price");
+            game.Restart().Read("已退还").Picture($"has back what {place.GetType().Name} has cost", 0);
+            game.Check(Purse() == before, $"{Purse()} is {before}").Check(Counts() == counts, $"{Counts()} is {counts}");
+        }
+
+        // What he has won there is no less his.
+        MessageManager.Instance.SendAskEnterGoldenGoblin();
+        int gold = game.Await(() => game.OnRealm.Instance is GoblinHunt).OnRealm.Role.Owns(eGoldType.gold);
+        game.Await(() => Playing.IsInWorld).Wait(2);
+        ActivityShowcase.StrikeAll(game);
+        game.Wait(1).Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold);
+
+        string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))));
+        string Counts() => string.Join(' ', from count in game.OnRealm.Role.State<CounterState>().Counts
+                                            where count.Value is { Period: Period.Day, Value: > 0 } && !count.Key.StartsWith("welfare")
+                                            orderby count.Key
+                                            select $"{count.Key}={count.Value.Value}");
+    }
 }

@@ -184,7 +184,8 @@ static class TeamDungeonShowcase
     [Chapter]
     static void TheReadyCheck(Playing game)
     {
-        var leader = game.Enter(new(Level: 40)).AskedByAnotherLeader();
+        // He could not open the rift himself yet.
+        var leader = game.Enter(new(Level: 25)).AskedByAnotherLeader();
         game.Picture("is asked").Tap("btnRefuse").Read("青岚没有同意").Gone("ui_copyTarget");
         game.Check(leader.Send(new ReqEnterTimeSpace(TimeSpace.MapId)) == Result.AskedJustNow).Wait(10);
 

@@ -5,14 +5,16 @@ sealed class LateLink(Link inner, double delay) : Link
 {
     readonly Queue<(double At, Action Tell)> coming = [];
 
+    public double Delay { get; set; } = delay;
+
     public override bool Open => inner.Open;
     public override void Send(byte[] bytes) => inner.Send(bytes);
 
     public override void Listen(Received received, Action<LinkEnd> ended) => inner.Listen(bytes =>
     {
         byte[] kept = bytes.ToArray();
-        coming.Enqueue((Time.RealNow + delay, () => received(kept)));
-    }, end => coming.Enqueue((Time.RealNow + delay, () => ended(end))));
+        coming.Enqueue((Time.RealNow + Delay, () => received(kept)));
+    }, end => coming.Enqueue((Time.RealNow + Delay, () => ended(end))));
 
     public override void Close()
     {

@@ -59,6 +59,9 @@ partial class Playing
     /// <summary>At the place of the last tap, whatever lies there by now, and faster than a hand that means two clicks.</summary>
     public Playing TapAgain() => Drag(lastTap, lastTap, Frame);
 
+    /// <summary>The last tap would meet this node now.</summary>
+    public bool MeetsAgain(Node node) => ReferenceEquals(Picking.At(lastTap), node);
+
     /// <summary>As a hand does that was already on its way: whatever lies there by now, and whether or not it answers.</summary>
     public Playing TapBlindly(string path) => TapAt(PointOf(See(path)));
 

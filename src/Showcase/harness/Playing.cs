@@ -15,8 +15,8 @@ sealed partial class Playing(Setup setup) : IDisposable
     /// <summary>The role enters in this frame however long the start was, so that a further table changes nobody's luck.</summary>
     const int StartFrames = 240;
     const float BetweenPings = 5;
-    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many.</summary>
-    const int Crowd = 30;
+    /// <summary>Messages that wait at once, as after a log-in. A real frame has no time for so many; a longer one stands for several.</summary>
+    int Crowd => (int)(900 * Frame);
 
     readonly DirectoryInfo folder = NewFolder();
     Host? host;
@@ -240,7 +240,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         Server = setup.Realm ?? OpenRealm(date);
         if (OwnsRealm) Rules.Frame.TellOfMismatch = Complaints.Add;
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
-        host = OpenHost(new("青岚", Content, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window,
+        host = OpenHost(new("青岚", BuiltContent.Folder, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window,
             KeepsAssets: setup is { Window: false, Lenient: false }, Start: Server.Clock));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
@@ -281,7 +281,7 @@ sealed partial class Playing(Setup setup) : IDisposable
 
     Realm.Server OpenRealm(DateTime? date)
     {
-        var options = new Realm.ServerOptions(Data: RealmFolder, WebPort: 0) { Content = Content, Log = Complaints.Add };
+        var options = new Realm.ServerOptions(Data: RealmFolder, WebPort: 0) { Content = BuiltContent.Folder, Log = Complaints.Add };
         var server = new Realm.Server(options with { Start = date ?? options.Start, TellOperator = Game.ShowSecret });
         server.OpenWeb();
         return server;
@@ -354,8 +354,6 @@ sealed partial class Playing(Setup setup) : IDisposable
     }
 
     string RealmFolder => Path.Combine(folder.FullName, "realm");
-
-    static string Content => BuiltContent.Folder ?? throw new Trouble("The content is not built yet: use ./test or ./play.");
 
     static DateTime DateOf(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeLocal);
 

@@ -19,7 +19,12 @@ sealed class Presser(Sample sample, bool rich)
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
-    const double LateAnswer = 0.3;
+    /// <summary>Seconds. A hand that sees nothing happen presses again, still before the answer.</summary>
+    const float LateAnswer = 0.7f, SecondPress = 0.35f;
+    /// <summary>Until the pressing begins.</summary>
+    const float LateOnTheWay = 0.3f;
+    /// <summary>Seconds from one message to the next that comes unasked, as in a hunt.</summary>
+    const float BetweenNews = 0.2f;
 
     /// <summary>These say a level or a day, so that the same press means the next one afterwards.</summary>
     static readonly eC2GType[] countingUp =
@@ -47,7 +52,8 @@ sealed class Presser(Sample sample, bool rich)
     RequestLog? log;
 
     public bool DayIsUsedUp { get; init; }
-    /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link. It may ask for nothing and cost nothing.</summary>
+    /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link, and a third one if nothing has happened. They may
+    /// ask for nothing and cost nothing, whatever else the server tells meanwhile.</summary>
     public bool Twice { get; init; }
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
@@ -72,14 +78,16 @@ sealed class Presser(Sample sample, bool rich)
     {
         (game, lastPress) = (started, "the way in");
         game.See(sample.Window);
-        game.Wait(0.5f).Await(() => !RestsAtFirst.Holds(Playing.Find(sample.Window)));
+        late?.Delay = LateAnswer;
+        // What the window itself has asked for is there before the first press.
+        game.Wait(Twice ? LateAnswer + 0.2f : 0.5f).Await(() => !RestsAtFirst.Holds(Playing.Find(sample.Window)));
         windowsAtFirst = OpenWindows();
     }
 
     /// <param name="wanted">The control for which the sample is played anew.</param>
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
-        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateAnswer) : inner), PlayFrame = PlayFrame,
+        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateOnTheWay) : inner), PlayFrame = PlayFrame,
         AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
         Refusal = DayIsUsedUp ? sample.Refusal : null,
     }, started =>
@@ -223,23 +231,37 @@ sealed class Presser(Sample sample, bool rich)
     {
         failing?.FailsAtNextRequest = true;
         bool waitsForTwo = control.EventsIfAny?.DoubleClick is not null;
+        var before = Twice ? Look() : [];
+        double begun = Time.RealNow;
         game.Tap(control);
         failing?.FailsAtNextRequest = false;
-        if (Twice && Playing.IsInWorld && !waitsForTwo) TapAgain();
-        game.Wait(AfterPress);
+        if (Twice && Playing.IsInWorld && !waitsForTwo)
+        {
+            var after = Look();
+            if (TapAgain() && before.SetEquals(Look()) && after.Union(before).FirstOrDefault(one => after.Contains(one) != before.Contains(one)) is { } changed)
+                game.Complaints.Add($"The second click takes back what the first has done: {changed}");
+            if (SecondClick.HasAskedSince(begun) && game.Wait(SecondPress).MeetsAgain(control)) TapAgain();
+        }
+        game.Wait(Twice ? LateAnswer : AfterPress);
     }
 
+    /// <summary>All that can be seen in the window.</summary>
+    HashSet<string> Look() => [.. LookCheck.Seen().Where(one => one.StartsWith(sample.Window))];
+
     /// <summary>Its effect is known before the answer to the first click has come.</summary>
-    void TapAgain()
+    /// <returns>False if nobody has heard of it.</returns>
+    bool TapAgain()
     {
         double first = Time.RealNow;
         var before = Wealth();
         game.TapAgain();
-        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => RequestCount.Counts(one.Id)).Id is var asked && !followChoice.Contains(asked))
+        if (!SecondClick.HasHeardSince(first)) return false;
+        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id is var asked && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
         var after = Wealth();
         foreach (var (thing, count) in before)
             if (after.GetValueOrDefault(thing) < count) game.Complaints.Add($"The second click costs {count - after.GetValueOrDefault(thing)} of {thing}");
+        return true;
     }
 
     /// <summary>What purse and bag hold, but for what goes by itself.</summary>
@@ -254,6 +276,8 @@ sealed class Presser(Sample sample, bool rich)
 
     void PlayFrame(Host host, float seconds)
     {
+        if (late is { Delay: LateAnswer } && Playing.IsInWorld && game.Server.Players.Count > 0 && Time.RealNow % BetweenNews < seconds)
+            game.OnRealm.Send(Realm.PurseMessages.Amounts(game.OnRealm));
         late?.Deliver();
         host.Step(seconds);
     }

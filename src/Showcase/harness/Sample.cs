@@ -16,7 +16,8 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
     /// <summary>The first one of this window, or the one of this name.</summary>
     public static Sample? Find(string name) => Array.Find(All, one => one.Window == name) ?? Array.Find(All, one => one.Matches(name));
 
-    /// <summary>Keeps the window's picture in the file, and beside it one for each further tab and those that the sample takes itself.</summary>
+    /// <summary>Keeps the window's picture in the file, and beside it one for each further tab and those that the sample takes itself. What looks
+    /// broken is a fault.</summary>
     public void KeepPictures(Setup setup, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
@@ -24,9 +25,17 @@ sealed class Sample(MethodInfo method, SampleAttribute mark) : Script(method, ma
         Run(setup with { Rich = true, PictureFile = FileOf }, game =>
         {
             game.See(Window);
-            game.Picture("");
+            Look("");
             HashSet<string> seen = [];
-            while (OpenNextTab(game, seen) is { } tab) game.Picture(Path.GetFileName(tab));
+            while (OpenNextTab(game, seen) is { } tab) Look(Path.GetFileName(tab));
+
+            void Look(string words)
+            {
+                game.Picture(words);
+                // A tab may lead out of it, such as that of another line.
+                if (Playing.Find(Window) is not { } window) return;
+                foreach (string fault in LookCheck.Of(window).Concat(LookCheck.OfSampleTexts(window))) game.Complaints.Add(fault);
+            }
         });
     }
 

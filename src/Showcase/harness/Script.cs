@@ -3,11 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Showcase;
 
-/// <summary>Marks a <c>static void Name(Playing game)</c>. The folder of its file is its feature.</summary>
+/// <summary>Marks a <c>static void Name(Playing game)</c>. The folder of its file is its feature, and may lie in that of a larger one.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 abstract class ScriptAttribute(string file) : Attribute
 {
-    public string Feature { get; } = Path.GetFileName(Path.GetDirectoryName(file))!;
+    /// <summary>From that of the larger feature down.</summary>
+    public string[] Folders { get; } = file.Split("/Showcase/")[^1].Split('/')[..^1];
 }
 
 /// <summary>Plays a feature's journeys from a prepared role, by real taps and keys.</summary>
@@ -28,11 +29,14 @@ abstract class Script(MethodInfo method, ScriptAttribute mark)
 {
     const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    public string Feature => mark.Feature;
+    public string Feature => mark.Folders[^1];
     /// <summary>Such as "items/Selling".</summary>
-    public string Name { get; } = $"{mark.Feature}/{method.Name}";
+    public string Name { get; } = $"{mark.Folders[^1]}/{method.Name}";
     public Action<Playing> Play { get; } = method.CreateDelegate<Action<Playing>>();
     protected string OwnName => method.Name;
+
+    /// <summary>The samples and chapters of "social" are also those of "chat" and "friends".</summary>
+    public bool IsOf(string? feature) => feature is null || mark.Folders.Contains(feature);
 
     /// <summary>By its name, with or without the feature; null stands for any.</summary>
     public bool Matches(string? name) =>

@@ -110,6 +110,14 @@ static class HeroShowcase
         game.Await(() => progress().SaoDanged == 1);
     }
 
+    /// <summary>The next fight waits until he has made room.</summary>
+    [Chapter]
+    static void WinningWithAFullBag(Playing game)
+    {
+        Challenge(game.Enter(Cleared(2, level: 60)).Open(Trial)).Give(ItemSteps.WhiteBlade, game.OnRealm.Role.Bag.FreePlaces).FellAll();
+        game.Read("秒后继续挑战").Read("背包空间不足").Gone("successTime").Picture("may go on when he has made room").See("again");
+    }
+
     [Chapter]
     static void BeingFirstInTheTrial(Playing game)
     {

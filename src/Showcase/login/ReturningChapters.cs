@@ -91,7 +91,7 @@ static class ReturningChapters
         NetBase.GetInstance().ReConnect();
         game.Await(() => LoadingProgress._instance.Exists).Picture("has found the connection again", settle: 0.5f);
         ulong before = game.OnRealm.Role.Exp;
-        game.Await(() => Playing.IsInWorld).Picture("hunts on").Check(Global.AutoFight).Await(() => game.OnRealm.Role.Exp > before);
+        game.Await(() => Playing.IsInWorld).Await(() => Global.AutoFight, 3).Picture("hunts on").Await(() => game.OnRealm.Role.Exp > before);
         game.Check(OnHookSettingManager.Instance.DeathOption);
     }
 

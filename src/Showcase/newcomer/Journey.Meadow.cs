@@ -74,6 +74,9 @@ static partial class Journey
 
         game.FollowMainLineTo(Spiders).Gone(NewFunctionView.Window);
         game.Picture("follows the story into the forest", settle: 2);
+        var outfits = game.OnRealm.Role.State<Realm.Outfits>();
+        var bare = EquipmentRules.Parts.Where(part => outfits[Realm.Outfits.PlaceOf(EquipmentRules.RolePlaces, part)] is null);
+        game.Check(!bare.Any(), $"the story has given him a piece for every part; {string.Join(", ", bare)} bare");
 
         // With his potions he might win.
         game.Tap("top_right/system").Tap("tabs/medicine").Tap("medicine/Hp/hp_open").Press(Key.Escape).Gone("ui_setting");

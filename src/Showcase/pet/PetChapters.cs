@@ -225,9 +225,12 @@ static class PetChapters
         {
             player.Counters.Add(PetDreamland.Entries, -1);
             PetDreamland.Begin(player, 0, 0);
-            ((PetDreamland)game.Await(() => Playing.IsIn(MapIds.PetDreamland)).OnRealm.Instance!).Finish(Ending.Won);
+            var run = (PetDreamland)game.Await(() => Playing.IsIn(MapIds.PetDreamland)).OnRealm.Instance!;
+            int peaches = player.Role.Owns(ItemSteps.Peach);
+            Drops.Put(run, player, ItemSteps.Peach, 1, player.X, player.Z);
+            run.Finish(Ending.Won);
             player.LeavePrivateInstance();
-            game.Await(() => Playing.IsIn(PreparedRole.City));
+            game.Await(() => Playing.IsIn(PreparedRole.City)).Check(player.Role.Owns(ItemSteps.Peach) > peaches, "what still lay there is his");
         }
     }
 }

@@ -31,6 +31,19 @@ static class LevelChapters
         game.Await(() => game.OnRealm.Role.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
     }
 
+    /// <summary>The others are fighting already.</summary>
+    [Chapter]
+    static void ComingBackIntoARoom(Playing game)
+    {
+        game.Enter(new(Level: 45)).TalkTo("苍梧子").Answer("晶窟试炼").Await(() => Playing.IsIn(Trial));
+        var trial = (Realm.RoomInstance)game.OnRealm.Instance!;
+        var enemy = game.Await(() => trial.IsFighting && trial.Monsters.Any(), 30).Server.Ask(() => trial.Monsters.First());
+        foreach (var monster in trial.Monsters) monster.Sleep(double.PositiveInfinity);
+        NetBase.GetInstance().ReConnect();
+        game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsIn(Trial) && HasArrow).Check(Realm.MapInstance.Distance(game.OnRealm, enemy) > 8);
+        game.Await(() => trial.RoomIndex == 1, 90, "the end of the room");
+    }
+
     /// <summary>No map uses such a level, since the realm leads them all; so the chapter takes its monsters away itself.</summary>
     [Chapter]
     static void ALevelThatTheClientLeads(Playing game)

@@ -76,15 +76,16 @@ static class MarketShowcase
 
     [Sample(ConsalePetView.Window)]
     static void Pet(Playing game) =>
-        game.Enter(new(Level: 40, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn").Tap("pets/Grid/1/itemPet");
+        game.Enter(new(Level: 40, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn")
+            .Tap(PetWhere(one => one.IsRare));
 
     [Chapter]
     static void TradingPets(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 900, With: AddRarePets)).Open(ConSaleManager.Window).Tap("Table2").Tap("petBtn");
         int pets = PetsOf(game).Pets.Count;
-        game.Tap($"pets/Grid/{PetManager.Instance.DictionaryPetData.FindIndex(pet => pet.BOutFight)}/itemPet").Read("出战中的宠物");
-        game.Picture("looks through his pets").Tap("pets/Grid/1/itemPet");
+        game.Tap(PetWhere(one => one.BOutFight)).Read("出战中的宠物").Tap(PetWhere(one => one.Id == PreparedPets.Tiger)).Read("这只宠物无法寄售");
+        game.Picture("looks through his pets").Tap(PetWhere(one => one.IsRare));
         game.Tap("price/field").Press(Key.D0).Press(Key.Enter).Picture("asks much for a pet");
         ulong id = Market.CurSelectSalePet!.InstanceId;
         game.Tap("price/action").Picture("is asked before it goes").Tap("confirm/sure").Gone(ConsalePetView.Window).Read("1/8");
@@ -100,8 +101,11 @@ static class MarketShowcase
 
     static void AddRarePets(Realm.Player player)
     {
-        foreach (uint kind in (uint[])[6004, 6005]) PreparedPets.Add(player, kind);
+        foreach (uint kind in (uint[])[PreparedPets.Panda, PreparedPets.Crane]) PreparedPets.AddMutant(player, kind);
+        PreparedPets.Add(player, PreparedPets.Tiger);
     }
+
+    static string PetWhere(Predicate<PetDataVo> wanted) => $"pets/Grid/{PetManager.Instance.DictionaryPetData.FindIndex(wanted)}/itemPet";
 
     static string OwnListing => $"saleItem_{Market.SelfSaleList[0].ConSaleItemID}";
 

@@ -123,7 +123,12 @@ static class TeamShowcase
         // Others have come, and he still looks for more.
         game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(Team.BSelfLeader, 40).Texts.Clear();
         NetBase.GetInstance().ReConnect();
-        game.Read("您离线后匹配已取消");
+        game.Read("您离线后匹配已取消").Await(() => Playing.IsInWorld).Wait(1);
+
+        // Much later he no longer expects a match.
+        game.TalkTo("石开").Answer("寻找同伴").Tap("ui_changeTarget/sure").Await(() => game.OnRealm.Transient<TeamSearch>().Target is not null);
+        game.Texts.Clear();
+        game.Relogin(() => game.Wait(125)).Wait(1).Check(!game.Texts.Exists(text => text.Contains("匹配已取消")));
     }
 
     [Chapter]

@@ -19,6 +19,14 @@ static class KeyChapters
         game.Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
     }
 
+    /// <summary>What he has unfolded around the world is out of sight there.</summary>
+    [Chapter]
+    static void QuittingAfterALogOut(Playing game)
+    {
+        game.Enter(new(Level: 20)).TapFunction("system").TapText("返回登录").Confirm().Await(() => Playing.IsAtTitle).Wait(1);
+        game.Press(Key.Escape).Read("确定要退出游戏吗");
+    }
+
     [Chapter]
     static void KeysAnswerQuestions(Playing game)
     {

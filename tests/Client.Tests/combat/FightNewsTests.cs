@@ -44,15 +44,17 @@ public sealed class FightNewsTests : IDisposable
         Assert.Null(Sight.Monsters.GetMonster(5));
     }
 
-    [Fact]
-    public void A_monster_that_dies_before_its_turn_never_appears()
+    [Theory]
+    [InlineData(30, 30)]
+    [InlineData(0, null)]
+    public void A_monster_that_is_struck_before_its_turn_appears_with_what_is_left(int left, int? shown)
     {
         sight.Load();
         sight.Monster(8);
-        Blow(Other, BeingMessages.Monster + 8, 0);
+        Blow(Other, BeingMessages.Monster + 8, left);
         sight.Enter();
         sight.Wait(1);
-        Assert.Null(Sight.Monsters.GetMonster(8));
+        Assert.Equal(shown, Sight.Monsters.GetMonster(8)?.monster_property.getHP());
     }
 
     /// <summary>A clone has its master's number.</summary>

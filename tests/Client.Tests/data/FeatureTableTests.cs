@@ -42,9 +42,7 @@ public class FeatureTableTests
     {
         using var tables = new Tables();
         tables.Manager.init();
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Qinglan.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        string[] packed = File.ReadAllLines(Path.Combine(folder, "content", "tables", "list.txt"));
+        string[] packed = File.ReadAllLines(Path.Combine(Checkout.Root, "content", "tables", "list.txt"));
         Assert.Empty(tables.Manager.GetDataBase.Select(table => Path.GetFileNameWithoutExtension(table.path)).Except(packed));
     }
 }

@@ -65,7 +65,7 @@ public sealed class ItemRuleTests
     {
         using var game = Playing.As(new(Items: [(Iron, 80)]));
         for (int i = 0; i < 80; i++) new GCAskUseGoods(UseGoodsStatus.Sale, new ItemInfo(Iron, 3, 1, 0)).Send();
-        game.Await(() => Owned(Iron) == 0);
+        game.Await(() => Owned(Iron) == 0).Wait(0.5f);
         Assert.Equal(Enumerable.Range(6, 75), HuiShouManager.Instance.HSitemstr.Select(sold => (int)sold.hszInstanceId));
         game.Restart();
         Assert.Equal(Enumerable.Range(6, 75), HuiShouManager.Instance.HSitemstr.Select(sold => (int)sold.hszInstanceId));

@@ -9,7 +9,7 @@ public partial class LeavingTests
     public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
 
     /// <summary>Not the settings, which belong to the machine, nor a window whose goods, questions or blows are drawn by chance.</summary>
-    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Except(
+    public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Without(
     [
         "settings/Settings", "shop/Dust", "arena/Challengers", "arena/Duelling", "arena/Question", "arena/Fight", "arena/Victory",
         "growth/Deciphered", "mail/RedPacketList", "team/Inviting", "towers/Gain", "towers/Result",
@@ -44,6 +44,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game, link);
             if (!link.HasFailed) return;
             var role = game.OnRealm.Role;
+            // Whoever leaves a fight that is over is given it.
+            Realm.Drops.GiveAllOf(game.OnRealm, game.OnRealm.Instance!);
             int gold = role.Owns(eGoldType.gold), diamonds = role.Owns(eGoldType.zuanshi);
             link.Break();
             game.Read("连接已断开").Insist(() => game.Press(Key.Enter), () => Playing.IsAtTitle && Playing.Find("ui_dialog") is null).Gone("ui_waitting");
@@ -75,7 +77,7 @@ public partial class LeavingTests
     /// <summary>The first two have no texts. In the third, residents talk as chance will have it.</summary>
     static readonly string[] notCompared = ["combat/Overlay", "ui/Waiting", "hud/MainScreen"];
 
-    public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Except(onlyOnce).Except(notCompared)];
+    public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Without(onlyOnce).Without(notCompared)];
     public static TheoryData<string> TakenOnce => [.. onlyOnce];
 
     [Theory]
@@ -88,6 +90,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game);
             // A log-in tells how long skills still rest, which a restart forgets.
             game.OnRealm.Role.Rests.Clear();
+            // A restart gives back the try of a fight that it cuts short.
+            game.OnRealm.Role.State<Realm.WayHome>().Paid = null;
             sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
             sample.Play(game.Restart());

@@ -25,7 +25,7 @@ public partial class OpenWindowTests
         "combat/Defeat", "combat/DefeatAtAGate", "combat/DefeatInTheCity",
     ];
 
-    public static TheoryData<string> Names => [.. ((IEnumerable<object[]>)LeavingTests.TakenAgain).Select(row => (string)row[0]).Except(notCompared)];
+    public static TheoryData<string> Names => [.. ((IEnumerable<object[]>)LeavingTests.TakenAgain).Select(row => (string)row[0]).Without(notCompared)];
 
     [Theory]
     [MemberData(nameof(Names))]

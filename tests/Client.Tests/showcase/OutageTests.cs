@@ -100,6 +100,28 @@ public class OutageTests
         game.Enter(new(Level: 20)).Relogin().Check(frames >= 20 && !game.Texts.Exists(text => text.Contains("操作失败")));
     }
 
+    /// <summary>What a hunt tells all the time is no answer to a button.</summary>
+    [Fact]
+    public void A_second_press_before_the_answer_asks_for_nothing_while_he_hunts()
+    {
+        const int times = 6;
+        LateLink? late = null;
+        RequestLog? log = null;
+        using var game = new Playing(new()
+        {
+            GameLink = inner => log = new(late = new(inner, 1.2)),
+            PlayFrame = (host, seconds) =>
+            {
+                late?.Deliver();
+                host.Step(seconds);
+            },
+        });
+        game.Enter(new(Level: 40, Gold: 9_000_000, Items: [(ForgingSteps.Iron, 900)], Map: PreparedRole.Meadow)).FightByItself();
+        game.OpenTab(Table.Table1).Tap($"strengthen_{ForgingSteps.Blade}");
+        for (int i = 0; i < times; i++) game.Wait(2).Tap("btn_normal").Tap("btn_normal");
+        game.Check(Global.AutoFight && log!.Requests.Count(one => one.Id == eC2GType.C2G_AskIntensifyEquip) == times);
+    }
+
     /// <summary>Tells of each message that has come.</summary>
     sealed class CountingLink(Link inner, Action came) : Link
     {

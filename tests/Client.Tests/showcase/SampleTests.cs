@@ -50,7 +50,8 @@ public class SampleTests
             if (!withoutView.Contains(name) && !name.StartsWith("ui_kit") && Sample.Find(name) is null)
                 game.Complaints.Add($"{name} has no [Sample] in src/Showcase");
         }
-        Assert.Equal([], Sample.All.Select(sample => sample.Window).Except(windows.RegisteredWindows));
+        Assert.Equal([], Sample.All.Select(sample => sample.Window).Concat(withoutView).Except(windows.RegisteredWindows));
+        Assert.Equal([], limitedByDay.Except(Sample.All.Select(sample => sample.Feature)));
         Assert.Distinct([.. Sample.All.Select(one => one.Name)]);
         Assert.Distinct([.. Chapter.All.Select(one => one.Name)]);
     }

@@ -22,7 +22,7 @@ public class TcpLinkTests
         Assert.Equal((ushort)eG2CType.GS_GSNotifyReplyLoginRet, Frame.Id(answer));
         Assert.Equal(server.GamePort, BitConverter.ToInt32(answer, 12 + 132));
         link.Send(new byte[12]);
-        Assert.False(received.TryTake(out _, Limit));   // sent away
+        Assert.True(SpinWait.SpinUntil(() => received.IsAddingCompleted, Limit));   // sent away
     }
 
     [Fact]

@@ -10,15 +10,7 @@ sealed class Content : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("realm-content-").FullName;
 
     /// <summary>The folder of the game's own built content, which ./test has made.</summary>
-    public static string OfGame
-    {
-        get
-        {
-            string root = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(root, "Qinglan.slnx"))) root = Path.GetDirectoryName(root)!;
-            return Path.Combine(root, ".build", "content");
-        }
-    }
+    public static string OfGame => Checkout.FaultOfContent is { } fault ? throw new InvalidOperationException(fault) : Checkout.Content;
 
     /// <param name="tables">Further ones.</param>
     public Content(params (string Name, string Text)[] tables)

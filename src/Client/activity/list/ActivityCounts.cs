@@ -35,7 +35,7 @@ static class ActivityCounts
 
     static int? Left(ActivitysDataItem vo) => vo.childType switch
     {
-        Active_Type_Danren => vo.MaxNum - Counter(4),
+        Active_Type_Danren => vo.MaxNum - Counter((int)DayCounter.SoloActivity),
         Active_Type_Find_NPC when vo.id == 8 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_PERSON),
         Active_Type_Find_NPC when vo.id == 9 => ChargeDartManager.Instance.RunsLeft(FairyType.FT_TEAM),
         Active_Type_Find_NPC => Most(vo) - DoneAtPerson(vo.id),

@@ -96,9 +96,8 @@ partial class ActivitysManager
             return;
         }
         var tasks = TaskManager.Instance;
-        bool setsOut = activity.begin_guideNPC != 0 && tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)activity.begin_guideNPC));
-        if (activity.begin_guideMap != 0) setsOut |= tasks.PursueAIPathFinding(activity.begin_guideMap, activity.begin_guidePos);
-        if (setsOut) Global.AutoFight = false;
+        if (activity.begin_guideNPC != 0) tasks.FindPathByNPC(NPCManager.Instance.getNPCByID((uint)activity.begin_guideNPC));
+        if (activity.begin_guideMap != 0) tasks.PursueAIPathFinding(activity.begin_guideMap, activity.begin_guidePos);
         if (!activity.isOpenWindows) return;
         FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);
         Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);

@@ -86,6 +86,7 @@ class BaseBuff
             me.skill.setCurrentSkill(null, true);
             return;
         }
+        AutoPlay.Keep();
         me.GetAI().SendStateMessage(CS_IDLE);
         me.DestoryAllSkillEffect();
     }

@@ -33,10 +33,10 @@ sealed class BtnFightMsg : Component
         if (Node.Name != Attack || Global.SemiFightState != 1) return;
         autoFightTm += Time.Delta;
         if (autoFightTm <= PauseSeconds || CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState() is null or CharacterAI.CHARACTER_STATE.CS_DIE) return;
-        (Global.SemiFightState, autoFightTm) = (0, 0);
+        autoFightTm = 0;
+        AutoPlay.End();
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, false);
         ViewHelper.DisplayMessageLanguage("RECOVER_HOOK");
-        if (OnHookSettingManager.Instance.isFixedRangeHook && CharacterPlayer.sPlayerMe is { } me) me.fixedRangeHookPos = me.getPosition();
     }
 
     /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>

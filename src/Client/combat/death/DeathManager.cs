@@ -70,7 +70,13 @@ sealed class DeathManager
         {
             var hook = OnHookSettingManager.Instance;
             // He may have struck by hand in between, or have been on his way back already.
-            hook.MoveToFlag |= Global.AutoFight || Global.SemiFightState != 0 || hook.AIPathFind;
+            if (AutoPlay.Fights || hook.AIPathFind)
+            {
+                hook.MoveToFlag = true;
+                if (hook.DeathOption) AutoPlay.Keep();
+            }
+            // He rises a moment before he is in town.
+            TaskManager.Instance.AwaitsMap = true;
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
         }
         if (RevivalManager.Instance.BuffRevival == 0) AskFreeRevival();

@@ -54,7 +54,7 @@ partial class FightView
     void UpdateTime()
     {
         if (!isStopTime) return;
-        _timeObj.Active = !TimerTick.IsSeen;
+        _timeObj.Active = !TimerTick.IsSeen && MainView.mainView is not { ShowsTotalTime: true };
         float left = Record.ReTime = MathF.Max(Record.ReTime - Time.Delta, 0);
         if (left is 0 or >= 1) DisplayTime(left);
         if (left == 0) StopTime();

@@ -43,7 +43,7 @@ sealed partial class BattleMMOMain
                 Strike(attacker, target, one, message.u32SkillID, own, message.u32RoleID);
                 TakeSides(attacker, target, own);
             }
-            else ForgetIfSlain(one);
+            else TellWaiting(one);
             TellOfTree(one);
         }
     }
@@ -99,7 +99,7 @@ sealed partial class BattleMMOMain
             if (one.n32Data1 > 0) TellOfTree(one);
             if (Find(one) is not { } target || target is CharacterFenShen)
             {
-                ForgetIfSlain(one);
+                TellWaiting(one);
                 continue;
             }
             if (target == Me?.m_kPet)
@@ -148,15 +148,14 @@ sealed partial class BattleMMOMain
 
     void Strike(Character attacker, Character target, EffectRoleStruct one, uint skill, bool isMyPet, uint attackId)
     {
-        ForgetIfSlain(one);
+        TellWaiting(one);
         DamageProcessByType(attacker, target, one.n32Data2, one.n32Data1, skill, isMyPet, attackId, (uint)one.u64RoleID, one);
         attacker.AttackTarget = target;
     }
 
-    /// <summary>A monster that dies while it waits for its turn to appear never does.</summary>
-    static void ForgetIfSlain(EffectRoleStruct one)
+    static void TellWaiting(EffectRoleStruct one)
     {
-        if (one.u8ObjectType == (byte)ObjectKind.Monster && one.n32Data1 < 1) LoadMMOObjects.Instance.removemessage(one.u32RoleID);
+        if (one.u8ObjectType == (byte)ObjectKind.Monster) LoadMMOObjects.Instance.NoteHealth(one.u32RoleID, one.n32Data1);
     }
 
     static void TellOfTree(EffectRoleStruct one) => BattltprotectLifeTree.Instance.NoteHealth(one.u32RoleID, one.n32Data1);

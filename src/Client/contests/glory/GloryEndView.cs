@@ -30,7 +30,7 @@ sealed class GloryEndView : UIBase
 
     public override void Start()
     {
-        Global.AutoFight = false;
+        AutoPlay.End();
         Every(1, 1, CountDown);
     }
 

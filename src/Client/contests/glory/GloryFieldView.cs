@@ -19,7 +19,7 @@ sealed class GloryFieldView : UIBase
         Node.Get<Label>("left/score/Label").Text = $"{CharacterPlayer.character_asset?.uELO}";
         Node.Get<Label>("left/firstNum/Label").Text = $"{Glory.uFistTeamRankCount}";
         for (int slot = 0; slot < AWARD_NUM; slot++) Node.Find($"right/award/{slot}/award").Events.Click = AskReceiveAward;
-        _tip.Events.Click = _ => _tip.Find("tip_content").Active ^= true;
+        _tip.Events.Click = _ => _tip.Find("tip_content").Active = Input.Switched(_tip.Find("tip_content").Active);
         RegistUIButton("Background/btn_close", GloryFieldManager.CloseWindow);
     }
 

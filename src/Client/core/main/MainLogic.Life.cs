@@ -67,7 +67,7 @@ partial class MainLogic
         if (Input.Used)
         {
             frontTicks = now;
-            TeamManager.Instance.NotePress();
+            TeamManager.Instance.PartBetweenFights();
             if (App.FrameRate != Global.FrameRate) App.FrameRate = Global.FrameRate;
         }
         if (now - frontTicks >= IdleTicks) App.FrameRate = IdleFrameRate;

@@ -101,7 +101,7 @@ partial class MainLogic
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();
         AudioManager.Instance.MusicActive = CacheManager.GetInstance().GetCacheInfo().MusicActive;
-        GoOn(isElsewhere: true);
+        GoOn();
         if (Global.InMapType(MapCate.Arena))
         {
             ArenaCoreControl.BeginArenaBattle();
@@ -121,16 +121,10 @@ partial class MainLogic
     }
 
     /// <summary>The player stands in the new map, and goes on with what has led him there.</summary>
-    /// <param name="isElsewhere">It is not the one in which he was before.</param>
-    public static void GoOn(bool isElsewhere)
+    public static void GoOn()
     {
-        if (isElsewhere)
-        {
-            TreasureMapManager.Instance.GoOnTreasureChangeScene();
-            TaskManager.Instance.onChangeSceneOver();
-        }
-        OnHookSettingManager.Instance.MoveToOnHook();
-        InterruptedHunts.Instance.GoOn();
+        TreasureMapManager.Instance.GoOnTreasureChangeScene();
+        TaskManager.Instance.onChangeSceneOver();
     }
 
     /// <summary>For scripts that set the player down anew: the battles of a city, or of its arena of gods, begin afresh.</summary>

@@ -19,7 +19,7 @@ partial class MainLogic
         if (CharacterPlayer.sPlayerMe is { } player && player.Exists && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
-            || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader()) || InterruptedHunts.Instance.WasCarriedOff;
+            || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader()) || AutoPlay.IsCarriedOff;
         // A duel begins with the automatic fight.
         if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena)
             ShortcutManager.Instance.ChangeFightAutoState(alone, changesScene: true);

@@ -75,11 +75,15 @@ sealed class CopyItemDisplayer : Component
             ChapterAwardManager.Instance.ShowChapterAwardUI();
         }
         else if (chapter.mapVos is [var first, ..] && RaidItemDisplayer.Refuses(first)) return;
-        else if (ReferenceEquals(Raids.selectCopyItem, this)) Raids.selectCopyItem = null;
         else
         {
-            setSelect();
-            Raids.CurrentChapter = chapter;
+            Input.ShowsNewPage();
+            if (ReferenceEquals(Raids.selectCopyItem, this)) Raids.selectCopyItem = null;
+            else
+            {
+                setSelect();
+                Raids.CurrentChapter = chapter;
+            }
         }
     }
 }

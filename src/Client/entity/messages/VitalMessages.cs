@@ -13,7 +13,11 @@ sealed class GSNotifyHpRoleUpdate : ServerMessage
 
     protected override void Apply()
     {
-        if (who.Kind == ObjectKind.Monster) BattltprotectLifeTree.Instance.NoteHealth((uint)who.Number, hp);
+        if (who.Kind == ObjectKind.Monster)
+        {
+            LoadMMOObjects.Instance.NoteHealth((uint)who.Number, hp);
+            BattltprotectLifeTree.Instance.NoteHealth((uint)who.Number, hp);
+        }
         if (Bearers.Record(who) is not { } record) return;
         record.setHP(hp);
         var bearer = Bearers.Find(who);

@@ -73,6 +73,13 @@ sealed partial class LoadMMOObjects
             if (message.m_un32ObjID == step.m_un32ObjID) (message.m_fPosX, message.m_fPosZ) = (step.m_MovePos.nIndexZ, step.m_MovePos.nIndexX);
     }
 
+    /// <summary>Whoever waits has been struck or healed. One that dies meanwhile never appears.</summary>
+    public void NoteHealth(uint id, int health)
+    {
+        if (health < 1) removemessage(id);
+        else if (messages.Find(message => message.m_un32ObjID == id) is { } waiting) waiting.m_curHP = health;
+    }
+
     /// <summary>One step of a frame.</summary>
     public void UpdateMonster()
     {

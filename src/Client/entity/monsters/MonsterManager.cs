@@ -43,7 +43,8 @@ sealed partial class MonsterManager
     public void UpdateHealth(uint id, int health)
     {
         if (GetMonster((int)id) is { } monster) monster.monster_property.setHP(health);
-        else if (!m_kMonsterDic.ContainsKey(id)) greatestHealth[id] = health;
+        else if (m_kMonsterDic.ContainsKey(id)) LoadMMOObjects.Instance.NoteHealth(id, health);
+        else greatestHealth[id] = health;
     }
 
     /// <summary>The next server counts its monsters anew.</summary>

@@ -8,7 +8,7 @@ partial class NPCFunctionManager
     const int LeaveJail = 402, ForgiveKills = 401;
     /// <summary>How often guild tasks can be done and heavenly books be bought in a day.</summary>
     const int EachDay = 10;
-    const int CoupleInstanceBit = 15, OwnTeamTasksRow = 8251003;
+    const int OwnTeamTasksRow = 8251003;
 
     static readonly Dictionary<int, Action<npcFunction>> byType = new()
     {
@@ -80,7 +80,7 @@ partial class NPCFunctionManager
 
     static void CoupleInstance(npcFunction function)
     {
-        MarryManager.Instance.fuben = !Global.getDayMask(CoupleInstanceBit);
+        MarryManager.Instance.fuben = !Global.getDayMask((int)DayFlag.CoupleDungeon);
         if (MarryManager.Instance.fuben) Perform(function);
         else ViewHelper.DisplayMessage("今日次数已用尽");
     }

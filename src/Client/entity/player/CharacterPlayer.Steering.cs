@@ -75,7 +75,7 @@ partial class CharacterPlayer
     void Walk(Vector2 stick)
     {
         if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
-        InterruptedHunts.Instance.Stay();
+        AutoPlay.Drop();
         if (player_ai.GetCharacterState() == CS_PURSUE)
         {
             m_input = true;
@@ -90,5 +90,5 @@ partial class CharacterPlayer
         NextGridCul(mirroPos);
     }
 
-    bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
+    public bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
 }

@@ -119,9 +119,7 @@ partial class CharacterPlayer
     /// <summary>He goes to somebody or something. An automatic fight that went on would lead him back.</summary>
     public void LeaveFight()
     {
-        InterruptedHunts.Instance.Stay();
-        Global.SemiFightState = 0;
-        if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
+        AutoPlay.Leave();
         GiveUpFight();
     }
 

@@ -52,7 +52,7 @@ partial class ShenBingView
 
     void ToggleLuckStone()
     {
-        isuseluckystone = 1 - isuseluckystone;
+        isuseluckystone = Input.Switched(isuseluckystone == 1) ? 1 : 0;
         LuckBox.Find("Select").Active = isuseluckystone == 1;
         CalcViewAttQianghua();
     }

@@ -5,7 +5,8 @@ namespace Qinglan;
 /// <summary>The strip of notices on the main screen.</summary>
 sealed class EventNoticeView : UIBase
 {
-    const float Step = 90;
+    /// <summary>Further ones stand to the left of the first.</summary>
+    const float Step = -68;
 
     [Child("list/grid")] Node grid = null!;
 

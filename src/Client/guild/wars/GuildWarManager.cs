@@ -53,7 +53,8 @@ sealed class GuildWarManager
     public void ExitGuildWar()
     {
         MessageManager.Instance.sendMessageReturnCity(false);
-        Global.AutoFight = isAskRelive = false;
+        AutoPlay.End();
+        isAskRelive = false;
     }
 
     public void ClearData() => (flagowerId, x, y, holdtime) = (0, FlagX, FlagY, 0);

@@ -61,6 +61,8 @@ sealed class SJTiaoZhanView : UIBase
         if (DaoJiShiTime >= 1 && (tempDaoJiShi -= Time.Delta) <= 0) (tempDaoJiShi, DaoJiShi!.Text) = (1, $"{--DaoJiShiTime}");
         if (DaoJiShiTime >= 1 || action is not { } due) return;
         action = null;
+        // What was announced may be refused, as with a full bag, and then waits for a button.
+        DaoJiShi!.Node.Parent!.Active = false;
         due(Node);
     }
 
@@ -78,6 +80,6 @@ sealed class SJTiaoZhanView : UIBase
         DaoJiShiTime *= WhileLeaving;
         MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
         UIManager.Instance.showWaitting();
-        Global.AutoFight = false;
+        AutoPlay.End();
     }
 }

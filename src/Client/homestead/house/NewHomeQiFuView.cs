@@ -4,7 +4,6 @@ namespace Qinglan;
 sealed class NewHomeQiFuView : NewHomeWindow
 {
     public const string Window = "ui_NewHomeQiFu";
-    const int PrayedFlag = 30;
 
     /// <summary>In the order of their buffs.</summary>
     static readonly string[] omens = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
@@ -48,7 +47,8 @@ sealed class NewHomeQiFuView : NewHomeWindow
         $"{LanguageManager.GetText($"{(eFighintPropertyCate)type}")}+{level.ShuXingValue[k]}{(level.ValueType[k] == 1 ? "%" : "")}    "));
 
     public void ShowToday() => Write("today", LanguageManager.GetText(
-        omens.Where((_, i) => Me.isHaveTheBuff(PrayerRules.FirstOmen + i)).FirstOrDefault() ?? (Global.getDayMask(PrayedFlag) ? "JiShiYiGuo" : "JiShiYiDao")));
+        omens.Where((_, i) => Me.isHaveTheBuff(PrayerRules.FirstOmen + i)).FirstOrDefault()
+        ?? (Global.getDayMask((int)DayFlag.Prayed) ? "JiShiYiGuo" : "JiShiYiDao")));
 
     void ClickInfoBtn()
     {

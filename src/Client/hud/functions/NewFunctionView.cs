@@ -5,6 +5,9 @@ sealed class NewFunctionView : UIBase
 {
     public const string Window = "ui_new_function";
     const float ShowSeconds = 1.6f, FlySeconds = 0.5f;
+    /// <summary>On a screen that is less wide the potions reach the banner, so it stands above them.</summary>
+    const float RoomBesidePotions = 1110;
+    static readonly Vector3 abovePotions = new(-20, 90, 0);
 
     [Child("function")] Node template = null!;
 
@@ -33,6 +36,7 @@ sealed class NewFunctionView : UIBase
         (_vo, shown) = (row, template.Clone(Node));
         shown.Get<Image>("bg/img").Sprite = row.FunctionIcon;
         shown.Get<Label>("banner/text").Text = row.noticeText;
+        if (main.Root.GetOrNull<UiRoot>() is { Size.X: < RoomBesidePotions }) shown.LocalPosition += abovePotions;
         shown.Active = true;
         AudioManager.Instance.PlayUIAudio("Sound/ui/Unlock");
         var icon = shown.Find("bg");

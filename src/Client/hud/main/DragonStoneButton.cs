@@ -4,7 +4,6 @@ namespace Qinglan;
 /// tells how many there are. The server names the gathered seconds, and the button counts on from there.</summary>
 sealed class DragonStoneButton : Component
 {
-    const int LevelMask = 2;
     const string Glow = "Effect/Prefab/UI/ui_xuanlongshi/effect_xuanlongshi", NoTime = "00 小时 00 分 00 秒";
 
     [Child("particleEffect")] Node _particleEffect = null!;
@@ -48,7 +47,7 @@ sealed class DragonStoneButton : Component
     /// <summary>The stone's level or its seconds have arrived, or the chat has changed its height.</summary>
     public void RefreshDragonStoneEffect()
     {
-        dragonStoneLevel = (int)Global.getByteMask(LevelMask);
+        dragonStoneLevel = (int)Global.getByteMask((int)OnceByte.DragonStoneLevel);
         Active = dragonStoneLevel > 0 && MainView.mainView is not { Exists: true, ChatIsLong: true };
         if (!Active)
         {

@@ -55,7 +55,7 @@ partial class MainView
         TalkManager.Instance.SendType = eChatChannel_World;
     }
 
-    public void ChangeChatDisplay() => DisplayChat(!_chatObj.Active);
+    public void ChangeChatDisplay() => DisplayChat(Input.Switched(_chatObj.Active));
 
     public void chatShowMore()
     {

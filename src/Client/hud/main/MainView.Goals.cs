@@ -78,6 +78,9 @@ partial class MainView
                 TimerTick.TimerDirect.Backward, TimerTick.TimerWarnEffect.SoftEffect);
     }
 
+    /// <summary>Other clocks stand at its place.</summary>
+    public bool ShowsTotalTime => m_labTotalTime.Active;
+
     public void SetTotalTime(int totalTime)
     {
         (m_totalTime, m_oneSecond, m_labTotalTime.Active) = (totalTime, 1, totalTime > 0);

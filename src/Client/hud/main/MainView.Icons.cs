@@ -68,7 +68,7 @@ partial class MainView
             Loger.LogError("右下角技能栏切换错误");
             return;
         }
-        visb = !visb;
+        visb = Input.Switched(visb);
         BtnBottomRightRotate(visb);
         skills.ShowOrHideSkillPanel(!visb);
         Cancel(InvokeShowCPanel);

@@ -36,6 +36,7 @@ partial class MainView
             if (IsLocked && !LockedByPlayer && !onMask) HideLockingScreen(_btnMaskDebLock);
             (lockScreenStartTime, isLockScreenCD) = (0, true);
         }
+        if (IsLocked) lockText.Text = LockedByPlayer ? "屏幕已锁定" : Global.AutoFight ? "自动战斗中，点击屏幕唤醒" : "点击屏幕唤醒";
         if (!isLockScreenCD || Global.IsMovedOut(Node) || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
         if (!LockedByPlayer) AutoShowLockingScreen();
@@ -66,7 +67,6 @@ partial class MainView
         heardKeys = Input.Selected;
         _btnMaskDebLock.Events.Click = byPlayer ? null : HideLockingScreen;
         VirtualJoyStickProperty.ShowJoyTouch(false);
-        lockText.Text = byPlayer ? "屏幕已锁定" : "点击屏幕继续";
         _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
         _Button_Deblocking.Active = byPlayer;

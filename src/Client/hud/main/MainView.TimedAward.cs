@@ -55,7 +55,7 @@ partial class MainView
 
     void ShowAwardIcon(bool ready)
     {
-        bool enough = _detecter?.OwnerNPC?.npcID == BonfireRules.Npc && Global.getDayMask(BonfireRules.EnoughFlag);
+        bool enough = _detecter?.OwnerNPC?.npcID == BonfireRules.Npc && Global.getDayMask((int)DayFlag.WarmedEnough);
         (_taskIcon.Active, _taskIcon.Get<Image>("progress").Fill) = (ready && !enough, 1);
         _taskIcon.Events.Click = OnClick_LimitAwardComplete;
     }

@@ -100,9 +100,10 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>Folds what the player has unfolded; false if there was nothing.</summary>
+    /// <summary>Folds what the player has unfolded; false if there was nothing, or if he does not see it, as at the title.</summary>
     public bool CloseMenus()
     {
+        if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
         bool open = visb || _fightState.Active || _ruleContent.Active || _scoreBoard.Active || topLeft.ShowsCheck
             || _btnDragonStone.ShowsTips || ShortcutView._shortCutView is { ShowsMedicines: true };
         ChangeFunSkill();

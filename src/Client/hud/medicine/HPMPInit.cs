@@ -47,7 +47,7 @@ sealed class UIhpmp : Component
     Node Widget => Node.Parent!;
 
     public override void Start() => mVecInitPos = Widget.LocalPosition;
-    public override void OnClick() => MouseAction(mbOpen);
+    public override void OnClick() => MouseAction(!Input.Switched(mbOpen));
 
     public override void Update()
     {

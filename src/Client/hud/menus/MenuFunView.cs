@@ -31,7 +31,7 @@ sealed class MenuFunView : Component
     [Callable]
     public void OnOpenFunc()
     {
-        if (!Global.InMapType(MapCate.Arena)) Slide(!IsOpen);
+        if (!Global.InMapType(MapCate.Arena)) Slide(Input.Switched(IsOpen));
     }
 
     public void Open() => Slide(true);

@@ -22,6 +22,18 @@ sealed partial class ShortcutManager
         }
     }
 
+    /// <summary>Whoever wants the player to fight by himself, or no longer, asks here.</summary>
+    /// <param name="changesScene">The game wants it: the player has not acted by hand.</param>
+    public void ChangeFightAutoState(bool auto, bool changesScene)
+    {
+        if (!auto && !changesScene)
+        {
+            AutoPlay.Drop();
+            AutoPlay.Rest();
+        }
+        BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
+    }
+
     public bool CheckAngerBianShenFunctionOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.BianShen, false);
 
     public void SendAskBianShen()

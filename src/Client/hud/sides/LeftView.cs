@@ -68,15 +68,18 @@ sealed class LeftView : UIBase
     public void CloseOrOpenPanel(Node clicked)
     {
         ButtonSuofang(clicked, true);
+        Input.ShowsNewPage();
         bool fold = _btnForCloseOrOpen.Sprite == Fold;
         if (Global.InMapType(MapCate.GuildWar)) Global.SetActiveSafe(guildWar, !fold);
-        _btnForCloseOrOpen.Sprite = fold ? Unfold : Fold;
         MovePanel(!fold);
         if (fold) Gate.instance.sendNotification(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
     }
 
-    public void MovePanel(bool openOrClose) =>
+    public void MovePanel(bool openOrClose)
+    {
+        _btnForCloseOrOpen.Sprite = openOrClose ? Fold : Unfold;
         Tween.Move(block, SlideSeconds, openOrClose ? _showPos : _hiddenPos, openOrClose ? _hiddenPos : _showPos);
+    }
 
     public void showTeamNoitfy() => _teamNotify.Active = TeamManager.Instance.teamApplyFlag;
 

@@ -38,10 +38,9 @@ sealed class BtnAutoFightMsg : Component
     {
         if (Node.Name != Skill_Auto_Attack) return;
         Input.ShowsNewPage();
-        InterruptedHunts.Instance.Stay();
-        bool starts = !Global.AutoFight && Global.SemiFightState == 0;
-        if (!starts) Global.SemiFightState = 0;
-        ChangeFightState(starts ? AutoFightState.Auto : AutoFightState.Hand, false);
+        bool starts = !AutoPlay.Fights;
+        AutoPlay.Leave();
+        if (starts) ChangeFightState(AutoFightState.Auto, false);
     }
 
     public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
@@ -60,8 +59,13 @@ sealed class BtnAutoFightMsg : Component
     {
         // With a new map the game ends the fight by itself: then there is nothing to refuse.
         if (TeamManager.Instance.BFollowState(!isChangeScene)) return;
-        if (currentFightState == AutoFightState.Auto) Begin();
-        else End(isChangeScene);
+        if (currentFightState == AutoFightState.Auto)
+        {
+            Begin();
+            return;
+        }
+        AutoPlay.End(mayRest: !isChangeScene);
+        if (!isChangeScene && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = false;
     }
 
     static void Begin()
@@ -82,16 +86,8 @@ sealed class BtnAutoFightMsg : Component
         // A task may begin it too: by the next fight the pointer at the button has been there long enough.
         if (!Global.AutoFight && instance?.Node.GetOrNull<TipBind>() is { } pointer && pointer.GetTipGuideTransform() is { ActiveInTree: true })
             pointer.OnClick();
-        Global.AutoFight = true;
-        if (OnHookSettingManager.Instance.isFixedRangeHook) Me?.fixedRangeHookPos = Me.getPosition();
+        AutoPlay.Begin();
         if (Global.InMapType(MapCate.Exorcism) && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = true;
-    }
-
-    static void End(bool isChangeScene)
-    {
-        Global.AutoFight = false;
-        Me?.fixedRangeHookPos = default;
-        if (!isChangeScene && TeamManager.Instance.BSelfLeader()) TaskManager.Instance.isQuMoFightAuto = false;
     }
 
     /// <summary>False if somebody is locked whom the player may not attack, and nobody else is there.</summary>

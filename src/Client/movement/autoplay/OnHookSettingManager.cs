@@ -74,27 +74,10 @@ sealed partial class OnHookSettingManager
     void ChooseWeakestPotions() =>
         (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (Medicines.HealthPotion, Medicines.ManaPotion, 2100021, 2100024);
 
-    /// <summary>After a defeat, back to the place of the fight, on whatever map it lies.</summary>
+    /// <summary>For scripts: after a defeat, back to the place of the fight, on whatever map it lies.</summary>
     public void MoveToOnHook()
     {
-        bool there = Global.autoMap == CharacterPlayer.character_property.getServerMapID();
-        // A follower goes back to his leader.
-        bool fell = MoveToFlag && !TeamManager.Instance.BFollowState(false);
-        MoveToFlag = false;
-        if (DeathOption && fell)
-        {
-            if (Global.autoMap == 0 || Global.autoFightVec == default) return;
-            // Nobody is taken back into an instance unasked: entering has its price.
-            if (!there && ConfigDataManager.GetInstance().getMapConfig().getMapData(Global.autoMap) is { worldTransLimit: 1 }) return;
-            if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 })
-            {
-                ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
-                return;
-            }
-            if (!there && !TaskManager.Instance.SetOutFor(Global.autoMap)) return;
-            AIPathFind = true;
-            CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState?.ResetData();
-        }
-        if (AIPathFind && there) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, Global.autoFightVec);
+        if ((AIPathFind || DeathOption && MoveToFlag) && Global.autoMap != 0 && Global.autoFightVec != default)
+            AutoPlay.ReturnTo(new(Global.autoMap, Global.autoFightVec, TaskManager.Instance.followTask));
     }
 }

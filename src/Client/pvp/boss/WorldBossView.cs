@@ -125,10 +125,9 @@ sealed class BtnWorldBoss : Buttons
         Gate.Send(notification);
     }
 
+    /// <summary>The change of map closes the page. Whoever hears that the boss is not there still reads its hours.</summary>
     static void Go()
     {
-        if (!MessageManager.Instance.CheckChangeScene()) return;
-        Gate.Send(MSG_GOTO_WORLD_BOSS);
-        Gate.Send(MSG_CLOSE_ACTIVITYS);
+        if (MessageManager.Instance.CheckChangeScene()) Gate.Send(MSG_GOTO_WORLD_BOSS);
     }
 }

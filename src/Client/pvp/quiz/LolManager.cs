@@ -33,7 +33,7 @@ sealed class LolManager
     public List<QuestionData> Question => field ??= [.. ConfigDataManager.GetInstance().GetQuestionConfig().getData().Values];
     public QuestionAward? getQuestionAward(int id) => ConfigDataManager.GetInstance().GetAwardConfig().getData().GetValueOrDefault(id);
 
-    public bool isQuestionOver() => Global.getDayMask(DayMaskType.DayMask, 0);
+    public bool isQuestionOver() => Global.getDayMask((int)DayFlag.QuizDone);
 }
 
 [ServerMessage(eG2CType.G2C_GSQuestionRes)]

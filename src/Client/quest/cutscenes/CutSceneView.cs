@@ -57,7 +57,7 @@ sealed class CutSceneView : HelperView
         else if (kind == eCutSceneTriggerType.task)
         {
             MessageManager.Instance.sendMessageChangeScene(SceneManager.Instance.lastMapID, true, true);
-            Global.AutoFight = false;
+            AutoPlay.End();
         }
     }
 }

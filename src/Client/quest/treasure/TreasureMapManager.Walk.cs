@@ -57,7 +57,9 @@ partial class TreasureMapManager
         FolllowPath.Add(des);
         (AIPathFind, pathFindType, pathFindParam) = (true, PathFindType.PathFindType_Treasure, param);
         tasks.isKillEnimyTask = tasks.isCollectionTask = false;
-        if (here) TaskManager.WalkOn(FolllowPath);
+        if (!here) return;
+        CharacterPlayer.sPlayerMe?.LeaveFight();
+        TaskManager.WalkOn(FolllowPath);
     }
 
     /// <summary>For scripts: the points of the way with the fewest passages; none if there is no way.</summary>

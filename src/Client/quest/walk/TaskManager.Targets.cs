@@ -66,7 +66,7 @@ partial class TaskManager
         if (!may) return false;
         _isFieldTask = false;
         CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
-        (Global.AutoFight, Global.SemiFightState) = (false, 0);
+        AutoPlay.End();
         followTask = task;
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         if (setOut is null) return true;

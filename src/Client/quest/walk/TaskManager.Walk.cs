@@ -5,8 +5,8 @@ partial class TaskManager
 {
     /// <summary>The maps through which his way still leads, the next one last.</summary>
     readonly List<int> mapsAhead = [];
-    /// <summary>The next of them was asked for and has not come yet. A second request would put him there twice, which ends his way.</summary>
-    bool awaitsMap;
+    /// <summary>One was asked for and has not come yet. A second request would put him there twice, which ends his way.</summary>
+    public bool AwaitsMap { get; set; }
 
     bool _isFieldTask;
     Routine? waitingWalk;
@@ -30,12 +30,12 @@ partial class TaskManager
                 return;
             }
             FolllowPath.Clear();
-            Goal = default;
         }
     }
 
-    /// <summary>The place to which he walks, also while the way there is lost; no map if he walks to somebody.</summary>
-    public (int Map, Vector3 Point) Goal { get; private set; }
+    /// <summary>The place to which he walks, on whatever map.</summary>
+    public (int Map, Vector3 Point) Goal => FolllowPath is [var end, ..]
+        ? (mapsAhead is [var map, ..] ? map : CurrentMap, end) : (CurrentMap, Pursuit?.m_kPursurPoint ?? default);
 
     /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
     public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
@@ -74,18 +74,18 @@ partial class TaskManager
     public bool SetOutFor(int map)
     {
         if (!MayBeLedTo(map)) return false;
-        if (!awaitsMap || mapsAhead is not [var next] || next != map) MessageManager.Instance.StartTransferMap(map);
+        if (!AwaitsMap || mapsAhead is not [var next] || next != map) MessageManager.Instance.StartTransferMap(map);
         ForgetWalk();
         CharacterPlayer.sPlayerMe?.LeaveFight();
         mapsAhead.Add(map);
-        awaitsMap = true;
+        AwaitsMap = true;
         return true;
     }
 
     /// <summary>The player is put into a map, or elsewhere in this one. If his way does not lead there, it ends: its points are other places here.</summary>
     public void Arrive(int map)
     {
-        awaitsMap = false;
+        AwaitsMap = false;
         if (mapsAhead is [.., var next] && next == map) mapsAhead.RemoveAt(mapsAhead.Count - 1);
         else ForgetWalk();
     }
@@ -93,14 +93,16 @@ partial class TaskManager
     /// <summary>The server does not let him go there.</summary>
     public void ForgetWayElsewhere()
     {
-        if (mapsAhead.Count > 0) ForgetWalk();
+        if (mapsAhead.Count == 0) return;
+        ForgetWalk();
+        AutoPlay.Drop();
     }
 
     /// <summary>Ends all that the game was leading the player to, here and on other maps.</summary>
     public void ForgetWalk()
     {
         mapsAhead.Clear();
-        awaitsMap = false;
+        AwaitsMap = false;
         IsTaskFollow = _isFieldTask = isFollowCollect = isKillEnimyTask = isCollectionTask = false;
         NPCManager.Instance.pathFollowNPC = null;
         TreasureMapManager.Instance.AIPathFind = OnHookSettingManager.Instance.AIPathFind = false;
@@ -176,7 +178,7 @@ partial class TaskManager
         if (host is not null && TalkIfNear(host)) return true;
         bool here = map == CurrentMap;
         if (!(here ? MayBeLedTo(map) : SetOutFor(map))) return false;
-        (IsTaskFollow, Goal) = (true, (map, point));
+        IsTaskFollow = true;
         isKillEnimyTask = isCollectionTask = false;
         Pursuit?.ResetData();
         if (!here)
@@ -185,8 +187,7 @@ partial class TaskManager
             _isFieldTask = true;
             return true;
         }
-        // Whoever fights by himself would turn back to his enemy.
-        if (Global.AutoFight) CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
+        CharacterPlayer.sPlayerMe?.LeaveFight();
         Pursuit?.PursurNPC = host;
         AfterSkill(CharacterPlayer.sPlayerMe!, () =>
         {
@@ -210,6 +211,8 @@ partial class TaskManager
         IEnumerator Later()
         {
             while (Casts()) yield return null;
+            // The skill may have locked an enemy once more, who would lead him back.
+            me.FightPropert?.SetLockedEnemy(null);
             if (map == CurrentMap) walk();
         }
     }
@@ -279,6 +282,7 @@ partial class TaskManager
     static bool TalkIfNear(NPC npc)
     {
         if (npc.mapID != CurrentMap || !npc.checkDistanceTrigger) return false;
+        CharacterPlayer.sPlayerMe!.LeaveFight();
         CharacterPlayer.sPlayerMe!.FaceAlong(npc.npcPos - CharacterPlayer.sPlayerMe.mirroPos);
         npc.showTaskDialog(false);
         return true;
@@ -287,7 +291,8 @@ partial class TaskManager
     /// <summary>The walk that begins now ends in a talk with him.</summary>
     void Approach(NPC npc)
     {
-        (IsTaskFollow, Goal) = (true, default);
+        CharacterPlayer.sPlayerMe?.LeaveFight();
+        IsTaskFollow = true;
         Pursuit?.ResetData();
         Pursuit?.PursurNPC = npc;
         NPCManager.Instance.pathFollowNPC = npc;
@@ -299,7 +304,7 @@ partial class TaskManager
     {
         if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;
         mapsAhead.Clear();
-        awaitsMap = false;
+        AwaitsMap = false;
         for (var door = way; door.parent is not null; door = door.parent) mapsAhead.Add(door.data.id);
         MapToMapFindPath.GetWay(FolllowPath, way);
         FolllowPath.Insert(0, point);

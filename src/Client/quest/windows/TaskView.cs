@@ -37,6 +37,7 @@ sealed class TaskView : UIBase
     public void ActiveFunctionTable(int table)
     {
         if (table is < 1 or > Tabs) return;
+        Input.ShowsNewPage();
         _curTabl = table == _curTabl ? 0 : table;
         ShowTabs();
         tabs.ScrollTo(default);

@@ -24,7 +24,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         }
         // The copies of a map have numbers of their own.
         SceneManager.Instance.StaysInCopy = m_un32SceneID != m_un32MapID && (int)m_un32SceneID == MessageManager.Instance.my_property.getServerSceneID();
-        if (!SceneManager.Instance.StaysInCopy) InterruptedHunts.Instance.NoteChangeOfMap(map);
+        if (!SceneManager.Instance.StaysInCopy) AutoPlay.NoteWayTo(map);
         MessageManager.Instance.WhenAllowTranMap();
         LoadMMOObjects.Instance.HoldBack();
         Gate.instance.sendNotification(MsgConstant.MSG_COMMON_NOTICE_HIDEUI);
@@ -91,6 +91,6 @@ sealed class GSNotifyChangeScene : ServerMessage
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
         // A loading screen does it when it ends.
-        if (Global.m_bInGame) MainLogic.GoOn(isElsewhere: SceneManager.Instance.currentMapID != before);
+        if (Global.m_bInGame && SceneManager.Instance.currentMapID != before) MainLogic.GoOn();
     }
 }

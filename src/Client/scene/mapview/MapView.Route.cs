@@ -34,15 +34,11 @@ partial class MapView
         MarkGoal(goal);
     }
 
-    /// <summary>Whoever chooses a place has done with fighting, also with the hunt that would begin where his way ends.</summary>
     /// <returns>False if he may not go there: his fight goes on.</returns>
     public static bool SetOut(Vector3 goal, NPC? host = null)
     {
         int map = MapManager.Instance._selectMapID;
-        if (!TaskManager.MayBeLedTo(map)) return false;
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        CharacterPlayer.sPlayerMe?.GiveUpFight();
-        return TaskManager.Instance.PursueAIPathFinding(map, goal, host);
+        return TaskManager.MayBeLedTo(map) && TaskManager.Instance.PursueAIPathFinding(map, goal, host);
     }
 
     /// <summary>Marks a person to whom the player is going.</summary>

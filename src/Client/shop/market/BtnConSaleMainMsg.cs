@@ -61,6 +61,7 @@ sealed class BtnConSaleMainMsg : Component
         if (pet is null) return;
         if (PetManager.Instance.IsPartner(pet)) ViewHelper.DisplayMessage("[ff0000]伙伴宠物不可上架![-]");
         else if (pet.BOutFight) ViewHelper.DisplayMessageLanguage("FightingPetsCannotbeOnTheShelf");
+        else if (pet.SG_petItem.nConsale_Score == 0) ViewHelper.DisplayMessageLanguage("pet_consale_failed_can_not");
         else if (!pet.IsRare) ViewHelper.DisplayMessageLanguage("_PetsCannotbe_ontheShelf");
         else
         {

@@ -26,7 +26,11 @@ sealed class PlatformTargetDisplay : Component
             var group = cell.Get<PlatformTargetDisplay>();
             groups.Add(group);
             group.setPlatformData(data);
-            group.background.Node.Events.Click = _ => Open(group);
+            group.background.Node.Events.Click = _ =>
+            {
+                Input.ShowsNewPage();
+                Open(group);
+            };
         });
         Open(groups.ElementAtOrDefault(Platform.parentIndex) ?? groups.FirstOrDefault());
 

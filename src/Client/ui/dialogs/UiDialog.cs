@@ -41,7 +41,7 @@ sealed class UiDialog : Component
     {
         MessageManager.Instance.sendMessageReturnCity(true);
         UIManager.Instance.showWaitting(true, false);
-        Global.AutoFight = false;
+        AutoPlay.End();
     }
 
     UiDialog? Owner => Node.Parent?.Parent?.GetOrNull<UiDialog>();

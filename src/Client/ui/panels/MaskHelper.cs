@@ -4,13 +4,15 @@ namespace Qinglan;
 sealed class MaskHelper : Component
 {
     public bool bEnabled;
+    /// <summary>A quick tap may press and show it at once.</summary>
+    int firstFrame;
 
-    public override void OnEnable() => bEnabled = true;
+    public override void OnEnable() => (bEnabled, firstFrame) = (true, Time.Frame);
     public override void OnDisable() => bEnabled = false;
     public override void Update() => CheckShowOrHide();
 
     public void CheckShowOrHide()
     {
-        if (bEnabled && PressOutside.Began && !PressOutside.IsWithin(Node)) Active = false;
+        if (bEnabled && Time.Frame != firstFrame && PressOutside.Began && !PressOutside.IsWithin(Node)) Active = false;
     }
 }

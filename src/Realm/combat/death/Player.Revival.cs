@@ -54,8 +54,8 @@ sealed partial class Player
     [Answers(eC2GType.GC_GCReqLocalRelive)]
     public static Result AskRevivalHere(Player player, ref FrameReader r)
     {
-        // A charm would be wasted where his fall has ended the fight: he is sent home soon.
-        if (player.Alive || SoulCharm.Guards(player) && player.Instance is PrivateInstance { Ending: Ending.Lost }) return Result.Answered;
+        // A charm would be wasted where his fall has ended the fight: he is sent home soon, or stands up for the next one.
+        if (player.Alive || SoulCharm.Guards(player) && player.Instance is TrialGround or PrivateInstance { Ending: Ending.Lost }) return Result.Answered;
         if (!player.MayRiseHere || !SoulCharm.Spend(player)) return player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
         player.Rise();
         return Result.Answered;

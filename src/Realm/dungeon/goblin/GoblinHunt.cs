@@ -39,7 +39,7 @@ static class GoblinEntries
         if (player.Server.Maps[MapIds.GoblinHunt] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (Left(player) == 0) return Result.LimitReached;
-        player.Finish(Deed.Activity, GoblinRules.Activity);
+        player.PayEntry([], activity: GoblinRules.Activity);
         new GoblinHunt(player, map) { Owner = player.Role.Id, TimeLimit = 120, SecondsAfterResult = 40 }.Enter(player);
         return Tell(player, Entered);
     }
@@ -83,7 +83,6 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         if (player.Instance is not GoblinHunt { Ending: not null } hunt || times is not (2 or 5)) return Result.Invalid;
         var price = Money.Diamonds(times == 2 ? GoblinRules.DoublePrice : GoblinRules.FivefoldPrice);
         if (player.Exchange([price], [Money.Gold(hunt.Gain * (times - 1))]) is { Refused: true } refusal) return refusal;
-        Drops.GiveAllOf(player, hunt);
         hunt.Close();
         return Result.Answered;
     }
@@ -132,5 +131,7 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
             GradedRun.TellLifetime(hunter, SecondsAfterResult);
         }
         hunter.Grant(Money.Gold(Gain));
+        // However it has ended, he is paid for it.
+        hunter.Role.State<WayHome>().Paid = null;
     }
 }

@@ -48,7 +48,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         if (player.Level < map.Level || DemonTower.GateFor(server, player.Level) is not { } gate) return Result.LevelTooLow;
         double seconds = (EndOf(server.Clock) - server.Clock).TotalSeconds;
         if (seconds < Minutes * 60 / 3) return Result.NotOpen;
-        if (player.Claim(entries, [], EntriesPerDay) is { Refused: true } refusal) return refusal;
+        if (player.PayEntry([], entries, EntriesPerDay) is { Refused: true } refusal) return refusal;
         player.Send(ScriptMessages.EndTalk());
         new SoulTower(player, map, gate) { Owner = player.Role.Id, TimeLimit = seconds }.Enter(player);
         return Result.Answered;

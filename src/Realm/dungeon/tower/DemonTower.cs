@@ -60,12 +60,11 @@ static class DemonTower
         if (server.Row<TowerRow>(NextGate(player.Role)) is not { } gate || server.Maps[MapIds.DemonTower] is not { } map) return Result.Invalid;
         if (player.Level < gate.Level) return Result.LevelTooLow;
         if (!GradedRun.IsFree(player)) return Result.NotAllowed;
-        if (FreeEntriesUsed(player) >= server.Tables.Setting(FreeEntriesSetting, without: 0))
-        {
-            var price = Money.Diamonds((int)server.Tables.Setting(EntryPriceSetting, without: 0));
-            if (player.Claim(paidEntries, [], player.Vip.TowerPurchases, [price]) is { Refused: true } refusal) return refusal;
-        }
-        player.Finish(Deed.Activity, TowerRules.Activity);
+        var outcome = FreeEntriesUsed(player) < server.Tables.Setting(FreeEntriesSetting, without: 0)
+            ? player.PayEntry([], activity: TowerRules.Activity)
+            : player.PayEntry([Money.Diamonds((int)server.Tables.Setting(EntryPriceSetting, without: 0))],
+                paidEntries, player.Vip.TowerPurchases, TowerRules.Activity);
+        if (outcome.Refused) return outcome;
         new TowerRun(player, map, gate) { Owner = player.Role.Id, SecondsAfterResult = 75 }.Enter(player);
         return Tell(player);
     }

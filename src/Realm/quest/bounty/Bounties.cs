@@ -53,12 +53,14 @@ static class Bounties
         bool maySkip = kind == Kind.Quick && rights.QuickChase || kind == Kind.AllAtOnce && rights.AllChasesAtOnce;
         if (kind != Kind.Fight && !(maySkip && player.Counters.Has(won.For(bounty.Id)))) return Locked;
         if (kind == Kind.Fight && player.Hindrance is { } hindrance) return hindrance;
-        int done = player.Counters[chases.For(bounty.Id)], times = kind == Kind.AllAtOnce ? rights.Chases - done : 1;
+        var count = chases.For(bounty.Id);
+        int done = player.Counters[count], times = kind == Kind.AllAtOnce ? rights.Chases - done : 1;
         if (done >= rights.Chases) return NoChasesLeft;
-        if (player.Pay([.. Enumerable.Range(done, times).SelectMany(bounty.Price)]) is { Refused: true } refusal) return refusal;
-        player.Counters.Add(chases.For(bounty.Id), times);
+        var price = Enumerable.Range(done, times).SelectMany(bounty.Price);
+        if ((kind == Kind.Fight ? player.PayEntry(price, count) : player.Pay(price)) is { Refused: true } refusal) return refusal;
         if (kind != Kind.Fight)
         {
+            player.Counters.Add(count, times);
             for (int i = 0; i < times; i++) Pay(player, bounty);
         }
         else

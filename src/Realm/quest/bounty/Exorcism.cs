@@ -54,7 +54,7 @@ static class Exorcism
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };
         // Whoever leaves his team has no part in its round any more.
         var haunt = new SingleRoom(player.Server, ground, room, Pay)
-            { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, HandsOverDrops = true, EndsWithLink = true };
+            { TimeLimit = Seconds, SecondsAfterResult = SecondsAfterVictory, EndsWithLink = true };
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.

@@ -61,7 +61,8 @@ static class WarSamples
     static Playing JoinSiege(this Playing game)
     {
         game.Server.Cities.State.Siege!.Bidders.Add(game.OnRealm.Guild!.Id);
-        game.SkipTo(Saturday + " 20:12");
+        // The scores are counted every ten seconds, and not just when the player looks at them.
+        game.SkipTo(Saturday + " 20:11:56");
         SiegeField.Join(game.OnRealm, SiegeField.Outside);
         return game.Await(() => Playing.IsIn(SiegeField.Outside)).Wait(2);
     }

@@ -26,6 +26,9 @@ static class ArenaShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 150)).TapFunction("event").Tap(Tab).Read("天开放").Tap("close_active");
         game.Skip(TimeSpan.FromDays(2)).TapFunction("event").Tap(Tab).Read("未上榜").Picture("sees whom he can challenge");
+        // He has pressed too soon to mean one of the new opponents.
+        ArenaManager.Instance.UpdateChallengeList(ArenaManager.Instance.roleList!);
+        game.TapBlindly("Grid/0/btn").Wait(1).Check(ArenaManager.Instance.ChallengerInfo is null && Playing.Find("Grid/0/btn") is not null);
         game.Tap("rightBtn/award").Check(game.TextOf("btn_award") == "昨日未上榜").Tap("Panel_award/close");
         game.Challenge().Wait(2).Picture("fights a duel");
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");

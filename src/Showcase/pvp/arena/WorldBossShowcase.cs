@@ -26,7 +26,7 @@ static class WorldBossShowcase
     static void SlayingAWorldBoss(Playing game)
     {
         game.Enter(new(Level: 40, Diamonds: 25, Date: Noon)).OpenPage().Picture("reads of the bosses");
-        game.Tap("rightbtn").Read("40").Tap("btn_start").Read("现在不在").OpenPage().Go();
+        game.Tap("rightbtn").Read("40").Tap("btn_start").Read("现在不在").Read("出没时间").Tap("leftbtn").Go();
         game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%").Tap("Skill_Auto_Attack");
         game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
 
@@ -48,7 +48,7 @@ static class WorldBossShowcase
         game.OpenPage().Read("今日已击败").Tap("btn_start").Read("已经被击败");
 
         // The shares of the next boss are counted by its own health.
-        game.SkipTo("2026-01-05 16:01").OpenPage().Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
+        game.SkipTo("2026-01-05 16:01").CloseWindows().OpenPage().Go().Check(Boss.WorldBossData!.hp == game.TheBoss().Spot.Hp);
         // It goes when its time is up, and pays whoever has fought.
         int honour = game.Strike(9000).OnRealm.Role.Owns(eGoldType.rongyu);
         game.Read("剩余时间").SkipTo("2026-01-05 16:31").Read("首领离去").Picture("sees it leave");

@@ -18,6 +18,7 @@ sealed class PlayerIdleState : IdleState
     public override void Execute(CharacterAI ai)
     {
         if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
+        AutoPlay.GoBack();
         if (me.NeedAttackPersist) me.moveUseSkill = true;
         if (!Global.AutoFight || PicksUp() || TeamManager.Instance.EndsFightOfFollower() || HandsIn(me) || me.FightPropert is not { } fight) return;
         LockQuarry(me, fight);

@@ -100,7 +100,7 @@ partial class AsceningStarView
 
     void SelectOrCancelLuckyItem()
     {
-        bool chosen = Manager.isSelectLuckyItem == 0;
+        bool chosen = Input.Switched(Manager.isSelectLuckyItem != 0);
         if (chosen && (Confirmed ?? Highlighted) is { } stone
             && !(GrowthChecks.Holds(stone.Chance < SureRate, "shengxing_full", ItemTemplate.Of(stone.LuckyItemID)?.name ?? "")
                 && GrowthChecks.Owns(stone.LuckyItemID, stone.LuckyItemNum, "msg_startomoon_need_itemnum"))) return;

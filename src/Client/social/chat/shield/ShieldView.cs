@@ -23,7 +23,7 @@ sealed class ShieldView : HelperView
     public void SetIgnoreChannel(int option)
     {
         if (option < 0 || option >= Accepted.Length) return;
-        Accepted[option] = !Accepted[option];
+        Accepted[option] = Input.Switched(Accepted[option]);
         DisplayOptions();
         Gate.Send(MSG_MAIN_UPDATA_TALK);
     }

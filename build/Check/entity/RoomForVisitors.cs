@@ -1,0 +1,76 @@
+using System.Xml.Linq;
+using Qinglan;
+using Rules;
+using static Qinglan.AStarAlgorithm.EFindPathStatus;
+
+namespace Check;
+
+/// <summary>Whoever is led to somebody, from wherever the game puts or leads people, can be seen where he stops, and nobody else
+/// stands before him there: that one's words would seem to be his.</summary>
+sealed class RoomForVisitors : Rule
+{
+    const string Passage = "4";
+    /// <summary>Cells beside and behind a figure that it covers.</summary>
+    const int Wide = 1, High = 2;
+    /// <summary>Steps from a visitor to his host. If a wall parts them there are more.</summary>
+    const int Near = 6;
+
+    static readonly (string Table, string Column, string Map)[] starts =
+        [("Map", "enterPos", "ID"), ("NPC", "toPos", "toMap"), ("NPC", "PathfindingXZ", "MapID"), ("Hangup", "Posxz", "mapid")];
+
+    sealed record Person(string Name, (int X, int Z) At, (int X, int Z) Before);
+
+    static AStarAlgorithm Ways => AStarAlgorithm.GetInstance();
+
+    public override void Check(Report report)
+    {
+        var people =
+            from row in GameTables.Table("NPC").Rows
+            let at = Cell(row.Cells, "PosXZ")
+            where at is not null && row.Cells.Attribute("Mutable") is null && row.Cells.Attribute("NPC_type")?.Value != Passage
+            select (Map: row.Cells.Attribute("MapID")!.Value,
+                Person: new Person(row.Cells.Attribute("NPC_name")!.Value, at.Value, Cell(row.Cells, "PathfindingXZ")!.Value));
+        foreach (var map in people.GroupBy(entry => entry.Map, entry => entry.Person))
+        {
+            if (GameMaps.Grid(map.Key) is not { } grid) continue;
+            Ways.Use(grid.Cells);
+            (int X, int Z)[] from = [.. StartsIn(map.Key).Distinct()];
+            foreach (var host in map)
+                foreach (var stop in from.Where(start => start != host.Before).Select(start => StopBefore(host, start)).Distinct())
+                    if (Cover(host, stop, grid, map) is { } cover)
+                        report.Add($"NPC.xml: {host.Name} in map {map.Key}: whoever is led to him stops at {stop.X},{stop.Z}, behind {cover}");
+        }
+    }
+
+    static string? Cover(Person host, (int X, int Z) stop, MapGrid grid, IEnumerable<Person> people) =>
+        grid.Cells[stop.Z, stop.X] == MapGrid.Shaded ? "scenery"
+        : WayTo(host.At, stop).Count > Near ? "a wall"
+        : people.FirstOrDefault(one => one != host && Math.Abs(one.At.X - stop.X) <= Wide && stop.Z - one.At.Z is > 0 and <= High)?.Name;
+
+    static IEnumerable<(int X, int Z)> StartsIn(string map) =>
+        from start in starts
+        from row in GameTables.Table(start.Table).Rows
+        where row.Cells.Attribute(start.Map)?.Value == map
+        let cell = Cell(row.Cells, start.Column)
+        where cell is not null
+        select cell.Value;
+
+    static (int X, int Z) StopBefore(Person host, (int X, int Z) start)
+    {
+        var (x, z) = host.Before;
+        Ways.AutoRandPath(start.X, start.Z, ref x, ref z);
+        return WayTo((x, z), start)[0];
+    }
+
+    /// <summary>The cells of the way, its end first.</summary>
+    static List<(int X, int Z)> WayTo((int X, int Z) goal, (int X, int Z) start)
+    {
+        if (Ways.FindPath(start.X, start.Z, goal.X, goal.Z) is not (FPS_FOUND or FPS_FOUND_INIT))
+            throw new InvalidDataException($"No way leads from {start} to {goal}");
+        List<int> way = [];
+        Ways.Get_FoundPath(ref way);
+        return [.. way.Select(cell => (cell % Ways.m_nColumnNum, cell / Ways.m_nColumnNum))];
+    }
+
+    static (int X, int Z)? Cell(XElement cells, string column) => GameMaps.Cell(cells.Attribute(column)?.Value);
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Mono.Cecil;
+using Mono.Cecil.Rocks;
+using Qinglan;
+using Realm;
+
+namespace Check;
+
+/// <summary>Somebody reads each cell: the client's reader of its table, a row record of the realm, or the check of references. Else its column is
+/// misspelt.</summary>
+sealed class TableColumns : Rule
+{
+    static readonly ILookup<string, string> clientWords = WordsOf(typeof(DataReadBase)), checkWords = WordsOf(typeof(TableColumns));
+    static readonly HashSet<string> allClientWords = [.. clientWords.SelectMany(words => words)];
+
+    public override void Check(Report report)
+    {
+        var tables = new Realm.Tables(Host.Options.Content, static _ => { });
+        var records = Marked.Types<TableAttribute>().ToLookup(found => found.Mark.Name, found => tables.ReaderOf(found.Type));
+        string[] references = [.. All<TableReferences>().SelectMany(one => NamedBy(checkWords, one.GetType())).SelectMany(word => word.Split(' '))];
+        foreach (var readers in GameTables.Manager.GetDataBase.GroupBy(reader => Path.GetFileNameWithoutExtension(reader.path)))
+        {
+            HashSet<string> known = [.. readers.SelectMany(reader => reader.ColumnNames.Concat(NamedBy(clientWords, reader.GetType()))),
+                .. records[readers.Key].SelectMany(record => record.KnownColumns)];
+            // The client asks for some tables and makes nothing of them.
+            if (known.Count == 0) continue;
+            known.UnionWith(references);
+            foreach (var (id, cells) in GameTables.Table(readers.Key).Rows)
+            {
+                // The only cell of a line within a row is read whatever its name.
+                if (cells.Parent!.Parent is not null && cells.Attributes().Count() == 1) continue;
+                foreach (var cell in cells.Attributes())
+                    if (!IsNumbered(cell.Name.LocalName) && known.Add(cell.Name.LocalName))
+                        report.Add($"{readers.Key}.xml: row {id}: nobody reads {cell.Name}");
+            }
+        }
+    }
+
+    /// <summary>Some readers ask for a column in the middle of their code.</summary>
+    static IEnumerable<string> NamedBy(ILookup<string, string> words, Type? type) =>
+        type is null || type == typeof(DataReadBase) ? [] : words[type.FullName!.Split('`')[0]].Concat(NamedBy(words, type.BaseType));
+
+    /// <summary>Numbered columns are read by helpers, which name them without their number.</summary>
+    static bool IsNumbered(string column) => char.IsDigit(column[^1]) && allClientWords.Contains(column.TrimEnd([.. "0123456789"]));
+
+    /// <summary>The texts in the code of an assembly, by the class in which they stand.</summary>
+    static ILookup<string, string> WordsOf(Type within) =>
+        (from type in ModuleDefinition.ReadModule(within.Assembly.Location).GetTypes()
+         from method in type.Methods.Where(method => method.HasBody)
+         from at in method.Body.Instructions
+         where at.Operand is string
+         select (Class: type.FullName.Split('/', '`')[0], Word: (string)at.Operand)).ToLookup(found => found.Class, found => found.Word);
+}

@@ -1,0 +1,178 @@
+namespace Qinglan;
+
+/// <summary>What the hero goes back to. With a place, he fights there; with a map alone, wherever he stands on it; with neither, he does the task.</summary>
+/// <param name="Host">The one to whom he brings his cart; 0 without a cart.</param>
+sealed record Errand(int Map, Vector3 Place, Task? Task, uint Host = 0)
+{
+    /// <summary>It was the fight of his leader.</summary>
+    public bool WasBesideLeader => Map != 0 && Place == default;
+}
+
+/// <summary>What the hero does by himself, and how he comes back to it when something has taken him away. README.md beside this file tells
+/// what ends by what.</summary>
+static class AutoPlay
+{
+    /// <summary>Cells. Whoever is farther away has to walk first.</summary>
+    const int Near = 8;
+    /// <summary>Units from where he last went: the player who acts there by hand goes on with the fight.</summary>
+    const float NearFight = 4;
+
+    sealed class Memory
+    {
+        public Errand? Errand;
+    }
+
+    static Errand? Kept { get => One<Memory>.Instance.Errand; set => One<Memory>.Instance.Errand = value; }
+
+    static OnHookSettingManager Hook => OnHookSettingManager.Instance;
+    static TaskManager Tasks => TaskManager.Instance;
+    static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
+    static int CurrentMap => SceneManager.Instance.currentMapID;
+    static bool Follows => TeamManager.Instance.BFollowState(false);
+
+    /// <summary>He fights by himself, or rests for a moment.</summary>
+    public static bool Fights => Global.AutoFight || Global.SemiFightState != 0;
+    /// <summary>He has something to do, or to go back to. What he does because his leader does it is not his own.</summary>
+    public static bool IsBusy => (Present() ?? Kept) is { WasBesideLeader: false };
+    /// <summary>His leader has taken him from his hunt into an instance.</summary>
+    public static bool IsCarriedOff => Kept is { } errand && errand.Place != default && errand.Map != CurrentMap
+        && SceneManager.Instance.GetCurMapData() is { } map && TakesMates(map);
+
+    // ---- the fight
+
+    /// <summary>From now on, and if he keeps to a place, here.</summary>
+    public static void Begin()
+    {
+        Global.AutoFight = true;
+        Me?.fixedRangeHookPos = Hook.isFixedRangeHook ? Me.getPosition() : default;
+    }
+
+    /// <summary>The player acts by hand. Close to his fight, that goes on in a moment: <see cref="BtnFightMsg"/> counts the time.</summary>
+    public static void Rest()
+    {
+        if (Me is not { player_ai: { m_kPursueState: { } pursuit } mind } me || Vector3.Distance(pursuit.m_kPursurPoint, me.mirroPos) >= NearFight) return;
+        if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && !Tasks.isKillEnimyTask)
+        {
+            if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");
+            Global.SemiFightState = 1;
+        }
+        if (Global.SemiFightState == 1) BtnFightMsg.autoFightTm = 0;
+    }
+
+    /// <summary>The player turns to something else: his fight does not only rest.</summary>
+    public static void Leave()
+    {
+        Drop();
+        Global.SemiFightState = 0;
+        if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
+    }
+
+    /// <param name="mayRest">Whoever only rests goes on soon.</param>
+    public static void End(bool mayRest = false)
+    {
+        if (!mayRest) Global.SemiFightState = 0;
+        Global.AutoFight = false;
+        Me?.fixedRangeHookPos = default;
+    }
+
+    // ---- the way back
+
+    /// <summary>Something takes him away: he will go back to what he is about now, or was about when the last thing took him away.</summary>
+    public static void Keep()
+    {
+        if (IsCarriedOff) return;
+        Kept = (Follows && Global.AutoFight ? new(CurrentMap, default, null) : Present()) ?? Kept;
+    }
+
+    /// <summary>The player has acted by hand: he knows what he wants.</summary>
+    public static void Drop()
+    {
+        Kept = null;
+        Hook.AIPathFind = Hook.MoveToFlag = false;
+    }
+
+    /// <summary>He is no longer beside his leader: the fight there was not his own.</summary>
+    public static void Part()
+    {
+        if (Kept is { WasBesideLeader: true }) Kept = null;
+    }
+
+    /// <summary>Called while he stands. It looks at the world as it is, so no message has to announce the way back, and their order does not
+    /// matter.</summary>
+    public static void GoBack()
+    {
+        if (Kept is not { } errand || !IsFree) return;
+        Kept = null;
+        if (Global.AutoFight) return;
+        if (errand.Host != 0)
+        {
+            if (ChargeDartManager.Instance.IsInChargeDart(false)) Tasks.WalkThroughDoors(errand.Host, talkIfNear: true);
+        }
+        else if (errand.Map == 0) DoAgain(errand.Task!);
+        else if (!errand.WasBesideLeader) ReturnTo(errand);
+        else if (errand.Map == CurrentMap) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+    }
+
+    /// <summary>To a place of whatever map, and there he fights.</summary>
+    public static void ReturnTo(Errand errand)
+    {
+        var (map, place, task, _) = errand;
+        Hook.MoveToFlag = false;
+        bool isHere = map == CurrentMap, isShut = SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
+        // Nobody is taken back into an instance unasked: entering has its price.
+        if (!isHere && ConfigDataManager.GetInstance().getMapConfig().getMapData(map) is { worldTransLimit: 1 } || Me is not { } me) return;
+        if (isHere && (isShut || AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) <= Near))
+        {
+            Tasks.followTask = task;
+            BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+            if (Hook.isFixedRangeHook) me.fixedRangeHookPos = place;
+            return;
+        }
+        if (isShut)
+        {
+            ViewHelper.DisplayMessageLanguage("_MapCanNotFindWay");
+            return;
+        }
+        if (!isHere && !Tasks.SetOutFor(map)) return;
+        Tasks.followTask = task;
+        (Hook.AIPathFind, Global.autoMap, Global.autoFightVec) = (true, map, place);
+        me.GetAI().m_kPursueState?.ResetData();
+        if (isHere) me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, place);
+        else Kept = errand;
+    }
+
+    /// <summary>He may have handed it in at the last moment, and hold the next one of its line.</summary>
+    static void DoAgain(Task task)
+    {
+        if (Tasks.GetTaskItemByType(task.taskLine) is var held && (held.Contains(task) ? task : held.FirstOrDefault()) is { } next) Tasks.DoTask(next.taskID);
+    }
+
+    /// <summary>He is in the world and has heard all that it tells him, and nobody leads him.</summary>
+    static bool IsFree => MainLogic.sMainLogic is { IsUpToDate: true } && !SyncManager.GetInstance().isChangingScene
+        && !Follows && !IsCarriedOff && !Tasks.AwaitsMap && Me is { IsHeld: false } me && !me.HasBuff(BUFF_TYPE.BT_FREEZE);
+
+    /// <summary>Whoever leads a team there takes it along.</summary>
+    static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
+
+    /// <summary>The server takes him to another map.</summary>
+    public static void NoteWayTo(MapDataItem map)
+    {
+        if (Fights && TakesMates(map) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader()) Keep();
+    }
+
+    /// <summary>Read from what tells it, so that scripts may change it. Null if he does nothing by himself, or only follows.</summary>
+    static Errand? Present()
+    {
+        if (Me is not { } me || Follows) return null;
+        if (Tasks.IsTaskFollow && me.HasBuff(BUFF_TYPE.BT_CONVOY) && NPCManager.Instance.pathFollowNPC is { } host) return new(0, default, null, host.npcID);
+        var task = Tasks.followTask;
+        if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap) return new(Global.autoMap, Global.autoFightVec, task);
+        if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task);
+        var goal = Tasks.Goal;
+        bool walksToFight = Tasks.isKillEnimyTask && goal.Point != default
+            && (Tasks.IsTaskFollow || CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
+        if (Tasks.IsTaskFollow || walksToFight || Tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window))
+            if ((task ?? Tasks.AutoTask_Last) is { } done) return new(0, default, done);
+        return walksToFight ? new(goal.Map, goal.Point, null) : null;
+    }
+}
