@@ -256,7 +256,8 @@ sealed class Presser(Sample sample, bool rich)
         var before = Wealth();
         game.TapAgain();
         if (!SecondClick.HasHeardSince(first)) return false;
-        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id is var asked && !followChoice.Contains(asked))
+        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id is var asked
+            && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
         var after = Wealth();
         foreach (var (thing, count) in before)

@@ -182,13 +182,14 @@ static class PetChapters
     static void FeedingAndSelling(Playing game)
     {
         const uint forage = 20000001;
-        game.Enter(new(Level: 40, Items: [(forage, 4)], With: player => Add(player, Tiger))).TapFunction("pet");
+        game.Enter(new(Level: 40, Items: [(forage, 4)], With: player => _ = (Add(player, Tiger), AddMutant(player, Crane)))).TapFunction("pet");
         // What he holds out to the fox is not for the tiger.
         game.Tap("btnFeed").Read("喂养成功").Hold("btnFeed", 0.6f).Tap("petList/1/show_select_pet").Await(() => game.OnRealm.Role.Owns(forage) == 1);
         game.Tap("petList/0/show_select_pet").Hold("btnFeed", 1).Await(() => game.OnRealm.Role.Owns(forage) == 0);
         game.Check(Pets.SelectPetData!.pet_property.exp == 200).Tap("btnSale").Read("出战中的宠物无法寄售");
-        game.Tap("petList/1/show_select_pet").Tap("btnSale").Tap("price/action").Picture("sells his tiger").Tap("confirm/sure");
-        game.Gone(ConsalePetView.Window).Restart().Check(Pets.DictionaryPetData.Count == 1);
+        game.Tap("petList/1/show_select_pet").Tap("btnSale").Read("这只宠物无法寄售").Tap("petList/2/show_select_pet").Tap("btnSale");
+        game.Tap("price/action").Picture("sells his crane").Tap("confirm/sure").Gone(ConsalePetView.Window).Restart();
+        game.Check(Pets.DictionaryPetData.Count == 2);
     }
 
     [Chapter]

@@ -124,7 +124,7 @@ static class MarriageShowcase
         other.Does(static game => game.Enter(new(Name: "乙", Level: 50, Sex: 1)).GoTo(PreparedRole.City, (17, 50)));
         var him = game.Server.Players.Values.Single(player => player.Role.Name == "乙");
         game.Court(him, Friendship).TalkTo("月老").Answer("求婚").Tap("proposeBtn");
-        other.Does(static game => game.Tap("btnReject"));
+        other.Does(static game => game.Tap("btn_cancel").Tap("btnReject"));
         game.Read("乙拒绝").TalkTo("月老").Answer("求婚").Tap("proposeBtn").Read("秒后再求婚").Skip(TimeSpan.FromMinutes(5)).Wait(10);
 
         uint pausedAt = Marriage.curMarryTime;
