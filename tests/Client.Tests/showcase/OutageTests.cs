@@ -36,7 +36,7 @@ public class OutageTests
         game.Wait(seconds);
         game.HasNetwork = true;
         if (seconds > 20) game.Await(() => game.OnRealm.Session != session, 6);
-        game.Wait(1).Await(() => Playing.IsInWorld).Wait(1);
+        game.Wait(1).Await(() => Playing.IsInWorld && MainLogic.sMainLogic!.IsUpToDate).Wait(1);
         game.Check(game.OnRealm.Instance == map && Playing.IsIn(map!.Map.Id) && Global.AutoFight == fights && Playing.Find("ui_dialog") is null);
     }
 
