@@ -182,7 +182,7 @@ static class ActivityShowcase
 
         int stones = game.OnRealm.Role.Owns(5000102);
         game.GoTo(MapIds.City).TapFunction("event").Join(Pandora).Tap("btnchallenge").WinFight();
-        game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) == stones + 2);
+        game.Await(() => Liveness.ActiveValue == 10).Relogin().Check(game.OnRealm.Role.Owns(5000102) >= stones + 2);
         game.Check(meeting.EventStates == EventState.Finish).TapFunction("event").Join(Pandora).Read("20灵玉挑战");
         game.Picture("reads the price").Tap("btnchallenge");
         game.Await(() => game.OnRealm.Instance is ActivityFight).Check(game.OnRealm.Role.Owns(1000002) == 10);

@@ -115,7 +115,8 @@ static class HeroShowcase
     static void WinningWithAFullBag(Playing game)
     {
         Challenge(game.Enter(Cleared(2, level: 60)).Open(Trial)).FellAll().Read("秒后继续挑战");
-        game.Give(ItemSteps.OrangeBlade, game.OnRealm.Role.Bag.FreePlaces).Read("背包空间不足").Gone("successTime").Picture("may go on when he has made room").See("again");
+        game.Give(ItemSteps.OrangeBlade, game.OnRealm.Role.Bag.FreePlaces).Read("背包空间不足").Gone("successTime");
+        game.Picture("may go on when he has made room").See("again");
     }
 
     [Chapter]

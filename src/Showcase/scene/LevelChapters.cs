@@ -41,7 +41,8 @@ static class LevelChapters
         foreach (var monster in trial.Monsters) monster.Sleep(double.PositiveInfinity);
         NetBase.GetInstance().ReConnect();
         game.Await(() => !Playing.IsInWorld).Await(() => Playing.IsIn(Trial) && HasArrow).Check(Realm.MapInstance.Distance(game.OnRealm, enemy) > 8);
-        game.Await(() => trial.RoomIndex == 1, 90, "the end of the room");
+        game.Picture("is led to the fight", settle: 0.3f).Await(() => Realm.MapInstance.Distance(game.OnRealm, enemy) <= 3, 30);
+        game.Picture("takes part in it", settle: 1).Await(() => trial.RoomIndex == 1, 90, "the end of the room");
     }
 
     /// <summary>No map uses such a level, since the realm leads them all; so the chapter takes its monsters away itself.</summary>
