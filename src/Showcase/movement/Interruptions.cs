@@ -28,14 +28,32 @@ static class Interruptions
         }
     }
 
+    /// <summary>Whoever falls meanwhile stays in town.</summary>
     [Chapter]
     static void BeingStunnedOnTheWay(Playing game)
     {
         const int stun = 1001;
         game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
-        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
-        game.Wait(0.5f).OnRealm.Buffs.Add(Realm.BuffRow.Read(game.Server.Tables, stun)!, 0, game.OnRealm);
-        game.Await(() => game.Me.HasBuff(BUFF_TYPE.BT_DIZZY)).Check(!Global.AutoFight).Await(() => Global.AutoFight, 60);
+        foreach (bool falls in (bool[])[true, false])
+        {
+            game.GoTo(PreparedRole.Meadow, (20, 20));
+            HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
+            game.Wait(0.5f).OnRealm.Buffs.Add(Realm.BuffRow.Read(game.Server.Tables, stun)!, 0, game.OnRealm);
+            game.Await(() => game.Me.HasBuff(BUFF_TYPE.BT_DIZZY)).Check(!Global.AutoFight);
+            if (falls) game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City)).Wait(5).Check(IsIn(PreparedRole.City));
+            else game.Await(() => Global.AutoFight, 60);
+        }
+    }
+
+    /// <summary>He has turned to somebody else since, and is not led back to his task.</summary>
+    [Chapter]
+    static void LosingALinkInAnotherTalk(Playing game)
+    {
+        game.Enter(new(Level: 11, Map: PreparedRole.Meadow, With: static player => player.Tasks.Start(player.Server.Row<Realm.TaskRow>(WinterCoats)!)));
+        TaskManager.Instance.DoTask(WinterCoats);
+        game.Await(() => Find(Tracker.Talk) is not null, 60).CloseWindows().TalkTo("孟千山");
+        NetBase.GetInstance().ReConnect();
+        game.Wait(2).Await(() => IsInWorld).Wait(5).Check(!TaskManager.Instance.IsTaskFollow && Find(Tracker.Talk) is null);
     }
 
     /// <summary>Most clicks meet him in the middle of a skill.</summary>

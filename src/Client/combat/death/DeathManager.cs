@@ -70,11 +70,9 @@ sealed class DeathManager
         {
             var hook = OnHookSettingManager.Instance;
             // He may have struck by hand in between, or have been on his way back already.
-            if (AutoPlay.Fights || hook.AIPathFind)
-            {
-                hook.MoveToFlag = true;
-                if (hook.DeathOption) AutoPlay.Keep();
-            }
+            bool fought = AutoPlay.Fights || hook.AIPathFind;
+            AutoPlay.Fall();
+            hook.MoveToFlag = fought;
             // He rises a moment before he is in town.
             TaskManager.Instance.AwaitsMap = true;
             ShortcutManager.Instance.ChangeFightAutoState(false, true);

@@ -2,7 +2,8 @@ namespace Qinglan;
 
 /// <summary>What the hero goes back to. With a place, he fights there; with a map alone, wherever he stands on it; with neither, he does the task.</summary>
 /// <param name="Host">The one to whom he brings his cart; 0 without a cart.</param>
-sealed record Errand(int Map, Vector3 Place, Task? Task, uint Host = 0)
+/// <param name="Fought">He was fighting already, or on his way back to it.</param>
+sealed record Errand(int Map, Vector3 Place, Task? Task, uint Host = 0, bool Fought = false)
 {
     /// <summary>It was the fight of his leader.</summary>
     public bool WasBesideLeader => Map != 0 && Place == default;
@@ -81,7 +82,14 @@ static class AutoPlay
     public static void Keep()
     {
         if (IsCarriedOff) return;
-        Kept = (Follows && Global.AutoFight ? new(CurrentMap, default, null) : Present()) ?? Kept;
+        Kept = (Follows && Global.AutoFight ? new(CurrentMap, default, null, Fought: true) : Present()) ?? Kept;
+    }
+
+    /// <summary>He has fallen, and rises in town. If he wants it, he goes back to his fight from there, but to nothing else.</summary>
+    public static void Fall()
+    {
+        Keep();
+        if (!Hook.DeathOption || Kept is not { Fought: true }) Drop();
     }
 
     /// <summary>The player has acted by hand: he knows what he wants.</summary>
@@ -116,7 +124,7 @@ static class AutoPlay
     /// <summary>To a place of whatever map, and there he fights.</summary>
     public static void ReturnTo(Errand errand)
     {
-        var (map, place, task, _) = errand;
+        var (map, place, task) = (errand.Map, errand.Place, errand.Task);
         Hook.MoveToFlag = false;
         bool isHere = map == CurrentMap, isShut = SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
         // Nobody is taken back into an instance unasked: entering has its price.
@@ -166,13 +174,20 @@ static class AutoPlay
         if (Me is not { } me || Follows) return null;
         if (Tasks.IsTaskFollow && me.HasBuff(BUFF_TYPE.BT_CONVOY) && NPCManager.Instance.pathFollowNPC is { } host) return new(0, default, null, host.npcID);
         var task = Tasks.followTask;
-        if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap) return new(Global.autoMap, Global.autoFightVec, task);
-        if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task);
+        if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap) return new(Global.autoMap, Global.autoFightVec, task, Fought: true);
+        if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task, Fought: true);
         var goal = Tasks.Goal;
         bool walksToFight = Tasks.isKillEnimyTask && goal.Point != default
             && (Tasks.IsTaskFollow || CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
         if (Tasks.IsTaskFollow || walksToFight || Tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window))
-            if ((task ?? Tasks.AutoTask_Last) is { } done) return new(0, default, done);
+            if ((task ?? Tasks.AutoTask_Last) is { } own && !IsWithAnother(own)) return new(0, default, own);
         return walksToFight ? new(goal.Map, goal.Point, null) : null;
+    }
+
+    /// <summary>The player has turned to somebody who has nothing to do with his task, and talks with him, or is on the way.</summary>
+    static bool IsWithAnother(Task task)
+    {
+        var host = UIManager.Instance.isWindowOpen(TaskPage.Window) ? NPCManager.Instance.openNPC : Me?.GetAI().m_kPursueState?.PursurNPC;
+        return host is not null && host.npcID != task.acceptNPCID && host.npcID != task.submitNPCID && host.npcID != task.finish_value4;
     }
 }
