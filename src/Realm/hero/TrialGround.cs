@@ -55,7 +55,8 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
 
     protected override void OnLeft(Player leaver)
     {
-        if (guardian is null) Drops.GiveAllOf(leaver, this);
+        // All that lies there is from guardians whom he has felled.
+        Drops.GiveAllOf(leaver, this);
         leaver.Send(HudMessages.EndsAt(0));
     }
 

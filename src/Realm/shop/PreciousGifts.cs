@@ -7,6 +7,7 @@ static class PreciousGifts
     const uint ToGive = 1, Received = 2;
 
     static readonly Counter returned = Counter.Daily("gift.returned");
+    static readonly Goods gift = new(Pills.DoubleExperience) { Bound = true };
 
     [Uses(Book)]
     public static Result Offer(Player player, ItemUse use)
@@ -27,14 +28,17 @@ static class PreciousGifts
         player.Send(ScriptMessages.Notice($"礼物已送给{receiver.Role.Name}"));
         receiver.Resident?.AfterThinking(() =>
         {
-            if (player.IsOnline && player.Counters.Add(returned) == 1) Deliver(receiver, player);
+            if (player.Counters.Add(returned) > 1) return;
+            // He may have gone meanwhile, or be back already.
+            if (player.Server.Roles.PlayerOf(player.Role.Id) is { } present) Deliver(receiver, present);
+            else player.Server.SendMail(player.Role, "远方的礼物", $"{receiver.Role.Name}趁你不在，送来一份珍贵的礼物。", [gift]);
         });
         return Result.Answered;
     }
 
     static void Deliver(Player giver, Player receiver)
     {
-        receiver.Grant(new Goods(Pills.DoubleExperience) { Bound = true });
+        receiver.Grant(gift);
         receiver.Send(ScriptMessages.Of(ScriptType.ShowSpecialItem, Received, Pills.DoubleExperience, giver.Role.Name));
     }
 }

@@ -36,6 +36,13 @@ static class Retrieval
         done[id] = done.GetValueOrDefault(id) + 1;
     }
 
+    /// <summary>He has his entry back, and has missed it unless he comes again.</summary>
+    public static void TakeBack(Player player, int activity)
+    {
+        var done = player.Role.State<RetrievalState>().Done;
+        if (done.TryGetValue(activity, out int times)) done[activity] = times - 1;
+    }
+
     [OnNewDay]
     public static void BeginDay(Player player)
     {

@@ -116,9 +116,10 @@ static class KeptPlaces
         game.Wait(1).Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) > gold);
 
         string Purse() => string.Join(' ', game.OnRealm.Role.Purse.Amounts.Append(new(eGoldType.none, game.OnRealm.Role.Owns(Warrant))));
-        string Counts() => string.Join(' ', from count in game.OnRealm.Role.State<CounterState>().Counts
-                                            where count.Value is { Period: Period.Day, Value: > 0 } && !count.Key.StartsWith("welfare")
-                                            orderby count.Key
-                                            select $"{count.Key}={count.Value.Value}");
+        string Counts() => string.Join(' ', (from count in game.OnRealm.Role.State<CounterState>().Counts
+                                             where count.Value is { Period: Period.Day, Value: > 0 } && !count.Key.StartsWith("welfare")
+                                             orderby count.Key
+                                             select $"{count.Key}={count.Value.Value}")
+            .Append($"not to be retrieved={game.OnRealm.Role.State<RetrievalState>().Done.Values.Sum()}"));
     }
 }

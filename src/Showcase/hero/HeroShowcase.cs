@@ -141,6 +141,17 @@ static class HeroShowcase
         game.Press(Key.B).Tap("close").Await(() => IsIn(PreparedRole.City), 10);
     }
 
+    /// <summary>What the guardians before have left there is his.</summary>
+    [Chapter]
+    static void LeavingTheTrialInAFight(Playing game)
+    {
+        Challenge(game.Enter(new(Level: 60)).Open(Trial));
+        int peaches = game.OnRealm.Role.Owns(ItemSteps.Peach);
+        Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Peach, 1, game.OnRealm.X, game.OnRealm.Z);
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => IsIn(PreparedRole.City)).Check(game.OnRealm.Role.Owns(ItemSteps.Peach) > peaches);
+    }
+
     static PreparedRole Cleared(int stages, int level) => new(Level: level, With: player => player.Role.State<TrialProgress>().Cleared = stages);
 
     static Playing Challenge(Playing game)

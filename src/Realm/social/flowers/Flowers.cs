@@ -97,11 +97,11 @@ static class Flowers
                 .Text(receiver.Name, Role.NameLength).CutText(words, WordsBytes).U8(size));
     }
 
-    /// <summary>A resident thanks, and once a day gives a flower back for a larger bunch.</summary>
+    /// <summary>A resident thanks, and once a day gives a flower back for a larger bunch. Whoever has gone meanwhile finds it in his mail.</summary>
     static void Reciprocate(Player resident, Player giver, byte size)
     {
         Thank(resident, giver.Role.Id);
-        if (size >= Nine && giver.IsOnline && giver.Counters.Add(returned.For(resident.Role.Id)) == 1)
+        if (size >= Nine && giver.Counters.Add(returned.For(resident.Role.Id)) == 1)
             Deliver(giver.Server, resident.Role, giver.Role, Single, "投我以木桃，报之以琼瑶");
     }
 

@@ -31,6 +31,16 @@ static class FlowerShowcase
         game.Restart().Check(game.OnRealm.Role.FriendshipWith(friend) == 1100);
     }
 
+    /// <summary>What others are about to give in return comes by mail.</summary>
+    [Chapter]
+    static void ClosingTheGameAfterAGift(Playing game)
+    {
+        game.Enter(new(Level: 20, Items: [(FriendRules.Flower, 9), (PreciousGifts.Book, 1)])).Open(FlowerSendView.Window).Tap("option2").Read("九朵花");
+        PreciousGifts.Give(game.OnRealm, game.Residents(1)[0].Id, PreciousGifts.Book);
+        var mails = game.Restart().OnRealm.Role.State<Mailbox>().Mails;
+        game.Check(mails.Exists(mail => mail.Title == "远方的鲜花")).Check(mails.Exists(mail => mail is { Title: "远方的礼物", Attachments: [_] }));
+    }
+
     /// <summary>The tip answers the giver whom it shows, not the latest.</summary>
     [Chapter]
     static void ThankingTwoGivers(Playing game)
