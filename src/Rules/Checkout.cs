@@ -23,7 +23,10 @@ public static class Checkout
     {
         if (!Directory.Exists(Content)) return "The content is not built yet: start the game with ./play, or use ./test content.";
         if (Environment.GetEnvironmentVariable(IsBuilt) is not null) return null;
-        var built = ((string[])["content", "content-draft"]).Max(stamp => File.GetLastWriteTimeUtc(Path.Combine(Root, ".build", "stamps", stamp)));
+        string[] stamps = [.. ((string[])["content", "content-draft"]).Select(stamp => Path.Combine(Root, ".build", "stamps", stamp)).Where(File.Exists)];
+        // After the first start of the game some maps are still to come.
+        if (stamps.Length == 0) return "The content is not complete yet: ./test content builds the rest.";
+        var built = stamps.Max(File.GetLastWriteTimeUtc);
         var newest = new DirectoryInfo(Path.Combine(Root, "content")).EnumerateFileSystemInfos("*", SearchOption.AllDirectories)
             .MaxBy(source => source.LastWriteTimeUtc)!;
         return newest.LastWriteTimeUtc <= built ? null
