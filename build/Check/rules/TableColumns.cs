@@ -18,20 +18,21 @@ sealed class TableColumns : Rule
         var tables = new Realm.Tables(Host.Options.Content, static _ => { });
         var records = Marked.Types<TableAttribute>().ToLookup(found => found.Mark.Name, found => tables.ReaderOf(found.Type));
         string[] references = [.. All<TableReferences>().SelectMany(one => NamedBy(checkWords, one.GetType())).SelectMany(word => word.Split(' '))];
-        foreach (var readers in GameTables.Manager.GetDataBase.GroupBy(reader => Path.GetFileNameWithoutExtension(reader.path)))
+        var readers = GameTables.Manager.GetDataBase.ToLookup(reader => Path.GetFileNameWithoutExtension(reader.path));
+        foreach (string table in GameTables.Names)
         {
-            HashSet<string> known = [.. readers.SelectMany(reader => reader.ColumnNames.Concat(NamedBy(clientWords, reader.GetType()))),
-                .. records[readers.Key].SelectMany(record => record.KnownColumns)];
+            HashSet<string> known = [.. readers[table].SelectMany(reader => reader.ColumnNames.Concat(NamedBy(clientWords, reader.GetType()))),
+                .. records[table].SelectMany(record => record.KnownColumns)];
             // The client asks for some tables and makes nothing of them.
             if (known.Count == 0) continue;
             known.UnionWith(references);
-            foreach (var (id, cells) in GameTables.Table(readers.Key).Rows)
+            foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
                 // The only cell of a line within a row is read whatever its name.
                 if (cells.Parent!.Parent is not null && cells.Attributes().Count() == 1) continue;
                 foreach (var cell in cells.Attributes())
                     if (!IsNumbered(cell.Name.LocalName) && known.Add(cell.Name.LocalName))
-                        report.Add($"{readers.Key}.xml: row {id}: nobody reads {cell.Name}");
+                        report.Add($"{table}.xml: row {id}: nobody reads {cell.Name}");
             }
         }
     }

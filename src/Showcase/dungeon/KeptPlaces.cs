@@ -44,6 +44,8 @@ static class KeptPlaces
             player.Guild!.Expeditions.UnionWith([1, 2, 3]);
             player.Server.Cities.State.Siege!.Bidders.Add(player.Guild!.Id);
             player.Give(new(Warrant, 9), Money.Gold(9999));
+            // For all that the fights bring: what does not fit would come by mail.
+            player.Role.Bag.Size = Rules.BagRules.MostPlaces;
         }));
         foreach (var (date, enter) in places)
         {

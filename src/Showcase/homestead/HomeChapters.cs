@@ -52,6 +52,15 @@ static class HomeChapters
         game.Await(BagManager.Instance.bagIsFull).TapFunction("hecheng").Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1);
     }
 
+    /// <summary>He has ticked the hammer for gems that are gone by now. What he finds next can be made without it.</summary>
+    [Chapter]
+    static void FindingGemsBehindTheWindow(Playing game)
+    {
+        game.Enter(new(Level: 40, Gold: 5000, Items: [(Gem3, 3), (Hammer, 1)])).TapFunction("hecheng").Tap("btnBaoShiChui").Read("成功率：100%");
+        game.OnRealm.Pay(new Goods(Gem3, 3));
+        game.Read("背包里还没有").Give(Gem1, 3).Tap("Buttonmake").Await(() => game.Owned(Gem2) == 1).Check(game.Owned(Hammer) == 1);
+    }
+
     [Chapter]
     static void BrewingADrink(Playing game)
     {

@@ -15,7 +15,7 @@ static class TaskChapters
     [Chapter]
     static void Quests(Playing game)
     {
-        game.Enter(new(Map: Meadow)).Read("有话对你说").Picture("is told who waits for him");
+        game.Enter(new(Map: Meadow)).Read("有话对您说").Picture("is told who waits for him");
         game.Tap("task/empty").Read("站住").Picture("is offered the first task");
         game.DoubleTap("npcDialog").Read("脚自己会走").Tap("npcDialog").Read("究竟是什么光").Picture("asks about the light");
         game.Tap("ui_scenario/skip").Await(() => game.OnRealm.Tasks.Holds(10001)).Picture("has the task in his tracker", settle: 0.5f);

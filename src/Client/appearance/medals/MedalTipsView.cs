@@ -39,12 +39,6 @@ sealed class MedalTipsSwitch : Component
 {
     public Node Panel = null!;
 
-    /// <summary>Another small panel of the window would open over it.</summary>
-    public override void Update()
-    {
-        if (Panel.Active && PressOutside.Began && !PressOutside.IsWithin(Panel) && !PressOutside.IsWithin(Node)) Panel.Active = false;
-    }
-
     public override void OnClick()
     {
         Panel.Active = Input.Switched(Panel.Active);

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class CoversNames : Component
 {
     /// <summary>Units that a name keeps away from its edge.</summary>
-    const float Gap = 7;
+    public float Gap = 7;
 
     static readonly List<CoversNames> shown = [];
 

@@ -103,9 +103,15 @@ sealed partial class HomeSteadProduceView : UIBase
         var (made, ticked) = (detail.Active ? Home._selectprescription : null, Home.IsSelectDaZaoChui);
         group._isSelect = false;
         group.DownList();
+        if (made is null)
+        {
+            // Nothing was on show, so he has not chosen what is there now.
+            StopAutoMakeItems();
+            return;
+        }
         if (group.Recipes.Find(row => row.Homeprescriptionvo == made) is { } row) row.DownList();
         // The next press must not make what the player has not chosen.
-        else if (made is not null)
+        else
         {
             group.PickNone();
             DisplayFormulaInfo(made);

@@ -4,11 +4,14 @@ namespace Qinglan;
 partial class MainView
 {
     const float lockScreenCDTime = 60;
+    /// <summary>Units from the left edge: nearer the words would lie on the handle of the supplies.</summary>
+    const float NearestWords = 530;
 
     [Child("center/ScreenLockPanel")] Node _ScreenLockPanel = null!;
     [Child("center/ScreenLockPanel/Button_Deblocking")] Node _Button_Deblocking = null!;
     [Child("center/ScreenLockPanel/mask")] Node _btnMaskDebLock = null!;
-    [Child("center/ScreenLockPanel/text")] Label lockText = null!;
+    [Child("center/ScreenLockPanel/words")] Node lockWords = null!;
+    [Child("center/ScreenLockPanel/words/text")] Label lockText = null!;
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
@@ -36,7 +39,7 @@ partial class MainView
             if (IsLocked && !LockedByPlayer && !onMask) HideLockingScreen(_btnMaskDebLock);
             (lockScreenStartTime, isLockScreenCD) = (0, true);
         }
-        if (IsLocked) lockText.Text = LockedByPlayer ? "屏幕已锁定" : Global.AutoFight ? "自动战斗中，点击屏幕唤醒" : "点击屏幕唤醒";
+        if (IsLocked) lockText.Text = Global.AutoFight ? "自动战斗中\n点击屏幕唤醒" : "点击屏幕唤醒";
         if (!isLockScreenCD || Global.IsMovedOut(Node) || (lockScreenStartTime += Time.Delta) < lockScreenCDTime) return;
         (lockScreenStartTime, isLockScreenCD) = (0, false);
         if (!LockedByPlayer) AutoShowLockingScreen();
@@ -69,6 +72,9 @@ partial class MainView
         VirtualJoyStickProperty.ShowJoyTouch(false);
         _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
-        _Button_Deblocking.Active = byPlayer;
+        (_Button_Deblocking.Active, lockWords.Active) = (byPlayer, !byPlayer);
+        // In the middle, and a little to the right of it on a narrow screen.
+        foreach (var node in (ReadOnlySpan<Node>)[_Button_Deblocking, lockWords])
+            node.LocalPosition = node.LocalPosition with { X = MathF.Max(0, NearestWords - ScreenUnits.X / 2) };
     }
 }

@@ -88,7 +88,7 @@ partial class MainView
     /// would hide the fight.</summary>
     void HangTargets()
     {
-        float top = Math.Max(targetTop, FightView.BarsEnd);
+        float top = Math.Max(_topright.Active ? targetTop : TargetTop, FightView.BarsEnd);
         foreach (var panel in (ReadOnlySpan<TargetInfoView>)[_playerInfo, _monsterInfoNormal, _monsterInfoBoss])
             panel.Node.LocalPosition = new(OwnCorner - (ScreenUnits.X - TargetSize.X) / 2, (ScreenUnits.Y - TargetSize.Y) / 2 - top, 0);
     }

@@ -127,9 +127,11 @@ sealed class AutoFightHint : Component
 
     public override void Update()
     {
-        if (Global.AutoFight && text is { Enabled: false }) StandFree();
-        bottom?.Enabled = Global.AutoFight;
-        text?.Enabled = Global.AutoFight;
+        // The words of a locked screen stand there and say the same.
+        bool shown = Global.AutoFight && MainView.mainView is not { IsLocked: true };
+        if (shown && text is { Enabled: false }) StandFree();
+        bottom?.Enabled = shown;
+        text?.Enabled = shown;
     }
 
     /// <summary>In the middle, and a little to the right of it on a narrow screen.</summary>

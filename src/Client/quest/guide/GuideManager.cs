@@ -20,7 +20,7 @@ sealed class GuideManager
     public bool IsEnforceUI;
 
     readonly List<TipBind> _binds = [];
-    /// <summary>Steps of earlier groups that were found unfinished. The optional ones among them never start again.</summary>
+    /// <summary>Optional steps of earlier groups that were found unfinished. They never start again.</summary>
     readonly HashSet<GuideVo> _noEnforceList1 = [];
     List<GuideVo> _enforceList = [], _noEnforceList = [];
 
@@ -73,10 +73,10 @@ sealed class GuideManager
     public bool CheckGroupComplate(int group) =>
         Enumerable.Range(0, CheckGroupMaxSetp(group)).All(step => FindVoByIdSetp(group, step)!.Status == Success);
 
-    /// <summary>A step may start once the one before it has. Asking gives up what is left of all earlier groups.</summary>
+    /// <summary>A step may start once the one before it has. Asking gives up what is optional and left of all earlier groups.</summary>
     public bool CheckCanTrigger(int group, int step)
     {
-        _noEnforceList1.UnionWith(Hash.Values.Where(one => one.Group < group && one.Step < StepsChecked && one.Status != Success));
+        _noEnforceList1.UnionWith(Hash.Values.Where(one => !one.Enforce && one.Group < group && one.Step < StepsChecked && one.Status != Success));
         for (int earlier = 0; earlier < step; earlier++)
             if (FindVoByIdSetp(group, earlier) is null) Log.Error("Cant Find CheckTrigger");
         return step == 0 || FindVoByIdSetp(group, step - 1) is { Status: not None };

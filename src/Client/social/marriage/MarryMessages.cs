@@ -66,6 +66,8 @@ sealed class NotifyCoertship : ServerMessage
     protected override void Apply()
     {
         (MarryManager.Instance.marryId, MarryManager.Instance.marryName) = (uSrcID, name);
+        // An open one would go on naming whoever asked before, and the answer would go to this one.
+        if (UIManager.Instance.isWindowOpen(MarryResponseView.Window)) UIManager.Instance.closeWindow(MarryResponseView.Window);
         UIManager.Instance.openWindowUI(MarryResponseView.Window, null);
     }
 }

@@ -4,6 +4,8 @@ namespace Qinglan;
 sealed class MaskHelper : Component
 {
     public bool bEnabled;
+    /// <summary>What hides the panel by itself when it is clicked again.</summary>
+    public Node? Switch;
     /// <summary>A quick tap may press and show it at once.</summary>
     int firstFrame;
 
@@ -13,6 +15,7 @@ sealed class MaskHelper : Component
 
     public void CheckShowOrHide()
     {
-        if (bEnabled && Time.Frame != firstFrame && PressOutside.Began && !PressOutside.IsWithin(Node)) Active = false;
+        if (!bEnabled || Time.Frame == firstFrame || !PressOutside.Began || PressOutside.IsWithin(Node)) return;
+        if (Switch is null || !PressOutside.IsWithin(Switch)) Active = false;
     }
 }

@@ -91,7 +91,7 @@ static class GemChapters
         game.Tap("btnCloseEquipProduce").OpenTransforming().Tap("btnTransform").Read("请先选择要转化的宝石").Check(Diamonds == 3);
 
         game.TapGem(0).Tap("selectTar").TapTarget(0).Tap("btnTransform").Await(() => Owned(Thunder) == 1).Check(Owned(Flame) == 1 && Diamonds == 1);
-        game.Tap("btnTip").Picture("has transformed it, and reads the help").Tap("tipClose");
+        game.Tap("btnTip").Picture("has transformed it, and reads the help").Tap("btnTip").Gone("right/tip").Tap("btnTip").Tap("tipClose");
         game.TapGem(0).Tap("selectTar").TapTarget(1).Tap("btnTransform").Read("灵玉不足").Restart().Check(Owned(Thunder) == 1 && Owned(Flame) == 1);
     }
 

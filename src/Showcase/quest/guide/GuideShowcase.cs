@@ -40,8 +40,13 @@ static class GuideShowcase
     [Chapter]
     static void AForcedGuide(Playing game)
     {
-        game.Enter(new(Level: 5, With: player => Tracker.SkipTo(player, 10008)));
-        game.TapRow(Packing).Read("都在背包里").Picture("can tap nothing but the bag");
+        game.Enter(new(Level: 5, With: player =>
+        {
+            Tracker.SkipTo(player, 10008);
+            player.Role.State<Realm.GuideState>().DoneGroups.Clear();
+        }));
+        // His letters belong to a later group, which does not end this one.
+        game.Read("来信都在这里").TapRow(Packing).Read("都在背包里").Picture("can tap nothing but the bag");
         game.Check(!CanTap(game.See("ui_miniMap/MiniMap")));
         TapMask(game).Picture("is offered to skip").Tap("btn_cancel").See("Tip_4");
         game.Wait(1).Press(Key.Escape).Read("是否跳过引导").Confirm().Wait(1).Check(Find("Tip_4") is null && game.OnRealm.Tasks.Holds(Packing));

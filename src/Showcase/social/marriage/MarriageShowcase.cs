@@ -84,6 +84,15 @@ static class MarriageShowcase
         game.Read("阿甲想与你协议离婚").Tap("btn_cancel").Wait(10).Check(Marriage.currMarryInfo.marryState == 1);
         suitor.Send(new ReqDivorce(game.OnRealm.Role.Id));
         game.Confirm().Read("你与阿甲已协议离婚").Check(suitor.OnRealm.Role.Looks.Spouse == 0);
+
+        // He asks again, and before she has answered another one does.
+        var rival = game.Join(new(Name: "阿乙", Sex: 1, Level: 50, Items: [(Lily, 1)]));
+        rival.OnRealm.Travel(suitor.OnRealm.Role.Place, game.OnRealm.Instance);
+        game.Befriend([rival.OnRealm.Role], Friendship).Check(suitor.Send(proposal) == Result.Answered).See(MarryResponseView.Window);
+        suitor.OnRealm.Team!.Disband();
+        new Team(rival.OnRealm).Admit(game.OnRealm);
+        game.Check(rival.Send(proposal) == Result.Answered).Tap("btn_cancel").Check(game.TextOf("Background/Name") == "阿乙");
+        game.Tap("btnReject").Read("你拒绝了阿乙的求婚");
     }
 
     [Chapter]

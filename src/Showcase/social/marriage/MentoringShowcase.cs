@@ -95,6 +95,10 @@ static class MentoringShowcase
         game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));
+
+        // Each has asked the other.
+        game.Tap("shieldSelect").Tap("pupilApplyList/btn_close").Join(new(Name: "阿丙", Level: 15)).Send(new GSMasterARequest(eApprentice, "青岚"));
+        game.Tap("btn_shoutu").Type("search/Input", "阿丙").Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
     }
 
     /// <summary>On the first day of a world, each task that a master may set leads to where it is done.</summary>
