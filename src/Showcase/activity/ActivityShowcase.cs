@@ -76,7 +76,9 @@ static class ActivityShowcase
         game.Relogin().TapFunction("event").Join(24).See("ui_wanyao");
         game.Relogin().TapFunction("event").Join(42).See(HookTaskManager.Window);
         game.Tap("btnTeam").See(RapidTeamView.Window);
-        game.Relogin().TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
+        // The quiz, for which he stands still, does not hold up his next walk.
+        game.Relogin().TapFunction("event").Join(41).Await(() => Playing.Find("answer_1") is not null).Tap("close_dungeon").Confirm().Gone(LolManager.Window);
+        game.TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
         game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);
     }
 

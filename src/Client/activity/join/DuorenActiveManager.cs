@@ -107,7 +107,8 @@ sealed class DuorenActiveManager
                 break;
             case Active_Type_Dati:
                 Tasks.StopCurrentTask();
-                CharacterPlayer.sPlayerMe?.PathFinding?._stopCurrenPathFind = true;
+                // It would end the next walk of whoever stands.
+                if (CharacterPlayer.sPlayerMe?.PathFinding is { m_bArrived: false } way) way._stopCurrenPathFind = true;
                 LolManager.Instance.open();
                 break;
             case Active_Type_Guild_Bless:
