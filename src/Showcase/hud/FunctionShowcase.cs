@@ -15,6 +15,18 @@ static class FunctionShowcase
         game.Picture("finds its button, and the keys on the others");
     }
 
+    /// <summary>The wolf king brings most newcomers a title and the level of the mounts at once.</summary>
+    [Chapter]
+    static void AFunctionAfterATitle(Playing game)
+    {
+        const int wolfKing = 1009;
+        var player = game.Enter(new(Level: 9, Map: PreparedRole.Meadow)).OnRealm;
+        player.GainExperience((int)(player.Role.ExpOfLevel(game.Server.Tables) - player.Role.Exp) - 1);
+        var wolf = player.Instance!.Monsters.First(monster => monster.Spot.Kind == wolfKing);
+        game.Server.Hits.Deal(player, wolf, Realm.Blow.Of(wolf.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.Read("狼口夺路").Read("坐骑已开放").Check(!Playing.Shows("狼口夺路")).Picture("is told of the mounts after his title", settle: 0.5f);
+    }
+
     [Chapter]
     static void KeysOfWindows(Playing game)
     {

@@ -32,11 +32,12 @@ partial class MainView
         GetSoonOpenList();
     }
 
-    /// <summary>The icons fly over the screen of the world, and so wait until the player is done with his windows.</summary>
+    /// <summary>The icons fly over the screen of the world, and so wait until the player is done with his windows. The notice of a new
+    /// title stands where they are announced.</summary>
     void AnnounceFunctions()
     {
         Cancel(AnnounceFunctions);
-        if (!UIManager.Instance.WorldInSight) After(1, AnnounceFunctions);
+        if (!UIManager.Instance.WorldInSight || MsgWink.IsShown) After(1, AnnounceFunctions);
         else FastOpenManager.Instance.OpenNewFunctionWindow();
     }
 

@@ -21,6 +21,8 @@ sealed class MsgWink : Component
     public float showTime = Stay;
     public readonly List<winkWork> works = [];
 
+    public static bool IsShown => getWink() is { bg.Active: true };
+
     public static MsgWink? getWink() => _wink.Exists ? _wink : null;
     public static void setWink(MsgWink wink) => _wink = wink;
     public static void StopWink() => getWink()?.stopWink();
