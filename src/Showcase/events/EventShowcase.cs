@@ -24,8 +24,13 @@ static class EventShowcase
     static void SevenDays(Playing game) => game.Enter(new(Level: 10)).TapFunction("sevenAward").See("AwardGet");
 
     [Sample(DailyManager.Window)]
-    static void StarPuzzle(Playing game) =>
+    static void StarPuzzle(Playing game)
+    {
         game.Enter(new(Level: 33, With: player => player.Tasks.Start(player.Server.Row<TaskRow>(Puzzle)!))).TapRow(Puzzle).See("button1");
+        // Two turns of each block neither solve it by chance, which would hand the task in, nor exchange two stars, which looks like none.
+        foreach (var (place, cell) in DailyManager.Instance.Arr.Index()) (cell.X, cell.Y) = (place < 3 ? 1 : 0, place is 5 or 6 or 7 ? 2 : 0);
+        Gate.Send(MsgConstant.MSG_RUSHVIEW);
+    }
 
     [Sample(EventNoticeManager.Window)]
     static void Notice(Playing game) => game.Enter(new(Level: 20, Date: "2026-01-05 18:59")).SkipTo("2026-01-05 19:00").DeclinePrompt()
