@@ -100,7 +100,7 @@ partial class MainLogic
         for (int i = 0; i < taken.Count; i++)
         {
             Process(taken[i]);
-            if (i + 1 < most && (Time.Stepped || Stopwatch.GetElapsedTime(start) < longestBatch)) continue;
+            if (i + 1 == taken.Count || i + 1 < most && (Time.Stepped || Stopwatch.GetElapsedTime(start) < longestBatch)) continue;
             if (queue.TimesCleared == cleared) queue.PutBack(taken.Skip(i + 1));
             break;
         }
