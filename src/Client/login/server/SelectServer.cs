@@ -71,7 +71,10 @@ sealed class SelectServer : Component
     {
         if (!Active) return;
         Active = false;
-        UIManager.Instance.openWindowUI(RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window, null);
+        string next = RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window;
+        UIManager.Instance.openWindowUI(next, null);
+        // Whoever has pressed Enter twice here has not chosen a role yet.
+        UIManager.Instance.getUIFromMemory(next)?.GetOrAdd<RestsAtFirst>();
     }
 
     /// <summary>The server is full.</summary>
