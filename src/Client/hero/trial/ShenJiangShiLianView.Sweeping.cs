@@ -59,8 +59,7 @@ partial class ShenJiangShiLianView
         else if (Trial.MaxedSequence < 1) ViewHelper.DisplayMessageLanguage("NoSaoDang");
         else if (used >= CanSaoDang) ViewHelper.DisplayMessageLanguage("NoCanSaoDang");
         else if (used < CanFree) NetBase.GetInstance().Require905(1);
-        else UIManager.Instance.ShowDialog(eDialogSureType.eBuySD, LanguageManager.GetText(used + 1 == CanSaoDang ? "eBuySD2" : "eBuySD"),
-            about: new(static () => Trial.SaoDanged, ClickGoSaoDang));
+        else UIManager.Instance.ShowDialog(eDialogSureType.eBuySD, LanguageManager.GetText(used + 1 == CanSaoDang ? "eBuySD2" : "eBuySD"));
     }
 
     void CloseSaoDangUI()
