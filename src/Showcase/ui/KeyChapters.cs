@@ -16,8 +16,8 @@ static class KeyChapters
         game.Press(Key.Tab).Write("secret_7").Press(Key.Enter).Gone("ui_account");
 
         game.Await(() => ServerManager.Instance.CurrentVo is not null).Wait(0.5f).Press(Key.Enter).See("btnCreate");
-        // The second press of an impatient hand makes no role.
-        game.Press(Key.Enter).Wait(1).Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
+        // An impatient hand that goes on pressing makes no role.
+        game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1).Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
     }
 
     /// <summary>What he has unfolded around the world is out of sight there.</summary>
