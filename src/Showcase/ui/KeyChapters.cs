@@ -17,7 +17,8 @@ static class KeyChapters
 
         game.Await(() => ServerManager.Instance.CurrentVo is not null).Wait(0.5f).Press(Key.Enter).See("btnCreate");
         // An impatient hand that goes on pressing makes no role.
-        game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1).Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
+        game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1);
+        game.Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
     }
 
     /// <summary>What he has unfolded around the world is out of sight there.</summary>
