@@ -9,6 +9,9 @@ static class GuildMembership
     const int MostApplicants = 30;
     const string Invitation = "guild invitation";
 
+    /// <summary>The guilds whose officers have been told that he wants to join. Whoever is refused and applies again only stands on the list.</summary>
+    sealed class Announced : HashSet<uint>;
+
     /// <summary>Also after he has joined or left one.</summary>
     [OnEnter]
     public static void TellAll(Player player)
@@ -91,6 +94,9 @@ static class GuildMembership
         if (guild.Applicants.Count >= MostApplicants) return TooManyApplicants;
         guild.Applicants.Add(role.Id);
         guilds.TellApplicants(guild);
+        if (role.Limit<Announced>().Add(guild.Id))
+            foreach (var officer in guilds.OnlineOf(guild))
+                if (officer.GuildRights is { DecidesApplications: true }) officer.Send(ScriptMessages.Notice($"{role.Name}申请加入帮派"));
         ResidentGuilds.ConsiderApplicants(server, guild.Id);
         return Result.Done;
     }

@@ -124,6 +124,7 @@ static class SkillShowcase
         game.Tap("slenderTen").Await(() => Global.u16CittaArray[0] == 11 && CharacterPlayer.sPlayerMe!.playerAmbitEffect.Exists);
         game.Wait(4).Picture("has reached the first ambit").Check(game.OnRealm.Value(eFighintPropertyCate.eFPC_MaxMP) == mana + 60);
         game.Tap("ambitButton").Picture("compares it with the next").Tap("right/true");
+        game.Relogin().Await(() => CharacterPlayer.sPlayerMe!.playerAmbitEffect.Exists).TapFunction("skill").Tap("tab2");
         game.Tap("showEffectButton").Await(() => game.OnRealm.Role.Looks.Aura == 0);
         game.Restart().Check(Global.u16CittaArray.Sum() == 60 && !Skills.ShowCittaEffect);
     }

@@ -29,7 +29,7 @@ static class GuildChapters
         game.Tap("select/diamond").Check(game.TextOf("have/Label") == "250").Tap("ui_create_guild/btn/create").Read("已有同名");
         game.TapFunction("guild").Tap("btn/create").Check(game.TextOf("info/Input") == "青云阁").Type("info/Input", "听涛阁");
         game.Tap("select/diamond").Tap("ui_create_guild/btn/create").Read("听涛阁帮主");
-        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Await(() => Guild.MbcList.Count == 3, 70);
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Read("申请加入帮派").Await(() => Guild.MbcList.Count == 3, 70);
 
         game.TapFunction("guild").See("tab5/notify");
         game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);

@@ -12,7 +12,9 @@ static class FunctionShowcase
         game.Wait(2).Check(Playing.Find(NewFunctionView.Window) is null).Press(Key.Escape).Gone(UiNameConst.ui_openFunDes);
         game.Read("坐骑已开放").Picture("is told of a new function", settle: 0.5f).Gone(NewFunctionView.Window);
         game.Tap("btnShowFunc").See("allFunction/mounts");
-        game.Picture("finds its button, and the keys on the others");
+        game.Picture("finds its button, and the keys on the others").Press(Key.Enter).See("ui_chat");
+        PreparedRole.RaiseLevel(game.OnRealm, 12);
+        game.Read("打造已开放").Picture("is told beside the chat", settle: 0.5f).Gone(NewFunctionView.Window).See("ui_chat");
     }
 
     /// <summary>The wolf king brings most newcomers a title and the level of the mounts at once.</summary>

@@ -15,9 +15,10 @@ static class MountChapters
     [Chapter]
     static void TheFirstHorse(Playing game)
     {
-        game.Enter(new(Level: 15, Items: [(HorseReins, 2), (KylinReins, 1)])).Gone("ride/Sprite");
-        game.Tap("package").Use(KylinReins).Read("请先获得第一匹坐骑");
-        game.Use(HorseReins).Read("踏雪白马").Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
+        game.Enter(new(Level: 15, Items: [(KylinReins, 1)])).Gone("ride/Sprite");
+        game.Tap("package").Use(KylinReins).Read("请先获得第一匹坐骑").CloseWindows();
+        game.Give(HorseReins, 2).Tap("ui_quickUse/ButtonQuick").See(DialogMountView.Window);
+        game.Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
         game.Tap("package").Use(HorseReins).Read("已经拥有").Check(Owned(HorseReins) == 1 && Owned(KylinReins) == 1);
 
         game.CloseWindows().MountUp().Picture("sits on it").Tap("ride/Sprite").Wait(1).Check(game.OnRealm.Ride is not null);

@@ -23,14 +23,17 @@ static class HuntSamples
         player.Counters.Add(Hunts.Kills, HookTaskManager.Instance.maxKillMonsterCount - goal - 1);
         game.Tap("package").See("ui_bag");
         ulong last = Gain();
-        game.Read("降为").Picture("is told while he looks into his bag").Press(Key.Escape).See("ui_bag");
+        game.Read("降为").Picture("is told while he looks into his bag").Press(Key.Escape).Gone("ui_dialogBig").See("ui_bag");
         game.Press(Key.Escape).Check(Gain() < last * 3 / 4);
 
         HookTaskManager.Instance.AskForWindow();
         game.Read($"{goal}/{goal}").Picture("has killed enough for today").SkipTo("2026-01-06 00:01");
         game.Picture("begins a new day").Check(game.TextOf("sliderTask/slider/num") == $"0/{goal}");
         Gain();
-        game.Await(() => game.TextOf("sliderTask/slider/num") == $"1/{goal}");
+        game.Await(() => game.TextOf("sliderTask/slider/num") == $"1/{goal}").Press(Key.Escape);
+        player.Counters.Add(Hunts.Kills, HookTaskManager.Instance.maxKillMonsterCount - 2);
+        Gain();
+        game.Read("降为").SkipTo("2026-01-07 00:01").Gone("ui_dialogBig");
 
         ulong Gain()
         {

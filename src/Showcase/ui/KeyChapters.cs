@@ -15,7 +15,9 @@ static class KeyChapters
         game.Tap("btnRegister").Write("qinglanke").Press(Key.Tab).Write("secret_7").Picture("fills in a form by keys", 3);
         game.Press(Key.Tab).Write("secret_7").Press(Key.Enter).Gone("ui_account");
 
-        game.Await(() => ServerManager.Instance.CurrentVo is not null).Tap("btnEnter").See("btnCreate");
+        game.Await(() => ServerManager.Instance.CurrentVo is not null).Wait(0.5f).Press(Key.Enter).See("btnCreate");
+        // An impatient hand that goes on pressing makes no role.
+        game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1);
         game.Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
     }
 
@@ -40,6 +42,11 @@ static class KeyChapters
             game.Wait(1).Press(key).Gone("ui_dialog");
         }
         game.Check(heard is ["no", "yes"]).Check(Playing.Find("ui_chat") is null);
+
+        // An invitation comes over a question.
+        UIManager.Instance.ShowDialog(eDialogSureType.eLuaDialog, "继续吗？");
+        CommonUIManager.Instance.ShowMessageBox("", "乙邀请您组队", MessageBox.Style.OKAndCancel, answer => heard.Add($"{answer}"));
+        game.Wait(1).Press(Key.Escape).Gone("ui_common").Press(Key.Enter).Gone("ui_dialog").Check(heard is [.., "Cancel", "yes"]);
     }
 
     /// <summary>What comes between a question and its answer, or while he is about to open the chat, does not take the yes for itself.</summary>

@@ -20,7 +20,7 @@ public partial class OpenWindowTests
         // What can be refined is listed when the page opens.
         "forging/Forge",
         // Their hour has passed on the next day.
-        "arena/Death", "contests/Entry", "contests/Matched", "events/QuickJoin",
+        "arena/Death", "contests/Entry", "contests/Matched", "events/QuickJoin", "ui/LongQuestion",
         // Whoever gains a level stands up.
         "combat/Defeat", "combat/DefeatAtAGate", "combat/DefeatInTheCity",
     ];

@@ -103,6 +103,8 @@ sealed class GSNotifyCittaData : ServerMessage
     protected override void Apply()
     {
         Global.u16CittaArray = u16CittaArray;
+        // After a log-in his figure is there first.
+        if (CharacterPlayer.sPlayerMe is { Exists: true } me && !me.playerAmbitEffect.Exists) me.AddEffectToPlayer();
         Gate.instance.sendNotification(MsgConstant.MSG_CITTA_UPDATE_DATA);
     }
 }

@@ -8,6 +8,8 @@ sealed class NewFunctionView : UIBase
     /// <summary>On a screen that is less wide the potions reach the banner, so it stands above them.</summary>
     const float RoomBesidePotions = 1110;
     static readonly Vector3 abovePotions = new(-20, 90, 0);
+    /// <summary>From the left edge of the screen, and from the usual place: beside the chat, and above the buttons of the fight.</summary>
+    const float BesideChat = 652, AboveFight = 170;
 
     [Child("function")] Node template = null!;
 
@@ -36,7 +38,10 @@ sealed class NewFunctionView : UIBase
         (_vo, shown) = (row, template.Clone(Node));
         shown.Get<Image>("bg/img").Sprite = row.FunctionIcon;
         shown.Get<Label>("banner/text").Text = row.noticeText;
-        if (main.Root.GetOrNull<UiRoot>() is { Size.X: < RoomBesidePotions }) shown.LocalPosition += abovePotions;
+        var (place, width) = (shown.LocalPosition, main.Root.Get<UiRoot>().Size.X);
+        if (UIManager.Instance.isWindowOpen(TalkManager.Window)) place = new(Math.Max(place.X, BesideChat - width / 2), place.Y + AboveFight, 0);
+        else if (width < RoomBesidePotions) place += abovePotions;
+        shown.LocalPosition = place;
         shown.Active = true;
         AudioManager.Instance.PlayUIAudio("Sound/ui/Unlock");
         var icon = shown.Find("bg");

@@ -37,7 +37,7 @@ partial class MainView
     void AnnounceFunctions()
     {
         Cancel(AnnounceFunctions);
-        if (!UIManager.Instance.WorldInSight || MsgWink.IsShown) After(1, AnnounceFunctions);
+        if (!UIManager.Instance.ButtonsInSight || MsgWink.IsShown) After(1, AnnounceFunctions);
         else FastOpenManager.Instance.OpenNewFunctionWindow();
     }
 

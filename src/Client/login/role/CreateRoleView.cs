@@ -25,7 +25,7 @@ sealed class CreateRoleView : UIBase
 
     /// <summary>The name as it was made up: as long as it stands there, it follows the hero.</summary>
     string rolled = "";
-    double nextTry;
+    double nextTry, lastEnter = Time.RealNow;
 
     static CreateRoleManager Choice => CreateRoleManager.Instance;
 
@@ -38,6 +38,7 @@ sealed class CreateRoleView : UIBase
         foreach (int sex in (int[])[Constant.SEX_MALE, Constant.SEX_FEMALE]) Bind(sexTabs, $"{sex}", () => Choice.Look with { Sex = sex });
         RegistUIButton(random, _ => RollName());
         RegistUIButton(create, _ => Create());
+        nameInput.Submitted = _ => CreateByEnter();
         RegistUIButton(back, _ => GoBack());
         GCSendCreateRole.createRole = processCreateRole;
         RoleStage.Instance?.Show(RoleLook.Heroes);
@@ -81,6 +82,14 @@ sealed class CreateRoleView : UIBase
         nextTry = Time.RealNow + SecondsBetweenTries;
         Choice.Name = name;
         Choice.CheckName();
+    }
+
+    /// <summary>Whoever goes on pressing the key that has brought him here has not looked yet at the name that was made up.</summary>
+    void CreateByEnter()
+    {
+        bool goesOn = Time.RealNow - lastEnter < SecondsBetweenTries;
+        lastEnter = Time.RealNow;
+        if (!goesOn || nameInput.Text != rolled) Create();
     }
 
     public void ShowError(string text) => FloatMessage.GetInstance().PlayNewFloatMessage(text, true, UIManager.Instance.getRootTrans(), false);

@@ -13,6 +13,9 @@ sealed class SelectServer : Component
     [Child("queue/text")] public Label queueText = null!;
     [Child("queue/btnLeave")] public Node leaveQueue = null!;
 
+    /// <summary>Enter has pressed the button.</summary>
+    bool byKey;
+
     public override void Wake()
     {
         instance = this;
@@ -32,6 +35,7 @@ sealed class SelectServer : Component
 
     void Enter()
     {
+        byKey = Input.Down(Key.Enter);
         if (!SDKLoginManager.LoggedIn) SDKLoginManager.OpenAccountWindow();
         else if (ServerManager.Instance.CurrentVo is null) ServerManager.Instance.AskList();
         else if (ServerManager.Instance.CurrentVo.State == ServerLoad.Closed) ViewHelper.DisplayLanguage("ls_login_-5");
@@ -72,6 +76,8 @@ sealed class SelectServer : Component
         if (!Active) return;
         Active = false;
         UIManager.Instance.openWindowUI(RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window, null);
+        // Whoever has pressed Enter twice here has not chosen a role yet.
+        if (byKey) UIManager.Instance.getUIFromMemory(ChangeRole.Window)?.GetOrAdd<RestsAtFirst>();
     }
 
     /// <summary>The server is full.</summary>

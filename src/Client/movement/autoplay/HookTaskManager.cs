@@ -49,6 +49,8 @@ sealed class HookTaskManager
     {
         killMonsterCount = count;
         var (warning, _, percent) = Limits;
+        // On a new day a notice that still waits is no longer true.
+        if (count < warning) DialogManager.Instance.Withdraw(eDialogSureType.eKillMonsterMax);
         if (UIManager.Instance.isWindowOpen(Window)) UIManager.Instance.ViewOf<HookTaskView>(Window)?.ShowKills();
         else if (isOpenHookWindow) openWindow();
         else if (!isFirstReceive && count >= warning)

@@ -25,6 +25,10 @@ sealed partial class DialogView : HelperView
     /// <summary>What is asked about, also while the dialog is hidden.</summary>
     public eDialogSureType Purpose { get; private set; }
 
+    /// <summary>It only tells something, and its one button does no more than close it.</summary>
+    public bool AsksNothing => _cancle is not { Active: true }
+        && Purpose is eDialogSureType.eNone or eDialogSureType.eKillMonsterMax or eDialogSureType.eReStartAPK;
+
     public override ViewMediator Register() => new DialogMediator(this, MediatorName.DIALOG_MEDIATOR);
 
     public override void Wake()

@@ -11,15 +11,18 @@ partial class UIManager
         // Cancelling these ends the program.
         if (top.Name == Dialog && DialogManager.Instance.SureType is eDialogSureType.eDisconnect or eDialogSureType.eDownloadAsset)
             return true;
-        if (!ButtonKeys.Press(top, Key.Escape) && getSourceVo(top.Name) is not { needsAnswer: true }) closeWindow(top.Name);
+        // Whoever has read a notice is done with it.
+        var key = top.GetOrNull<DialogView>() is { AsksNothing: true } ? Key.Enter : Key.Escape;
+        if (!ButtonKeys.Press(top, key) && getSourceVo(top.Name) is not { needsAnswer: true }) closeWindow(top.Name);
         return true;
     }
 
     /// <summary>False if there is no window, or only one beside which the player goes on. The key would open the chat then, which closes
-    /// all windows.</summary>
+    /// all windows. The title is part of its scene.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
-        && (ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true });
+            ? ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true }
+            : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
     /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him.</summary>
     internal static bool ClosesByEscape(string name) =>
@@ -32,7 +35,8 @@ partial class UIManager
     /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
     public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
 
-    /// <summary>The dialog lies above windows that open later.</summary>
+    /// <summary>Dialogs lie above windows that open later, and the newest of them on top.</summary>
     Node? TopWindow(Func<string, bool> counts) =>
-        _openWindowName.Where(counts).Append(Dialog).Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });
+        _openWindowName.Where(counts).OrderBy(static name => name is Dialog or BigDialog or CommonUIManager.Window)
+            .Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });
 }
