@@ -26,6 +26,8 @@ static unsafe class SoundCard
 
     public static void Close()
     {
+        // While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.
+        if (driver is { IsAlive: true } && !ready) return;
         if (ready)
         {
             foreach (var copies in loaded.ToArray()) copies.Unload();
@@ -37,7 +39,6 @@ static unsafe class SoundCard
                 Raylib.CloseAudioDevice();
             });
         }
-        // While the driver hangs, nobody else may ask it for anything.
         tried = driver is { IsAlive: true };
     }
 
