@@ -52,7 +52,7 @@ static class RealmUnderAttack
         await Task.Delay(TimeSpan.FromSeconds(2));
 
         using var end = new CancellationTokenSource();
-        using var web = new HttpClient { BaseAddress = new($"http://{server.Host}:{server.WebPort}") };
+        using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new($"http://{server.Host}:{server.WebPort}") };
         int registered = 0;
         bool lastHasLoggedIn = false;
         // Each is a burden only once.

@@ -10,7 +10,14 @@ static class HttpRequest
     /// <summary>Of texts and lists; larger files are fetched by <see cref="ResourceDownload"/>.</summary>
     const int LargestAnswer = 4 << 20;
 
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(15), MaxResponseContentBufferSize = LargestAnswer };
+    static readonly HttpClient client = NewClient(seconds: 15, LargestAnswer);
+
+    /// <summary>Goes straight to the servers, as all links of the game do. A proxy would be asked even for those on this machine.</summary>
+    public static HttpClient NewClient(int seconds, int largestAnswer = int.MaxValue) => new(new SocketsHttpHandler { UseProxy = false })
+    {
+        Timeout = TimeSpan.FromSeconds(seconds),
+        MaxResponseContentBufferSize = largestAnswer,
+    };
 
     /// <summary>The text of the answer; null if the request fails in any way.</summary>
     public static Task<string?> Get(string url) => Counted(url, () => client.GetAsync(url));

@@ -28,7 +28,8 @@ static class Display
     {
         if (!OperatingSystem.IsLinux()) return;
         if (!Answers()) throw new InvalidOperationException("There is no display to open a window on: DISPLAY names none that answers.");
-        if (!HasOpenGl()) throw new InvalidOperationException("No window can be opened: this display has no OpenGL.");
+        if (!OpenGl.Answers())
+            throw new InvalidOperationException("No window can be opened: the graphics card or its driver has no OpenGL 3.3.");
     }
 
     /// <summary>The connection stays open: a virtual screen starts anew when its last client leaves, and then refuses
@@ -45,21 +46,6 @@ static class Display
             throw new InvalidOperationException("No window can be opened: libX11 is not installed.");
         }
     }
-
-    static bool HasOpenGl()
-    {
-        try
-        {
-            return glXQueryExtension(connection, out _, out _) != 0;
-        }
-        catch (DllNotFoundException)
-        {
-            return false;
-        }
-    }
-
-    [DllImport("libGL.so.1")]
-    static extern int glXQueryExtension(nint display, out int firstError, out int firstEvent);
 
     [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);

@@ -28,11 +28,7 @@ public sealed class Host : IDisposable
         Files.Open(options.Data);
         if (options.RemembersWindow) options = WindowMemory.Recall(options);
         Options = options;
-        if (!options.Headless)
-        {
-            Display.Check();
-            window = new Window(options);
-        }
+        if (!options.Headless) window = new Window(options);
         current = this;
         Time.Begin(options.Start);
         App.Open(new(options.Width, options.Height));

@@ -107,6 +107,7 @@ sealed class Window : IDisposable
 
     static void Open(HostOptions options)
     {
+        Display.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // A minimised window would otherwise stop the whole game until it is restored.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);

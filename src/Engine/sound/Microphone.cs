@@ -7,6 +7,7 @@ static class Microphone
     const int Patience = 60;
     /// <summary>Blocks a second in which the samples arrive.</summary>
     const int Blocks = 50;
+    const int MostMilliseconds = 2000;
 
     static Take? take;
 
@@ -18,14 +19,15 @@ static class Microphone
             take = new SilentTake(rate);
             return true;
         }
-        nint device = Alsa.OpenMicrophone(rate);
-        if (device == 0)
+        var real = new RealTake(rate);
+        if (real.Opens())
         {
-            Log.Info("Nothing is recorded: this computer has no microphone");
-            return false;
+            take = real;
+            return true;
         }
-        take = new RealTake(device, rate);
-        return true;
+        real.End();
+        Log.Info("Nothing is recorded: this computer has no microphone that answers");
+        return false;
     }
 
     public static int Read(Span<short> samples) => take?.Read(samples) ?? 0;
@@ -59,14 +61,18 @@ static class Microphone
     sealed class RealTake : Take
     {
         readonly Queue<short> waiting = [];
+        readonly TaskCompletionSource<bool> opened = new();
         readonly int rate;
         volatile bool ended;
 
-        public RealTake(nint device, int rate)
+        public RealTake(int rate)
         {
             this.rate = rate;
-            new Thread(() => Listen(device)) { IsBackground = true, Name = "microphone" }.Start();
+            new Thread(Listen) { IsBackground = true, Name = "microphone" }.Start();
         }
+
+        /// <summary>False if there is none. A sound server that hangs must not hold up the game.</summary>
+        public bool Opens() => Task.WaitAny([opened.Task], MostMilliseconds) == 0 && opened.Task.Result;
 
         public override int Read(Span<short> samples)
         {
@@ -81,8 +87,11 @@ static class Microphone
         /// <summary>The thread closes the device once its present block is there.</summary>
         public override void End() => ended = true;
 
-        void Listen(nint device)
+        void Listen()
         {
+            nint device = Alsa.OpenMicrophone(rate);
+            opened.SetResult(device != 0);
+            if (device == 0) return;
             short[] block = new short[Math.Max(rate / Blocks, 1)];
             while (!ended && Alsa.Read(device, block))
                 lock (waiting)

@@ -11,10 +11,12 @@ static unsafe class SoundCard
     public const int Rate = 48000;
     /// <summary>So much music is decoded at a time: enough for a thread that comes late, but all sound waits meanwhile.</summary>
     const int SamplesAhead = 8192;
+    const int MostMilliseconds = 2000;
 
     static readonly List<Copies> loaded = [];
     static bool tried;
-    static bool ready;
+    static volatile bool ready;
+    static Thread? driver;
 
     public static bool Ready => !Host.Headless && (tried ? ready : Open());
 
@@ -24,14 +26,29 @@ static unsafe class SoundCard
 
     public static void Close()
     {
+        // While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.
+        if (driver is { IsAlive: true } && !ready) return;
         if (ready)
         {
             foreach (var copies in loaded.ToArray()) copies.Unload();
             MusicFeeder.End();
-            Raylib.DetachAudioMixedProcessor(&Limit);
-            Raylib.CloseAudioDevice();
+            ready = false;
+            LetDriver(static () =>
+            {
+                Raylib.DetachAudioMixedProcessor(&Limit);
+                Raylib.CloseAudioDevice();
+            });
         }
-        tried = ready = false;
+        tried = driver is { IsAlive: true };
+    }
+
+    /// <summary>The driver waits for the sound server, and does so for ever if that one hangs or has ended. The game waits a moment
+    /// and then goes on without it.</summary>
+    static void LetDriver(Action work)
+    {
+        driver = new Thread(() => work()) { IsBackground = true, Name = "sound card" };
+        driver.Start();
+        driver.Join(MostMilliseconds);
     }
 
     static bool Open()
@@ -40,17 +57,17 @@ static unsafe class SoundCard
         // Without a card the drivers below would complain in a dozen lines of their own.
         Alsa.Hush();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.InitAudioDevice();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        ready = Raylib.IsAudioDeviceReady();
-        if (!ready)
+        LetDriver(static () =>
         {
-            Log.Info("No sound: this computer has no sound card that plays");
-            return false;
-        }
-        Raylib.SetAudioStreamBufferSizeDefault(SamplesAhead);
-        Raylib.AttachAudioMixedProcessor(&Limit);
-        return true;
+            Raylib.InitAudioDevice();
+            if (!Raylib.IsAudioDeviceReady()) return;
+            Raylib.SetAudioStreamBufferSizeDefault(SamplesAhead);
+            Raylib.AttachAudioMixedProcessor(&Limit);
+            ready = true;
+        });
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        if (!ready) Log.Info("No sound: this computer has no sound card that answers");
+        return ready;
     }
 
     /// <summary>Many sounds together are louder than the card can play: pulls them down for as long as they are.

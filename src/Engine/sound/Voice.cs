@@ -31,7 +31,7 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public void Begin()
     {
         // What is too far off must not take the place of what is near.
-        if (SoundCard.Ready && (loop || Loudness > 0)) playback = loop || take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
+        if (!loop && Loudness > 0 && SoundCard.Ready) playback = take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
         Advance(1);
     }
 
@@ -40,6 +40,8 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     /// <param name="stepBack">Factor for music.</param>
     public void Advance(float stepBack)
     {
+        // A sound card that answers late still gets the music.
+        if (loop && !leaving && playback is null && SoundCard.Ready) playback = new MusicPlayback(take);
         float step = Time.RealDelta;
         fade = Math.Clamp(leaving ? fade - step / (loop ? Go : BreakOff) : fade + step / Come, 0, 1);
         // Whoever has gone is heard from where he was last.

@@ -58,7 +58,8 @@ public partial class SavedNamesTests
             object value = SavedJson.Read(Encoding.UTF8.GetBytes(recorded), type,
                 name => faults.Add($"Players would lose \"{name}\" of {type.Name}: no property takes it"))!;
             string back = Encoding.UTF8.GetString(new SavedJson().Write(value));
-            if (faults.Count == 0 && back != recorded) faults.Add($"{type.Name} writes {back} in place of {recorded}");
+            string written = Example(type, [], written: true).ToJsonString();
+            if (faults.Count == 0 && back != written) faults.Add($"{type.Name} writes {back} in place of {written}");
         }
         catch (JsonException e)
         {
@@ -68,18 +69,21 @@ public partial class SavedNamesTests
     }
 
     /// <param name="enums">Gets those of which a save holds the numbers.</param>
-    static JsonNode Example(Type type, HashSet<Type> enums)
+    /// <param name="written">Without the old names, which are only read.</param>
+    static JsonNode Example(Type type, HashSet<Type> enums, bool written = false)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (type.IsEnum) enums.Add(type);
         var info = SavedJson.Options.GetTypeInfo(type);
         return info.Kind switch
         {
-            JsonTypeInfoKind.Object => new JsonObject(info.Properties.Where(member => member.Get is not null && !member.IsExtensionData)
-                .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType, enums)))),
-            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!, enums)),
+            // The old names come first, so that the new ones have the last word.
+            JsonTypeInfoKind.Object => new JsonObject(info.Properties.Where(member => !member.IsExtensionData && (member.Get is not null || !written))
+                .OrderBy(member => member.Get is not null)
+                .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType, enums, written)))),
+            JsonTypeInfoKind.Enumerable => new JsonArray(Example(info.ElementType!, enums, written)),
             JsonTypeInfoKind.Dictionary => new JsonObject((info.KeyType!.IsEnum ? Enum.GetNames(info.KeyType) : [$"{Example(info.KeyType, enums)}"])
-                .Select(key => KeyValuePair.Create(key, (JsonNode?)Example(info.ElementType!, enums)))),
+                .Select(key => KeyValuePair.Create(key, (JsonNode?)Example(info.ElementType!, enums, written)))),
             _ when type == typeof(bool) => true,
             _ when type == typeof(string) => "1",
             _ when type == typeof(DateTime) => "2026-01-05T09:00:00",

@@ -9,7 +9,7 @@ namespace RealmTests;
 public sealed partial class WebTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("realm-web-test-").FullName;
-    readonly HttpClient client = new();
+    readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false });
     readonly List<string> told = [];
     Server server;
 

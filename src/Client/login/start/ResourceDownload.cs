@@ -14,7 +14,7 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
     const int SideBySide = 8, Attempts = 3;
     const string WaitingPlace = "update";
 
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly HttpClient client = HttpRequest.NewClient(seconds: 30);
 
     int next = -1;
     long done;

@@ -14,7 +14,7 @@ static class WebCache
     const int Largest = 256 << 20;
 
     /// <summary>The screen that waits for an archive gives up after a minute.</summary>
-    static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(45), MaxResponseContentBufferSize = Largest };
+    static readonly HttpClient client = HttpRequest.NewClient(seconds: 45, Largest);
 
     /// <param name="arrived">Gets null if the archive cannot be had; the log tells why.</param>
     public static IEnumerator Open(string url, int version, Action<Pack?> arrived)

@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace EngineTests;
+
+public sealed class SoundCardTests
+{
+    const int MostSeconds = 15;
+
+    /// <summary>The sound goes into a pipe: opening it waits for a reader, and writing does so once the pipe is full.</summary>
+    [Fact]
+    public void A_sound_server_that_hangs_holds_up_neither_the_game_nor_its_end() => WindowThread.Run(() =>
+    {
+        using var stage = new Stage(window: true);
+        string pipe = Path.Combine(stage.Folder, "sound"), settings = Path.Combine(stage.Folder, "asound.conf");
+        Assert.Equal(0, mkfifo(pipe, 0x180));
+        File.WriteAllText(settings, $"pcm.!default {{ type file file \"{pipe}\" format raw slave.pcm {{ type null }} }}");
+        _ = setenv("PULSE_SERVER", "unix:/none", 1);
+        _ = setenv("ALSA_CONFIG_PATH", settings, 1);
+
+        FileStream? reader = null;
+        FileStream Read() => new(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0);
+        // Whoever waits all the same goes on when the reader leaves.
+        using var rescue = new Timer(_ => (reader ?? Read()).Dispose(), null, MostSeconds * 1000, Timeout.Infinite);
+        var clock = Stopwatch.StartNew();
+        var sound = new Node("music").Add<Sound>(s => (s.Clip, s.Loop) = (SoundClip.From(new short[8000], 8000), true));
+        sound.Play();
+        Assert.False(SoundCard.Ready);
+        reader = Read();
+        while (!SoundCard.Ready && clock.Elapsed.TotalSeconds < MostSeconds) stage.Host.Step();
+        Assert.True(SoundCard.Ready);
+        reader.ReadExactly(new byte[100_000]);
+        stage.Host.Dispose();
+        Assert.InRange(clock.Elapsed.TotalSeconds, 0, MostSeconds);
+        reader.Dispose();
+    });
+
+    [DllImport("libc")]
+    static extern int mkfifo(string path, uint mode);
+
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
+}
