@@ -105,7 +105,10 @@ static class EscortShowcase
     static void RobbingAndBeingRobbed(Playing game)
     {
         game.Enter(new(Level: 40, Items: [(Token, 1), (1000007, 10)], Date: Morning, With: PreparedGuild.Join)).Offer("护送镖车");
-        game.Tap("shua").Wait(6).Tap("start").Await(() => game.Fighters().Count == 1, 60);
+        long yuan = game.OnRealm.Role.Owns(eGoldType.shuijing);
+        // With his last token gone, the refreshing ends, and takes no yuan unasked.
+        game.Tap("check1").Tap("shua").Read("不足!").Wait(6).Check(Carts.ConvoyQuality == 2 && game.OnRealm.Role.Owns(eGoldType.shuijing) == yuan);
+        game.Tap("start").Await(() => game.Fighters().Count == 1, 60);
         var robber = game.Fighters()[0];
         game.Await(() => Playing.IsInWorld).Tap("qiujiuTeam").Await(() => game.Fighters().Count == 2);
         game.Read("押镖被劫").Picture("calls his guild for help");

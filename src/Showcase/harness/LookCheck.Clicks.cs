@@ -1,3 +1,4 @@
+using System.Reflection;
 using Frame = Engine.Frame;
 
 namespace Showcase;
@@ -14,10 +15,24 @@ partial class LookCheck
     /// <summary>In all windows but those beside which one plays on, and on the guide's words.</summary>
     public static IEnumerable<string> OfClicks()
     {
-        var windows = Playing.OpenWindows.Where(name => !UIManager.Instance.getSourceVo(name)!.beYaogan).Select(UIManager.Instance.getUIFromMemory);
+        Node[] windows =
+            [.. Playing.OpenWindows.Where(name => !UIManager.Instance.getSourceVo(name)!.beYaogan).Select(UIManager.Instance.getUIFromMemory).OfType<Node>()];
         var guide = GuideManager.Instance is { IsEnforceUI: false, _onlyBind: { Exists: true } bind } ? bind.GetTipGuideTransform() : null;
-        return OfClicks([.. windows.Append(guide?.Find("Offset/Back")).OfType<Node>()]);
+        return OfClicks([.. windows.Append(guide?.Find("Offset/Back")).OfType<Node>()]).Concat(windows.SelectMany(OfDoubledClicks));
     }
+
+    /// <summary>A list that adds a handler to its rows each time it is drawn does with one click what was meant for many.</summary>
+    static IEnumerable<string> OfDoubledClicks(Node window) =>
+        from area in window.All<HitArea>()
+        let click = area.Node.EventsIfAny?.Click
+        where click is not null
+        from heard in click.GetInvocationList().CountBy(MethodOf)
+        where heard.Value > 1
+        select $"{area.Node.Place}: {heard.Key.DeclaringType}.{heard.Key.Name} hears one click several times";
+
+    /// <summary>What <see cref="UIBase.RegistUIButton(Node, Action{Node})"/> adds only calls the action that it was given.</summary>
+    static MethodInfo MethodOf(Delegate handler) =>
+        handler.Target?.GetType().GetField("action")?.GetValue(handler.Target) is Delegate given ? MethodOf(given) : handler.Method;
 
     /// <summary>Clicks on these nodes that go to what lies behind, or to what waits for clicks beside a small panel.</summary>
     public static IEnumerable<string> OfClicks(Node[] tops)

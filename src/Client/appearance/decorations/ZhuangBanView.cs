@@ -61,7 +61,7 @@ sealed class ZhuangBanView : UIBase
     {
         button.Get<Label>("Label").Text = group.Group_name;
         button.Get<Image>("select").Sprite = group.Group_id == currentRightSelect!.Group_id ? leftSelectSprite : leftNormalSprite;
-        RegistUIButton(button, _ => OnClickSelectGroup(group.Group_id));
+        button.Events.Click = _ => OnClickSelectGroup(group.Group_id);
     }
 
     void ShowEntry(ZhuangBanVo vo, Node entry)
@@ -74,7 +74,7 @@ sealed class ZhuangBanView : UIBase
         var countdown = entry.Get<ZhuangBanItem>("time");
         countdown.curUsedId = vo.id;
         countdown.InitZhuangBanLeftTime();
-        RegistUIButton(entry.Find("normal"), _ => OnClickSelectZhuangBan(vo));
+        entry.Find("normal").Events.Click = _ => OnClickSelectZhuangBan(vo);
     }
 
     void OnClickSelectGroup(int group)

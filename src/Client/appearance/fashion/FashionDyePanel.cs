@@ -83,12 +83,12 @@ sealed class FashionDyePanel(FashionView view, Node page)
         entry.Find("plain").Active = dye.color == 0;
         entry.Find("select").Active = dye == Choice;
         entry.Find("onBody").Active = FashionManager.WornId(Kind) != 0 && dye.color == FashionManager.WornColor(Kind);
-        view.RegistUIButton(entry, _ =>
+        entry.Events.Click = _ =>
         {
             Choice = dye;
             TryChoice();
             ShowColors();
-        });
+        };
     }
 
     static void ShowCost(FashionColorVo.Item_Num need, Node entry)

@@ -194,7 +194,7 @@ sealed class FashionView : ModelView
         entry.Find("yichuan").Active = vo.equip;
         entry.Find("mask").Active = !vo.IsUsable;
         entry.Find("select").Active = vo.id == SelectedOf(vo.type);
-        RegistUIButton(entry, _ => Gate.Send(MsgConstant.MSG_FASHION_SELECT_ITEM, vo));
+        entry.Events.Click = _ => Gate.Send(MsgConstant.MSG_FASHION_SELECT_ITEM, vo);
     }
 
     void ShowIcon(FashionType type)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The tab that says which skills the clone uses by itself. The switches change the client's records; the server hears of them at the close.
+// The tab that says which skills the clone uses by itself.
 partial class FenShenView
 {
     const int CellsInRow = 2;
@@ -69,23 +69,39 @@ partial class FenShenView
         settings.Get<Label>("InfoView/skillInfo").Text = skill?.SzDesc ?? "尚未习得";
     }
 
-    void RequestChangeSkillSetting()
-    {
-        foreach (var cell in allSkillSettingItems)
-        {
-            // The skill may have been raised since; the cell has kept what the player set.
-            if (cell.m_SkillVo is not { } set || SkillNamed($"{set.XmlID / 100}") is not { } skill) continue;
-            Clones.RequestSetFenShenSkillAuto(new() { un32SkillID = (uint)skill.XmlID, bAutoUse = set._BtnSwitch, nAutoPer = (int)set._SliderValue });
-        }
-    }
-
     static SkillVo? SkillNamed(string item) => SkillTalentManager.Instance.GetFenShenSkillVoBySID(int.Parse(item));
 }
 
-/// <summary>The selection's mark gives way to the slider.</summary>
+/// <summary>The server hears soon of a change, or at once when the page is left. The selection's mark gives way to the slider.</summary>
 sealed class CloneSettingCell : AutoUseCell
 {
-    bool markHidden;
+    /// <summary>Seconds in which the player may change it again.</summary>
+    const float SettingWait = 1;
+
+    bool markHidden, unsent;
+
+    public override void OnDisable()
+    {
+        if (unsent && Global.m_bInGame) SendSetting();
+    }
+
+    protected override void OnSettingChanged()
+    {
+        unsent = true;
+        Cancel(SendSetting);
+        After(SettingWait, SendSetting);
+    }
+
+    void SendSetting()
+    {
+        unsent = false;
+        Cancel(SendSetting);
+        // What the server tells of a skill makes a new record of it, maybe of a higher level.
+        if (m_SkillVo is not { } set || SkillTalentManager.Instance.GetFenShenSkillVoBySID(set.XmlID / 100) is not { } skill) return;
+        (skill._BtnSwitch, skill._SliderValue) = (set._BtnSwitch, set._SliderValue);
+        FenShenManager.Instance.RequestSetFenShenSkillAuto(
+            new() { un32SkillID = (uint)skill.XmlID, bAutoUse = set._BtnSwitch, nAutoPer = (int)set._SliderValue });
+    }
 
     protected override void OnSliderToggled(bool shown)
     {

@@ -27,12 +27,6 @@ sealed partial class FenShenView : UIBase
         FollowWealth(ShowSkillCost);
     }
 
-    public override void OnDisable()
-    {
-        base.OnDisable();
-        RequestChangeSkillSetting();
-    }
-
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);

@@ -81,6 +81,7 @@ sealed partial class ChargeDartManager
     public bool refreshReq(bool hasFreeTimes)
     {
         if (hasFreeTimes || CurChargeDart is not { } row) return false;
+        if (isUseShuaXinLing && !ViewHelper.CheckIsHave(row.itemId, 1, true)) return false;
         if (!isUseShuaXinLing && Cost.BalanceOf(eGoldType.shuijing) < row.itemNum) return Refuse("-99999966");
         new GCConvoyRefreshReq(isUseShuaXinLing).Send();
         return true;

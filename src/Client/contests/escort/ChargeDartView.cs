@@ -135,15 +135,17 @@ sealed partial class ChargeDartView : UIBase
         own.Get<Label>("restart/item/itemnum").Text = $"[{(material > 0 ? Enough : TooFew)}]{material}/1[-]";
         // The mark stays as he has set it for as long as his tokens do.
         if (tokens == Tokens) return;
+        bool opens = tokens < 0;
         tokens = Tokens;
         own.Get<Label>("bottom/middle/bottom/num").Text = $"[{(tokens > 0 ? Enough : TooFew)}]{tokens}[-]";
-        Escorts.isUseShuaXinLing = tokenMark.Active = tokens > 0;
+        // And after the last one: the next refresh must not take yuan unasked.
+        if (opens || tokens > 0) Escorts.isUseShuaXinLing = tokenMark.Active = tokens > 0;
         ShowRefreshing();
     }
 
     void ShowOrHideSelect()
     {
-        if (!ViewHelper.CheckIsHave(Token, 1, false))
+        if (!Escorts.isUseShuaXinLing && Tokens == 0)
         {
             ShopManager.Instance.OfferItem(Token);
             return;

@@ -229,15 +229,15 @@ sealed class CityWarView : UIBase
             foreach (var (place, (item, count)) in award.Pairs.Take(index + 1).Index())
                 kingAward.Get<ItemCell>($"right/{step}/{place + 1}").Show(item, count);
         }
-        RegistUIButton(kingAward.Find("btn/bg"), _ => WuChengView.Instance?.GetSucAward());
+        kingAward.Find("btn/bg").Events.Click = static _ => WuChengView.Instance?.GetSucAward();
         SetTipContant(kingAward.Find("left/btnTip"));
     }
 
-    void SetTipContant(Node button)
+    static void SetTipContant(Node button)
     {
         var tip = button.Find("content");
         tip.SetLabel("Label", LanguageManager.GetText("wangChengJiangLiInfo").Replace('|', '\n'));
         tip.Active = false;
-        RegistUIButton(button, _ => tip.Active = Input.Switched(tip.Active));
+        button.Events.Click = _ => tip.Active = Input.Switched(tip.Active);
     }
 }

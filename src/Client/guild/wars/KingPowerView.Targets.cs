@@ -94,8 +94,8 @@ partial class KingPowerView
         if (_selEDroitTypePanel is not { } panel) return;
         panel.Active = true;
         panel.SetLabel("inputBg/name", person.Name);
-        RegistUIButton(panel.Find("sure"), _ => OnClick_Confirm(panel));
-        RegistUIButton(panel.Find("cancel"), _ => panel.Active = false);
+        panel.Find("sure").Events.Click = _ => OnClick_Confirm(panel);
+        panel.Find("cancel").Events.Click = _ => panel.Active = false;
     }
 
     void OnClick_Confirm(Node panel)

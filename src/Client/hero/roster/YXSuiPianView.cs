@@ -63,7 +63,7 @@ sealed class YXSuiPianView : UIBase
             var cell = grid.Children.ElementAtOrDefault(index) ?? Copy(F("Pre/ItemPre"), grid);
             (cell.Active, cell.Name, cell.LocalPosition) = (true, $"{hero.id}", new(CellStep * (index % Columns), -CellStep * (index / Columns), 0));
             cell.Get<item>("cell").ShowNamed(hero.Row!.ItemSpId).SetItemNum(hero.uFragmentNum, true);
-            RegistUIButton(cell, ClickSuiPian);
+            cell.Events.Click = ClickSuiPian;
             if (index == 0) ClickSuiPian(cell);
             ReRedPoint(hero.id);
         }

@@ -82,7 +82,7 @@ sealed partial class ShenJiangShiLianView : UIBase
         head.Color = stage.Sequence > Trial.GetWillChallengeSequence() ? Grey : White;
         if (stage != WillChallenge) return;
         GLTou.MoveOnto(cell);
-        TuiJianZhanLi.Node.MoveOnto(cell, new(41, -72, 0));
+        TuiJianZhanLi.Node.MoveOnto(cell, new(41, -76, 0));
         ShowPower();
     }
 

@@ -15,7 +15,7 @@ sealed class HuanHuaHeaderCtr : UIBase
     public void ShowFirst()
     {
         mountModelList = Mounts.modelPictureList;
-        RegistUIButton("middle/showbutton", OnMountClick);
+        F("middle/showbutton").Events.Click = _ => OnMountClick();
         SetHasGotAttribute();
         currentClickIndex = -1;
         ScrollToHeader(0);
