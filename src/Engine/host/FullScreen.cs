@@ -14,6 +14,8 @@ sealed class FullScreen
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextLook = LongestAnswer;
     bool full;
+    /// <summary>The player has ended it, and nobody has looked yet what became of the window.</summary>
+    bool ended;
     /// <summary>Where the window lay before it filled the screen.</summary>
     (Vector2 Corner, Vector2 Size) home = Screen;
 
@@ -50,6 +52,7 @@ sealed class FullScreen
         bool managed = WindowManager.CanFillScreen;
         if (managed && !WindowManager.HasWindow) return;
         full = App.FullScreen;
+        ended = !full;
         nextLook = now + LongestAnswer;
         if (managed) WindowManager.Ask(full);
         if (full ? !managed : Frameless)
@@ -68,8 +71,15 @@ sealed class FullScreen
     {
         nextLook = now + LookEvery;
         App.FullScreen = full = Frameless || WindowManager.FillsScreen;
-        if (!full) home = Screen;
-        else if (Frameless) Take(1);
+        if (full)
+        {
+            if (Frameless) Take(1);
+            return;
+        }
+        home = Screen;
+        // A window manager that has started meanwhile knows of no other size.
+        if (ended && IsFilledBy(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) TakePart();
+        ended = false;
     }
 
     /// <summary>Puts the window into the middle of its screen.</summary>

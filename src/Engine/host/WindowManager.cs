@@ -16,7 +16,7 @@ static class WindowManager
     public static bool CanFillScreen => window != 0 && Runs() && Has(Root, "_NET_SUPPORTED", Filling);
     /// <summary>What is asked for before that is lost.</summary>
     public static bool HasWindow => window != 0 && Has(window, "WM_STATE", NormalState);
-    public static bool FillsScreen => window != 0 && Has(window, "_NET_WM_STATE", Filling);
+    public static bool FillsScreen => window != 0 && Runs() && Has(window, "_NET_WM_STATE", Filling);
 
     static nint Connection => Display.Connection;
     static nint Root => XDefaultRootWindow(Connection);
