@@ -192,4 +192,17 @@ public sealed class PictureTests
         Assert.True(sizes[0].X > 1334 && sizes[0].Y > 750);
         Assert.Equal(new(1334, 750), sizes[1]);
     });
+
+    [Fact]
+    public void A_window_remembered_from_a_larger_screen_leaves_room_on_this_one() => Look(() =>
+    {
+        const int large = 8000;
+        Prefs.Set("windowWidth", large);
+        Prefs.Set("windowHeight", large);
+        stage.Host.Dispose();
+        using var host = new Host(new("test", stage.Folder, Path.Combine(stage.Folder, "data"), GetType().Assembly, RemembersWindow: true));
+        Assert.True(host.StepUntil(() => App.ScreenSize is { X: < large, Y: < large }, 5));
+        host.Step();
+        Assert.Equal(App.ScreenSize, new(Prefs.Get("windowWidth", 0), Prefs.Get("windowHeight", 0)));
+    });
 }

@@ -20,6 +20,7 @@ sealed class Window : IDisposable
     readonly Keyboard keyboard = new();
     readonly Mouse mouse = new();
     readonly WindowMemory memory = new();
+    readonly FullScreen fullScreen;
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextFrame, frameBegan, usualWork;
     bool focused, everFocused, vsync = true;
@@ -29,6 +30,9 @@ sealed class Window : IDisposable
         if (opened) Reopen(options);
         else Open(options);
         opened = true;
+        if (options.RemembersWindow && FullScreen.IsFilledBy(options.Width, options.Height)) FullScreen.TakePart();
+        fullScreen = new();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
     public bool Closing { get; private set; }
@@ -110,19 +114,19 @@ sealed class Window : IDisposable
         Display.Check();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // A minimised window would otherwise stop the whole game until it is restored.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
+        WindowManager.FindWindow();
     }
 
     static void Reopen(HostOptions options)
     {
         Raylib.SetWindowTitle(options.Title);
         Raylib.SetWindowSize(options.Width, options.Height);
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }
 
     void Poll(bool deaf = false)
@@ -157,7 +161,7 @@ sealed class Window : IDisposable
 
     void FollowSettings()
     {
-        if (App.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        fullScreen.Follow();
         if (App.VSync == vsync) return;
         vsync = App.VSync;
         if (vsync) Raylib.SetWindowState(ConfigFlags.VSyncHint);
