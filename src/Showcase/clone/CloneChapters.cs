@@ -103,7 +103,8 @@ static class CloneChapters
         UIManager.Instance.closeAllUI(false, false);
         game.Await(() => !Uses(right)).OpenClone().TapCloneTab(SettingTab).Tap($"{right}/BtnSwitchPar").Tap("bt_fenshen_close").Await(() => Uses(right));
         // Also if he raises the skill at once, or stays on the page until the game ends.
-        game.Give(SpiritStone, 9).OpenClone().TapCloneTab(SettingTab).Tap($"{cure}/BtnSwitchPar").TapCloneTab(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton");
+        game.Give(SpiritStone, 9).OpenClone().TapCloneTab(SettingTab).Tap($"{cure}/BtnSwitchPar");
+        game.TapCloneTab(SkillTab).Tap($"grid/{cure}").Tap("upgradeButton");
         game.Await(() => LevelOf(cure) == 2).TapCloneTab(SettingTab).Check(!Uses(cure)).Tap($"{cure}/BtnSwitchPar").Wait(2).Restart();
         game.Await(() => game.Me.m_kFenShen.Exists).Check(Uses(cure));
 
