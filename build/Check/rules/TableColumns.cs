@@ -29,7 +29,7 @@ sealed class TableColumns : Rule
             foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
                 // The only cell of a line within a row is read whatever its name.
-                if (cells.Parent!.Parent is not null && cells.Attributes().Count() == 1) continue;
+                if (cells.IsWithin && cells.Attributes().Count() == 1) continue;
                 foreach (var cell in cells.Attributes())
                     if (!IsNumbered(cell.Name.LocalName) && known.Add(cell.Name.LocalName))
                         report.Add($"{table}.xml: row {id}: nobody reads {cell.Name}");
