@@ -26,10 +26,10 @@ static void Ask(Rule rule, Report report)
     try
     {
         rule.Check(report);
-        foreach (string unknown in GameTables.TakeUnknown()) report.Add($"{rule.GetType().Name}.cs: {unknown}");
     }
     catch (Exception e)
     {
         report.Add($"{rule.GetType().Name}.cs: ended early: {e.GetBaseException()}");
     }
+    foreach (string unknown in GameTables.TakeUnknown()) report.Add($"{rule.GetType().Name}.cs: {unknown}");
 }
