@@ -1,6 +1,4 @@
 using System.Text.RegularExpressions;
-using Mono.Cecil;
-using Mono.Cecil.Cil;
 using Mono.Cecil.Rocks;
 using Qinglan;
 
@@ -17,7 +15,7 @@ sealed partial class TextKeys : Rule
                                     select line.Split('=')[0].Trim()];
         var named =
             from program in (Type[])[typeof(LanguageManager), typeof(Realm.ScriptMessages)]
-            from type in ModuleDefinition.ReadModule(program.Assembly.Location).GetTypes()
+            from type in Programs.With(program).GetTypes()
             from method in type.Methods.Where(method => method.HasBody)
             from at in method.Body.Instructions
             where at.Operand is string key && Key().IsMatch(key) && !known.Contains(key)
