@@ -31,8 +31,13 @@ static class GameTables
     public static Table Table(string name)
     {
         if (tables.TryGetValue(name, out var table)) return table;
-        return tables[name] = new(name, Bytes(name) is { } bytes ? XDocument.Load(new MemoryStream(bytes)).Root! : new("RECORDS"));
+        byte[] bytes = Bytes(name) ?? throw new InvalidDataException($"There is no table {name}");
+        return tables[name] = new(name, XDocument.Load(new MemoryStream(bytes)).Root!);
     }
+
+    /// <summary>What the rules have asked for since the last call, and no table has: once a column has another name, they would find nothing
+    /// wrong with it.</summary>
+    public static IEnumerable<string> TakeUnknown() => tables.Values.SelectMany(table => table.TakeUnknown());
 
     static Dictionary<string, byte[]> Files()
     {
@@ -42,12 +47,58 @@ static class GameTables
 }
 
 /// <summary>Rows in the order of the file. Elements in a row count as further rows with the same ID.</summary>
-sealed class Table(string name, XElement root)
+sealed class Table
 {
-    public string Name => name;
-    public (string Id, XElement Cells)[] Rows { get; } = [.. from row in root.Elements()
-        from cells in row.DescendantsAndSelf()
-        select (row.Attribute("ID")?.Value ?? "", cells)];
+    readonly string name;
+    readonly HashSet<string> columns, asked = [];
 
+    public Table(string name, XElement root)
+    {
+        this.name = name;
+        Join(root);
+        columns = [.. root.Descendants().Attributes().Select(cell => cell.Name.LocalName)];
+        Rows = [.. from row in root.Elements()
+                   from cells in row.DescendantsAndSelf()
+                   select (row.Attribute("ID")?.Value ?? "", new Row(cells, asked))];
+    }
+
+    public (string Id, Row Cells)[] Rows { get; }
     public HashSet<string> Ids => field ??= [.. Rows.Select(row => row.Id)];
+
+    public bool Has(string column) => columns.Contains(column);
+
+    public IEnumerable<string> TakeUnknown()
+    {
+        string[] unknown = [.. asked.Except(columns).Select(column => $"no row of {name} has the column {column}")];
+        asked.Clear();
+        return unknown;
+    }
+
+    /// <summary>For the game, a second row with the same ID changes the first.</summary>
+    static void Join(XElement root)
+    {
+        Dictionary<string, XElement> rows = [];
+        foreach (var row in root.Elements().ToList())
+        {
+            if (row.Attribute("ID") is not { Value: var id } || rows.TryAdd(id, row)) continue;
+            foreach (var cell in row.Attributes()) rows[id].SetAttributeValue(cell.Name, cell.Value);
+            rows[id].Add(row.Elements());
+            row.Remove();
+        }
+    }
+}
+
+/// <param name="asked">Keeps which columns somebody wants.</param>
+sealed class Row(XElement cells, HashSet<string> asked)
+{
+    /// <summary>It is an element in a row.</summary>
+    public bool IsWithin => cells.Parent!.Parent is not null;
+
+    public IEnumerable<XAttribute> Attributes() => cells.Attributes();
+
+    public XAttribute? Attribute(string column)
+    {
+        asked.Add(column);
+        return cells.Attribute(column);
+    }
 }

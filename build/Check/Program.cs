@@ -11,11 +11,25 @@ try
     using var host = new Host(new("check", Checkout.Content, data, typeof(Qinglan.MessageManager).Assembly, Headless: true));
     foreach (var rule in Rule.All<Rule>())
         if (args.Length == 0 || args.Contains(rule.GetType().Name) || args.Contains(rule.GetType().BaseType!.Name))
-            rule.Check(report);
+            Ask(rule, report);
     report.Print();
     return report.Count == 0 ? 0 : 1;
 }
 finally
 {
     Directory.Delete(data, recursive: true);
+}
+
+// Whatever one rule stumbles over must not hide what the others find.
+static void Ask(Rule rule, Report report)
+{
+    try
+    {
+        rule.Check(report);
+    }
+    catch (Exception e)
+    {
+        report.Add($"{rule.GetType().Name}.cs: ended early: {e.GetBaseException()}");
+    }
+    foreach (string unknown in GameTables.TakeUnknown()) report.Add($"{rule.GetType().Name}.cs: {unknown}");
 }

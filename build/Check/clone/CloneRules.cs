@@ -1,10 +1,13 @@
-using System.Xml.Linq;
-
 namespace Check;
 
 sealed class CloneReferences : TableReferences
 {
-    protected override Reference[] References => [new("fenshen_LearningSkill", "ID", "Skilldata"), new("fenshen_jingjie", "lucky_stone", "Item")];
+    protected override Reference[] References =>
+    [
+        new("fenshen_LearningSkill", "ID", "Skilldata"),
+        new("fenshen_jingjie", "lucky_stone", "Item"),
+        .. from table in (string[])["fenshen_jingjie", "fenshen_yuanqi", "fenshen_yuanqiEX"] from cost in Items(table, "need_item", of: 2) select cost,
+    ];
 }
 
 /// <summary>What the clone's windows and the realm take for granted.</summary>
@@ -51,6 +54,6 @@ sealed class CloneShapes : Rule
         }
     }
 
-    static XElement[] RowsOf(string table) => [.. GameTables.Table(table).Rows.Select(row => row.Cells)];
-    static int Number(XElement row, string column) => (int)row.Attribute(column)!;
+    static Row[] RowsOf(string table) => [.. GameTables.Table(table).Rows.Select(row => row.Cells)];
+    static int Number(Row row, string column) => (int)row.Attribute(column)!;
 }

@@ -10,18 +10,16 @@ sealed class DungeonMaps : Rule
     public override void Check(Report report)
     {
         var withRooms = GameTables.Table("Room").Rows.Select(row => row.Cells.Attribute("MapID")?.Value).ToHashSet();
-        var maps = GameTables.Table("Map").Rows.ToLookup(row => long.Parse(row.Id), row => row.Cells);
-        foreach (var rows in maps)
+        var maps = GameTables.Table("Map").Rows.ToDictionary(row => long.Parse(row.Id), row => row.Cells);
+        foreach (var (id, cells) in maps)
         {
-            long id = rows.Key;
             bool isGate = Cell("whichChapter") is not null;
             if (!isGate && Cell("mapCate") is not (TeamDungeon or Tale)) continue;
             Need(withRooms.Contains($"{id}"), "is listed among the dungeons by its kind, but has no rows in Room.xml");
             Need(Cell("mapicon1") != NoPicture, "is listed among the dungeons, but has no monster's figure in mapicon1");
-            if (isGate) Need(id is 200100010 or 200200011 || maps.Contains(id - 10), "is a gate without one before it");
+            if (isGate) Need(id is 200100010 or 200200011 || maps.ContainsKey(id - 10), "is a gate without one before it");
 
-            // A later row of the same id changes cells of the earlier one.
-            string? Cell(string column) => rows.Attributes(column).LastOrDefault()?.Value;
+            string? Cell(string column) => cells.Attribute(column)?.Value;
 
             void Need(bool holds, string fault)
             {

@@ -14,8 +14,9 @@ sealed class MonsterClips : Rule
         var clips = Cells("Skillexpression", "skillAction");
         var needed =
             from table in tables
-            from row in GameTables.Table(table).Rows
             from skill in skills
+            where GameTables.Table(table).Has(skill)
+            from row in GameTables.Table(table).Rows
             let monster = row.Cells.Attribute("MonsterDataID")?.Value ?? ""
             let family = int.TryParse(row.Cells.Attribute(skill)?.Value, out int id) ? $"{id / 100}" : ""
             where folders.ContainsKey(monster) && clips.ContainsKey(family)

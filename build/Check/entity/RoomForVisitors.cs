@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Qinglan;
 using Rules;
 using static Qinglan.AStarAlgorithm.EFindPathStatus;
@@ -34,8 +33,9 @@ sealed class RoomForVisitors : Rule
         {
             if (GameMaps.Grid(map.Key) is not { } grid) continue;
             Ways.Use(grid.Cells);
-            (int X, int Z)[] from = [.. StartsIn(map.Key).Distinct()];
-            foreach (var host in map)
+            // Where nobody can stand, TablePlaces tells it.
+            (int X, int Z)[] from = [.. StartsIn(map.Key).Distinct().Where(cell => grid.Walkable(cell.X, cell.Z))];
+            foreach (var host in map.Where(host => grid.Walkable(host.At.X, host.At.Z) && grid.Walkable(host.Before.X, host.Before.Z)))
                 foreach (var stop in from.Where(start => start != host.Before).Select(start => StopBefore(host, start)).Distinct())
                     if (Cover(host, stop, grid, map) is { } cover)
                         report.Add($"NPC.xml: {host.Name} in map {map.Key}: whoever is led to him stops at {stop.X},{stop.Z}, behind {cover}");
@@ -72,5 +72,5 @@ sealed class RoomForVisitors : Rule
         return [.. way.Select(cell => (cell % Ways.m_nColumnNum, cell / Ways.m_nColumnNum))];
     }
 
-    static (int X, int Z)? Cell(XElement cells, string column) => GameMaps.Cell(cells.Attribute(column)?.Value);
+    static (int X, int Z)? Cell(Row cells, string column) => GameMaps.Cell(cells.Attribute(column)?.Value);
 }

@@ -22,6 +22,6 @@ sealed class TalkRoom : Rule
             if (person.Count() > TaskPage.TASK_LEN)
                 report.Add($"A talk has {TaskPage.TASK_LEN} rows, and {person.Key} offers {string.Join(", ", person)}");
 
-        static string Cell((string Id, System.Xml.Linq.XElement Cells) row, string column) => row.Cells.Attribute(column)?.Value ?? "";
+        static string Cell((string Id, Row Cells) row, string column) => row.Cells.Attribute(column)?.Value ?? "";
     }
 }

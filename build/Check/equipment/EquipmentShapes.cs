@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Check;
 
 /// <summary>What the tips and the page of advancing take for granted.</summary>
@@ -18,5 +16,5 @@ sealed class EquipmentShapes : Rule
                 report.Add($"Equipment.xml: row {id} advances, so its UpRate needs two chances: without and with the luck stone");
     }
 
-    static string Cell(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+    static string Cell(Row row, string column) => row.Attribute(column)?.Value ?? "";
 }

@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Rules;
 
 namespace Check;
@@ -11,6 +10,8 @@ sealed class ForgingReferences : TableReferences
         new("EquipPassivitySkill", "Skill", "Skilldata"),
         .. Items("Strengthening", "BlessItemUsed"),
         .. Items("shengxingsystem", "BlessItemUsed"),
+        .. Items("Strengthening", "LuckyItemUsed", of: 2),
+        .. Items("shengxingsystem", "LuckyItemUsed", of: 2),
     ];
 }
 
@@ -39,5 +40,5 @@ sealed class ForgingShapes : Rule
     }
 
     static int Count(string cell) => cell.Split('|').Length;
-    static string Cell(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+    static string Cell(Row row, string column) => row.Attribute(column)?.Value ?? "";
 }

@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Check;
 
 /// <summary>What the window of the divine weapon takes for granted.</summary>
@@ -9,7 +7,7 @@ sealed class DivineWeaponShapes : Rule
 
     public override void Check(Report report)
     {
-        XElement[] avatars = RowsOf("Artifact_avatar"), levels = RowsOf("Artifact_bloodpower");
+        Row[] avatars = RowsOf("Artifact_avatar"), levels = RowsOf("Artifact_bloodpower");
         if (avatars.Any(row => Number(row, "ID") > HighestAvatar)) report.Add($"Artifact_avatar.xml: IDs above {HighestAvatar} cannot be unlocked");
         foreach (int career in (int[])[1, 2, 3])
             foreach (int list in (int[])[1, 2])
@@ -24,8 +22,8 @@ sealed class DivineWeaponShapes : Rule
         }
     }
 
-    static XElement[] RowsOf(string table) => [.. GameTables.Table(table).Rows.Select(row => row.Cells)];
+    static Row[] RowsOf(string table) => [.. GameTables.Table(table).Rows.Select(row => row.Cells)];
 
     /// <summary>The first number of a cell.</summary>
-    static int Number(XElement row, string column) => int.Parse(row.Attribute(column)!.Value.Split(',')[0]);
+    static int Number(Row row, string column) => int.Parse(row.Attribute(column)!.Value.Split(',')[0]);
 }

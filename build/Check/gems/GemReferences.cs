@@ -11,5 +11,7 @@ sealed class GemReferences : TableReferences
         .. Items("Formula", "ID materialID productID"),
         new("Artifact_avatar", "equip_id", "Equipment"),
         new("Artifact_addpower", "lucky_stone", "Item"),
+        .. from table in (string[])["Artifact_addpower", "Artifact_bloodpower", "Artifact_bloodpowerEX"]
+           from cost in Items(table, "need_item", of: 2) select cost,
     ];
 }

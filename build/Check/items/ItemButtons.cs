@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Qinglan;
 using Rules;
 using static Rules.eItemType;
@@ -37,7 +36,7 @@ sealed class ItemButtons : Rule
     }
 
     /// <summary>What has no Action is drunk as a medicine, on the maps that Param4 allows.</summary>
-    static void CheckServer(ItemTemplate item, XElement cells, Report report)
+    static void CheckServer(ItemTemplate item, Row cells, Report report)
     {
         bool drunk = Medicines.Contains(item.itemType);
         if (!drunk && Realm.ItemUses.EffectOf(new(item.id, item.itemType)) is null)
@@ -47,5 +46,5 @@ sealed class ItemButtons : Rule
             report.Add($"Item.xml: {item.id} needs an Action, or a Param4 that allows it on some map");
     }
 
-    static int Number(XElement cells, string column) => (int?)cells.Attribute(column) ?? 0;
+    static int Number(Row cells, string column) => (int?)cells.Attribute(column) ?? 0;
 }

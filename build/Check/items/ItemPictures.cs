@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using System.Xml.Linq;
 using Rules;
 using static Rules.eItemType;
 
@@ -22,7 +21,7 @@ sealed partial class ItemPictures : Rule
     /// <summary>On a small picture amber is not told from gold.</summary>
     static string? ColourFamily(string? icon) => icon?.Replace("_amber", "_gold");
 
-    static bool IsWorn(XElement cells) => cells.Attribute("TypeDis")?.Value == "神兵"
+    static bool IsWorn(Row cells) => cells.Attribute("TypeDis")?.Value == "神兵"
         || (eItemType)int.Parse(cells.Attribute("ItemType")!.Value) is eEquip or eFashionCloth or ePetEquip;
 
     /// <summary>The colour of a name, and what tells the steps of one thing apart.</summary>

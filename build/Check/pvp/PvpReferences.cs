@@ -7,5 +7,8 @@ sealed class PvpReferences : TableReferences
         .. Items("HonorShop", "itemID"),
         .. Items("HonorRank_reward", "Item", of: 2),
         new("HonorRank_reward", "StorageReward", "StorageReward"),
+        new("WorldBoss", "MonsterDataID", "Monsterdata"),
+        new("WorldBoss", "SkillID0", "Skilldata"),
+        new("WorldBoss", "SkillID1", "Skilldata"),
     ];
 }

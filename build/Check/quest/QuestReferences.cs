@@ -10,6 +10,8 @@ sealed class QuestReferences : TableReferences
         new("Task", "animation", "CutScene"),
         new("Task", "relatedActiveId", "richang"),
         new("Task", "reward_Item", "Item", Of: 3, At: 1),
+        new("Collection", "itemID", "Item"),
+        new("Collection", "taskID", "Task"),
         new("Plot", "TaskID", "Task"),
         new("Plot", "NPC", "NPC"),
     ];

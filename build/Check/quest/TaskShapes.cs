@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Check;
 
 /// <summary>What the tracker takes for granted when it leads the player through a task.</summary>
@@ -39,6 +37,6 @@ sealed class TaskShapes : Rule
         }
     }
 
-    static int Pages(XElement row, string column) => Cell(row, column).Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
-    static string Cell(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+    static int Pages(Row row, string column) => Cell(row, column).Split(',', StringSplitOptions.RemoveEmptyEntries).Length;
+    static string Cell(Row row, string column) => row.Attribute(column)?.Value ?? "";
 }

@@ -11,7 +11,7 @@ static class GoodsInCode
 {
     /// <summary>Each with the parameter that it comes to, such as "cost" or "reward".</summary>
     public static IEnumerable<(uint Item, string Parameter, string Where)> All() =>
-        from type in ModuleDefinition.ReadModule(typeof(Goods).Assembly.Location).GetTypes()
+        from type in Programs.With(typeof(Goods)).GetTypes()
         from method in type.Methods.Where(method => method.HasBody)
         from at in method.Body.Instructions
         let made = Made(at)

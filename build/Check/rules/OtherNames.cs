@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Mono.Cecil;
 using Mono.Cecil.Cil;
 using Mono.Cecil.Rocks;
 
@@ -17,6 +16,9 @@ sealed class OtherNames : Rule, ILayoutRule
         ("洗炼", "洗练"), ("半个时辰", "一小时"), ("侠士", "侠客"), ("灵兽磨石", "灵宠磨石"), ("灵兽精魄", "灵宠精魄"), ("辑押", "缉押"), ("男玄武|女玄武", "武玄"),
         ("首充豪礼", "首充礼"), ("挂机修行", "猎场修行"), ("[一二三四五]号位", "1号位 to 5号位"),
     ];
+
+    /// <summary>PERF: most texts have none of them.</summary>
+    static readonly Regex any = new(string.Join('|', names.Select(name => name.Other)));
 
     public override void Check(Report report)
     {
@@ -42,11 +44,11 @@ sealed class OtherNames : Rule, ILayoutRule
         if (part.Text is { } text && FaultOf(text) is { } fault) part.Fault(fault);
     }
 
-    static string? FaultOf(string text) => names.FirstOrDefault(name => Regex.IsMatch(text, name.Other)) is { Name: { } name }
+    static string? FaultOf(string text) => any.IsMatch(text) && names.FirstOrDefault(name => Regex.IsMatch(text, name.Other)) is { Name: { } name }
         ? $"\"{text}\" should say {name}" : null;
 
     static IEnumerable<(string Text, string Place)> TextsOf(Type program) =>
-        from type in ModuleDefinition.ReadModule(program.Assembly.Location).GetTypes()
+        from type in Programs.With(program).GetTypes()
         from method in type.Methods.Where(method => method.HasBody)
         from at in method.Body.Instructions
         where at.OpCode.Code == Code.Ldstr

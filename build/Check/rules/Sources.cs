@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using System.Xml.Linq;
 
 namespace Check;
 
@@ -39,6 +38,9 @@ sealed partial class Sources : Rule
         ("smith normalSmith_production advancedSmith_production", "smith material# specialmaterial#"),
     ];
 
+    /// <summary>The parameters to which the realm's code brings what it takes, and what it gives.</summary>
+    static readonly string[] taken = ["cost", "luck"], given = ["reward", "attachments"];
+
     /// <summary>Smaller numbers in a cell are counts and flags.</summary>
     const int FirstItem = 1_000_000;
     const string Currency = "7";
@@ -47,9 +49,11 @@ sealed partial class Sources : Rule
 
     public override void Check(Report report)
     {
-        var code = GoodsInCode.All().ToLookup(goods => goods.Parameter is "cost" or "luck");
+        var code = GoodsInCode.All().ToLookup(goods => goods.Parameter);
+        foreach (string parameter in taken.Concat(given).Where(name => !code.Contains(name)))
+            report.Add($"Sources.cs: the realm's code brings no item to a parameter {parameter}");
         HashSet<string> had = [GuildWealth, .. gifts.SelectMany(gift => RowsOf(gift).SelectMany(row => ItemsIn(row.Cells, gift))),
-            .. code[false].Where(goods => goods.Parameter is "reward" or "attachments").Select(goods => $"{goods.Item}")];
+            .. given.SelectMany(parameter => code[parameter]).Select(goods => $"{goods.Item}")];
         for (int known = 0; known < had.Count;)
         {
             known = had.Count;
@@ -62,7 +66,7 @@ sealed partial class Sources : Rule
         var medicines = ItemButtons.Medicines.Select(type => $"{(int)type}").ToList();
         foreach (var (id, _) in RowsOf("Item").Where(row => medicines.Contains(row.Cells.Attribute("ItemType")?.Value!) && !had.Contains(row.Id)))
             report.Add($"Item.xml: medicine {id} has no source");
-        foreach (var (item, _, place) in code[true].Where(goods => !had.Contains($"{goods.Item}")))
+        foreach (var (item, _, place) in taken.SelectMany(parameter => code[parameter]).Where(goods => !had.Contains($"{goods.Item}")))
             report.Add($"{place}.cs: item {item} is needed, and has no source");
         foreach (string cost in costs.Concat(recipes.Select(recipe => recipe.Materials)))
         {
@@ -73,9 +77,9 @@ sealed partial class Sources : Rule
         }
     }
 
-    static (string Id, XElement Cells)[] RowsOf(string columns) => GameTables.Table(columns.Split(' ')[0]).Rows;
+    static (string Id, Row Cells)[] RowsOf(string columns) => GameTables.Table(columns.Split(' ')[0]).Rows;
 
-    static IEnumerable<string> ItemsIn(XElement row, string columns) =>
+    static IEnumerable<string> ItemsIn(Row row, string columns) =>
         from cell in row.Attributes()
         where columns.Split(' ').Skip(1).Contains(Number().Replace(cell.Name.LocalName, "#"))
         from number in Number().Matches(cell.Value).Select(match => match.Value)

@@ -31,12 +31,12 @@ sealed class TableAssets : Rule
 
         foreach (string table in GameTables.Names)
             foreach (var (id, cells) in GameTables.Table(table).Rows)
-                foreach (var cell in cells.Attributes()) Check(table, id, cell, report);
+                foreach (var cell in cells.Attributes())
+                    Check(table, id, cell, pictures.FirstOrDefault(p => p.Table == table && cells.Attribute(p.Column) == cell).Folder, report);
     }
 
-    void Check(string table, string id, XAttribute cell, Report report)
+    void Check(string table, string id, XAttribute cell, string? folder, Report report)
     {
-        string? folder = pictures.FirstOrDefault(p => p.Table == table && p.Column == cell.Name).Folder;
         var paths = folder != null && !cell.Value.Contains('/')
             ? [folder + cell.Value]
             : cell.Value.Split(',', '|', ';').Where(path => roots.Any(path.StartsWith) && !path.Contains('{'));

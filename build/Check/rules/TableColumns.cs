@@ -1,5 +1,4 @@
 using Engine;
-using Mono.Cecil;
 using Mono.Cecil.Rocks;
 using Qinglan;
 using Realm;
@@ -29,7 +28,7 @@ sealed class TableColumns : Rule
             foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
                 // The only cell of a line within a row is read whatever its name.
-                if (cells.Parent!.Parent is not null && cells.Attributes().Count() == 1) continue;
+                if (cells.IsWithin && cells.Attributes().Count() == 1) continue;
                 foreach (var cell in cells.Attributes())
                     if (!IsNumbered(cell.Name.LocalName) && known.Add(cell.Name.LocalName))
                         report.Add($"{table}.xml: row {id}: nobody reads {cell.Name}");
@@ -46,7 +45,7 @@ sealed class TableColumns : Rule
 
     /// <summary>The texts in the code of an assembly, by the class in which they stand.</summary>
     static ILookup<string, string> WordsOf(Type within) =>
-        (from type in ModuleDefinition.ReadModule(within.Assembly.Location).GetTypes()
+        (from type in Programs.With(within).GetTypes()
          from method in type.Methods.Where(method => method.HasBody)
          from at in method.Body.Instructions
          where at.Operand is string

@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Rules;
 
 namespace Check;
@@ -32,14 +31,16 @@ sealed class TablePlaces : Rule
             .DistinctBy(cells => (cells.Attribute("MonsterDataID")?.Value, cells.Attribute("MapID")?.Value)).ToHashSet();
         foreach (var (table, column, map) in places)
             foreach (var (id, cells) in GameTables.Table(table).Rows)
-                if (GameMaps.Cell(cells.Attribute(column)?.Value) is var (x, z) && GameMaps.Grid(cells.Attribute(map)?.Value) is { } grid)
+                if (GameMaps.Cell(cells.Attribute(column)?.Value) is var (x, z))
                 {
-                    if (!grid.Walkable(x, z)) report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
+                    if (GameMaps.Grid(cells.Attribute(map)?.Value) is not { } grid)
+                        report.Add($"{table}.xml: row {id}, {column}: there is no map \"{cells.Attribute(map)?.Value}\", or it has no ground");
+                    else if (!grid.Walkable(x, z)) report.Add($"{table}.xml: row {id}, {column}: nobody can stand at {x},{z}");
                     else if (grid.Cells[z, x] == MapGrid.Shaded && IsLedTo(table, cells))
                         report.Add($"{table}.xml: row {id}, {column}: scenery hides whoever stands at {x},{z}");
                 }
 
         // Passages have a light of their own.
-        bool IsLedTo(string table, XElement cells) => table == Monsters ? first.Contains(cells) : cells.Attribute("toMap") is null;
+        bool IsLedTo(string table, Row cells) => table == Monsters ? first.Contains(cells) : cells.Attribute("toMap") is null;
     }
 }

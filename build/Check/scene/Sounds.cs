@@ -32,9 +32,9 @@ sealed partial class Sounds : Rule
                 if (line.StartsWith("as ", StringComparison.Ordinal) && !line[3..].Split(',').Any(path => played.Contains(Root + path.Trim())))
                     report.Add($"{Path.GetFileName(file)}:{index + 1}: nothing plays this sound");
 
-        foreach (var map in GameTables.Table("Map").Rows.GroupBy(row => row.Id, row => row.Cells))
-            if (map.Attributes("mapCate").LastOrDefault()?.Value is not (null or "0") && !map.Attributes("defaultSound").Any())
-                report.Add($"Map.xml: row {map.Key} has no music");
+        foreach (var (id, map) in GameTables.Table("Map").Rows)
+            if (map.Attribute("mapCate")?.Value is not (null or "0") && map.Attribute("defaultSound") is null)
+                report.Add($"Map.xml: row {id} has no music");
     }
 
     [GeneratedRegex("\"(Sound/[^\"]+)\"")]

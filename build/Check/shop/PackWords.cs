@@ -12,7 +12,7 @@ sealed class PackWords : Rule
         var words = GameTables.Table("Item").Rows.ToLookup(row => row.Id, row => row.Cells.Attribute("FunctionDis")?.Value ?? "");
         foreach (uint pack in Trades.Rows<ShopRow>().Select(offer => offer.ItemId).Distinct())
         {
-            if (items[pack].Type != eItemType.ePacks || !Trades.ById<LootRow>().TryGetValue(items[pack].Loot, out var loot)) continue;
+            if (items.GetValueOrDefault(pack)?.Type != eItemType.ePacks || !Trades.ById<LootRow>().TryGetValue(items[pack].Loot, out var loot)) continue;
             string told = words[$"{pack}"].Last();
             foreach (var goods in loot.Goods)
                 if (!told.Contains(items[goods.Item].Name) || !told.Contains($"{goods.Count}"))

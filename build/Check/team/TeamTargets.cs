@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Check;
 
 /// <summary>A team's target tells the level and the runs of its activity.</summary>
@@ -15,5 +13,5 @@ sealed class TeamTargets : Rule
                 report.Add($"TeamPlatform.xml: row {id} needs minLevel {level} and degree {runs}, as in richang.xml");
     }
 
-    static string Cell(XElement row, string column) => row.Attribute(column)?.Value ?? "";
+    static string Cell(Row row, string column) => row.Attribute(column)?.Value ?? "";
 }

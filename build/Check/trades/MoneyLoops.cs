@@ -9,12 +9,12 @@ sealed class MoneyLoops : Rule
     /// <summary>What calculating with fractions may differ by.</summary>
     const double Close = 1e-6;
 
-    readonly Trade[] trades = [.. All<Trades>().SelectMany(feature => feature.All)];
     /// <summary>For how much gold one can be had at best, and how much it can be turned into.</summary>
     readonly Dictionary<uint, double> prices = new() { [Money.Gold(1).Item] = 1 }, worths = new() { [Money.Gold(1).Item] = 1 };
 
     public override void Check(Report report)
     {
+        Trade[] trades = [.. All<Trades>().SelectMany(feature => feature.All)];
         HashSet<Trade> gains = [], moving = [];
         for (int round = 0; round < MostRounds && (round == 0 || moving.Count > 0); round++)
         {

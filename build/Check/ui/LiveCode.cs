@@ -17,8 +17,8 @@ sealed class LiveCode(Action<Instruction, MethodDefinition> sees, Func<TypeDefin
     readonly Stack<MethodDefinition> unread = [];
     readonly List<(Func<bool> Comes, Action Begins)> waiting = [];
 
-    public ModuleDefinition Client { get; } = ModuleDefinition.ReadModule(typeof(Qinglan.Game).Assembly.Location);
-    public ModuleDefinition Realm { get; } = ModuleDefinition.ReadModule(typeof(Realm.Server).Assembly.Location);
+    public ModuleDefinition Client { get; } = Programs.With(typeof(Qinglan.Game));
+    public ModuleDefinition Realm { get; } = Programs.With(typeof(Realm.Server));
 
     /// <summary>To the end, with all that begins to live meanwhile.</summary>
     public void Follow()

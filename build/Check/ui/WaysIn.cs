@@ -18,7 +18,7 @@ sealed partial class WaysIn : Rule
 
     /// <summary>Tables in the code whose keys stand in rows.</summary>
     static readonly (string Class, string Table, string[] Columns)[] keptByRows =
-        [("NPCFunctionManager", "npc_function", ["functiontype", "functionid"]), ("ItemWindows", "Item", ["Param7"])];
+        [(nameof(Qinglan.NPCFunctionManager), "npc_function", ["functiontype", "functionid"]), (nameof(Qinglan.ItemWindows), "Item", ["Param7"])];
 
     readonly Dictionary<string, LayoutPart> windows = [];
     readonly HashSet<string> opened = [], widgets = [];
@@ -44,6 +44,9 @@ sealed partial class WaysIn : Rule
         BeginRealm();
         code.Follow();
         foreach (string window in windows.Keys.Except(opened).Except(pieces)) report.Add($"{window}.layout: nothing opens this window");
+        foreach (var (_, cells) in GameTables.Table("Ui_Path").Rows)
+            if (cells.Attribute("viewClass")?.Value is { } view && !ClassNames.Has(view))
+                report.Add($"{cells.Attribute("Name")?.Value}.layout: there is no view {view}");
     }
 
     void BeginClient()
@@ -52,7 +55,7 @@ sealed partial class WaysIn : Rule
         foreach (var step in code.Client.GetType("Qinglan.GameMessage").Methods) code.Live(step);
         foreach (var type in code.Client.GetTypes())
             if (type.BaseType?.Name == "Entries`1") code.Live(type);
-            else code.When(() => NumbersOf(type, "ServerMessageAttribute").Any(messages.Contains), () => code.Live(type));
+            else code.When(() => NumbersOf(type, nameof(Qinglan.ServerMessageAttribute)).Any(messages.Contains), () => code.Live(type));
     }
 
     /// <summary>Its features are found by their marks. An action lives when a row or living code names it.</summary>
@@ -61,7 +64,7 @@ sealed partial class WaysIn : Rule
         code.Live(code.Realm.GetType("Realm.Server"));
         foreach (var method in code.Realm.GetTypes().SelectMany(type => type.Methods).Where(method => method.HasCustomAttributes))
         {
-            int[] actions = NumbersOf(method, "PerformsAttribute");
+            int[] actions = NumbersOf(method, nameof(Realm.PerformsAttribute));
             code.When(() => actions.Length == 0 || actions.Any(action => numbers.Contains(action) || words.Contains($"{action}")), () => code.Live(method));
         }
     }
@@ -76,7 +79,7 @@ sealed partial class WaysIn : Rule
         numbers.Add(number);
         if (method.Module != code.Realm || at.Taker() is not ({ Operand: MethodReference called }, >= 0 and var argument)) return;
         if (called.Parameters[argument].ParameterType.Name == nameof(eG2CType)) messages.Add(number);
-        else if (called.DeclaringType.Name == "ScriptMessages") scriptMessages.Add(number);
+        else if (called.DeclaringType.Name == nameof(Realm.ScriptMessages)) scriptMessages.Add(number);
     }
 
     /// <summary>The name comes to a method that opens windows, or is the answer of one that chooses among them.</summary>
@@ -106,8 +109,8 @@ sealed partial class WaysIn : Rule
     bool Bears(TypeDefinition table, object key) => key switch
     {
         string path => widgets.Contains(path.Split('/')[^1]),
-        int number when table.BaseType.FullName.Contains("ScriptMessage") => scriptMessages.Contains(number),
-        int number when table.BaseType.FullName.Contains("FunctionWindow") => words.Contains($"{number}"),
+        int number when table.BaseType.FullName.Contains(nameof(Qinglan.ScriptMessage)) => scriptMessages.Contains(number),
+        int number when table.BaseType.FullName.Contains(nameof(Qinglan.FunctionWindow)) => words.Contains($"{number}"),
         _ => Array.Find(keptByRows, known => known.Class == table.Name) is not { Columns: { } columns } kept
             || GameTables.Table(kept.Table).Rows.Any(row => columns.Any(column => row.Cells.Attribute(column)?.Value == $"{key}")),
     };

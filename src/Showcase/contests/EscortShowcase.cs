@@ -51,7 +51,7 @@ static class EscortShowcase
     [Chapter]
     static void BuyingTokensAndComingTooLate(Playing game)
     {
-        game.Enter(new(Level: 40, Diamonds: 50, Items: [(1000007, 10)], Date: Morning)).Offer("护送镖车");
+        game.Enter(new(Level: 40, Diamonds: 12, Items: [(1000007, 10)], Date: Morning)).Offer("护送镖车");
         game.Tap("check1").Tap("check2").Tap("shua").Await(() => Carts.ConvoyQuality == 3).Wait(6);
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 10).Tap("start").Await(() => Carts.IsInChargeDart(false));
         game.TalkTo("田满仓").Answer("回我的田庄").Read("押镖途中无法这样做").CloseWindows();

@@ -15,7 +15,7 @@ static class Worship
 
     static readonly Counter offerings = Counter.Daily("worship.offerings");
     /// <summary>With the share of a worship's experience that each brings, in percent.</summary>
-    static readonly (Goods Price, int Percent)[] offers = [(Money.Gold(5000), 10), (Money.Diamonds(10), 25), (Money.Crystals(20), 25)];
+    static readonly (Goods Price, int Percent)[] offers = [(Money.Gold(5000), 10), (Money.Diamonds(1), 25), (Money.Crystals(20), 25)];
 
     public static FrameWriter Write(Player player, FrameWriter w) => w.U16((ushort)DaysInRow(player)).Bool(HasWorshipped(player));
 

@@ -22,7 +22,7 @@ static class HuntShowcase
     [Sample(Board)]
     static void OfficeBoard(Playing game)
     {
-        game.Enter(new(Level: 38, Gold: 12000, Items: [(2100003, 50)])).GoTo(PreparedRole.City, (44, 21));
+        game.Enter(new(Level: 38, Gold: 2400, Items: [(2100003, 50)])).GoTo(PreparedRole.City, (44, 21));
         game.Insist(() => game.TapFigure(NPCManager.Instance.getNPCByID(10000171)!._sceneNPC!), () => Find(Board) is not null);
     }
 
@@ -98,7 +98,7 @@ static class HuntShowcase
         game.Tap("CanGetAward").See("CanReceiveTask");
         game.Await(() => GuanZhiXiTongManager.Instance.Prestige > 0).OnRealm.Give(Money.Of(eGoldType.gold, 300000));
         game.Insist(() => game.Tap("canRefresh"), () => Find("btn_cancel") is not null, tries: 12).OnRealm.Give(Money.Crystals(100));
-        game.Picture("is asked before he pays ingots").Confirm().Await(() => game.OnRealm.Role.Owns(Ingot) == 98);
+        game.Picture("is asked before he pays ingots").Confirm().Await(() => game.OnRealm.Role.Owns(Ingot) == 90);
     }
 
     [Chapter]

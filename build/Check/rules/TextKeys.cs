@@ -1,0 +1,30 @@
+using System.Text.RegularExpressions;
+using Mono.Cecil.Rocks;
+using Qinglan;
+
+namespace Check;
+
+/// <summary>Every text that the code names by its key is there; else the player would read the key.</summary>
+sealed partial class TextKeys : Rule
+{
+    public override void Check(Report report)
+    {
+        HashSet<string> known = [.. from file in Directory.EnumerateFiles(Path.Combine(report.Root, "content/texts/zh_cn"))
+                                    from line in File.ReadLines(file)
+                                    where line.Contains('=')
+                                    select line.Split('=')[0].Trim()];
+        var named =
+            from program in (Type[])[typeof(LanguageManager), typeof(Realm.ScriptMessages)]
+            from type in Programs.With(program).GetTypes()
+            from method in type.Methods.Where(method => method.HasBody)
+            from at in method.Body.Instructions
+            where at.Operand is string key && Key().IsMatch(key) && !known.Contains(key)
+            where at.Uses(method).Any(use => use.Argument == 0
+                && (use.Method.DeclaringType.Name, use.Method.Name) is (nameof(LanguageManager), _) or (_, nameof(Realm.ScriptMessages.Notice)))
+            select ((string)at.Operand, (type.DeclaringType ?? type).Name);
+        foreach (var (key, place) in named) report.Add($"{place}.cs: there is no text {key}");
+    }
+
+    [GeneratedRegex("^[A-Za-z_][A-Za-z0-9_]{2,}$")]
+    private static partial Regex Key();
+}
