@@ -4,11 +4,12 @@
 # Tells whatever is started that its content has just been built. A program that an IDE starts looks for itself.
 export CONTENT_IS_BUILT=yes
 
-# What must be there : the Debian package that brings it, or several names of it from different releases
+# What must be there : the Debian package that brings it, or several names of it from different releases. A font may have
+# several names, too, and lie anywhere below the folders in which the game looks for it.
 needs='
 dotnet:dotnet-sdk-10.0
-/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc:fonts-noto-cjk
-/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf:fonts-lxgw-wenkai
+NotoSansCJK-Regular.ttc:fonts-noto-cjk
+LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libGL.so.1:libgl1
 libX11.so.6:libx11-6
 libXrandr.so.2:libxrandr2
@@ -74,7 +75,7 @@ with_steps() {
 
 has() {
     case $1 in
-        /*) [ -e "$1" ] ;;
+        *.tt[cf]) [[ $fonts =~ $1 ]] ;;
         *.so.*) [[ $libraries == *"$1"* ]] ;;
         *) command -v "$1" > /dev/null ;;
     esac
@@ -91,8 +92,10 @@ known_name() {
 
 # install_missing [FILE:PACKAGE...]: what always must be there, and more
 install_missing() {
-    local libraries missing=() entry
+    local libraries fonts missing=() entry
+    [ "$(uname -m)" = x86_64 ] || fail 'This needs an x86-64 processor: the library that opens the window is made for no other.'
     libraries=$(/sbin/ldconfig -p)
+    fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
     for entry in $needs "$@"; do
         has "${entry%%:*}" || missing+=("${entry#*:}")
     done
@@ -126,12 +129,14 @@ fresh() {
     [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]
 }
 
-# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer
+# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer. If the power fails,
+# the stamp must not outlive what it stands for.
 stamped() {
     local stamp=$1
     shift
     touch "$stamp.new"
     "$@" || return
+    sync -f "$stamp.new"
     mv "$stamp.new" "$stamp"
 }
 
@@ -156,15 +161,17 @@ compile() {
         doing 25 40 15 'Compiling'
     fi
     log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
+    # Somebody may have deleted the libraries since: then the next start fetches them again.
+    rm -f $restored
     say 'This does not compile:'
     grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
     return 1
 }
 
-# build PROJECT PATH...: compiles the project if anything has changed in it or below the paths
+# build PROJECT PATH...: compiles the project if it is missing, or if anything has changed in it or below the paths
 build() {
     local stamp=.build/stamps/${1##*/}
-    fresh $stamp "$@" $settings || stamped $stamp compile "$1"
+    [ -e "$(program "$1")" ] && fresh $stamp "$@" $settings || stamped $stamp compile "$1"
 }
 
 # program PROJECT: the file that the project compiles to
@@ -178,23 +185,32 @@ build_program() {
 
 content_sources="content build/Pack src/Engine src/Rules $settings"
 
+# has_content STAMP: it was made of these sources, and no file of it is missing or has been cut since
+has_content() {
+    fresh "$1" $content_sources && list_content | cmp -s - "$1.list"
+}
+
+list_content() {
+    find .build/content -name '*.trove' -printf '%P %s\n' 2> /dev/null | sort
+}
+
 # build_content [draft|start|realm]: drafts are made faster and good enough for tests. At the start some maps may be missing,
 # for which finish_content cares. The realm needs no pictures, and those of drafts do not disturb it.
 build_content() {
     local stamp=.build/stamps/content
-    fresh $stamp $content_sources && return
-    [ "${1:-}" != realm ] || ! fresh $stamp-draft $content_sources || return 0
+    has_content $stamp && return
+    [ "${1:-}" != realm ] || ! has_content $stamp-draft || return 0
     build build/Pack src/Engine src/Rules || return
     if [ $# = 0 ]; then
-        stamped $stamp pack
+        stamped $stamp pack $stamp
     elif [ $1 = start ]; then
         rm -f $stamp $stamp-draft
         touch $stamp.new
-        pack --start || return
+        pack $stamp --start || return
         is_coming || mv $stamp.new $stamp
-    elif ! fresh $stamp-$1 $content_sources; then
+    elif ! has_content $stamp-$1; then
         rm -f $stamp
-        stamped $stamp-$1 pack --$1
+        stamped $stamp-$1 pack $stamp-$1 --$1
     fi
 }
 
@@ -210,8 +226,13 @@ finish_content() {
     nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 9>&- &
 }
 
-# pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
+# pack STAMP OPTION...: makes the content, and lists for the stamp what it consists of
 pack() {
+    make_content "${@:2}" && list_content > "$1.list"
+}
+
+# make_content OPTION...: with --percent it says how far it is, which only ./play wants to know
+make_content() {
     local line status=0
     # 1.4 GB: the small pieces are made beside a painting and a piece of music.
     local -x DOTNET_GCHeapHardLimit=0x58000000
@@ -231,7 +252,7 @@ pack() {
 build_all() {
     local painters='' status=0
     doing 0 100 25 'Compiling'
-    if ! fresh .build/stamps/content $content_sources; then
+    if ! has_content .build/stamps/content; then
         doing 25 40 15 'Compiling'
         build build/Pack src/Engine src/Rules || return
         build_content "$@" &

@@ -4,11 +4,20 @@ static class Folders
 {
     public static string Content() => Rules.Checkout.FaultOfContent is { } fault ? throw new Refusal(fault, Refusal.Failure) : Rules.Checkout.Content;
 
-    /// <summary>Before the window opens: the damaged archive may be the one that a message in the window would need.</summary>
+    /// <summary>Before the window opens: the damaged archive may be the one that a message in the window would need. The scripts notice that
+    /// it is missing, and make it anew.</summary>
     public static void CheckArchives(string content)
     {
-        if (Pack.FindDamaged(content) is [var file, ..])
-            throw new Refusal($"The game's content is damaged: delete {file} and start the game with ./play.", Refusal.Failure);
+        string[] damaged = Pack.FindDamaged(content);
+        try
+        {
+            foreach (string file in damaged) File.Delete(file);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new Refusal($"The game's content is damaged, and cannot be mended: {e.Message}", Refusal.Failure);
+        }
+        if (damaged.Length > 0) throw new Refusal("The game's content was damaged. Start again with ./play, which mends it.", Refusal.Failure);
     }
 
     /// <summary>Where the player's settings and accounts are kept: below XDG_DATA_HOME or its usual place.</summary>
