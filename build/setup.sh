@@ -161,8 +161,8 @@ compile() {
         doing 25 40 15 'Compiling'
     fi
     log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
-    # Somebody may have deleted the libraries since: then the next start fetches them again.
-    rm -f $restored
+    # What is no fault of the code may be a library that was deleted since: then the next start fetches it again.
+    [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
     say 'This does not compile:'
     grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
     return 1
