@@ -146,6 +146,8 @@ alone() {
     (
         flock 9
         set -e
+        # Whoever deletes the content has it made anew.
+        [ -d .build/content ] || rm -f .build/stamps/content*
         # Servers that the compiler leaves running must not keep the lock.
         "$@" 9>&-
     ) 9> .build/stamps/lock
@@ -185,32 +187,23 @@ build_program() {
 
 content_sources="content build/Pack src/Engine src/Rules $settings"
 
-# has_content STAMP: it was made of these sources, and no file of it is missing or has been cut since
-has_content() {
-    fresh "$1" $content_sources && list_content | cmp -s - "$1.list"
-}
-
-list_content() {
-    find .build/content -name '*.trove' -printf '%P %s\n' 2> /dev/null | sort
-}
-
 # build_content [draft|start|realm]: drafts are made faster and good enough for tests. At the start some maps may be missing,
 # for which finish_content cares. The realm needs no pictures, and those of drafts do not disturb it.
 build_content() {
     local stamp=.build/stamps/content
-    has_content $stamp && return
-    [ "${1:-}" != realm ] || ! has_content $stamp-draft || return 0
+    fresh $stamp $content_sources && return
+    [ "${1:-}" != realm ] || ! fresh $stamp-draft $content_sources || return 0
     build build/Pack src/Engine src/Rules || return
     if [ $# = 0 ]; then
-        stamped $stamp pack $stamp
+        stamped $stamp pack
     elif [ $1 = start ]; then
         rm -f $stamp $stamp-draft
         touch $stamp.new
-        pack $stamp --start || return
+        pack --start || return
         is_coming || mv $stamp.new $stamp
-    elif ! has_content $stamp-$1; then
+    elif ! fresh $stamp-$1 $content_sources; then
         rm -f $stamp
-        stamped $stamp-$1 pack $stamp-$1 --$1
+        stamped $stamp-$1 pack --$1
     fi
 }
 
@@ -226,13 +219,8 @@ finish_content() {
     nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 9>&- &
 }
 
-# pack STAMP OPTION...: makes the content, and lists for the stamp what it consists of
+# pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
 pack() {
-    make_content "${@:2}" && list_content > "$1.list"
-}
-
-# make_content OPTION...: with --percent it says how far it is, which only ./play wants to know
-make_content() {
     local line status=0
     # 1.4 GB: the small pieces are made beside a painting and a piece of music.
     local -x DOTNET_GCHeapHardLimit=0x58000000
@@ -252,7 +240,7 @@ make_content() {
 build_all() {
     local painters='' status=0
     doing 0 100 25 'Compiling'
-    if ! has_content .build/stamps/content; then
+    if ! fresh .build/stamps/content $content_sources; then
         doing 25 40 15 'Compiling'
         build build/Pack src/Engine src/Rules || return
         build_content "$@" &
