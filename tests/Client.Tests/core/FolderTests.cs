@@ -30,7 +30,8 @@ public sealed class FolderTests : IDisposable
     public void Any_cut_archive_is_told_and_deleted_so_that_the_next_start_makes_it_anew()
     {
         stage.Add("ui/note.txt", "whole");
-        string content = Directory.CreateDirectory(Path.Combine(stage.Folder, "content")).FullName, file = Path.Combine(content, "assets/resources/ui/note.trove");
+        string content = Directory.CreateDirectory(Path.Combine(stage.Folder, "content")).FullName;
+        string file = Path.Combine(content, "assets/resources/ui/note.trove");
         Directory.Move(Path.Combine(stage.Folder, "assets"), Path.Combine(content, "assets"));
         string stamp = Path.Combine(Directory.CreateDirectory(Path.Combine(stage.Folder, "stamps")).FullName, "content");
         File.WriteAllText(stamp, "");
