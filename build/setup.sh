@@ -4,11 +4,12 @@
 # Tells whatever is started that its content has just been built. A program that an IDE starts looks for itself.
 export CONTENT_IS_BUILT=yes
 
-# What must be there : the Debian package that brings it, or several names of it from different releases
+# What must be there : the Debian package that brings it, or several names of it from different releases. A font may have
+# several names, too, and lie anywhere below the folders in which the game looks for it.
 needs='
 dotnet:dotnet-sdk-10.0
-/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc:fonts-noto-cjk
-/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf:fonts-lxgw-wenkai
+NotoSansCJK-Regular.ttc:fonts-noto-cjk
+LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libGL.so.1:libgl1
 libX11.so.6:libx11-6
 libXrandr.so.2:libxrandr2
@@ -74,7 +75,7 @@ with_steps() {
 
 has() {
     case $1 in
-        /*) [ -e "$1" ] ;;
+        *.tt[cf]) [[ $fonts =~ $1 ]] ;;
         *.so.*) [[ $libraries == *"$1"* ]] ;;
         *) command -v "$1" > /dev/null ;;
     esac
@@ -91,8 +92,10 @@ known_name() {
 
 # install_missing [FILE:PACKAGE...]: what always must be there, and more
 install_missing() {
-    local libraries missing=() entry
+    local libraries fonts missing=() entry
+    [ "$(uname -m)" = x86_64 ] || fail 'This needs an x86-64 processor: the library that opens the window is made for no other.'
     libraries=$(/sbin/ldconfig -p)
+    fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
     for entry in $needs "$@"; do
         has "${entry%%:*}" || missing+=("${entry#*:}")
     done
@@ -126,12 +129,14 @@ fresh() {
     [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]
 }
 
-# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer
+# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer. If the power fails,
+# the stamp must not outlive what it stands for.
 stamped() {
     local stamp=$1
     shift
     touch "$stamp.new"
     "$@" || return
+    sync -f "$stamp.new"
     mv "$stamp.new" "$stamp"
 }
 
@@ -141,6 +146,8 @@ alone() {
     (
         flock 9
         set -e
+        # Whoever deletes the content has it made anew.
+        [ -d .build/content ] || rm -f .build/stamps/content*
         # Servers that the compiler leaves running must not keep the lock.
         "$@" 9>&-
     ) 9> .build/stamps/lock
@@ -156,15 +163,17 @@ compile() {
         doing 25 40 15 'Compiling'
     fi
     log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
+    # What is no fault of the code may be a library that was deleted since: then the next start fetches it again.
+    [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
     say 'This does not compile:'
     grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
     return 1
 }
 
-# build PROJECT PATH...: compiles the project if anything has changed in it or below the paths
+# build PROJECT PATH...: compiles the project if it is missing, or if anything has changed in it or below the paths
 build() {
     local stamp=.build/stamps/${1##*/}
-    fresh $stamp "$@" $settings || stamped $stamp compile "$1"
+    [ -e "$(program "$1")" ] && fresh $stamp "$@" $settings || stamped $stamp compile "$1"
 }
 
 # program PROJECT: the file that the project compiles to

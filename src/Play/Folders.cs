@@ -7,8 +7,12 @@ static class Folders
     /// <summary>Before the window opens: the damaged archive may be the one that a message in the window would need.</summary>
     public static void CheckArchives(string content)
     {
-        if (Pack.FindDamaged(content) is [var file, ..])
-            throw new Refusal($"The game's content is damaged: delete {file} and start the game with ./play.", Refusal.Failure);
+        string[] damaged = Pack.FindDamaged(content);
+        if (damaged.Length == 0) return;
+        // Without its stamps, the scripts make the content anew. What is sound stays.
+        string stamps = Path.Combine(Path.GetDirectoryName(content)!, "stamps");
+        foreach (string file in (string[])[.. Directory.GetFiles(stamps, "content*"), .. damaged]) File.Delete(file);
+        throw new Refusal("The game's content was damaged. Start again with ./play, which mends it.", Refusal.Failure);
     }
 
     /// <summary>Where the player's settings and accounts are kept: below XDG_DATA_HOME or its usual place.</summary>

@@ -7,9 +7,9 @@ static class Stage
     public static int Run(Options options)
     {
         string content = Folders.Content();
+        Folders.CheckArchives(content);
         if (ShowcasePlayer.IsAskedFor(options)) return ShowcasePlayer.Run(options);
         ConsoleLog.Open(options.Verbose);
-        Folders.CheckArchives(content);
         if (options.OnlyRealm) return World.RunAlone(options);
         using var data = DataFolder.OfGame(options);
         using var world = options.Show is null ? new World(options, data.Path) : null;

@@ -8,6 +8,7 @@ sealed class ArtFamily : Family
         ["UI/AtlasNew/AtlasMain", "UI/AtlasNew/AtlasMain_2", "UI/Skill/Archer/Archer Atlas", "UI/Skill/Magic/Magic Atlas"];
 
     public override string Name => "art";
+    public override string[] AlsoReads => ["src/Engine/ui/text/Fonts.cs"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options) =>
     [

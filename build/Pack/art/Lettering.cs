@@ -62,7 +62,7 @@ static class Lettering
     /// <param name="baseLine">From the top.</param>
     static (string Path, float Width) Outline(string text, Face face, int size, float left, float baseLine)
     {
-        using var font = new SKFont(Fonts.Get(face, size).Typeface, size);
+        using var font = new SKFont(Fonts.Typeface(face), size);
         using var path = font.GetTextPath(text, new SKPoint(left, baseLine));
         return (path.ToSvgPathData(), font.MeasureText(text));
     }

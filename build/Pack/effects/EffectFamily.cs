@@ -6,6 +6,7 @@ namespace Pack.Effects;
 sealed class EffectFamily : Family
 {
     public override string Name => "effects";
+    public override string[] AlsoReads => ["src/Engine/draw/ClipData.cs", "src/Engine/ui/text/Fonts.cs"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {

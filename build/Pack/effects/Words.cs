@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Pack.Effects;
@@ -5,7 +6,6 @@ namespace Pack.Effects;
 /// <summary>Paints the large words that tell of a success or a failure, written with a brush.</summary>
 static class Words
 {
-    const string Brush = "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf";
     const float Height = 96, Margin = 22;
 
     static readonly SKColor[] gold = [new(255, 251, 224), new(255, 236, 150), new(240, 164, 52)];
@@ -13,9 +13,7 @@ static class Words
 
     public static byte[] Paint(string text, bool bright)
     {
-        using var face = SKTypeface.FromFile(Brush)
-            ?? throw new InvalidOperationException($"{Brush} is missing: build/setup.sh installs it");
-        using var font = new SKFont(face, Height) { Edging = SKFontEdging.Antialias, Subpixel = true };
+        using var font = new SKFont(Fonts.Typeface(Face.Brush), Height) { Edging = SKFontEdging.Antialias, Subpixel = true };
         float width = font.MeasureText(text);
         using var points = new SKBitmap((int)(width + 2 * Margin), (int)(Height + 2 * Margin),
             SKColorType.Rgba8888, SKAlphaType.Premul);

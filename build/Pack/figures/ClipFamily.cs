@@ -4,7 +4,7 @@ namespace Pack.Figures;
 sealed class ClipFamily : Family
 {
     public override string Name => "clips";
-    public override string[] AlsoReads => ["build/Pack/figures"];
+    public override string[] AlsoReads => ["build/Pack/figures", "src/Engine/draw/ClipData.cs"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {

@@ -4,6 +4,7 @@ namespace Pack.Figures;
 sealed class FigureFamily : Family
 {
     public override string Name => "figures";
+    public override string[] AlsoReads => ["src/Engine/draw/ClipData.cs", "src/Engine/draw/MeshData.cs"];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {

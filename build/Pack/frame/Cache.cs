@@ -65,7 +65,7 @@ static class Cache
     }
 
     /// <summary>The game may end meanwhile, and the painter with it: half a result must not look like a whole one.</summary>
-    static void Delete(string result)
+    public static void Delete(string result)
     {
         string nameless = Path.Combine(Path.GetDirectoryName(result)!, Path.GetRandomFileName());
         Directory.Move(result, nameless);

@@ -7,7 +7,7 @@ abstract class Family
     /// <summary>Name of both folders.</summary>
     public abstract string Name { get; }
 
-    /// <summary>Further folders or files, from the repository's root, on which the result depends.</summary>
+    /// <summary>Further folders or files, from the repository's root, on which the result depends. build/Check tells which code is forgotten.</summary>
     public virtual string[] AlsoReads => [];
 
     /// <summary>A folder of the generator whose files count only for the jobs that name them among their sources.</summary>

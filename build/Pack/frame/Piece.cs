@@ -25,26 +25,48 @@ sealed record Piece(string Name, string Folder, Job Job)
         output = null;
     }
 
+    /// <summary>Since it was made, a power cut may have emptied files of it, or somebody who cleans up may have deleted them. Then it
+    /// is to be made anew.</summary>
+    /// <param name="target">What was copied from it into this folder is not looked at again.</param>
+    public void DropIfSpoilt(string target)
+    {
+        if (!IsSpoilt(target)) return;
+        using var mine = Cache.Lock(Folder + ".lock");
+        // Another process may have made it anew already.
+        if (IsSpoilt(target)) Cache.Delete(Folder);
+    }
+
+    bool IsSpoilt(string target) => Exists
+        && (Directory.GetDirectories(Folder, "*", SearchOption.AllDirectories).Any(static place => !Directory.EnumerateFileSystemEntries(place).Any())
+            || Files(target).Any(static pair => !IsCopied(pair.File, pair.Target) && !Engine.Archive.CanOpen(pair.File)));
+
     /// <summary>Copies the result into a folder, and names the files there.</summary>
     public List<string> CopyTo(string folder)
     {
         var targets = new List<string>();
-        foreach (string file in Directory.GetFiles(Folder, "*", SearchOption.AllDirectories))
+        foreach (var (file, target) in Files(folder))
         {
-            targets.Add(Path.Combine(folder, Path.GetRelativePath(Folder, file)));
-            Copy(file, targets[^1]);
+            if (!IsCopied(file, target)) Copy(file, target);
+            targets.Add(target);
         }
         return targets;
     }
 
-    static void Copy(string file, string target)
+    IEnumerable<(string File, string Target)> Files(string folder) => Directory.GetFiles(Folder, "*", SearchOption.AllDirectories)
+        .Select(file => (file, Path.Combine(folder, Path.GetRelativePath(Folder, file))));
+
+    static bool IsCopied(string file, string target)
     {
         var (from, to) = (new FileInfo(file), new FileInfo(target));
-        if (to.Exists && to.Length == from.Length && to.LastWriteTimeUtc == from.LastWriteTimeUtc) return;
-        to.Directory!.Create();
+        return to.Exists && to.Length == from.Length && to.LastWriteTimeUtc == from.LastWriteTimeUtc;
+    }
+
+    static void Copy(string file, string target)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         // A game that runs meanwhile reads the old file or the new one, never a part.
-        var draft = from.CopyTo(target + ".new", overwrite: true);
-        draft.LastWriteTimeUtc = from.LastWriteTimeUtc;
+        var draft = new FileInfo(file).CopyTo(target + ".new", overwrite: true);
+        draft.LastWriteTimeUtc = File.GetLastWriteTimeUtc(file);
         draft.MoveTo(target, overwrite: true);
     }
 }

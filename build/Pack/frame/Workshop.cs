@@ -72,10 +72,17 @@ static class Workshop
         }
     }
 
-    static List<Piece> Pieces(Repository repository, Options options, List<string> faults) =>
-        [.. Families().Where(f => options.Only is null || f.Name == options.Only).SelectMany(f => Pieces(f, repository, options, faults))];
+    static List<Piece> Pieces(Repository repository, Options options, List<string> faults)
+    {
+        List<Piece> pieces = [.. Families().Where(f => options.Only is null || f.Name == options.Only).SelectMany(f => Pieces(f, repository, options, faults))];
+        foreach (var piece in pieces) piece.DropIfSpoilt(repository.Result);
+        return pieces;
+    }
 
-    static IEnumerable<Family> Families() => Assembly.GetExecutingAssembly().GetTypes()
+    /// <summary>The code that shapes what the family writes. build/Check compares it with what the compiled code calls.</summary>
+    public static string[] ToolOf(Family family) => [$"build/Pack/{family.Name}", .. bundleWriters, .. family.AlsoReads];
+
+    public static IEnumerable<Family> Families() => Assembly.GetExecutingAssembly().GetTypes()
         .Where(t => t.IsSubclassOf(typeof(Family)) && !t.IsAbstract)
         .Select(t => (Family)Activator.CreateInstance(t)!).OrderBy(f => f.Name, StringComparer.Ordinal);
 
@@ -84,7 +91,7 @@ static class Workshop
         try
         {
             if (!family.HasDrafts) options = options with { Draft = false };
-            string tool = repository.Digest([$"build/Pack/{family.Name}", .. bundleWriters, .. family.AlsoReads], family.ReadByJobs);
+            string tool = repository.Digest(ToolOf(family), family.ReadByJobs);
             return [.. family.Jobs(repository, options).Select(job =>
             {
                 string name = $"{family.Name}/{job.Name}";

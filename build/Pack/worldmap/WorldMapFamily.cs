@@ -7,7 +7,11 @@ namespace Pack.WorldMap;
 sealed class WorldMapFamily : Family
 {
     public override string Name => "worldmap";
-    public override string[] AlsoReads => ["build/Pack/maps/Noise.cs"];
+    public override string[] AlsoReads =>
+    [
+        "build/Pack/maps/Noise.cs", "build/Pack/figures/paint/Palette.cs", "build/Pack/figures/sources/Source.cs", "build/Pack/tables/Lists.cs",
+        "build/Pack/art/SkinSource.cs",
+    ];
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
     {

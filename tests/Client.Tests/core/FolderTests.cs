@@ -27,12 +27,17 @@ public sealed class FolderTests : IDisposable
     }
 
     [Fact]
-    public void Any_cut_archive_is_told()
+    public void Any_cut_archive_is_told_and_deleted_so_that_the_next_start_makes_it_anew()
     {
         stage.Add("ui/note.txt", "whole");
-        Folders.CheckArchives(stage.Folder);
-        string file = Path.Combine(stage.Folder, "assets/resources/ui/note.trove");
+        string content = Directory.CreateDirectory(Path.Combine(stage.Folder, "content")).FullName;
+        string file = Path.Combine(content, "assets/resources/ui/note.trove");
+        Directory.Move(Path.Combine(stage.Folder, "assets"), Path.Combine(content, "assets"));
+        string stamp = Path.Combine(Directory.CreateDirectory(Path.Combine(stage.Folder, "stamps")).FullName, "content");
+        File.WriteAllText(stamp, "");
+        Folders.CheckArchives(content);
         File.WriteAllBytes(file, File.ReadAllBytes(file)[..^10]);
-        Assert.Contains("note.trove", Assert.Throws<Refusal>(() => Folders.CheckArchives(stage.Folder)).Message);
+        Assert.Throws<Refusal>(() => Folders.CheckArchives(content));
+        Assert.Equal((false, false), (File.Exists(file), File.Exists(stamp)));
     }
 }

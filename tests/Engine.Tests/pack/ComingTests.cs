@@ -55,4 +55,18 @@ public sealed class ComingTests : IDisposable
         piece.Make();
         Assert.Equal([Path.GetFileName(ground)], Directory.GetFiles(piece.Folder, "*", SearchOption.AllDirectories).Select(Path.GetFileName));
     }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("deleted")]
+    public void What_was_spoilt_since_is_dropped(string how)
+    {
+        piece.Make();
+        piece.DropIfSpoilt(repository.Result);
+        string file = Assert.Single(Directory.GetFiles(piece.Folder, "*", SearchOption.AllDirectories));
+        if (how == "cut") File.WriteAllBytes(file, File.ReadAllBytes(file)[..^10]);
+        else File.Delete(file);
+        piece.DropIfSpoilt(repository.Result);
+        Assert.False(piece.Exists);
+    }
 }

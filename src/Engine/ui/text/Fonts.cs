@@ -17,8 +17,13 @@ static class Fonts
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
-    static readonly SKTypeface[] faces = [Load("NotoSansCJK-Regular.ttc"), Load("NotoSansCJK-Bold.ttc"), Load("LXGWWenKai-Bold.ttf")];
+    /// <summary>Newer releases of the brush call its bold file Medium; the strokes are the same.</summary>
+    static readonly SKTypeface[] faces =
+        [Load("NotoSansCJK-Regular.ttc"), Load("NotoSansCJK-Bold.ttc"), Load("LXGWWenKai-Medium.ttf", "LXGWWenKai-Bold.ttf")];
     static readonly Dictionary<(Face, int), SKFont> sizes = [];
+
+    /// <summary>For any thread.</summary>
+    public static SKTypeface Typeface(Face face) => faces[(int)face];
 
     public static SKFont Get(Face face, int size)
     {
@@ -40,12 +45,14 @@ static class Fonts
 
     static bool Has(Face face, int rune) => Get(face, 16).ContainsGlyph(rune);
 
-    static SKTypeface Load(string file)
+    /// <param name="names">The file has one of them.</param>
+    static SKTypeface Load(params string[] names)
     {
         foreach (string folder in folders.Where(Directory.Exists))
-            if (Directory.EnumerateFiles(folder, file, SearchOption.AllDirectories).FirstOrDefault() is { } path)
-                return SKTypeface.FromFile(path, file.EndsWith(".ttc", StringComparison.Ordinal) ? SimplifiedChinese : 0);
-        Log.Missing($"the font {file} is not installed");
+            foreach (string name in names)
+                if (Directory.EnumerateFiles(folder, name, SearchOption.AllDirectories).FirstOrDefault() is { } path)
+                    return SKTypeface.FromFile(path, name.EndsWith(".ttc", StringComparison.Ordinal) ? SimplifiedChinese : 0);
+        Log.Missing($"the font {names[0]} is not installed");
         return SKTypeface.Default;
     }
 }

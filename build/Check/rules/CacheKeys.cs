@@ -1,0 +1,76 @@
+extern alias Packing;
+
+using Mono.Cecil;
+using Mono.Cecil.Cil;
+using Mono.Cecil.Rocks;
+using Packing::Pack;
+
+namespace Check;
+
+/// <summary>Finished pieces of the content stay in the cache until the code that made them changes. So each family must name all code that
+/// it calls outside its own folder: a file that is forgotten leaves players with old pieces, which the new game reads wrongly.</summary>
+sealed class CacheKeys : Rule
+{
+    /// <summary>What shapes no piece: the order of the work, the log, and how many frames a figure's movement has, of which pictures show one.</summary>
+    static readonly string[] harmless = ["build/Pack/frame/", "src/Engine/core/Log.cs", "/obj/"];
+    const string CountsFrames = "FramesOf";
+
+    public override void Check(Report report)
+    {
+        foreach (var family in Workshop.Families())
+        {
+            string[] named = [.. Workshop.ToolOf(family), .. harmless];
+            foreach (string file in new CalledCode(family.GetType()).Files.Select(file => Path.GetRelativePath(report.Root, file)))
+                if (!named.Any(file.Contains)) report.Add($"{family.GetType().Name}.cs: its pieces also depend on {file}, which AlsoReads must name");
+        }
+    }
+
+    /// <summary>The source files of all methods that may run once an object of the class exists.</summary>
+    sealed class CalledCode
+    {
+        static readonly ModuleDefinition pack = ModuleDefinition.ReadModule(typeof(Workshop).Assembly.Location);
+
+        readonly HashSet<IMemberDefinition> known = [];
+        readonly Stack<MethodDefinition> unread = [];
+
+        public CalledCode(Type type)
+        {
+            Make(pack.GetType(type.FullName));
+            while (unread.TryPop(out var method)) Read(method);
+        }
+
+        public SortedSet<string> Files { get; } = [];
+
+        /// <summary>Whatever the class overrides may be called.</summary>
+        void Make(TypeReference? reference)
+        {
+            if (Own(reference) is not { } type || !known.Add(type)) return;
+            Make(type.BaseType);
+            foreach (var method in type.Methods.Where(method => method.IsVirtual || method.IsConstructor)) Call(method);
+        }
+
+        void Call(MethodReference? reference)
+        {
+            if (Own(reference?.DeclaringType) is not { } type || reference!.Resolve() is not { HasBody: true } method || !known.Add(method)) return;
+            if (method.Name != CountsFrames) unread.Push(method);
+            Call(type.GetStaticConstructor());
+        }
+
+        void Read(MethodDefinition method)
+        {
+            if (!method.Module.HasSymbols) method.Module.ReadSymbols();
+            if (method.DebugInformation.SequencePoints is [var first, ..]) Files.Add(first.Document.Url);
+            foreach (var at in method.Body.Instructions)
+            {
+                if (at.OpCode.Code == Code.Newobj) Make(((MethodReference)at.Operand).DeclaringType);
+                foreach (var argument in (at.Operand as GenericInstanceMethod)?.GenericArguments ?? []) Make(argument);
+                if (at.Operand is FieldReference field) Call(Own(field.DeclaringType)?.GetStaticConstructor());
+                Call(at.Operand as MethodReference);
+            }
+        }
+
+        /// <summary>Null for what comes with the framework or a library.</summary>
+        static TypeDefinition? Own(TypeReference? type) =>
+            type?.GetElementType().Scope.Name.Split('.')[0] is "Pack" or "Engine" or "Rules" ? type.Resolve() : null;
+    }
+}
