@@ -103,7 +103,8 @@ partial class Character
     {
         if (m_kAppear is null)
         {
-            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL))
+            // Whoever was sent out in this moment is about to walk.
+            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL) && PathFinding is not { IsSettingOut: true })
                 ai.SendStateMessage(CS_IDLE);
             return;
         }

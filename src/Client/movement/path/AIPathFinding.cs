@@ -31,6 +31,8 @@ sealed partial class AIPathFinding : Component
     /// <summary>The way leads to the present goal, not to the one before.</summary>
     public bool KnowsWay => m_kTargetPositon != nowhere && m_kLastTarget == m_kTargetPositon;
 
+    public bool IsSettingOut => m_bArrived && m_kTargetPositon != nowhere && !KnowsWay;
+
     public override void Wake()
     {
         m_kRunner = Node.Get<Character>();
@@ -61,10 +63,7 @@ sealed partial class AIPathFinding : Component
             if (GoalIsNpc) grid.AutoRandPath(startX, startZ, ref x, ref z);
             if ((x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow))
             {
-                // Whoever stands before an NPC already still wants to talk to him.
-                bool visits = NPCManager.Instance.IsNpcFollow;
                 Stand();
-                NPCManager.Instance.IsNpcFollow = visits;
                 return false;
             }
             if (grid.FindPath(startX, startZ, x, z) is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
@@ -80,16 +79,22 @@ sealed partial class AIPathFinding : Component
         return true;
     }
 
+    /// <summary>He is led nowhere any more.</summary>
     public void StopPathFinding(bool bChangeScene)
+    {
+        if (m_kRunner is CharacterPlayer) AutoPlay.EndWay();
+        Halt(bChangeScene);
+    }
+
+    /// <summary>Stops here. If the game leads him, he will go on.</summary>
+    public void Halt(bool bChangeScene = false)
     {
         m_bArrived = true;
         m_kTargetPositon = m_kLastTarget = nowhere;
         _stopCurrenPathFind = false;
         Pursuit?.m_kPursurPoint = default;
         // A companion that stops must not report for the player, who may be in the middle of a leap.
-        if (m_kRunner is not CharacterPlayer) return;
-        NPCManager.Instance.IsNpcFollow = false;
-        if (!bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
+        if (m_kRunner is CharacterPlayer && !bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
     }
 
     /// <summary>Stops here, and the character stands.</summary>
@@ -117,7 +122,8 @@ sealed partial class AIPathFinding : Component
     void SetOut(bool far)
     {
         AStarAlgorithm.GetInstance().Get_FoundContainer(ref M_kFoundPointContainer);
-        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
+        // Whoever has got off on the way does not want to ride.
+        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY) && !AutoPlay.WasHeldUp)
             MountManager.Instance.UpMount(true, false);
         WalkToNext();
     }
