@@ -108,7 +108,7 @@ public sealed class WayTests : IDisposable
     {
         stage.Alone();
         CharacterPlayer.character_property.setMoveSpeed(4);
-        Me.LetMeMoveThePos(PathGrid.Center(75, 10));
+        Me.GetAI().SendStateMessage(CS_PURSUE, PathGrid.Center(75, 10));
         stage.Until(() => stage.OnRealm.ToldBack > 0, 5);
         stage.Wait(2);
         Assert.Equal(PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z), Me.mirroPos);

@@ -103,8 +103,7 @@ partial class Character
     {
         if (m_kAppear is null)
         {
-            // Whoever was sent out in this moment is about to walk.
-            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL) && PathFinding is not { IsSettingOut: true })
+            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL) && PathFinding is not { HasNewGoal: true })
                 ai.SendStateMessage(CS_IDLE);
             return;
         }

@@ -11,7 +11,7 @@ static partial class AutoPlay
     sealed class Way(Vector3 goal)
     {
         public Vector3 Goal => goal;
-        /// <summary>Where he was held up last, and how often.</summary>
+        /// <summary>Where he was held up last, and how often in a row.</summary>
         public int Cell, Times;
     }
 
@@ -21,29 +21,32 @@ static partial class AutoPlay
     public static Vector3? Goal => Led?.Goal;
     public static bool WasHeldUp => Led is { Times: > 0 };
 
-    /// <summary>Sends him out, as soon as he is free. Of what he was led to before, only that goes on which lies there.</summary>
+    /// <summary>Sends him out, or if he is held, as soon as he is free.</summary>
     public static void Lead(Vector3 point)
     {
         Led = null;
-        SetOut(point);
+        LeaveOtherWays(point);
         Led = new(point);
         Me?.GetAI().SendStateMessage(CS_PURSUE, point);
     }
 
-    /// <summary>He has arrived, or does something else.</summary>
+    /// <summary>He has set out for a point: what does not lead there ends.</summary>
+    public static void LeaveOtherWays(Vector3 point)
+    {
+        if (Goal == point) return;
+        if (Led is not null) NPCManager.Instance.IsNpcFollow = false;
+        Led = null;
+        TreasureMapManager.Instance.InGetTreasure(point);
+        TaskManager.Instance.InTaskFollowPath(point);
+    }
+
+    public static void Arrive() => Led = null;
+
+    /// <summary>If he is walking, he may still arrive, but he does not set out again.</summary>
     public static void EndWay()
     {
         Led = null;
-        NPCManager.Instance.IsNpcFollow = false;
-    }
-
-    /// <summary>He is sent somewhere, by hand if it is not where he is led.</summary>
-    public static void SetOut(Vector3 point)
-    {
-        if (Goal == point) return;
-        if (Led is not null) EndWay();
-        TreasureMapManager.Instance.InGetTreasure(point);
-        TaskManager.Instance.InTaskFollowPath(point);
+        if (!CharacterAI.IsInState(Me, CS_PURSUE)) NPCManager.Instance.IsNpcFollow = false;
     }
 
     static void GoOn(CharacterPlayer me, Way way)

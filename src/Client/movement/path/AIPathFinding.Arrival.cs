@@ -11,18 +11,17 @@ partial class AIPathFinding
     public void SearchProcess()
     {
         if (m_kRunner is not CharacterPlayer player) return;
-        bool visits = NPCManager.Instance.IsNpcFollow;
-        AutoPlay.EndWay();
+        AutoPlay.Arrive();
         if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.moveEnd()) return;
         var (tasks, people) = (TaskManager.Instance, NPCManager.Instance);
         bool goalReached = tasks.FolllowPath.Count == 0;
-        if (goalReached && (tasks.IsTaskFollow || visits))
+        if (goalReached && (tasks.IsTaskFollow || people.IsNpcFollow))
         {
             var host = Pursuit?.PursurNPC;
             if (tasks.IsTaskFollow && tasks.followTask is { finishType: eTaskFinish.npcDialog } && IsBeside(people.pathFollowNPC))
                 host ??= people.pathFollowNPC;
             if (host is not null) Arrive(player, host);
-            tasks.IsTaskFollow = false;
+            tasks.IsTaskFollow = people.IsNpcFollow = false;
         }
         // Whoever fights already has only picked something up, and keeps to his place.
         if (tasks.isKillEnimyTask && !Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(true, true);

@@ -31,7 +31,8 @@ sealed partial class AIPathFinding : Component
     /// <summary>The way leads to the present goal, not to the one before.</summary>
     public bool KnowsWay => m_kTargetPositon != nowhere && m_kLastTarget == m_kTargetPositon;
 
-    public bool IsSettingOut => m_bArrived && m_kTargetPositon != nowhere && !KnowsWay;
+    /// <summary>He was sent out in this frame: the end of what he did before must not keep him.</summary>
+    public bool HasNewGoal => m_bArrived && m_kTargetPositon != nowhere && !KnowsWay;
 
     public override void Wake()
     {
@@ -63,7 +64,10 @@ sealed partial class AIPathFinding : Component
             if (GoalIsNpc) grid.AutoRandPath(startX, startZ, ref x, ref z);
             if ((x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow))
             {
+                // Whoever stands before an NPC already still wants to talk to him.
+                bool visits = NPCManager.Instance.IsNpcFollow;
                 Stand();
+                NPCManager.Instance.IsNpcFollow = visits;
                 return false;
             }
             if (grid.FindPath(startX, startZ, x, z) is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
@@ -94,7 +98,9 @@ sealed partial class AIPathFinding : Component
         _stopCurrenPathFind = false;
         Pursuit?.m_kPursurPoint = default;
         // A companion that stops must not report for the player, who may be in the middle of a leap.
-        if (m_kRunner is CharacterPlayer && !bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
+        if (m_kRunner is not CharacterPlayer) return;
+        if (AutoPlay.Goal is null) NPCManager.Instance.IsNpcFollow = false;
+        if (!bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
     }
 
     /// <summary>Stops here, and the character stands.</summary>

@@ -51,8 +51,8 @@ class PlayerStateMachine : StateMachine
     protected override void OnFollowed(StateEvent stEvent)
     {
         if (m_kOwner.getOwner() is not CharacterPlayer) return;
-        if (stEvent.state == CS_MOVE) AutoPlay.SetOut(m_kOwner.m_kMoveState!.m_vecMovePos);
-        else if (stEvent.state == CS_PURSUE) AutoPlay.SetOut(m_kOwner.m_kPursueState!.m_kPursurPoint);
+        if (stEvent.state == CS_MOVE) AutoPlay.LeaveOtherWays(m_kOwner.m_kMoveState!.m_vecMovePos);
+        else if (stEvent.state == CS_PURSUE) AutoPlay.LeaveOtherWays(m_kOwner.m_kPursueState!.m_kPursurPoint);
         else if (stEvent.state is not (CS_IDLE or CS_BE_HIT or CS_DIZZY or CS_BIANSHEN or CS_CASUAL)) AutoPlay.EndWay();
     }
 
