@@ -69,7 +69,7 @@ partial class TeamManager
         else if (BTeamAbled(bShowTips))
         {
             LeaveBackSeat();
-            Hero?.player_ai.SendStateMessage(CS_IDLE);
+            Hero?.PathFinding?.Abandon();
             new GCTeamFollowApplyReq().Send();
         }
     }
