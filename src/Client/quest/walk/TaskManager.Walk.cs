@@ -137,11 +137,11 @@ partial class TaskManager
     {
         if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
         NPCAction.sClickNPC = true;
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
         Pursuit?.ResetData();
         Approach(npc);
         findNPCPos(npc, false);
         if (talkIfNear && TalkIfNear(npc)) return;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
         if (FolllowPath.Count > 0) IsTaskFollow = true;
         WalkOn(FolllowPath);
         Pursuit?.m_bGotoGate = false;
