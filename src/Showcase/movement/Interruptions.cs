@@ -92,6 +92,20 @@ static class Interruptions
         game.Wait(2).Await(() => IsInWorld).Wait(5).Check(!TaskManager.Instance.IsTaskFollow && Find(Tracker.Talk) is null);
     }
 
+    /// <summary>Whoever points at the ground in the middle of a skill keeps the enemy whom he has chosen.</summary>
+    [Chapter]
+    static void DodgingInASkill(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(25));
+        var strong = HookTaskManager.Instance.HookList.First(place => place.level >= 40);
+        AStarAlgorithm.GetInstance().GamePointToIndex(strong._vecPos, out int x, out int z);
+        game.GoTo((uint)strong.mapid, (x, z)).Wait(1);
+        game.Insist(() => game.Press(Key.D1), () => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), every: 0.1f);
+        var (enemy, place) = (game.Me.FightPropert!.m_kLockedEnemy, game.Me.mirroPos);
+        game.Check(enemy is not null).TapGround(AStarAlgorithm.GetInstance().FreePlaceNear(place + new Vector3(1, 0, -1)));
+        game.Await(() => game.Me.mirroPos != place).Check(game.Me.FightPropert!.m_kLockedEnemy == enemy);
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)

@@ -115,6 +115,27 @@ public sealed class WayTests : IDisposable
         Assert.InRange(stage.OnRealm.X, 40, 60);
     }
 
+    /// <summary>In no frame does the end of a blow, or of the walk before, keep him.</summary>
+    [Fact]
+    public void Whoever_is_sent_out_goes()
+    {
+        stage.Alone().WalkTo(32, 54);
+        for (int frames = 0; frames < 30; frames++)
+        {
+            Me.GetAI().SendStateMessage(CS_ATTACK);
+            stage.Wait(frames * 0.05f);
+            Walk(30);
+            stage.Until(() => Me.CurrentAppear is null, 1);
+            Walk(32);
+        }
+
+        void Walk(int column)
+        {
+            Me.GetAI().SendStateMessage(CS_PURSUE, PathGrid.Center(column, 54));
+            stage.Until(() => stage.Cell == (column, 54), 3);
+        }
+    }
+
     /// <summary>Looks like a monster, and walks to the right at half the player's speed.</summary>
     sealed class Runner(Player watcher, Monster looks) : IBeing
     {
