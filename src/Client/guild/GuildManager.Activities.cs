@@ -71,7 +71,7 @@ sealed partial class GuildManager
     public void JoinDemonActivy()
     {
         if (!HasGuild) return;
-        if (Global.InMapType(MapCate.Guild)) CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, demonPoint);
+        if (Global.InMapType(MapCate.Guild)) AutoPlay.Lead(demonPoint);
         else if (TaskManager.Instance.SetOutFor(Constant.SCENE_GUILD))
         {
             var walk = TreasureMapManager.Instance;

@@ -69,7 +69,7 @@ partial class TeamManager
         else if (BTeamAbled(bShowTips))
         {
             LeaveBackSeat();
-            Hero?.player_ai.SendStateMessage(CS_IDLE);
+            Hero?.PathFinding?.Abandon();
             new GCTeamFollowApplyReq().Send();
         }
     }
@@ -260,7 +260,9 @@ partial class TeamManager
         me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (state == TFS_FOLLOW) me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (hasFollowed || state == TFS_FOLLOW) AutoPlay.End();
-        if (!hasFollowed && state == TFS_FOLLOW) AutoPlay.Drop();
+        if (hasFollowed || state != TFS_FOLLOW) return;
+        AutoPlay.Drop();
+        me.PathFinding?.StopPathFinding(false);
     }
 
     static void AskToFollow(string text, int why, eDialogTime time = eDialogTime.eDialogTime_Show_Double_Sure) =>

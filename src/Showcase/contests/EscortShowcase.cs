@@ -128,11 +128,10 @@ static class EscortShowcase
     [Chapter]
     static void BeingHeldUpOnTheRoad(Playing game)
     {
-        const int stun = 1001;
         game.Enter(new(Level: 40, Date: Morning));
         Escorts.Begin(game.OnRealm, CartKind.Own, grade: 1);
         game.Sees("yabiao").Tap("yabiao");
-        for (int i = 0; i < 3; i++) game.Wait(3).OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, stun)!, 0, game.OnRealm);
+        foreach (int hold in (int[])[Holds.Stun, Holds.Roots, Holds.Ice]) game.Wait(4).HoldUp(hold);
         NetBase.GetInstance().ReConnect();
         game.Wait(2).HandIn();
     }

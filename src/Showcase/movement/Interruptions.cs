@@ -28,22 +28,58 @@ static class Interruptions
         }
     }
 
-    /// <summary>Whoever falls meanwhile stays in town.</summary>
+    /// <summary>Whatever holds him up, he goes on to a fight, to somebody and to a deed.</summary>
     [Chapter]
-    static void BeingStunnedOnTheWay(Playing game)
+    static void BeingHeldUpOnTheWay(Playing game)
     {
-        const int stun = 1001;
+        var player = game.Enter(OrdinaryPlayer.Of(40, with: MountSteps.Owning()) with { Map = PreparedRole.Meadow }).OnRealm;
+        (Action SetOut, Func<bool> Arrived)[] ways =
+        [
+            (ToHunt, () => Global.AutoFight),
+            (() => TaskManager.Instance.FindPathByNPC(Farthest(game)), () => Find(Tracker.Talk) is not null),
+            (() => TreasureMapManager.Instance.moveTo((int)PreparedRole.Meadow, PathGrid.Center(34, 26), 0),
+                () => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_COLLECT)),
+        ];
+        Action[] holds =
+        [
+            () => game.HoldUp(Holds.Stun), () => game.HoldUp(Holds.Roots), () => game.HoldUp(Holds.Ice),
+            () => player.PutBack(), player.Dismount, () => game.Press(Key.F).Await(() => player.IsTransformed),
+        ];
+        foreach (var (turn, hold) in holds.Index())
+            foreach (var (which, way) in ways.Index())
+            {
+                game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
+                AutoPlay.Leave();
+                player.AddAnger(Rules.FightGains.MostAnger);
+                player.Mount();
+                way.SetOut();
+                game.Wait(0.6f).Check(!way.Arrived());
+                hold();
+                game.Wait(0.2f).Await(way.Arrived, 60, $"way {which} goes on after hold {turn}");
+            }
+    }
+
+    /// <summary>He steers, turns to somebody else, or falls: nothing leads him on.</summary>
+    [Chapter]
+    static void GivingUpAWayWhileHeld(Playing game)
+    {
         game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
-        foreach (bool falls in (bool[])[true, false])
+        foreach (var act in (Action[])
+            [() => game.Hold(Key.D, 0.1f), () => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City))])
         {
-            game.GoTo(PreparedRole.Meadow, (20, 20));
-            HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
-            game.Wait(0.5f).OnRealm.Buffs.Add(Realm.BuffRow.Read(game.Server.Tables, stun)!, 0, game.OnRealm);
-            game.Await(() => game.Me.HasBuff(BUFF_TYPE.BT_DIZZY)).Check(!Global.AutoFight);
-            if (falls) game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City)).Wait(5).Check(IsIn(PreparedRole.City));
-            else game.Await(() => Global.AutoFight, 60);
+            game.GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
+            ToHunt();
+            game.Wait(0.6f).HoldUp(Holds.Roots);
+            act();
+            var place = game.Wait(1).Me.mirroPos;
+            game.Wait(5).Check(game.Me.mirroPos == place && !Global.AutoFight);
         }
     }
+
+    static void ToHunt() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
+
+    static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })
+        .MaxBy(npc => Vector3.Distance(npc.npcPos, game.Me.mirroPos))!;
 
     /// <summary>He has turned to somebody else since, and is not led back to his task.</summary>
     [Chapter]
@@ -56,6 +92,20 @@ static class Interruptions
         game.Wait(2).Await(() => IsInWorld).Wait(5).Check(!TaskManager.Instance.IsTaskFollow && Find(Tracker.Talk) is null);
     }
 
+    /// <summary>Whoever points at the ground in the middle of a skill keeps the enemy whom he has chosen.</summary>
+    [Chapter]
+    static void DodgingInASkill(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(25));
+        var strong = HookTaskManager.Instance.HookList.First(place => place.level >= 40);
+        AStarAlgorithm.GetInstance().GamePointToIndex(strong._vecPos, out int x, out int z);
+        game.GoTo((uint)strong.mapid, (x, z)).Wait(1);
+        game.Insist(() => game.Press(Key.D1), () => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), every: 0.1f);
+        var (enemy, place) = (game.Me.FightPropert!.m_kLockedEnemy, game.Me.mirroPos);
+        game.Check(enemy is not null).TapGround(AStarAlgorithm.GetInstance().FreePlaceNear(place + new Vector3(1, 0, -1)));
+        game.Await(() => game.Me.mirroPos != place).Check(game.Me.FightPropert!.m_kLockedEnemy == enemy);
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)
@@ -65,8 +115,7 @@ static class Interruptions
         {
             game.FightByItself();
             game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), 60).Wait(round * 0.1f);
-            var far = NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })
-                .MaxBy(npc => Vector3.Distance(npc.npcPos, game.Me.mirroPos))!;
+            var far = Farthest(game);
             game.Check(TaskManager.Instance.FindPathByNPC(far)).Await(() => Find(Tracker.Talk) is not null, 60, $"a talk with {far.npcName}");
             game.Check(!Global.AutoFight && NPCManager.Instance.openNPC == far).CloseWindows();
         }

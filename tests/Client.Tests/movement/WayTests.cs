@@ -108,11 +108,32 @@ public sealed class WayTests : IDisposable
     {
         stage.Alone();
         CharacterPlayer.character_property.setMoveSpeed(4);
-        Me.LetMeMoveThePos(PathGrid.Center(75, 10));
+        Me.GetAI().SendStateMessage(CS_PURSUE, PathGrid.Center(75, 10));
         stage.Until(() => stage.OnRealm.ToldBack > 0, 5);
         stage.Wait(2);
         Assert.Equal(PathGrid.Center(stage.OnRealm.X, stage.OnRealm.Z), Me.mirroPos);
         Assert.InRange(stage.OnRealm.X, 40, 60);
+    }
+
+    /// <summary>In no frame does the end of a blow, or of the walk before, keep him.</summary>
+    [Fact]
+    public void Whoever_is_sent_out_goes()
+    {
+        stage.Alone().WalkTo(32, 54);
+        for (int frames = 0; frames < 30; frames++)
+        {
+            Me.GetAI().SendStateMessage(CS_ATTACK);
+            stage.Wait(frames * 0.05f);
+            Walk(30);
+            stage.Until(() => Me.CurrentAppear is null, 1);
+            Walk(32);
+        }
+
+        void Walk(int column)
+        {
+            Me.GetAI().SendStateMessage(CS_PURSUE, PathGrid.Center(column, 54));
+            stage.Until(() => stage.Cell == (column, 54), 3);
+        }
     }
 
     /// <summary>Looks like a monster, and walks to the right at half the player's speed.</summary>

@@ -86,8 +86,6 @@ class BaseBuff
             me.skill.setCurrentSkill(null, true);
             return;
         }
-        // A fight goes on by itself, and a talk does not end. Only a way would.
-        if (!AutoPlay.Fights && CharacterAI.IsInState(me, CS_PURSUE)) AutoPlay.Keep();
         me.GetAI().SendStateMessage(CS_IDLE);
         me.DestoryAllSkillEffect();
     }

@@ -43,7 +43,10 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
         _ => PING_KAN.PK_NONE,
     };
 
-    public void ChangeAppearInOrder() => owner.GetAI()?.SendStateMessage(CS_IDLE);
+    public void ChangeAppearInOrder()
+    {
+        if (owner.PathFinding is not { HasNewGoal: true }) owner.GetAI()?.SendStateMessage(CS_IDLE);
+    }
 
     protected virtual Character? NextTarget() => owner.FightPropert?.m_kLockedEnemy is { } locked && !CharacterAI.IsInState(locked, CS_DIE)
         ? locked

@@ -103,7 +103,7 @@ partial class Character
     {
         if (m_kAppear is null)
         {
-            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL))
+            if (GetAI() is { } ai && ai.GetCharacterState() is not (CS_DIE or CS_CASUAL) && PathFinding is not { HasNewGoal: true })
                 ai.SendStateMessage(CS_IDLE);
             return;
         }

@@ -93,6 +93,7 @@ sealed class NotifyMoveSceneImpl : ServerMessage
         switch (PlayerManager.Instance.getPlayerOtherAndMe(role))
         {
             case CharacterPlayer me:
+                me.PathFinding?.StopPathFinding(false);
                 me.PutOnCell(x, z);
                 me.BringCompanions();
                 break;

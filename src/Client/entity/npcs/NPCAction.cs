@@ -115,7 +115,7 @@ sealed partial class NPCAction : Component
         TaskManager.Instance.FolllowPath.Clear();
         TaskManager.Instance.IsTaskFollow = true;
         if (me.GetAI().m_kPursueState is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);
-        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, npc.npcPos);
+        AutoPlay.Lead(npc.npcPos);
         NPCManager.Instance.IsNpcFollow = true;
     }
 

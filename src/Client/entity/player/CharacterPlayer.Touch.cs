@@ -36,11 +36,11 @@ partial class CharacterPlayer
         return false;
     }
 
-    /// <summary>Walks to a point of the map, as if the player had touched it.</summary>
+    /// <summary>Leads him to a point of the map.</summary>
     public void LetMeMoveThePos(Vector3 place)
     {
         if (player_ai.GetCharacterState() == CS_MARRY || FollowsTeam()) return;
-        WalkTo(place);
+        WalkTo(place, led: true);
     }
 
     /// <summary>Players who were touched catch no clicks until the NPC beside them has answered.</summary>
@@ -103,7 +103,7 @@ partial class CharacterPlayer
             else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
     }
 
-    void WalkTo(Vector3 place)
+    void WalkTo(Vector3 place, bool led = false)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         // He has other plans than his task, unless the fight goes on in a moment.
@@ -112,7 +112,8 @@ partial class CharacterPlayer
         TaskManager.AfterSkill(this, () =>
         {
             player_ai.m_kPursueState?.ResetData();
-            player_ai.SendStateMessage(CS_PURSUE, place);
+            if (led) AutoPlay.Lead(place);
+            else player_ai.SendStateMessage(CS_PURSUE, place);
         });
     }
 

@@ -11,6 +11,6 @@ partial class CharacterPlayer
         setPosition(Global.Convert3DCamera(mirroPos, 0));
         (m_preGridIndexX, m_preGridIndexZ) = (m_curGridIndexX, m_curGridIndexZ) = (x, z);
         SyncManager.GetInstance().resetPlayerPos();
-        PathFinding?.StopPathFinding(false);
+        PathFinding?.Halt();
     }
 }

@@ -11,7 +11,7 @@ sealed record Errand(int Map, Vector3 Place, Task? Task, uint Host = 0, bool Fou
 
 /// <summary>What the hero does by himself, and how he comes back to it when something has taken him away. README.md beside this file tells
 /// what ends by what.</summary>
-static class AutoPlay
+static partial class AutoPlay
 {
     /// <summary>Cells. Whoever is farther away has to walk first.</summary>
     const int Near = 8;
@@ -21,6 +21,7 @@ static class AutoPlay
     sealed class Memory
     {
         public Errand? Errand;
+        public Way? Way;
     }
 
     static Errand? Kept { get => One<Memory>.Instance.Errand; set => One<Memory>.Instance.Errand = value; }
@@ -96,6 +97,7 @@ static class AutoPlay
     public static void Drop()
     {
         Kept = null;
+        EndWay();
         Hook.AIPathFind = Hook.MoveToFlag = false;
     }
 
@@ -109,7 +111,12 @@ static class AutoPlay
     /// matter.</summary>
     public static void GoBack()
     {
-        if (Kept is not { } errand || !IsFree) return;
+        if (Kept is null && Led is null || !IsFree) return;
+        if (Kept is not { } errand)
+        {
+            GoOn(Me!, Led!);
+            return;
+        }
         Kept = null;
         if (Global.AutoFight) return;
         if (errand.Host != 0)
@@ -145,7 +152,7 @@ static class AutoPlay
         Tasks.followTask = task;
         (Hook.AIPathFind, Global.autoMap, Global.autoFightVec) = (true, map, place);
         me.GetAI().m_kPursueState?.ResetData();
-        if (isHere) me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, place);
+        if (isHere) Lead(place);
         else Kept = errand;
     }
 
@@ -177,8 +184,7 @@ static class AutoPlay
         if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap) return new(Global.autoMap, Global.autoFightVec, task, Fought: true);
         if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task, Fought: true);
         var goal = Tasks.Goal;
-        bool walksToFight = Tasks.isKillEnimyTask && goal.Point != default
-            && (Tasks.IsTaskFollow || CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
+        bool walksToFight = Tasks.isKillEnimyTask && goal.Point != default;
         if (Tasks.IsTaskFollow || walksToFight || Tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window))
             if ((task ?? Tasks.AutoTask_Last) is { } own && !IsWithAnother(own)) return new(0, default, own);
         return walksToFight ? new(goal.Map, goal.Point, null) : null;

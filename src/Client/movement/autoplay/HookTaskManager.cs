@@ -67,13 +67,14 @@ sealed class HookTaskManager
         return true;
     }
 
-    /// <summary>He stops fighting, and ends the skill that he is using: until then he would not set out.</summary>
+    /// <summary>He stops fighting, and ends the skill that he is using: until then he would not set out, nor while he is stunned.</summary>
     static IEnumerator Lead(HookTaskVo place)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         // Its end would lead him away from there.
         TaskManager.Instance.StopCurrentTask();
-        while (CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_SKILL)) yield return null;
+        while (CharacterPlayer.sPlayerMe is { } me && (CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_SKILL) || me.HasBuff(BUFF_TYPE.BT_DIZZY)))
+            yield return null;
         var tasks = TaskManager.Instance;
         tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);
     }

@@ -47,7 +47,7 @@ sealed partial class OnHookSettingManager
 
     /// <summary>He walks back to a fight on this map. A passage that lies on that way is not meant.</summary>
     public bool IsWalkingBack => AIPathFind && Global.autoMap == CharacterPlayer.character_property.getServerMapID()
-        && CharacterPlayer.sPlayerMe?.PathFinding?.m_kTargetPositon == Global.autoFightVec;
+        && AutoPlay.Goal == Global.autoFightVec;
 
     public void ChangeFixedRangeHookState(bool on, int range) => (isFixedRangeHook, eHookRange) = (on, (hookRange)range);
 

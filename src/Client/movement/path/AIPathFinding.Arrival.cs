@@ -11,6 +11,7 @@ partial class AIPathFinding
     public void SearchProcess()
     {
         if (m_kRunner is not CharacterPlayer player) return;
+        AutoPlay.Arrive();
         if (TreasureMapManager.Instance is { AIPathFind: true, FolllowPath.Count: 0 } hunt && hunt.moveEnd()) return;
         var (tasks, people) = (TaskManager.Instance, NPCManager.Instance);
         bool goalReached = tasks.FolllowPath.Count == 0;

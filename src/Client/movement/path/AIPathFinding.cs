@@ -31,6 +31,9 @@ sealed partial class AIPathFinding : Component
     /// <summary>The way leads to the present goal, not to the one before.</summary>
     public bool KnowsWay => m_kTargetPositon != nowhere && m_kLastTarget == m_kTargetPositon;
 
+    /// <summary>He was sent out in this frame: the end of what he did before must not keep him.</summary>
+    public bool HasNewGoal => m_bArrived && m_kTargetPositon != nowhere && !KnowsWay;
+
     public override void Wake()
     {
         m_kRunner = Node.Get<Character>();
@@ -80,7 +83,15 @@ sealed partial class AIPathFinding : Component
         return true;
     }
 
+    /// <summary>He is led nowhere any more.</summary>
     public void StopPathFinding(bool bChangeScene)
+    {
+        if (m_kRunner is CharacterPlayer) AutoPlay.EndWay();
+        Halt(bChangeScene);
+    }
+
+    /// <summary>Stops here. If the game leads him, he will go on.</summary>
+    public void Halt(bool bChangeScene = false)
     {
         m_bArrived = true;
         m_kTargetPositon = m_kLastTarget = nowhere;
@@ -88,7 +99,7 @@ sealed partial class AIPathFinding : Component
         Pursuit?.m_kPursurPoint = default;
         // A companion that stops must not report for the player, who may be in the middle of a leap.
         if (m_kRunner is not CharacterPlayer) return;
-        NPCManager.Instance.IsNpcFollow = false;
+        if (AutoPlay.Goal is null) NPCManager.Instance.IsNpcFollow = false;
         if (!bChangeScene) CharacterPlayer.SyncMoveMsgToServer(true);
     }
 
@@ -117,7 +128,8 @@ sealed partial class AIPathFinding : Component
     void SetOut(bool far)
     {
         AStarAlgorithm.GetInstance().Get_FoundContainer(ref M_kFoundPointContainer);
-        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY))
+        // Whoever has got off on the way does not want to ride.
+        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY) && !AutoPlay.WasHeldUp)
             MountManager.Instance.UpMount(true, false);
         WalkToNext();
     }

@@ -117,7 +117,7 @@ partial class TreasureMapManager
         var war = GuildWarManager.Instance;
         mind.m_kPursueState?.ResetData();
         (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
-        mind.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
+        AutoPlay.Lead(AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
         (pathFindType, AIPathFind) = (PathFindType.PathFindType_GuildWar, true);
     }
 }

@@ -52,6 +52,7 @@ partial class TaskManager
 
     public void StopCurrentTask()
     {
+        AutoPlay.EndWay();
         AutoTask_Last = followTask = null;
         isKillEnimyTask = isCollectionTask = false;
         collectTaskId = CollectionManager.Instance.CollectionID = 0;

@@ -35,7 +35,7 @@ partial class TaskManager
 
     /// <summary>The place to which he walks, on whatever map.</summary>
     public (int Map, Vector3 Point) Goal => FolllowPath is [var end, ..]
-        ? (mapsAhead is [var map, ..] ? map : CurrentMap, end) : (CurrentMap, Pursuit?.m_kPursurPoint ?? default);
+        ? (mapsAhead is [var map, ..] ? map : CurrentMap, end) : (CurrentMap, AutoPlay.Goal ?? default);
 
     /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
     public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
@@ -103,6 +103,7 @@ partial class TaskManager
     {
         mapsAhead.Clear();
         AwaitsMap = false;
+        AutoPlay.EndWay();
         IsTaskFollow = _isFieldTask = isFollowCollect = isKillEnimyTask = isCollectionTask = false;
         NPCManager.Instance.pathFollowNPC = null;
         TreasureMapManager.Instance.AIPathFind = OnHookSettingManager.Instance.AIPathFind = false;
@@ -140,10 +141,10 @@ partial class TaskManager
         Approach(npc);
         findNPCPos(npc, false);
         if (talkIfNear && TalkIfNear(npc)) return;
+        ShortcutManager.Instance.ChangeFightAutoState(false, false);
         if (FolllowPath.Count > 0) IsTaskFollow = true;
         WalkOn(FolllowPath);
         Pursuit?.m_bGotoGate = false;
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
     }
 
     /// <summary>Walks to the first thing that is to be gathered for a task.</summary>
@@ -211,8 +212,8 @@ partial class TaskManager
         IEnumerator Later()
         {
             while (Casts()) yield return null;
-            // The skill may have locked an enemy once more, who would lead him back.
-            me.FightPropert?.SetLockedEnemy(null);
+            // The skill may have chosen an enemy once more, who would lead him back.
+            me.DropWaitingAction();
             if (map == CurrentMap) walk();
         }
     }
@@ -265,7 +266,7 @@ partial class TaskManager
     static void WalkTo(Vector3 point)
     {
         CharacterPlayer.sPlayerMe?.DropWaitingAction();
-        CharacterPlayer.sPlayerMe?.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, point);
+        AutoPlay.Lead(point);
     }
 
     /// <summary>The point leaves the list only when the player is on his way: he may not go where no list names him.</summary>

@@ -85,7 +85,7 @@ sealed class CollectionAction : Component
     public void StartGoToCollectPos()
     {
         Me?.GetAI().m_kPursueState?.ResetData();
-        Me?.GetAI().SendStateMessage(CS_PURSUE, GetCollectPos(Thing.MapPoint));
+        AutoPlay.Lead(GetCollectPos(Thing.MapPoint));
         var walk = TreasureMapManager.Instance;
         (walk.pathFindType, walk.AIPathFind) = (PathFindType.PathFindType_Collect, true);
     }

@@ -24,7 +24,7 @@ sealed class TransferTrigger : Component
     {
         if (other.Node.GetOrNull<CharacterPlayer>() is not { } me || nMapId == 0 || taskType == TaskType.TaskType_None) return;
         TaskManager.Instance.IsTaskFollow = false;
-        me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
+        me.PathFinding?.Abandon();
         if (taskType != TaskType.TaskType_QuMo)
         {
             MessageManager.Instance.sendMessageChangeScene((int)nMapId, true, true);

@@ -20,7 +20,7 @@ abstract class StateMachine
     {
         var now = m_kOwner.GetCharacterState();
         if (now == CharacterAI.CHARACTER_STATE.CS_PURSUE && stEvent.state != CharacterAI.CHARACTER_STATE.CS_PURSUE)
-            m_kOwner.getOwner().PathFinding?.StopPathFinding(false);
+            m_kOwner.getOwner().PathFinding?.Halt();
         if (Follows(stEvent) && Table.TryGetValue(stEvent.state, out var row) && row.Follow(m_kOwner, stEvent)) OnFollowed(stEvent);
     }
 

@@ -47,13 +47,13 @@ class PlayerStateMachine : StateMachine
 
     void Dismount(StateEvent stEvent) => MountManager.Instance.downMount(stEvent.state == CS_ATTACK ? null : () => ProcessMessage(stEvent));
 
-    /// <summary>Whoever walks elsewhere by hand has given up the way that the game has chosen.</summary>
+    /// <summary>Whoever walks elsewhere by hand, does something or falls has given up the way that the game has chosen.</summary>
     protected override void OnFollowed(StateEvent stEvent)
     {
-        if (m_kOwner.getOwner() is not CharacterPlayer || stEvent.state is not (CS_MOVE or CS_PURSUE)) return;
-        var goal = stEvent.state == CS_MOVE ? m_kOwner.m_kMoveState!.m_vecMovePos : m_kOwner.m_kPursueState!.m_kPursurPoint;
-        TreasureMapManager.Instance.InGetTreasure(goal);
-        TaskManager.Instance.InTaskFollowPath(goal);
+        if (m_kOwner.getOwner() is not CharacterPlayer) return;
+        if (stEvent.state == CS_MOVE) AutoPlay.LeaveOtherWays(m_kOwner.m_kMoveState!.m_vecMovePos);
+        else if (stEvent.state == CS_PURSUE) AutoPlay.LeaveOtherWays(m_kOwner.m_kPursueState!.m_kPursurPoint);
+        else if (stEvent.state is not (CS_IDLE or CS_BE_HIT or CS_DIZZY or CS_BIANSHEN or CS_CASUAL)) AutoPlay.EndWay();
     }
 
     static bool IsRooted(CharacterAI ai) => Hinders(PlayerIsRooted);
