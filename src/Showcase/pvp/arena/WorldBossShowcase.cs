@@ -36,9 +36,9 @@ static class WorldBossShowcase
         UIManager.Instance.closeAllUI(false, false);
         game.Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
 
-        // The boss keeps its wounds while nobody is there.
-        int left = game.Strike(100_000).TheBoss().Hp;
-        game.Restart().OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
+        // The boss keeps its wounds while nobody is there, and the others don't go on without him.
+        int left = game.Strike(100_000).TheBoss().Hp, dealt = Dealt();
+        game.Restart().Check(Dealt() < dealt + 10_000).OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
         game.Join(new(Name: "看客", Level: 40));
         var visitor = game.Server.Roles.PlayerOf(game.Server.Roles.Find("看客")!.Id)!;
         ((BossLair)game.OnRealm.Instance!).Enter(visitor);
@@ -54,6 +54,8 @@ static class WorldBossShowcase
         game.Read("剩余时间").SkipTo("2026-01-05 16:31").Read("首领离去").Picture("sees it leave");
         game.Check(game.OnRealm.Role.Owns(eGoldType.rongyu) > honour);
         game.Await(() => Playing.IsIn(PreparedRole.City), 20);
+
+        int Dealt() => BossFights.Today(game.Server, game.Server.Rows<WorldBossRow>().First().Id).Damage.Values.Sum();
     }
 
     [Chapter]
