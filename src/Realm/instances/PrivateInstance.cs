@@ -37,6 +37,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => true;
+    /// <summary>An automatic fight leaves unwanted equipment lying. So whoever has had the time to pick it up is not given it when he leaves.</summary>
+    protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
     /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
     /// <summary>Whoever has fallen may rise in it without paying.</summary>
@@ -112,7 +114,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         // Time that runs out after the end of the world decides nothing.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
             foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
-        foreach (var player in absent) Drops.GiveAllOf(player, this);
+        foreach (var player in absent) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
         absent.Clear();
     }
 
@@ -181,7 +183,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     {
         if (!KeepsPlaceOf(player.Role)) player.Role.State<WayHome>().Paid = null;
         // It closes by itself, maybe before he has picked up all that lies there.
-        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this);
+        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
         OnLeft(player);
         if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }

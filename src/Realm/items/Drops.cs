@@ -32,7 +32,7 @@ static class Drops
         var server = owner.Server;
         var taken = instance.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
         var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
-            .FirstOrDefault(near => instance.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
+            .FirstOrDefault(near => instance.IsWalkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
         var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Lies);
         instance.Add(drop);
         server.Timers.After(Lies, () => instance.Remove(drop));
@@ -52,9 +52,11 @@ static class Drops
     }
 
     /// <summary>For one who is led away from what he has not picked up yet.</summary>
-    public static void GiveAllOf(Player player, MapInstance from)
+    /// <param name="equipment">False if he has left that lying on purpose.</param>
+    public static void GiveAllOf(Player player, MapInstance from, bool equipment = true)
     {
-        var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id).ToList();
+        var own = from.Beings.OfType<Drop>()
+            .Where(drop => drop.Owner == player.Role.Id && (equipment || Item.Of(player.Server, drop.Gain)?.Type != eItemType.eEquip)).ToList();
         foreach (var drop in own) from.Remove(drop);
         player.Grant([.. own.Select(drop => new Goods(drop.Gain, drop.Count))]);
     }
