@@ -46,7 +46,8 @@ class MapInstance(Server server, Map map)
             var near = Around((x, z), steps).FindAll(cell => IsWalkable(cell.X, cell.Z));
             var roomy = near.FindAll(cell => Terrain.IsOpen(cell.X, cell.Z) && Terrain.IsVacant(cell.X, cell.Z));
             (x, z) = roomy.Count > 0 ? roomy[Dice.Shared.Next(roomy.Count)]
-                : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell), (x, z));
+                : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell),
+                    near.FirstOrDefault((x, z)));
         }
         return new(map.Id, map.Client, x, z);
     }
