@@ -64,6 +64,11 @@ static class WorldBossShowcase
         game.Enter(new(Level: 40, Date: Noon)).OpenPage().Go().Strike(9000).GoTo(PreparedRole.City);
         int letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
         game.SkipTo("2026-01-05 12:31").Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
+
+        // A game that is closed from one day's fight to the next one's pays the first, too.
+        game.SkipTo("2026-01-06 12:05").CloseWindows().OpenPage().Go().Strike(9000);
+        letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
+        game.Restart("2026-01-07 12:05").OpenPage().Go().Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
     }
 
     static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");
