@@ -12,7 +12,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>Cells within which its monsters attack anybody.</summary>
     const int MonsterSight = 6;
     /// <summary>How long it keeps a place.</summary>
-    const double AbsenceSeconds = 120;
+    public const double AbsenceSeconds = 120;
     /// <summary>In which whoever has come back must find his fight again: until then nobody who fought there alone recovers.</summary>
     public const double SecondsToFight = 30;
 
@@ -37,7 +37,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => true;
-    /// <summary>An automatic fight leaves unwanted equipment lying. So whoever has had the time to pick it up is not given it when he leaves.</summary>
+    /// <summary>An automatic fight leaves unwanted equipment lying. Whoever has had the time to pick it up is given only the better pieces when he
+    /// leaves, as an award may have covered the ground.</summary>
     protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
     /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
@@ -114,7 +115,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         // Time that runs out after the end of the world decides nothing.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
             foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
-        foreach (var player in absent) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
+        foreach (var player in absent) Drops.GiveAllOf(player, this);
         absent.Clear();
     }
 
