@@ -167,6 +167,18 @@ static class WarChapters
         uint guild = game.OnRealm.Guild!.Id;
         game.SendAlliesHome().Check(field.Seize(game.OnRealm) is null);
         game.Restart().Check(GuildWars.PairingOf(game.Server, guild)!.Holder == guild, "nobody has taken the flag meanwhile");
+        game.Restart(Tuesday + " 20:45").Check(GuildWars.PairingOf(game.Server, guild)!.Outcome == WarOutcome.Lost, "he has stayed away too long");
+    }
+
+    /// <summary>A flag that he has held for long is no less his than one that he has just taken.</summary>
+    [Chapter]
+    static void ClosingTheGameInASiege(Playing game)
+    {
+        game.Enter(Leader()).JoinSiege();
+        uint guild = game.OnRealm.Guild!.Id;
+        foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
+        game.Server.Service<SiegeRun>().Take(game.Server.Cities.State.Siege!, 1, guild, game.OnRealm.Role);
+        game.Skip(TimeSpan.FromMinutes(6)).Restart().Wait(12).Check(game.Server.Cities.State.Siege!.Flags[1].Guild == guild);
     }
 
     /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
