@@ -21,6 +21,8 @@ sealed class Pairing
     public uint Holder { get; set; }
     /// <summary>Up to when its time is counted.</summary>
     public DateTime Counted { get; set; }
+    /// <summary>When a player was last in its field.</summary>
+    public DateTime Attended { get; set; }
     /// <summary>The players who have come, and for which guild.</summary>
     public Dictionary<uint, uint> Fighters { get; } = [];
 
@@ -100,7 +102,8 @@ static class GuildWars
             foreach (var pairing in day.Pairings.Where(pairing => pairing.Outcome == WarOutcome.Open))
             {
                 var until = now < day.End ? now : day.End;
-                if (server.Instances.OwnedBy<GuildWarField>(pairing.Sides[0].Guild) is null) TakeFlagOfAbsent(pairing, until);
+                if (server.Instances.OwnedBy<GuildWarField>(pairing.Sides[0].Guild) is not null) pairing.Attended = until;
+                else TakeFlagOfAbsent(pairing, until);
                 pairing.Count(until);
                 if (now >= day.End || pairing.Sides.Any(side => side.Held >= GuildWarRules.SecondsToWin)) Decide(server, day, pairing);
             }
@@ -109,10 +112,10 @@ static class GuildWars
         if (state.Days.FirstOrDefault()?.Day != tuesday) state.Days = [new() { Day = tuesday }, new() { Day = tuesday.AddDays(2) }];
     }
 
-    /// <summary>While the world was closed, nobody could take the flag from a guild whose players have not come back in time.</summary>
+    /// <summary>The world has closed with the field: nobody is left to take the flag from a guild whose players don't come back in time.</summary>
     static void TakeFlagOfAbsent(Pairing pairing, DateTime now)
     {
-        var lost = pairing.Counted.AddSeconds(PrivateInstance.AbsenceSeconds);
+        var lost = pairing.Attended.AddSeconds(PrivateInstance.AbsenceSeconds);
         if (now <= lost || !pairing.Fighters.ContainsValue(pairing.Holder)) return;
         uint rival = pairing.RivalOf(pairing.Holder).Guild;
         if (pairing.Fighters.ContainsValue(rival)) return;

@@ -167,7 +167,7 @@ static class WarChapters
         uint guild = game.OnRealm.Guild!.Id;
         game.SendAlliesHome().Check(field.Seize(game.OnRealm) is null);
         game.Restart().Check(GuildWars.PairingOf(game.Server, guild)!.Holder == guild, "nobody has taken the flag meanwhile");
-        game.Restart(Tuesday + " 20:45").Check(GuildWars.PairingOf(game.Server, guild)!.Outcome == WarOutcome.Lost, "he has stayed away too long");
+        game.Skip(TimeSpan.FromMinutes(3)).Check(GuildWars.PairingOf(game.Server, guild)!.Holder != guild, "he has not gone back to it");
     }
 
     /// <summary>A flag that he has held for long is no less his than one that he has just taken.</summary>
