@@ -37,7 +37,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
         return Begin(player, row.MapId, ActivityRules.Pandora);
     }
 
-    public override Place EntranceFor(Player player) => PlaceNear(Rooms[0].Middle.X - Aside, Rooms[0].Middle.Z);
+    public override Place EntranceFor(Player player) => PlaceBeside(Rooms[0].Middle.X, Rooms[0].Middle.Z, -Aside, 0);
 
     protected override void OnFinished(Ending ending)
     {

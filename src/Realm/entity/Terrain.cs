@@ -36,13 +36,13 @@ sealed class Terrain
     /// <summary>In plain sight, and not in the way of an NPC.</summary>
     public bool IsOpen(int x, int z) => Grid.Has(x, z) && open[z, x];
 
-    /// <summary>An open cell within so many of a place that also fits otherwise; null if none is found soon.</summary>
+    /// <summary>An open cell within so many of a place, behind no barrier, that also fits otherwise; null if none is found soon.</summary>
     public (int X, int Z)? Find(int x, int z, int within, Func<int, int, bool> fits)
     {
         for (int i = 0; i < Tries; i++)
         {
             var (nearX, nearZ) = (x + Dice.Shared.Next(-within, within + 1), z + Dice.Shared.Next(-within, within + 1));
-            if (IsOpen(nearX, nearZ) && fits(nearX, nearZ)) return (nearX, nearZ);
+            if (IsOpen(nearX, nearZ) && instance.IsWalkable(nearX, nearZ) && fits(nearX, nearZ)) return (nearX, nearZ);
         }
         return null;
     }

@@ -37,18 +37,28 @@ class MapInstance(Server server, Map map)
     /// <summary>Where he arrives, and where he revives.</summary>
     public virtual Place EntranceFor(Player player) => new(map.Id, map.Client, map.Entrance.X, map.Entrance.Z);
 
-    /// <summary>The cell, or one a few steps away if somebody stands there: with room around it, or else at least a free one.</summary>
+    /// <summary>The cell, or one a few steps away if somebody stands there or nobody can: with room around it, or else at least a free one.</summary>
     public Place PlaceNear(int x, int z)
     {
         const int steps = 3;
-        if (!Terrain.IsVacant(x, z))
+        if (!IsWalkable(x, z) || !Terrain.IsVacant(x, z))
         {
-            var near = Around((x, z), steps);
+            var near = Around((x, z), steps).FindAll(cell => IsWalkable(cell.X, cell.Z));
             var roomy = near.FindAll(cell => Terrain.IsOpen(cell.X, cell.Z) && Terrain.IsVacant(cell.X, cell.Z));
             (x, z) = roomy.Count > 0 ? roomy[Dice.Shared.Next(roomy.Count)]
-                : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell), (x, z));
+                : near.FirstOrDefault(cell => !beings.Exists(being => being is not Companion && (being.X, being.Z) == cell),
+                    near.FirstOrDefault((x, z)));
         }
         return new(map.Id, map.Client, x, z);
+    }
+
+    /// <summary>So many cells aside of somebody or something, or as near to that as one can come from there: a river may flow between.</summary>
+    public Place PlaceBeside(int x, int z, int asideX, int asideZ)
+    {
+        var (wantedX, wantedZ) = (x + asideX, z + asideZ);
+        var (nearX, nearZ) = Around((x, z), Math.Max(Math.Abs(asideX), Math.Abs(asideZ)))
+            .MinBy(cell => double.Hypot(cell.X - wantedX, cell.Z - wantedZ));
+        return PlaceNear(nearX, nearZ);
     }
 
     public virtual bool IsWalkable(int x, int z) => map.Grid.Walkable(x, z);

@@ -12,7 +12,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     /// <summary>Cells within which its monsters attack anybody.</summary>
     const int MonsterSight = 6;
     /// <summary>How long it keeps a place.</summary>
-    const double AbsenceSeconds = 120;
+    public const double AbsenceSeconds = 120;
     /// <summary>In which whoever has come back must find his fight again: until then nobody who fought there alone recovers.</summary>
     public const double SecondsToFight = 30;
 
@@ -37,6 +37,9 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => true;
+    /// <summary>An automatic fight leaves unwanted equipment lying. Whoever has had the time to pick it up is given only the better pieces when he
+    /// leaves, as an award may have covered the ground.</summary>
+    protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
     /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
     /// <summary>Whoever has fallen may rise in it without paying.</summary>
@@ -181,7 +184,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     {
         if (!KeepsPlaceOf(player.Role)) player.Role.State<WayHome>().Paid = null;
         // It closes by itself, maybe before he has picked up all that lies there.
-        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this);
+        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
         OnLeft(player);
         if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }

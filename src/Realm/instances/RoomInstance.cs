@@ -160,7 +160,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     }
 
     GridCell FreeCell() =>
-        Terrain.Find(Room.Middle.X, Room.Middle.Z, SpawnRange, (x, z) => IsWalkable(x, z) && Terrain.IsVacant(x, z)) is var (x, z)
+        Terrain.Find(Room.Middle.X, Room.Middle.Z, SpawnRange, (x, z) => Terrain.IsVacant(x, z)) is var (x, z)
             ? new(x, z) : Room.Middle;
 
     void ClearRoom()

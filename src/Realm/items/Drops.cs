@@ -8,6 +8,8 @@ static class Drops
     public const uint Lies = 120;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
+    /// <summary>The lowest quality of equipment.</summary>
+    const int White = 1;
 
     static uint numbers;
 
@@ -32,7 +34,7 @@ static class Drops
         var server = owner.Server;
         var taken = instance.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
         var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
-            .FirstOrDefault(near => instance.Map.Grid.Walkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
+            .FirstOrDefault(near => instance.IsWalkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
         var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Lies);
         instance.Add(drop);
         server.Timers.After(Lies, () => instance.Remove(drop));
@@ -52,12 +54,18 @@ static class Drops
     }
 
     /// <summary>For one who is led away from what he has not picked up yet.</summary>
-    public static void GiveAllOf(Player player, MapInstance from)
+    /// <param name="poor">Also <see cref="IsPoor"/> equipment; false if he has left that lying on purpose.</param>
+    public static void GiveAllOf(Player player, MapInstance from, bool poor = true)
     {
-        var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id).ToList();
+        var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain))).ToList();
         foreach (var drop in own) from.Remove(drop);
         player.Grant([.. own.Select(drop => new Goods(drop.Gain, drop.Count))]);
     }
+
+    /// <summary>White equipment, and such for other careers: a won fight leaves a lot of it.</summary>
+    static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece
+        && (piece.Quality <= White
+            || !Careers.Admits(player.Server.Row<WearableRow>(item)!.Career, (CHARACTER_CAREER)player.Role.Career));
 
     static int HandOver(Player player, Drop drop) =>
         MapInstance.Distance(player, drop) > Reach ? (int)Result.TooFar

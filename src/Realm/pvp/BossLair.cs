@@ -19,6 +19,9 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
 
     public bool HasWaited(Player player) => Server.Timers.Now >= fallenAt.GetValueOrDefault(player.Role) + ReviveSeconds;
 
+    /// <summary>The fight outlasts the world: nobody may strike while those who have gone with it cannot.</summary>
+    public override bool IsStepped => !Server.IsClosed;
+
     public override Place EntranceFor(Player player) =>
         Terrain.Find(row.MonsterSpawnPos.X - Aside, row.MonsterSpawnPos.Z, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
 

@@ -38,7 +38,11 @@ sealed class BossFights
     public static BossFight Today(Server server, int id)
     {
         var fights = server.State<BossFights>().ByEvent;
-        return fights.GetValueOrDefault(id) is { } fight && fight.Day == server.Today ? fight : fights[id] = new() { Day = server.Today };
+        var last = fights.GetValueOrDefault(id);
+        if (last?.Day == server.Today) return last;
+        // The world was closed from within one run to within the next, which has not ended the first.
+        if (last is not null) WorldBosses.PayIfDue(server, id, last);
+        return fights[id] = new() { Day = server.Today };
     }
 }
 
@@ -80,9 +84,14 @@ static class WorldBosses
     /// <summary>Its event does not run. Whoever has fought in it is paid, also if the server has slept through its end.</summary>
     public static void End(Server server, int id)
     {
-        if (server.Row<WorldBossRow>(id) is not { } row) return;
         if (server.Instances.OwnedBy<BossLair>((uint)id) is { Ending: null } lair) lair.Finish(Ending.TimeUp);
-        else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { IsSlain: false, IsPaid: false } fight) Pay(server, row, fight, null, []);
+        else if (server.State<BossFights>().ByEvent.GetValueOrDefault(id) is { } fight) PayIfDue(server, id, fight);
+    }
+
+    /// <summary>For a fight that nobody is in any more.</summary>
+    public static void PayIfDue(Server server, int id, BossFight fight)
+    {
+        if (fight is { IsSlain: false, IsPaid: false } && server.Row<WorldBossRow>(id) is { } row) Pay(server, row, fight, null, []);
     }
 
     /// <summary>Each is paid by his place in the ranking, by mail if he has left.</summary>

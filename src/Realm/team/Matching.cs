@@ -28,6 +28,10 @@ static class Matching
     public static TeamTargetRow? RowOf(Server server, byte target) => server.Rows<TeamTargetRow>().FirstOrDefault(row => row.Target == target);
     public static int LevelFor(Server server, byte target) => RowOf(server, target)?.MinLevel ?? 0;
 
+    /// <summary>From which level on residents come along with a leader, so that he need not leave the best cart that he may take.</summary>
+    public static int LevelOfCompanions(Server server, byte target, int leader) =>
+        Math.Max(LevelFor(server, target), target == Escorts.TeamActivity ? EscortRules.LevelOfBestCart(leader) : 0);
+
     /// <summary>The teams that look for members.</summary>
     public static List<Team> Open(Server server, byte target) =>
         server.Service<Teams>().All.FindAll(team => team.Wish is not null && (target == AnyTarget || team.Target == target));
@@ -157,7 +161,7 @@ static class Matching
     {
         var waiting = TeamRequests.Waiting(team);
         if (waiting.Count >= MostWaitingResidents) return;
-        int lowest = LevelFor(team.Server, team.Target);
+        int lowest = LevelOfCompanions(team.Server, team.Target, team.Leader.Level);
         bool Fits(Role role) => wish.Fits(role) && role.Level >= lowest && !waiting.Exists(one => one.Role == role) && !team.Leader.Role.Ignores(role);
         bool comesEarly = team.Server.Timers.Now < team.SeeksSince + RealPlayersFirst;
         if (comesEarly && team.Server.Players.Values.Any(player => player.Team is null && Fits(player.Role))) return;

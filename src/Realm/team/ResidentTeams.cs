@@ -24,7 +24,8 @@ static class ResidentTeams
 
     static void Form(Server server, TeamTargetRow row, int level, int size, bool shouts)
     {
-        if (server.Residents.Pick(size, level, role => role.Level >= row.MinLevel) is not [var leader, .. var others]) return;
+        int lowest = Matching.LevelOfCompanions(server, (byte)row.Target, level);
+        if (server.Residents.Pick(size, level, role => role.Level >= lowest) is not [var leader, .. var others]) return;
         var wish = new TeamWish((byte)Math.Max(row.MinLevel, level - LevelSpread), (byte)(level + LevelSpread), [true, true, true]);
         var team = new Team(leader) { Target = (byte)row.Target, Wish = wish };
         others.ForEach(other => team.Admit(other));

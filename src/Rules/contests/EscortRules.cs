@@ -11,4 +11,7 @@ public static class EscortRules
     public const int SmallestTeam = 2;
     /// <summary>Guilds have one row for all levels, and these crystals pay for looking for better goods.</summary>
     public const int GuildRow = 203, GuildRefreshPrice = 200;
+
+    /// <summary>What the best cart that a leader of this level can take asks of everybody in his team.</summary>
+    public static int LevelOfBestCart(int leader) => Math.Min(leader / LevelsOfGrade, BestGrade) * LevelsOfGrade;
 }

@@ -182,6 +182,11 @@ static class EscortShowcase
         var members = game.OnRealm.Team!.Members;
         game.Check(members.All(member => member.IsEscorting) && game.Gold() == 0).Wait(2).Picture("leads three carts");
         game.HandIn().Check(game.Gold() == 28 * 80 && !members.Any(member => member.IsEscorting) && Carts.ConvoyCount == 0);
+
+        // When he may lead a better one, nobody whom he finds for it is too young.
+        ResidentTeams.Offer(game.RiseTo(40).OnRealm, Escorts.TeamActivity);
+        var found = Matching.Open(game.Server, Escorts.TeamActivity).FindAll(team => team.Leader.Resident is not null);
+        game.Check(found.Count > 0 && found.TrueForAll(static team => team.Members.All(static one => one.Level >= 40)));
     }
 
     [Chapter]

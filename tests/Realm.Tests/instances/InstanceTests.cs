@@ -98,7 +98,8 @@ public sealed class InstanceTests : ResidentWorld
     {
         const int wall = 48;
         Go(32, wall + 1);
-        Assert.All(Enumerable.Range(0, 40), _ => Assert.True(Instance.PlaceNear(Me.X, Me.Z).Z > wall));
+        Assert.All(Enumerable.Range(0, 40), _ => Assert.True(Instance.PlaceNear(Me.X, Me.Z).Z > wall && Instance.PlaceBeside(Me.X, Me.Z, 0, -3).Z > wall));
+        Assert.NotEqual(wall, Instance.PlaceNear(Me.X, wall).Z);
         Player[] newcomers = [.. Enumerable.Range(2, 20).Select(id => Join((uint)id))];
         Assert.Equal(newcomers.Length, newcomers.Select(player => (player.X, player.Z)).Distinct().Count());
     }

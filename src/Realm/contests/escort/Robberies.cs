@@ -45,7 +45,7 @@ static class Robberies
         if (cart.Grade < LeastTemptingGrade || player.Resident is not null || !IsOnDangerousRoad(player)) return false;
         if (player.Server.Residents.Pick(1, player.Level, role => IsStranger(role, player)) is not [var robber]) return false;
         player.Lasting<Trouble>().Robber = robber;
-        Fight(robber, player, player.Instance!.PlaceNear(player.X, player.Z - AmbushCells));
+        Fight(robber, player, player.Instance!.PlaceBeside(player.X, player.Z, 0, -AmbushCells));
         robber.Resident!.Say("此路是我开，留下镖车来！");
         return true;
     }

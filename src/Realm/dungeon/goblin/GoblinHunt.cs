@@ -87,6 +87,9 @@ sealed class GoblinHunt(Player first, Map map) : PrivateInstance(first.Server, m
         return Result.Answered;
     }
 
+    /// <summary>It closes when he takes his award.</summary>
+    protected override bool LeavesTimeToGather => false;
+
     public override Place EntranceFor(Player player) => PlaceNear(entrance.X, entrance.Z);
 
     public override Blow Weigh(IFighter target, Blow blow)

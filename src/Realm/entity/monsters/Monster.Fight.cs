@@ -114,7 +114,7 @@ sealed partial class Monster
         return Steps.Of(best) is var step && Crowding(X + step.X, Z + step.Z) < Crowding(X, Z) && Step(X + step.X, Z + step.Z);
 
         // Who presses on must not drive it from its place: beyond its leash it would heal.
-        int Crowding(int x, int z) => !instance.Map.Grid.Walkable(x, z) || Terrain.Distance(with, x, z) > Reach
+        int Crowding(int x, int z) => !instance.IsWalkable(x, z) || Terrain.Distance(with, x, z) > Reach
             || Math.Max(Math.Abs(x - spot.X), Math.Abs(z - spot.Z)) > Leash / 2
             ? int.MaxValue
             : Reach - Terrain.Distance(with, x, z) + Hiding(x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));

@@ -79,7 +79,7 @@ sealed class GuildWarField : WarField
         Every(1, () =>
         {
             if (Ending is not null || Pairing is not { } pairing) return false;
-            LetResidentsSeize(pairing);
+            if (!Server.IsClosed) LetResidentsSeize(pairing);
             foreach (var player in Players) TellBars(player, pairing);
             return true;
         });

@@ -21,6 +21,8 @@ sealed class Pairing
     public uint Holder { get; set; }
     /// <summary>Up to when its time is counted.</summary>
     public DateTime Counted { get; set; }
+    /// <summary>When a player was last in its field.</summary>
+    public DateTime Attended { get; set; }
     /// <summary>The players who have come, and for which guild.</summary>
     public Dictionary<uint, uint> Fighters { get; } = [];
 
@@ -99,12 +101,26 @@ static class GuildWars
             if (day.Pairings.Count == 0) day.Pairings = Pair(server, day);
             foreach (var pairing in day.Pairings.Where(pairing => pairing.Outcome == WarOutcome.Open))
             {
-                pairing.Count(now < day.End ? now : day.End);
+                var until = now < day.End ? now : day.End;
+                if (server.Instances.OwnedBy<GuildWarField>(pairing.Sides[0].Guild) is not null) pairing.Attended = until;
+                else TakeFlagOfAbsent(pairing, until);
+                pairing.Count(until);
                 if (now >= day.End || pairing.Sides.Any(side => side.Held >= GuildWarRules.SecondsToWin)) Decide(server, day, pairing);
             }
         }
         var tuesday = server.Today.AddDays(1 - ((int)server.Today.DayOfWeek + 6) % 7);
         if (state.Days.FirstOrDefault()?.Day != tuesday) state.Days = [new() { Day = tuesday }, new() { Day = tuesday.AddDays(2) }];
+    }
+
+    /// <summary>The world has closed with the field: nobody is left to take the flag from a guild whose players don't come back in time.</summary>
+    static void TakeFlagOfAbsent(Pairing pairing, DateTime now)
+    {
+        var lost = pairing.Attended.AddSeconds(PrivateInstance.AbsenceSeconds);
+        if (now <= lost || !pairing.Fighters.ContainsValue(pairing.Holder)) return;
+        uint rival = pairing.RivalOf(pairing.Holder).Guild;
+        if (pairing.Fighters.ContainsValue(rival)) return;
+        pairing.Count(lost);
+        if (pairing.SideOf(pairing.Holder)!.Held < GuildWarRules.SecondsToWin) pairing.Holder = rival;
     }
 
     /// <summary>On Tuesday neighbours in rank meet, on Thursday the upper half meets the lower. If one is left over, it is one of residents.</summary>
@@ -149,11 +165,13 @@ static class GuildWars
         var fighters = pairing.Fighters.Where(fighter => fighter.Value == guild.Id).Select(fighter => server.Roles.Find(fighter.Key));
         foreach (var role in fighters.OfType<Role>())
         {
-            if (server.Roles.PlayerOf(role.Id) is not { } player) server.SendMail(role, "帮战的赏赐", "帮战已经结束，这是你应得的一份。", goods);
+            var player = server.Roles.PlayerOf(role.Id);
+            player?.Finish(Deed.Activity, Activity);
+            // Whoever is only just coming into the world would see no window.
+            if (player?.Instance is null) server.SendMail(role, "帮战的赏赐", "帮战已经结束，这是你应得的一份。", goods);
             else
             {
                 player.Grant(goods);
-                player.Finish(Deed.Activity, Activity);
                 player.Send(new FrameWriter(eG2CType.G2C_NotifyGuildWarResult).U32(award.Id));
             }
         }

@@ -5,7 +5,7 @@ namespace Realm;
 sealed class SiegeFlag
 {
     public uint Guild { get; set; }
-    /// <summary>The round in which it was taken.</summary>
+    /// <summary>The round in which it was taken, or in which a player was last near it.</summary>
     public int Since { get; set; }
 }
 
@@ -61,7 +61,8 @@ sealed class SiegeRun(Server server)
             foreach (var (index, flag) in siege.Flags.Index())
             {
                 siege.Score(flag.Guild, pointsForHolding[index]);
-                if (siege.Rounds - flag.Since >= UnwatchedRounds && !Fields.Any(field => field.Shows(index))) PassOn(siege, index);
+                if (Fields.Any(field => field.Shows(index))) flag.Since = siege.Rounds;
+                else if (siege.Rounds - flag.Since >= UnwatchedRounds) PassOn(siege, index);
             }
         }
         if (server.Clock < siege.End) TellFields(siege);

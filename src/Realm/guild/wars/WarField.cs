@@ -21,6 +21,8 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     protected abstract bool HasBegun { get; }
     protected override bool LastCampWins => false;
     public override BATTLE_MODE Mode => BATTLE_MODE.BM_GUILD;
+    /// <summary>The war outlasts the world: nobody may fight while those who have gone with it cannot.</summary>
+    public override bool IsStepped => !Server.IsClosed;
 
     public static uint GuildOf(Camp camp) => camp.Faction;
 

@@ -14,7 +14,7 @@ sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay
     protected override bool KeepsPlaces => !EndsWithLink;
     protected override IReadOnlyList<RoomRow> Rooms => [room];
 
-    public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
+    public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);
 
     protected override Spot Adjust(Spot spot) => spot with { Hp = spot.Hp * Toughness };
 

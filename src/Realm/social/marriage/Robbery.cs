@@ -72,7 +72,7 @@ sealed class Robbery(Server server)
         /// <summary>Seconds in which the first who enter find their feet.</summary>
         const double GiantComesAfter = 2;
 
-        public override Place EntranceFor(Player player) => PlaceNear(room.Middle.X - Aside, room.Middle.Z);
+        public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);
 
         protected override void OnStarted() => After(GiantComesAfter, () => SpawnWaves(
             [[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won),

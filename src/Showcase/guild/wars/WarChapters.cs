@@ -133,9 +133,7 @@ static class WarChapters
     static void LosingTheWarFlag(Playing game)
     {
         game.Enter(Leader(Tuesday + " 20:28")).JoinGuildWar().Wait(2);
-        foreach (var ally in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToArray())
-            ally.LeavePrivateInstance();
-        game.SkipTo(Tuesday + " 20:30").Await(() => GuildWarManager.Instance.flagowerId != 0, 90);
+        game.SendAlliesHome().SkipTo(Tuesday + " 20:30").Await(() => GuildWarManager.Instance.flagowerId != 0, 90);
         var rival = game.OnRealm.Instance!.Members.First(one => one.Faction != game.OnRealm.Faction);
         game.Server.Hits.Deal(rival, game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
@@ -162,6 +160,27 @@ static class WarChapters
         uint Holder() => GuildWars.PairingOf(game.Server, guild)!.Holder;
     }
 
+    [Chapter]
+    static void ClosingTheGameInAWar(Playing game)
+    {
+        var field = (GuildWarField)game.Enter(Leader(Tuesday + " 20:31")).JoinGuildWar().Wait(2).OnRealm.Instance!;
+        uint guild = game.OnRealm.Guild!.Id;
+        game.SendAlliesHome().Check(field.Seize(game.OnRealm) is null);
+        game.Restart().Check(GuildWars.PairingOf(game.Server, guild)!.Holder == guild, "nobody has taken the flag meanwhile");
+        game.Skip(TimeSpan.FromMinutes(3)).Check(GuildWars.PairingOf(game.Server, guild)!.Holder != guild, "he has not gone back to it");
+    }
+
+    /// <summary>A flag that he has held for long is no less his than one that he has just taken.</summary>
+    [Chapter]
+    static void ClosingTheGameInASiege(Playing game)
+    {
+        game.Enter(Leader()).JoinSiege();
+        uint guild = game.OnRealm.Guild!.Id;
+        foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
+        game.Server.Service<SiegeRun>().Take(game.Server.Cities.State.Siege!, 1, guild, game.OnRealm.Role);
+        game.Skip(TimeSpan.FromMinutes(6)).Restart().Wait(12).Check(game.Server.Cities.State.Siege!.Flags[1].Guild == guild);
+    }
+
     /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
     [Chapter]
     static void FollowingIntoAWar(Playing game)
@@ -175,6 +194,13 @@ static class WarChapters
     /// <summary>The realm has chosen the mode of fighting before his client asks for it, which would have to wait ten seconds.</summary>
     static Playing FightsForGuild(this Playing game) =>
         game.Wait(1).Check(CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_GUILD && !Shows("秒后才能切换"));
+
+    static Playing SendAlliesHome(this Playing game)
+    {
+        foreach (var ally in game.OnRealm.Instance!.Members.Where(one => one != game.OnRealm && one.Faction == game.OnRealm.Faction).ToArray())
+            ally.LeavePrivateInstance();
+        return game;
+    }
 
     /// <summary>He walks there by the panel's button; the realm strikes for him.</summary>
     static void Take(Playing game, string button, FlagType flag, string? picture = null)

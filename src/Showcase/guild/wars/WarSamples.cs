@@ -58,7 +58,7 @@ static class WarSamples
     public static Playing JoinGuildWar(this Playing game) => game.TapFunction("guild").Tap("tabs/tab7").Tap("guildwar/left/Sprite")
         .Await(() => Playing.IsIn(1003)).Wait(1);
 
-    static Playing JoinSiege(this Playing game)
+    public static Playing JoinSiege(this Playing game)
     {
         game.Server.Cities.State.Siege!.Bidders.Add(game.OnRealm.Guild!.Id);
         // The scores are counted every ten seconds, and not just when the player looks at them.

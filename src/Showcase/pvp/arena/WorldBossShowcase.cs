@@ -36,9 +36,9 @@ static class WorldBossShowcase
         UIManager.Instance.closeAllUI(false, false);
         game.Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
 
-        // The boss keeps its wounds while nobody is there.
-        int left = game.Strike(100_000).TheBoss().Hp;
-        game.Restart().OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
+        // The boss keeps its wounds while nobody is there, and the others don't go on without him.
+        int left = game.Strike(100_000).TheBoss().Hp, dealt = Dealt();
+        game.Restart().Check(Dealt() < dealt + 10_000).OpenPage().Go().Check(game.TheBoss().Hp <= left && Boss.BuffCount == 1);
         game.Join(new(Name: "看客", Level: 40));
         var visitor = game.Server.Roles.PlayerOf(game.Server.Roles.Find("看客")!.Id)!;
         ((BossLair)game.OnRealm.Instance!).Enter(visitor);
@@ -54,6 +54,8 @@ static class WorldBossShowcase
         game.Read("剩余时间").SkipTo("2026-01-05 16:31").Read("首领离去").Picture("sees it leave");
         game.Check(game.OnRealm.Role.Owns(eGoldType.rongyu) > honour);
         game.Await(() => Playing.IsIn(PreparedRole.City), 20);
+
+        int Dealt() => BossFights.Today(game.Server, game.Server.Rows<WorldBossRow>().First().Id).Damage.Values.Sum();
     }
 
     [Chapter]
@@ -62,6 +64,11 @@ static class WorldBossShowcase
         game.Enter(new(Level: 40, Date: Noon)).OpenPage().Go().Strike(9000).GoTo(PreparedRole.City);
         int letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
         game.SkipTo("2026-01-05 12:31").Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
+
+        // A game that is closed from one day's fight to the next one's pays the first, too.
+        game.SkipTo("2026-01-06 12:05").CloseWindows().OpenPage().Go().Strike(9000);
+        letters = game.OnRealm.Role.State<Mailbox>().Mails.Count;
+        game.Restart("2026-01-07 12:05").OpenPage().Go().Await(() => game.OnRealm.Role.State<Mailbox>().Mails.Count > letters);
     }
 
     static Playing OpenPage(this Playing game) => game.TapFunction("event").Tap("Table3").Read("焚天熔魔");
