@@ -6,7 +6,8 @@ partial class CharacterPlayer
     /// <summary>His way ends beyond this place: a passage that only lies on it must not take him along, also if he is put back into it.</summary>
     /// <param name="width">Of the passage, in tiles.</param>
     public bool IsLedPast(Vector3 place, float width) => OnHookSettingManager.Instance.IsWalkingBack
-        || (AutoPlay.Goal is not null || player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_PURSUE) && PathFinding?.M_kFoundPointContainer is [var end, ..]
+        || (AutoPlay.Goal is not null || CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_PURSUE))
+        && PathFinding?.M_kFoundPointContainer is [var end, ..]
         && AStarAlgorithm.GetInstance().vecDisGrid(end, place) > Math.Max(1, MathF.Ceiling(width / 2 / PathGrid.CellSize));
 
     public void OnLegEnded()
