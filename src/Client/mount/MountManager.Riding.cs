@@ -54,8 +54,14 @@ partial class MountManager
     public void MountsOp()
     {
         if (Me is not { } me) return;
-        if (me.MSState == MS_NULL) UpMount(false, true);
-        else downMount(null);
+        if (me.MSState == MS_NULL)
+        {
+            UpMount(false, true);
+            return;
+        }
+        // Whoever gets off by himself stops there.
+        AutoPlay.EndWay();
+        downMount(null);
     }
 
     /// <summary>The player dismounts if the map does not allow his mount.</summary>

@@ -59,13 +59,18 @@ static class Interruptions
             }
     }
 
-    /// <summary>He steers, turns to somebody else, or falls: nothing leads him on.</summary>
+    /// <summary>He steers, points elsewhere, or falls: nothing leads him on.</summary>
     [Chapter]
     static void GivingUpAWayWhileHeld(Playing game)
     {
         game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
-        foreach (var act in (Action[])
-            [() => game.Hold(Key.D, 0.1f), () => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City))])
+        Action[] acts =
+        [
+            () => game.Hold(Key.D, 0.1f),
+            () => game.HoldUp(Holds.Ice).TapGround(game.Me.mirroPos + new Vector3(1, 0, 0)),
+            () => game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City)),
+        ];
+        foreach (var act in acts)
         {
             game.GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
             ToHunt();

@@ -60,7 +60,9 @@ partial class ChargeDartManager
         if (player is not (CharacterPlayer or CharacterPlayerOther)) return;
         RemoveFollower(player);
         player.character_avatar?.StopFairy();
-        if (player is CharacterPlayer) Global.isChangeFari = TaskManager.Instance.IsTaskFollow = false;
+        if (player is not CharacterPlayer) return;
+        Global.isChangeFari = TaskManager.Instance.IsTaskFollow = false;
+        AutoPlay.EndWay();
     }
 
     static void RemoveFollower(Character owner)

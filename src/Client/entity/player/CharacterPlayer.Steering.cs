@@ -76,6 +76,8 @@ partial class CharacterPlayer
     {
         if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
         AutoPlay.Drop();
+        // A touch that only stops him takes no step, which would end it.
+        TaskManager.Instance.IsTaskFollow = false;
         if (player_ai.GetCharacterState() == CS_PURSUE)
         {
             m_input = true;

@@ -66,7 +66,10 @@ partial class CharacterPlayer
         var place = ray.From with { Y = 0 };
         if (Vector3.Distance(Global.Convert3DCamera(place, 0), Position) < Near) return;
         Mark(place);
-        if (!FollowsTeam() && !HasBuff(BUFF_TYPE.BT_BINGDONG)) WalkTo(place);
+        if (FollowsTeam()) return;
+        // He cannot go there, but no longer wants to go on either.
+        if (HasBuff(BUFF_TYPE.BT_BINGDONG)) AutoPlay.Drop();
+        else WalkTo(place);
     }
 
     /// <summary>Tells those who were touched who of them is meant: an NPC before players, players one after the other.</summary>

@@ -128,7 +128,7 @@ sealed partial class AIPathFinding : Component
     void SetOut(bool far)
     {
         AStarAlgorithm.GetInstance().Get_FoundContainer(ref M_kFoundPointContainer);
-        // Whoever has got off on the way does not want to ride.
+        // Whoever has been held up may have been thrown off, and goes on on foot.
         if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY) && !AutoPlay.WasHeldUp)
             MountManager.Instance.UpMount(true, false);
         WalkToNext();
