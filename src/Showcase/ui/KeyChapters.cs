@@ -15,7 +15,8 @@ static class KeyChapters
         game.Tap("btnRegister").Write("qinglanke").Press(Key.Tab).Write("secret_7").Picture("fills in a form by keys", 3);
         game.Press(Key.Tab).Write("secret_7").Press(Key.Enter).Gone("ui_account");
 
-        game.Await(() => ServerManager.Instance.CurrentVo is not null).Wait(0.5f).Press(Key.Enter).See("btnCreate");
+        game.Await(() => ServerManager.Instance.CurrentVo is not null).Tap("agree").Wait(0.5f).Press(Key.Enter).Read("请先阅读并同意");
+        game.Tap("agree").Wait(0.5f).Press(Key.Enter).See("btnCreate");
         // An impatient hand that goes on pressing makes no role.
         game.Press(Key.Enter).Wait(0.8f).Press(Key.Enter).Wait(1);
         game.Press(Key.Escape).Tap("btn_cancel").Type("bottom/name", "青岚客").Press(Key.Enter).Await(() => Playing.IsInWorld);
