@@ -53,7 +53,7 @@ sealed partial class ChenghaoManager
     /// <summary>New features are announced in the same place.</summary>
     static void Tell(ChenghaoVo title, float showTime)
     {
-        if (UIManager.Instance.isWindowOpen(NewFunctionView.Window)) MainLogic.sMainLogic!.After(1, () => Tell(title, showTime));
+        if (MainView.mainView is { } main && UIManager.Instance.isWindowOpen(NewFunctionView.Window)) main.After(1, () => Tell(title, showTime));
         else ViewHelper.DisplayNewChenghao(title, showTime);
     }
 
