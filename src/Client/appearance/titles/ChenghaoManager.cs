@@ -46,8 +46,15 @@ sealed partial class ChenghaoManager
     {
         if (GetChenghaoVoById(id) is not { } title) return;
         Me.AddChenghao(id, time);
-        ViewHelper.DisplayNewChenghao(title, showTime);
+        Tell(title, showTime);
         chenghaoView.UpdateView();
+    }
+
+    /// <summary>New features are announced in the same place.</summary>
+    static void Tell(ChenghaoVo title, float showTime)
+    {
+        if (MainView.mainView is { } main && UIManager.Instance.isWindowOpen(NewFunctionView.Window)) main.After(1, () => Tell(title, showTime));
+        else ViewHelper.DisplayNewChenghao(title, showTime);
     }
 
     /// <param name="name">Whom the title names; each role keeps its own.</param>

@@ -8,8 +8,9 @@ sealed class NewFunctionView : UIBase
     /// <summary>On a screen that is less wide the potions reach the banner, so it stands above them.</summary>
     const float RoomBesidePotions = 1110;
     static readonly Vector3 abovePotions = new(-20, 90, 0);
-    /// <summary>From the left edge of the screen, and from the usual place: beside the chat, and above the buttons of the fight.</summary>
-    const float BesideChat = 652, AboveFight = 170;
+    /// <summary>From the left edge of the screen, and from the usual place: beside the chat, and between the card of a gain and the
+    /// buttons of the fight.</summary>
+    const float BesideChat = 652, AboveFight = 120;
 
     [Child("function")] Node template = null!;
 
