@@ -10,6 +10,9 @@ static class Tracker
     const float Glance = 0.5f;
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
+    /// <summary>Seconds of hunting for a task after which he taps it again: others may have killed what he was led to, and his fight has drawn
+    /// him to other monsters.</summary>
+    const float LongestHunt = 60;
 
     /// <summary>What the game offers by itself: to rise again, to wear or use a gain, to turn a card, and to leave a result. He declines
     /// invitations.</summary>
@@ -47,15 +50,16 @@ static class Tracker
     /// <summary>Sets out at once, and again whenever nothing has happened for a while. False if he loses his patience before it is done.</summary>
     public static bool Pursue(this Playing game, Action setOut, Func<bool> done, float patience = Patience)
     {
-        var (place, idle) = (game.Me.mirroPos, Bored);
+        var (place, idle, setOutAt) = (game.Me.mirroPos, Bored, 0f);
         for (float spent = 0; !done(); spent += Glance, game.Wait(Glance))
         {
             if (spent > patience) return false;
             if (!IsInWorld) continue;
             bool busy = spent > 0 && (Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null);
             (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
-            if (AttendToScreen(game) || idle < Bored) continue;
-            idle = 0;
+            bool strays = TaskManager.Instance.isKillEnimyTask && spent - setOutAt > LongestHunt;
+            if (AttendToScreen(game) || idle < Bored && !strays) continue;
+            (idle, setOutAt) = (0, spent);
             if (Find(Talk) is not null) game.Press(Key.Escape);
             try
             {
