@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using System.Net;
 using System.Runtime.CompilerServices;
 using System.Text;
 
@@ -31,10 +30,6 @@ sealed class ClientStage : IDisposable
     /// <summary>Notes the state of the program's start before any test has done anything.</summary>
     [ModuleInitializer]
     internal static void RememberStart() => Statics.Restore();
-
-    /// <summary>Players may have a proxy set, which leads to no server of the game: here none answers.</summary>
-    [ModuleInitializer]
-    internal static void SetProxy() => HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 9);
 
     /// <summary>All nodes without a parent; the engine keeps them to itself.</summary>
     public static List<Node> Roots => (List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!;
