@@ -32,6 +32,30 @@ public class BadServerTests
     [InlineData("nonsense")]
     public async Task An_address_of_another_kind_is_a_failed_request(string address) => Assert.Null(await HttpRequest.Get(address));
 
+    /// <summary>Players may have one set, and it leads to no server of the game.</summary>
+    [Fact]
+    public async Task No_request_goes_through_a_proxy()
+    {
+        using var door = new TcpListener(IPAddress.Loopback, 0);
+        door.Start();
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("127.0.0.1", 9);
+        try
+        {
+            _ = Task.Run(async () =>
+            {
+                using var visitor = await door.AcceptTcpClientAsync();
+                await visitor.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8.ToArray());
+            });
+            using var client = HttpRequest.NewClient(seconds: 60);
+            Assert.True((await client.GetAsync($"http://{door.LocalEndpoint}/")).IsSuccessStatusCode);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
     [Fact]
     public async Task An_answer_without_end_is_a_failed_request_and_not_kept()
     {
