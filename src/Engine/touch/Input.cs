@@ -12,6 +12,7 @@ public enum InputKind { Move, Down, Up, Wheel, Text, Compose }
 public static class Input
 {
     static readonly KeyStates keys = new();
+    static readonly Key[] moves = [Key.Right, Key.D, Key.Left, Key.A, Key.Up, Key.W, Key.Down, Key.S];
     static readonly List<Finger> fingers = [];
     static List<InputEvent> coming = [], current = [];
     static Node? selected;
@@ -84,6 +85,9 @@ public static class Input
             return way == default ? way : Vector2.Normalize(way);
         }
     }
+
+    /// <summary>One of these keys was pressed in this frame.</summary>
+    public static bool MovePressed => Array.Exists(moves, Down);
 
     /// <summary>Pressed in this frame. A key that a text input takes is none for the others.</summary>
     public static bool Down(Key key) => keys.Down(key);

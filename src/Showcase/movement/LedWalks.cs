@@ -83,6 +83,20 @@ static class LedWalks
         game.TapRow(bats).Await(() => IsIn(vein)).Await(() => Global.AutoFight, 60, "the monsters of his task");
     }
 
+    /// <summary>He has been steering until then, and holds the key on: only a new press ends his way.</summary>
+    [Chapter]
+    static void ToAnotherMapWithAKeyHeld(Playing game)
+    {
+        const uint winterCoats = 10121;
+        game.Enter(new(Level: 11, Map: PreparedRole.Forest, With: static player => player.Tasks.Start(player.Server.Row<Realm.TaskRow>(winterCoats)!)));
+        Input.Push(new(InputKind.Down, Key: Key.D));
+        game.Wait(0.5f).TapRow(winterCoats).Await(() => IsIn(PreparedRole.Meadow)).Await(() => Find(Tracker.Talk) is not null, 60).CloseWindows();
+
+        game.GoTo(PreparedRole.Forest).TapRow(winterCoats).Await(() => IsIn(PreparedRole.Meadow)).Await(() => AutoPlay.Goal is not null);
+        game.Press(Key.W).Check(AutoPlay.Goal is null).Wait(5).Check(Find(Tracker.Talk) is null);
+        Input.Push(new(InputKind.Up, Key: Key.D));
+    }
+
     /// <summary>He goes on fighting where he is.</summary>
     [Chapter]
     static void RefusedInAFight(Playing game)

@@ -134,6 +134,20 @@ static class UnattendedHunts
         int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);
     }
 
+    /// <summary>Others still bite him when his task is done. He leaves nothing behind that he wants.</summary>
+    [Chapter]
+    static void LootOfTheLastFight(Playing game)
+    {
+        const uint stone = 5000201;
+        var player = game.Enter(OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, TaskSamples.Foxes)) with { Map = PreparedRole.Meadow }).OnRealm;
+        game.TapRow(TaskSamples.Foxes).Await(() => Global.AutoFight, 90).Await(() => player.Seen.OfType<Monster>().Count() > 1);
+        foreach (var monster in player.Seen.OfType<Monster>().OrderBy(one => MapInstance.Distance(one, player)).Take(2)) monster.Suffer(1, player);
+        game.Await(() => MonsterManager.Instance.Assailant is not null);
+        Drops.Put(player.Instance!, player, stone, 1, player.X + 2, player.Z);
+        player.Tasks.Complete(game.Server.Row<TaskRow>(TaskSamples.Foxes)!);
+        game.Await(() => IsIn(PreparedRole.City), 60).Check(player.Role.Owns(stone) == 1);
+    }
+
     /// <summary>It does not keep him from those who stand beside him.</summary>
     [Chapter]
     static void AnEnemyWhoHasLeftThePlace(Playing game)

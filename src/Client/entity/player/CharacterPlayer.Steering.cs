@@ -9,7 +9,7 @@ partial class CharacterPlayer
     const float AutoFightEnds = 1;
 
     float tmp_tm;
-    bool keysHeld, toldOfFollowing;
+    bool keysHeld, ignoresHeldKeys, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
     /// <summary>And the one in which a button has last stopped him.</summary>
@@ -56,11 +56,15 @@ partial class CharacterPlayer
 
     public void OnJoyStickMoveEnd() => positionX = positionY = 0;
 
+    /// <summary>Until the next press: he is led to another map, and the keys that he still holds would end his way there.</summary>
+    public void IgnoreHeldKeys() => ignoresHeldKeys = true;
+
     /// <summary>After the step of this frame, so that the next one follows without a halt.</summary>
     void Steer()
     {
+        ignoresHeldKeys &= Input.Move != default && !Input.MovePressed;
         // Behind the loading screen he would walk by the walls of the old map, and away from where he is to arrive.
-        var keys = Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } ? Input.Move : default;
+        var keys = Global.m_bInGame && !ignoresHeldKeys && MainView.mainView is not { LockedByPlayer: true } ? Input.Move : default;
         if (keys != default && HudKeys.MayBeTyping) keys = default;
         if (keys != default)
         {

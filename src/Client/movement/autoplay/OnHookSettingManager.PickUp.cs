@@ -7,9 +7,14 @@ partial class OnHookSettingManager
 {
     /// <summary>Cells at which a drop is too far to be fetched.</summary>
     const int TooFar = 8;
+    /// <summary>Seconds. By then whatever lay there at first is gone.</summary>
+    const float LongestStay = 120;
 
     /// <summary>Offered for sale, and not answered yet.</summary>
     readonly List<EquipmentStruct> offered = [];
+
+    /// <summary>Since when he would have left, but for what lies there.</summary>
+    double? staysSince;
 
     /// <summary>The thing to which he walks; the origin for none.</summary>
     public Vector3 SearchPoint;
@@ -67,6 +72,10 @@ partial class OnHookSettingManager
 
     public bool IsAutoPick() => Global.AutoFight && AutoPick() is not null;
 
+    /// <summary>Something lies there that he wants, but the fight comes first: he does not leave before both are done. Where monsters never stop
+    /// coming, he does so in the end.</summary>
+    public bool StaysForLoot() => FightComesFirst() && IsAutoPick() && Time.Now - (staysSince ??= Time.Now) < LongestStay;
+
     /// <summary>Something has fallen.</summary>
     public void PickEvent() => PickAIPath |= IsAutoPick();
 
@@ -82,7 +91,7 @@ partial class OnHookSettingManager
     }
 
     /// <summary>The fight has ended.</summary>
-    public void StateChangeDate() => (SearchPoint, PickAIPath, isCanPickNext) = (default, false, true);
+    public void StateChangeDate() => (SearchPoint, PickAIPath, isCanPickNext, staysSince) = (default, false, true, null);
 
     /// <summary>Sells all poor equipment. Its records go at once: the places will soon hold other things, which a second sale
     /// must not name.</summary>

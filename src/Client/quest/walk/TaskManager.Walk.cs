@@ -77,6 +77,7 @@ partial class TaskManager
         if (!AwaitsMap || mapsAhead is not [var next] || next != map) MessageManager.Instance.StartTransferMap(map);
         ForgetWalk();
         CharacterPlayer.sPlayerMe?.LeaveFight();
+        CharacterPlayer.sPlayerMe?.IgnoreHeldKeys();
         mapsAhead.Add(map);
         AwaitsMap = true;
         return true;

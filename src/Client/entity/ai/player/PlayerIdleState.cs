@@ -35,8 +35,9 @@ sealed class PlayerIdleState : IdleState
         else m_kMachine.ChangeState(ai.m_kAttackState!);
     }
 
-    /// <summary>A task is done: back to whoever takes it. Near him the player first gets rid of those who would bite him during the talk. It
-    /// would close what the player reads or writes: until that is over, he goes on fighting, or waits if he is there.</summary>
+    /// <summary>A task is done: back to whoever takes it, with what has fallen in the last fight. Near him the player first gets rid of those who
+    /// would bite him during the talk. It would close what the player reads or writes: until that is over, he goes on fighting, or waits if he
+    /// is there.</summary>
     static bool HandsIn(CharacterPlayer me)
     {
         if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
@@ -48,7 +49,7 @@ sealed class PlayerIdleState : IdleState
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
         if (UIManager.Instance.IsBeingRead) return isThere && host is not null;
-        return TaskManager.Instance.TaskFollowPathFinding(task);
+        return !OnHookSettingManager.Instance.StaysForLoot() && TaskManager.Instance.TaskFollowPathFinding(task);
     }
 
     static bool PicksUp()
