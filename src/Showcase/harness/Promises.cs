@@ -35,7 +35,7 @@ sealed class Promises(Complaints complaints)
     {
         /// <summary>What came before the deed is not its reward. The last enemy's loot may come in the same moment.</summary>
         public bool Pays(ItemInfo award, double deed, bool later) => Item == award.Id && At >= deed && (Count > Level / 2
-            || (award.Num == 1 ? Count == 1 || InFight || later || At < deed + Moment : Count >= award.Num && Count < award.Num * 2));
+            || (award.Num == 1 ? Count == 1 || InFight || later || At < deed + Moment : Count >= award.Num && (Count < award.Num * 2 || InFight)));
     }
 
     /// <summary>Since the first deed that is still awaited.</summary>
