@@ -6,7 +6,7 @@ namespace Showcase;
 /// <summary>He fights by himself, and nobody touches anything while things happen to him.</summary>
 static class UnattendedHunts
 {
-    const uint Pill = 2100001, Blade = 10110510;
+    const uint Pill = 2100001, Blade = 10110510, Stone = 5000201;
 
     static OnHookSettingManager Habits => OnHookSettingManager.Instance;
 
@@ -138,14 +138,32 @@ static class UnattendedHunts
     [Chapter]
     static void LootOfTheLastFight(Playing game)
     {
-        const uint stone = 5000201;
-        var player = game.Enter(OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, TaskSamples.Foxes)) with { Map = PreparedRole.Meadow }).OnRealm;
-        game.TapRow(TaskSamples.Foxes).Await(() => Global.AutoFight, 90).Await(() => player.Seen.OfType<Monster>().Count() > 1);
+        var player = HuntFoxes(game);
         foreach (var monster in player.Seen.OfType<Monster>().OrderBy(one => MapInstance.Distance(one, player)).Take(2)) monster.Suffer(1, player);
         game.Await(() => MonsterManager.Instance.Assailant is not null);
-        Drops.Put(player.Instance!, player, stone, 1, player.X + 2, player.Z);
+        Drops.Put(player.Instance!, player, Stone, 1, player.X + 2, player.Z);
         player.Tasks.Complete(game.Server.Row<TaskRow>(TaskSamples.Foxes)!);
-        game.Await(() => IsIn(PreparedRole.City), 60).Check(player.Role.Owns(stone) == 1);
+        game.Await(() => IsIn(PreparedRole.City), 60).Check(player.Role.Owns(Stone) == 1);
+    }
+
+    /// <summary>He hears of the end of his task before he sees what the last enemy has left.</summary>
+    [Chapter]
+    static void LootAfterTheTask(Playing game)
+    {
+        var player = HuntFoxes(game);
+        foreach (var monster in player.Seen.OfType<Monster>().ToArray()) player.Instance!.Remove(monster);
+        game.Wait(1);
+        player.Tasks.Complete(game.Server.Row<TaskRow>(TaskSamples.Foxes)!);
+        game.Wait(0.1f);
+        Drops.Put(player.Instance!, player, Stone, 1, player.X + 2, player.Z);
+        game.Await(() => IsIn(PreparedRole.City), 60).Check(player.Role.Owns(Stone) == 1);
+    }
+
+    static Player HuntFoxes(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, TaskSamples.Foxes)) with { Map = PreparedRole.Meadow }).OnRealm;
+        game.TapRow(TaskSamples.Foxes).Await(() => Global.AutoFight, 90).Await(() => player.Seen.OfType<Monster>().Count() > 1);
+        return player;
     }
 
     /// <summary>It does not keep him from those who stand beside him.</summary>

@@ -9,11 +9,13 @@ partial class OnHookSettingManager
     const int TooFar = 8;
     /// <summary>Seconds. By then whatever lay there at first is gone.</summary>
     const float LongestStay = 120;
+    /// <summary>Seconds. The player hears of the last enemy's death, and of the end of his task, before he sees what has fallen.</summary>
+    const float LootComes = 0.5f;
 
     /// <summary>Offered for sale, and not answered yet.</summary>
     readonly List<EquipmentStruct> offered = [];
 
-    /// <summary>Since when he would have left, but for what lies there.</summary>
+    /// <summary>Since when he would have left, but for what lies there or may still come.</summary>
     double? staysSince;
 
     /// <summary>The thing to which he walks; the origin for none.</summary>
@@ -72,9 +74,13 @@ partial class OnHookSettingManager
 
     public bool IsAutoPick() => Global.AutoFight && AutoPick() is not null;
 
-    /// <summary>Something lies there that he wants, but the fight comes first: he does not leave before both are done. Where monsters never stop
-    /// coming, he does so in the end.</summary>
-    public bool StaysForLoot() => FightComesFirst() && IsAutoPick() && Time.Now - (staysSince ??= Time.Now) < LongestStay;
+    /// <summary>Something lies there that he wants: he does not leave before he has it. Where monsters never stop coming, he does so in the
+    /// end.</summary>
+    public bool StaysForLoot() => (PickAIPath = IsAutoPick()) && Stay < LongestStay;
+
+    public bool AwaitsLoot => Stay < LootComes;
+
+    double Stay => Time.Now - (staysSince ??= Time.Now);
 
     /// <summary>Something has fallen.</summary>
     public void PickEvent() => PickAIPath |= IsAutoPick();

@@ -49,7 +49,8 @@ sealed class PlayerIdleState : IdleState
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
         if (isThere && MonsterManager.Instance.Assailant is not null) return false;
         if (UIManager.Instance.IsBeingRead) return isThere && host is not null;
-        return !OnHookSettingManager.Instance.StaysForLoot() && TaskManager.Instance.TaskFollowPathFinding(task);
+        var hook = OnHookSettingManager.Instance;
+        return hook.StaysForLoot() ? !OnHookSettingManager.FightComesFirst() : hook.AwaitsLoot || TaskManager.Instance.TaskFollowPathFinding(task);
     }
 
     static bool PicksUp()
