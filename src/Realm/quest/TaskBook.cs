@@ -3,8 +3,7 @@ namespace Realm;
 [Saved("tasks")]
 sealed class TaskState
 {
-    /// <summary>In the order in which they were taken.</summary>
-    public OrderedDictionary<uint, HeldTask> Held { get; } = [];
+    public Dictionary<uint, HeldTask> Held { get; } = [];
     /// <summary>Only of the lines that are done once.</summary>
     public HashSet<uint> Rewarded { get; } = [];
 }
