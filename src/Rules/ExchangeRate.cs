@@ -18,4 +18,9 @@ public sealed record ExchangeRate(uint Id, eGoldType Paid, eGoldType Gained, int
 
     public static ExchangeRate? Of(uint id) => Array.Find(all, rate => rate.Id == id);
     public static ExchangeRate? Between(eGoldType paid, eGoldType gained) => Array.Find(all, rate => rate.Paid == paid && rate.Gained == gained);
+
+    /// <summary>Infinite in a currency that diamonds do not buy, since nobody can say what that is worth.</summary>
+    public static double InDiamonds(eGoldType currency, int amount) => currency == eGoldType.zuanshi ? amount
+        : Between(eGoldType.zuanshi, currency) is { } rate ? (double)amount / rate.PerUnit
+        : double.PositiveInfinity;
 }

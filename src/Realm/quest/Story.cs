@@ -16,8 +16,8 @@ static class Story
         if (player.Resident is not null) return;
         var tasks = player.Tasks;
         TellMainTask(player);
-        TaskRow[] others = [.. All(player).Where(task => task.Line != TaskType.TaskType_Main
-            && (tasks.Holds(task.Id) || task.Giver != 0 && tasks.WasRewarded(task.Id)))];
+        var done = All(player).Where(task => task.Giver != 0 && tasks.WasRewarded(task.Id));
+        TaskRow[] others = [.. done.Concat(tasks.Held).Where(task => task.Line != TaskType.TaskType_Main)];
         if (others.Length > 0) player.Send(TaskMessages.States(tasks.State, others));
         StartDue(player);
     }

@@ -3,7 +3,8 @@ namespace Realm;
 [Saved("tasks")]
 sealed class TaskState
 {
-    public Dictionary<uint, HeldTask> Held { get; } = [];
+    /// <summary>In the order in which they were taken.</summary>
+    public OrderedDictionary<uint, HeldTask> Held { get; } = [];
     /// <summary>Only of the lines that are done once.</summary>
     public HashSet<uint> Rewarded { get; } = [];
 }

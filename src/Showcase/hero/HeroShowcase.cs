@@ -53,6 +53,11 @@ static class HeroShowcase
         Reveal(game.Tap("bt_tence")).Tap("bt_Close").Picture("has earned the first box").Tap("blueBox").Picture("opens it").Tap("BtnGet").See("BtnGeted");
         game.Check(Heroes.Owned.Any(hero => hero.Row!.Quality >= 3)).Restart();
         game.Check(ReadHeroDrawData.Instance.FindData(2)!.BoxState(0) == HeroAward.Claimed);
+
+        // Each day has its free draw, however late he has taken that of the day before.
+        game.Skip(new TimeSpan(23, 50, 0) - game.Server.Clock.TimeOfDay).TapFunction("YingXiongPu").Tap("btTab2").Tap("BtnSpecial");
+        Reveal(game.Tap("bt_onece")).Tap("btTab2").Read("今日免费已用完").Check(!ReadHeroDrawData.Instance.CheckZhaoMuRedPoint(2));
+        game.Skip(TimeSpan.FromMinutes(15)).Gone("BtnSpecial/cLabel").Check(ReadHeroDrawData.Instance.CheckZhaoMuRedPoint(2));
     }
 
     [Chapter]

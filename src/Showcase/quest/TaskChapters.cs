@@ -135,6 +135,24 @@ static class TaskChapters
         game.Skip(TimeSpan.FromDays(1)).Answer("青岚日课").Read("(1/20)");
     }
 
+    /// <summary>Three rows are in sight, and he holds more.</summary>
+    [Chapter]
+    static void SeeingANewTask(Playing game)
+    {
+        var list = () => game.See("taskAndTeam/task/list").Get<ScrollView>();
+        game.Enter(At(10057, 60)).Wait(1).Drag(game.See("task/list/grid/2"), new(0, 100)).Wait(1).Check(list().Position.Y > 0);
+        game.TapFunction("event").Join(TaskRules.DailyActivity).Read("(1/20)").Wait(1).Check(list().Position.Y == 0 && IsThird());
+        game.Picture("sees the task that he has just taken");
+
+        game.Drag(game.See("task/list/grid/2"), new(0, 60)).Wait(1);
+        float place = list().Position.Y;
+        game.OnRealm.Tasks.Advance(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!, (uint)Daily!.curCondition[0].Id);
+        game.Read("(1/10)").Wait(1).Check(place > 0 && list().Position.Y == place, "the list stays where it is while he counts");
+        game.Relogin().Check(IsThird()).Restart().Check(IsThird());
+
+        bool IsThird() => game.TextOf("task/list/grid/2/taskName").Contains(Daily!.taskName);
+    }
+
     [Chapter]
     static void AgainstTheClock(Playing game)
     {

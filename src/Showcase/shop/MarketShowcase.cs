@@ -36,7 +36,7 @@ static class MarketShowcase
         game.TapText("材料").Tap("trade/select").Read("搜索太频繁").Wait(1);
         string name = ColorConst.GetClearColorString(Market.TradeList[^1].Item.name);
         game.Type("trade/name", name).Tap("trade/select").Await(() => Market.TradeList.TrueForAll(row => row.Item.name.Contains(name)));
-        game.Picture("searches by name").Wait(1).Type("trade/name", "玄铁重甲").Tap("trade/select").Read("没有名为“玄铁重甲”的物品").Read("0/0");
+        game.Picture("searches by name").Wait(1).Type("trade/name", "玄铁重甲").Tap("trade/select").Read("这一类中没有名为“玄铁重甲”的物品").Read("0/0");
         game.Tap("main_0_1").Read("在售");
     }
 
@@ -93,7 +93,10 @@ static class MarketShowcase
         game.Tap(OwnListing).Read("下架").Tap("price/action").Read("0/8").Check(PetsOf(game).Find(id) is not null);
 
         game.Tap("Table1").Wait(1).Tap("main_5_6").Tap("results/Grid/0/child_0").See("ui_pettrade/basedata");
-        game.Press(Key.Escape).Tap(Button(Market.TradeList[0])).Picture("chooses a resident's pet").Tap("itemBuy").Tap("tradeSure/Sure");
+        string name = ListingRow.NameOf(Market.TradeList[0]);
+        game.Press(Key.Escape).Type("trade/name", name).Tap("trade/select").Await(() => Market is { TotalPage: 1, TradeList: [_, ..] });
+        game.Check(Market.TradeList.TrueForAll(pet => ListingRow.NameOf(pet) == name));
+        game.Tap(Button(Market.TradeList[0])).Picture("chooses a resident's pet").Tap("itemBuy").Tap("tradeSure/Sure");
         game.Await(() => PetManager.Instance.DictionaryPetData.Count == pets + 1).Restart().Check(PetsOf(game).Pets.Count == pets + 1);
     }
 

@@ -6,7 +6,7 @@ namespace Showcase;
 static class ShortageShowcase
 {
     const uint Stone = 5000201, Iron = 5000101;
-    const int StonePrice = 12;
+    const int ReducedPrice = 9;
 
     [Sample(FeebView.Window)]
     static void Prompt(Playing game)
@@ -31,24 +31,24 @@ static class ShortageShowcase
     static void Shortage(Playing game)
     {
         game.Enter(new(Level: 12, Diamonds: 100)).Open(FeebView.Window);
-        game.Tap("Button_Max").Tap("Button_BuyItem").Read("灵玉不足").Picture("cannot pay for so many");
         game.Tap("InputCount").TapText("4").Picture("types a count").Tap("btnSure").Tap("Button_Add");
         game.Tap("Button_BuyItem").Gone(FeebView.Window);
-        game.Await(() => FeebManager.Instance.CheckIsHave(Stone, 5)).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * StonePrice);
+        game.Await(() => FeebManager.Instance.CheckIsHave(Stone, 5)).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * ReducedPrice);
 
-        game.Open(FeebView.Window).TapText("获取途径").Read("15级开放交易行").Picture("looks where it is won");
+        // These were the day's reduced ones.
+        game.Open(FeebView.Window).Tap("Button_Max").Tap("Button_BuyItem").Read("灵玉不足").Picture("cannot pay for so many");
+        game.TapText("获取途径").Read("15级开放交易行").Picture("looks where it is won");
         game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
         game.Tap("Grid/0/Button").Gone(FeebView.Window).See(UiNameConst.ui_buypanel);
 
-        // The last diamonds are enough for a reduced one. Without any he is offered what the shop sells for gold.
-        const int reduced = 9;
-        game.CloseWindows().OnRealm.Pay(Realm.Money.Diamonds(game.OnRealm.Role.Owns(eGoldType.zuanshi) - reduced));
-        game.Await(() => Cost.BalanceOf(eGoldType.zuanshi) == reduced).Check(!FeebManager.Instance.CheckIsHave(Stone, 6));
-        game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Stone) == 6).OnRealm.Give(Realm.Money.Gold(10_000));
-        game.Await(() => Cost.BalanceOf(eGoldType.gold) >= 10_000).Check(!FeebManager.Instance.CheckIsHave(Iron, 1));
+        // Whoever has gold is offered what costs least, though he could pay with diamonds.
+        game.CloseWindows().OnRealm.Give(Realm.Money.Gold(10_000));
+        game.Await(() => Cost.BalanceOf(eGoldType.gold) >= 10_000).Check(!FeebManager.Instance.CheckIsHave(Stone, 6));
+        game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Stone) == 6).Check(!FeebManager.Instance.CheckIsHave(Iron, 1));
         game.Tap("Button_BuyItem").Await(() => game.OnRealm.Role.Owns(Iron) == 1).CloseWindows().Check(!FeebManager.Instance.CheckIsHave(Iron, 2));
         game.TapText("获取途径").Tap("Grid/2/Button").See("ui_skill");
         game.Check(SkillLifeManger.Instance._curSelectSkillLifeType == SkillLifeType.SKILL_LIFE_WAKUANG);
+        game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * ReducedPrice);
     }
 
     [Chapter]

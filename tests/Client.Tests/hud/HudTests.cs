@@ -107,8 +107,8 @@ public sealed class HudTests : IDisposable
         Assert.False(panel.Active);
         stage.Wait(2);
         Assert.True(panel.Active);
-        stage.Press(Key.D8);
-        Assert.False(panel.Active);
+        stage.Press(Key.Q);
+        Assert.Equal((false, true), (panel.Active, stage.Told("HP_Is_Full")));
         stage.Wait(61);
         var place = stage.Fight.Me.mirroPos;
         stage.Tap(panel.Find("mask"));

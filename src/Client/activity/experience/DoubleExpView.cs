@@ -25,7 +25,8 @@ sealed class DoubleExpView : UIBase
     {
         base.OnEnable();
         FollowWealth(Init);
-        Every(1, 1, ShowTime);
+        // The price too: a ration ends just after the purse has changed, and begins anew at midnight.
+        Every(1, 1, Init);
     }
 
     public void Init()

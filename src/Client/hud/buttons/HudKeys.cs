@@ -26,6 +26,11 @@ sealed class HudKeys : Component
     {
         if (!Listens || Keypad.IsOpen || ShortcutView._shortCutView is not { } bar) return;
         foreach (var (key, press) in keys)
-            if (Input.Down(key) && !UiRoot.Dimmed && !MayBeTyping) press(bar);
+        {
+            if (!Input.Down(key)) continue;
+            // The shade of the idle lock must not cost the player the first blow or potion. Behind a window he may only want to wake the screen.
+            if (UIManager.Instance.ButtonsInSight) MainView.mainView?.EndIdleLock();
+            if (!UiRoot.Dimmed && !MayBeTyping) press(bar);
+        }
     }
 }

@@ -29,14 +29,14 @@ partial class MainView
     {
         if (UIManager.Instance.AsksPlayer || MainLogic.sMainLogic is { isReconnecting: true })
         {
-            if (IsLocked && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
+            EndIdleLock();
             lockScreenStartTime = 0;
         }
         if (Input.Used)
         {
             // A tap on the mask ends it once the finger is lifted.
             bool onMask = (Input.Touches > 0 || Input.Down(Key.Pointer)) && ReferenceEquals(Input.LastHit, _btnMaskDebLock);
-            if (IsLocked && !LockedByPlayer && !onMask) HideLockingScreen(_btnMaskDebLock);
+            if (!onMask) EndIdleLock();
             (lockScreenStartTime, isLockScreenCD) = (0, true);
         }
         if (IsLocked) lockText.Text = Global.AutoFight ? "自动战斗中\n点击屏幕唤醒" : "点击屏幕唤醒";
@@ -47,6 +47,11 @@ partial class MainView
 
     /// <summary>A tap anywhere unlocks, and does nothing else.</summary>
     public void AutoShowLockingScreen() => Lock(byPlayer: false);
+
+    public void EndIdleLock()
+    {
+        if (IsLocked && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
+    }
 
     /// <summary>Only the button unlocks.</summary>
     public void ShowLockingScreen()

@@ -27,15 +27,13 @@ partial class TaskManager
     /// <summary>Dailies beyond the day's number bring no items.</summary>
     public bool ShowTaskItemAward(Task? task) => task is not null && (task.taskLine != TaskType_Daily || getTaskTimes(TaskType_Daily) <= EachDay);
 
-    /// <summary>The rows of the tracker: an epic first, then the main task, then the others.</summary>
+    /// <summary>The rows of the tracker: an epic first, then the main task, then the finished ones, then the others, of which the newest comes first:
+    /// only three rows are in sight.</summary>
     public List<Task> getTaskCompleteAndPro()
     {
-        List<Task> list = [.. Held.Where(IsListedSideTask)];
+        List<Task> list = [.. _completeTasks.Values.Concat(_progressingTasks.Values.Reverse()).Where(IsListedSideTask)];
         if (MainTask is { taskState: eInProgress or eFinish }) list.Insert(0, MainTask);
-        if (list.FindLastIndex(task => task.taskLine == TaskType_Epic) is not (> 0 and var epic)) return list;
-        (list[0], list[epic]) = (list[epic], list[0]);
-        if (list[epic].IsMain) (list[1], list[epic]) = (list[epic], list[1]);
-        return list;
+        return [.. list.OrderByDescending(static task => task.taskLine == TaskType_Epic)];
     }
 
     /// <summary>A tab of the task window.</summary>

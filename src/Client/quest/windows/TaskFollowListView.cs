@@ -16,6 +16,7 @@ sealed class TaskFollowListView : HelperView
 
     /// <summary>The names that count down.</summary>
     readonly Dictionary<Label, Task> eventTasks = [];
+    List<Task> shown = [];
 
     public static TaskFollowListView? Instance { get => field.Exists ? field : null; private set; }
 
@@ -65,6 +66,9 @@ sealed class TaskFollowListView : HelperView
         eventTasks.Clear();
         ViewHelper.FormatTemplate(_taskFollowTemplate, _taskFollowGridTemplate, tasks, (Task task, int index, Node row) => Fill(task, index, row));
         ShowOffer(tasks.Count == 0);
+        // Whoever takes a task sees it, however far down he has read.
+        if (tasks.Except(shown).Any()) SetSpringPos();
+        shown = tasks;
         foreach (var task in tasks)
         {
             if (task.taskState == eTaskState.eFinish && task == Tasks.followTask && Tasks.isCollectionTask) Tasks.TaskFollowPathFinding(task);

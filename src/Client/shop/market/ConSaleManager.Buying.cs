@@ -10,6 +10,8 @@ partial class ConSaleManager
     /// <summary>Kept, because a count repeats the filters of the last search.</summary>
     readonly GCAskItemListFindReq find = new();
     double lastRequsetTime;
+    /// <summary>The name that the last search was for; empty if it was for a category.</summary>
+    string searchedName = "";
 
     /// <summary>The shown page of the results.</summary>
     public List<ConSaleVo> TradeList { get; } = [];
@@ -59,7 +61,7 @@ partial class ConSaleManager
     public bool askItemListFind()
     {
         if (!bReqTime()) return false;
-        (find.searchIndex, find.eEquipPart) = (0, curPart);
+        (find.searchIndex, find.eEquipPart, searchedName) = (0, curPart, "");
         Search(anyDetail: curSelectChildType == 0, curSelectChildType, []);
         return true;
     }
@@ -67,15 +69,20 @@ partial class ConSaleManager
     public void setQueryName(string text)
     {
         if (!bReqTime()) return;
-        var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values
-            .Where(item => item.name.Contains(text) && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && MayBeListed(item));
+        searchedName = text;
+        var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values.Where(item => item.name.Contains(text)
+            && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && (MayBeListed(item) || IsEggOfRarePet(item)));
         if (named.Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
-        else
-        {
-            updateTradeData([], 0, 0);
-            ViewHelper.DisplayMessage($"{(CurSelectType == 0 ? "" : "这一类中")}没有名为“{text}”的物品");
-        }
+        else updateTradeData([], 0, 0);
     }
+
+    /// <summary>For an empty list.</summary>
+    public string WhyEmpty => searchedName == "" ? LanguageManager.GetText("trade_empty")
+        : ViewHelper.FormatLanguage(CurSelectType == 0 ? "trade_not_found" : "trade_not_found_here", searchedName);
+
+    /// <summary>Pets are listed as their eggs, though nobody may list an egg itself.</summary>
+    static bool IsEggOfRarePet(ItemTemplate item) => item.itemType == eItemType.ePetEgg
+        && ConfigDataManager.GetInstance().GetPetDataConfig().getPetDataByItemId((int)item.id) is { nConsale_Score: > 0 };
 
     public void AskItemNum(int categoryId)
     {

@@ -21,7 +21,7 @@ partial class ConSaleView
     [Child("trade/results/Grid")] Node resultGrid = null!;
     [Child("trade/name")] TextInput nameInput = null!;
     [Child("trade/page")] Label pageLabel = null!;
-    [Child("trade/nothing")] Node nothing = null!;
+    [Child("trade/nothing")] Label nothing = null!;
     [Child("trade/lvlSprite/Label")] Label filterCaption = null!;
     [Child("trade/levels")] Node levelChooser = null!;
     [Child("trade/parts")] Node partChooser = null!;
@@ -97,7 +97,7 @@ partial class ConSaleView
     bool ShowCategory(int id)
     {
         Cancel(ShowGoods);
-        nothing.Active = false;
+        nothing.Node.Active = false;
         if (!Categories.TryGetValue(id, out var category)) return false;
         ResetFilters();
         Market.CurSelectType = (uint)category.type;
@@ -125,7 +125,7 @@ partial class ConSaleView
     public void updateTradeItemList()
     {
         showItemType(false);
-        nothing.Active = Market.TradeList.Count == 0;
+        (nothing.Node.Active, nothing.Text) = (Market.TradeList.Count == 0, Market.WhyEmpty);
         ViewHelper.FormatTemplate(resultRow, resultGrid, Market.TradeList, (ConSaleVo listing, int place, Node row) =>
         {
             string button = $"{BtnConSaleMainMsg.TRADE_FIND_ITEM}_{listing.IsSelfSale}_{listing.ConSaleItemID}_{place}";

@@ -35,10 +35,13 @@ partial class ShopManager
     public ShopVo? FindVoByShopId(int id) => ShopHash.GetValueOrDefault(id);
     public ShopVo? FindVoByItemId(int itemId) => ShopHash.Values.FirstOrDefault(offer => offer.ItemId == itemId);
     public ShopVo? FindShopVoByItemId(int itemId) => _shopHashItem.GetValueOrDefault(itemId);
-    /// <summary>The first offer of an item for which the purse suffices, as many things are sold for several currencies. If none does, the first.</summary>
-    public ShopVo? FindPayableOffer(int itemId) =>
-        ShopHash.Values.FirstOrDefault(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, 1) > 0
-            && Cost.BalanceOf(offer.SellMoneyType) >= offer.PaidPrice) ?? FindShopVoByItemId(itemId);
+    /// <summary>The cheapest offer of an item for which the purse suffices, as many things are sold for several currencies. If it suffices for none,
+    /// the cheapest of all.</summary>
+    public ShopVo? FindPayableOffer(int itemId) => ShopHash.Values
+        .Where(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, 1) > 0)
+        .OrderByDescending(static offer => Cost.BalanceOf(offer.SellMoneyType) >= offer.PaidPrice)
+        .ThenBy(static offer => ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice))
+        .FirstOrDefault() ?? FindShopVoByItemId(itemId);
     public ShopVo? FindShopVoByModelID(int modelID) => _shopHashItem.Values.FirstOrDefault(offer => offer.modelid == modelID);
 
     /// <summary>Only among the offers of the chosen tab.</summary>

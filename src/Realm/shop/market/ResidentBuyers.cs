@@ -44,7 +44,7 @@ static class ResidentBuyers
     /// <summary>In diamonds: the reference price, but no more than the shop asks for any number of them.</summary>
     static double Worth(Server server, Goods goods) => goods.Count * server.Rows<ShopRow>()
         .Where(offer => offer.ItemId == goods.Item && offer.Limit == 0)
-        .Select(offer => (double)offer.Price / (ExchangeRate.Between(eGoldType.zuanshi, offer.Currency)?.PerUnit ?? 1))
+        .Select(offer => ExchangeRate.InDiamonds(offer.Currency, offer.Price))
         .Append(server.Row<PriceRow>(goods.Item)?.Reference ?? 0)
         .Min();
 }
