@@ -81,13 +81,15 @@ has() {
     esac
 }
 
-# The first of several names that this release knows.
-known_name() {
-    local name
-    for name in ${1//|/ }; do
-        apt-cache show "$name" > /dev/null 2>&1 && break
+# known_names PACKAGE...: of several names of a package, the first that this release knows
+known_names() {
+    local package name
+    for package in "$@"; do
+        for name in ${package//|/ }; do
+            apt-cache show "$name" > /dev/null 2>&1 && break
+        done
+        printf ' %s' "$name"
     done
-    echo "$name"
 }
 
 # install_missing [FILE:PACKAGE...]: what always must be there, and more
@@ -102,20 +104,22 @@ install_missing() {
     [ ${#missing[@]} = 0 ] && return
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
-    local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
-    # The password is asked for before the line begins to move.
-    [ "$(id -u)" = 0 ] || { sudo='sudo'; sudo -v || true; }
+    local sudo='' apt='apt-get install -y --no-install-recommends' log names
+    # The password is asked for before the line begins to move, which would wipe the question away. After that nothing asks: whoever
+    # may not install this is told below what to run.
+    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
     log=$(mktemp)
-    [ -n "${steps:-}" ] || echo "Installing ${missing[*]} ..." >&2
-    doing 0 10 20 "Installing ${missing[*]}"
+    names=$(known_names "${missing[@]}")
+    [ -n "${steps:-}" ] || echo "Installing$names ..." >&2
+    doing 0 10 20 "Installing$names"
     $sudo apt-get update > "$log" 2>&1 || true
-    for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
+    names=$(known_names "${missing[@]}")
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
     if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
-        tail -n 5 "$log" >&2
+        say "$(tail -n 5 "$log")"
         rm -f "$log"
-        fail "This could not be installed. Please run: sudo $apt$names"
+        fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
     fi
     rm -f "$log"
 }
