@@ -103,19 +103,21 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
-    # The password is asked for before the line begins to move.
-    [ "$(id -u)" = 0 ] || { sudo='sudo'; sudo -v || true; }
+    # The password is asked for before the line begins to move, which would wipe the question away. After that nothing asks: whoever
+    # may not install this is told below what to run.
+    [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
     log=$(mktemp)
-    [ -n "${steps:-}" ] || echo "Installing ${missing[*]} ..." >&2
-    doing 0 10 20 "Installing ${missing[*]}"
+    echo "Installing ${missing[*]%%|*} ..." >&2
+    # A line that is longer than the terminal is wide would be repeated instead of moving.
+    doing 0 10 20 'Installing'
     $sudo apt-get update > "$log" 2>&1 || true
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
     [[ $names != *dotnet-sdk* ]] || apt-cache show dotnet-sdk-10.0 > /dev/null 2>&1 \
         || fail 'The .NET SDK 10 is missing, and this system has no package of it: install it as https://dot.net says, and start again.'
     if ! $sudo env DEBIAN_FRONTEND=noninteractive $apt $names >> "$log" 2>&1; then
-        tail -n 5 "$log" >&2
+        [ ! -s "$log" ] || say "$(tail -n 5 "$log")"
         rm -f "$log"
-        fail "This could not be installed. Please run: sudo $apt$names"
+        fail "This could not be installed. Please run as root (su - or sudo -i): apt-get update; $apt$names"
     fi
     rm -f "$log"
 }

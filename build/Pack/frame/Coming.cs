@@ -35,22 +35,25 @@ sealed class Coming
         }
     }
 
-    /// <summary>They are made in their order, so whoever waits for one also waits for those before it.</summary>
+    /// <summary>They are made in their order, so whoever waits for one also waits for those before it. He waits
+    /// as long as its note is written anew, and so not for a piece that could not be made.</summary>
     public void TellProgress()
     {
         using var mine = repository.LockResult();
         Piece[] order;
+        int current;
         lock (Pieces)
         {
             Order();
             order = [.. Pieces];
+            current = taken - 1;
         }
         float all = 0, done = 0;
-        foreach (var piece in order)
+        foreach (var (turn, piece) in order.Index())
         {
             all += piece.Job.Effort;
             done += piece.Job.Effort * piece.Part;
-            if (IsAwaited(piece)) Write(NoteOf(repository, piece), piece, (int)(done / all * 100));
+            if (turn >= current && IsAwaited(piece)) Write(NoteOf(repository, piece), piece, (int)(done / all * 100));
         }
     }
 

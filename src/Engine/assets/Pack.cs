@@ -52,14 +52,14 @@ public sealed class Pack : EngineObject
         [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
     /// <summary>How many per cent of the way are done to a part of the content that is still being made, as in the first minutes
-    /// after the game was installed. Null if it is there, or will not come.</summary>
-    public static int? Coming(string path)
+    /// after the game was installed, and when its maker last told so. Null if it is there, or will not come.</summary>
+    public static (int Percent, DateTime Told)? Coming(string path)
     {
         try
         {
             string note = PackFolder.NoteOf(Host.Options.Content, path);
             if (!File.Exists(note)) return null;
-            return int.TryParse(File.ReadAllText(note).Split(' ')[^1], out int percent) ? percent : 0;
+            return (int.TryParse(File.ReadAllText(note).Split(' ')[^1], out int percent) ? percent : 0, File.GetLastWriteTimeUtc(note));
         }
         catch (IOException)
         {

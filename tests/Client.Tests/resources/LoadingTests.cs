@@ -47,6 +47,26 @@ public sealed class LoadingTests : IDisposable
         Assert.Contains(stage.Complaints, c => c.Contains("does not come"));
     }
 
+    /// <summary>The number stands still while the painter makes something else first.</summary>
+    [Fact]
+    public void Whoever_awaits_a_ground_waits_as_long_as_its_painter_is_at_work()
+    {
+        string note = stage.OwnFile("assets/resources/maps/0.coming"), mark = Path.ChangeExtension(note, ".awaited");
+        File.WriteAllText(note, "ground 0");
+        Travel();
+        Assert.True(stage.Host.StepUntil(() => File.Exists(mark)));
+        for (int word = 0; word < 100; word++)
+        {
+            File.Delete(mark);
+            File.SetLastWriteTimeUtc(note, DateTime.UnixEpoch.AddSeconds(word));
+            stage.Host.Step(1);
+            Assert.True(File.Exists(mark) && LoadingProgress._instance.Exists, $"after {word} words");
+        }
+        Assert.False(stage.Host.StepUntil(() => Scenes.Current == "CreateRole" && !LoadingProgress._instance.Exists, limit: 50));
+        Assert.True(stage.Host.StepUntil(() => Scenes.Current == "CreateRole" && !LoadingProgress._instance.Exists, limit: 20));
+        Assert.Contains(stage.Complaints, c => c.Contains("its ground is missing"));
+    }
+
     [Fact]
     public void A_missing_picture_keeps_nobody_out()
     {

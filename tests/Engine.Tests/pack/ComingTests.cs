@@ -45,6 +45,24 @@ public sealed class ComingTests : IDisposable
         Assert.Empty(Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
     }
 
+    /// <summary>Whoever waits for it goes by how old its note is.</summary>
+    [Fact]
+    public void Nothing_more_is_told_of_what_could_not_be_made()
+    {
+        var next = new Piece("maps/forest", Path.Combine(folder, "cache", "forest"), piece.Job with { Later = "Maps/101" });
+        string nextNote = Coming.Announce(repository, next);
+        var coming = new Coming(repository, [piece, next]);
+        foreach (var (taken, tellsOfFirst) in new[] { (piece, true), (next, false) })
+        {
+            File.SetLastWriteTimeUtc(note, DateTime.UnixEpoch);
+            File.SetLastWriteTimeUtc(nextNote, DateTime.UnixEpoch);
+            Assert.Same(taken, coming.Take());
+            coming.TellProgress();
+            Assert.Equal(tellsOfFirst, File.GetLastWriteTimeUtc(note) > DateTime.UnixEpoch);
+            Assert.True(File.GetLastWriteTimeUtc(nextNote) > DateTime.UnixEpoch);
+        }
+    }
+
     /// <summary>The program was ended while it wrote.</summary>
     [Fact]
     public void What_was_half_written_is_made_anew()

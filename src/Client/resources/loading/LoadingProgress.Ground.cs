@@ -7,7 +7,9 @@ partial class LoadingProgress
     /// <summary>The part of the bar that this takes.</summary>
     const float PaintedPart = 0.9f;
 
-    bool begun, hurried;
+    bool begun;
+    /// <summary>When the painter last told how far it is.</summary>
+    DateTime told;
     /// <summary>Where the bar stands when the ground has come.</summary>
     float painted;
 
@@ -15,15 +17,19 @@ partial class LoadingProgress
     {
         if (begun) return false;
         var map = ConfigDataManager.GetInstance().getMapConfig().getMapData(testtest.mapIdCur);
-        if (Map.Coming(map) is not { } percent)
+        if (Map.Coming(map) is not { } coming)
         {
             begun = true;
             return false;
         }
-        if (!hurried) Map.Hurry(map);
-        hurried = true;
-        if (percent != lastPercent) (lastPercent, lastMove) = (percent, Time.RealNow);
-        painted = Math.Max(painted, percent / 100f * PaintedPart);
+        if (coming.Told != told)
+        {
+            // The painter is at work, also while it makes something else first and the number stands still.
+            (told, lastMove) = (coming.Told, Time.RealNow);
+            // Again each time: a second start of the game takes the mark away.
+            Map.Hurry(map);
+        }
+        painted = Math.Max(painted, coming.Percent / 100f * PaintedPart);
         SetProgressBarPos(painted, "");
         _loadTips.Text = "此地的地图正在绘制，请稍候";
         return true;

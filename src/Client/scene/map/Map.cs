@@ -67,8 +67,8 @@ sealed partial class Map : MapBase
         record.clientNO > 0 && ReadGrid(record) is not null
         && (Coming(record) is not null || Pack.Open(TilesFile($"{record.clientNO}")) is { Names.Count: > 0 });
 
-    /// <summary>How many per cent are done of a ground that is still being painted; null if it is there.</summary>
-    public static int? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
+    /// <summary>How many per cent are done of a ground that is still being painted, and when its painter last told so; null if it is there.</summary>
+    public static (int Percent, DateTime Told)? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
     public static void Hurry(MapDataItem record) => Pack.Hurry($"Maps/{record.clientNO}");
 
     /// <summary>The map goes, and with it everything that lies in it.</summary>
