@@ -161,7 +161,8 @@ static class UnattendedHunts
 
     static Player HuntFoxes(Playing game)
     {
-        var player = game.Enter(OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, TaskSamples.Foxes)) with { Map = PreparedRole.Meadow }).OnRealm;
+        var role = OrdinaryPlayer.Of(30, with: static player => Tracker.SkipTo(player, TaskSamples.Foxes));
+        var player = game.Enter(role with { Map = PreparedRole.Meadow }).OnRealm;
         game.TapRow(TaskSamples.Foxes).Await(() => Global.AutoFight, 90).Await(() => player.Seen.OfType<Monster>().Count() > 1);
         return player;
     }
