@@ -94,7 +94,7 @@ static class MarketShowcase
 
         game.Tap("Table1").Wait(1).Tap("main_5_6").Tap("results/Grid/0/child_0").See("ui_pettrade/basedata");
         string name = ListingRow.NameOf(Market.TradeList[0]);
-        game.Press(Key.Escape).Type("trade/name", name).Tap("trade/select").Await(() => Market is { TotalPage: 1, TradeList: [_, ..] });
+        game.Press(Key.Escape).Wait(1).Type("trade/name", name).Tap("trade/select").Await(() => Market is { TotalPage: 1, TradeList: [_, ..] });
         game.Check(Market.TradeList.TrueForAll(pet => ListingRow.NameOf(pet) == name));
         game.Tap(Button(Market.TradeList[0])).Picture("chooses a resident's pet").Tap("itemBuy").Tap("tradeSure/Sure");
         game.Await(() => PetManager.Instance.DictionaryPetData.Count == pets + 1).Restart().Check(PetsOf(game).Pets.Count == pets + 1);

@@ -70,8 +70,9 @@ partial class ConSaleManager
     {
         if (!bReqTime()) return;
         searchedName = text;
+        // Pets are listed as their eggs, though nobody may list an egg itself.
         var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values.Where(item => item.name.Contains(text)
-            && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && (MayBeListed(item) || IsEggOfRarePet(item)));
+            && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && (MayBeListed(item) || item.itemType == eItemType.ePetEgg));
         if (named.Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
         else updateTradeData([], 0, 0);
     }
@@ -79,10 +80,6 @@ partial class ConSaleManager
     /// <summary>For an empty list.</summary>
     public string WhyEmpty => searchedName == "" ? LanguageManager.GetText("trade_empty")
         : ViewHelper.FormatLanguage(CurSelectType == 0 ? "trade_not_found" : "trade_not_found_here", searchedName);
-
-    /// <summary>Pets are listed as their eggs, though nobody may list an egg itself.</summary>
-    static bool IsEggOfRarePet(ItemTemplate item) => item.itemType == eItemType.ePetEgg
-        && ConfigDataManager.GetInstance().GetPetDataConfig().getPetDataByItemId((int)item.id) is { nConsale_Score: > 0 };
 
     public void AskItemNum(int categoryId)
     {

@@ -39,9 +39,8 @@ partial class ShopManager
     /// the cheapest of all.</summary>
     public ShopVo? FindPayableOffer(int itemId) => ShopHash.Values
         .Where(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, 1) > 0)
-        .OrderByDescending(static offer => Cost.BalanceOf(offer.SellMoneyType) >= offer.PaidPrice)
-        .ThenBy(static offer => ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice))
-        .FirstOrDefault() ?? FindShopVoByItemId(itemId);
+        .MinBy(static offer => (Cost.BalanceOf(offer.SellMoneyType) < offer.PaidPrice, ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice)))
+        ?? FindShopVoByItemId(itemId);
     public ShopVo? FindShopVoByModelID(int modelID) => _shopHashItem.Values.FirstOrDefault(offer => offer.modelid == modelID);
 
     /// <summary>Only among the offers of the chosen tab.</summary>
