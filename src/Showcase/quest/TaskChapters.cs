@@ -150,6 +150,11 @@ static class TaskChapters
         game.Read("(1/10)").Wait(1).Check(place > 0 && list().Position.Y == place, "the list stays where it is while he counts");
         game.Relogin().Check(IsThird()).Restart().Check(IsThird());
 
+        // Also while finished ones wait to be handed in.
+        foreach (var task in game.OnRealm.Tasks.Held.Where(task => task.Line is not (TaskType.TaskType_Main or TaskType.TaskType_Daily)))
+            game.OnRealm.Tasks.Complete(task);
+        game.Wait(1).Picture("sees it among finished ones").Check(IsThird());
+
         bool IsThird() => game.TextOf("task/list/grid/2/taskName").Contains(Daily!.taskName);
     }
 

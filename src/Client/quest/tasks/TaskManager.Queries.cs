@@ -27,11 +27,12 @@ partial class TaskManager
     /// <summary>Dailies beyond the day's number bring no items.</summary>
     public bool ShowTaskItemAward(Task? task) => task is not null && (task.taskLine != TaskType_Daily || getTaskTimes(TaskType_Daily) <= EachDay);
 
-    /// <summary>The rows of the tracker: an epic first, then the main task, then the finished ones, then the others, of which the newest comes first:
-    /// only three rows are in sight.</summary>
+    /// <summary>The rows of the tracker: an epic first, then the main task, then the newest, as only three rows are in sight, then the finished ones,
+    /// then the others.</summary>
     public List<Task> getTaskCompleteAndPro()
     {
-        List<Task> list = [.. _completeTasks.Values.Concat(_progressingTasks.Values.Reverse()).Where(IsListedSideTask)];
+        Task[] begun = [.. _progressingTasks.Values.Reverse().Where(IsListedSideTask)];
+        List<Task> list = [.. begun.Take(1), .. _completeTasks.Values.Where(IsListedSideTask), .. begun.Skip(1)];
         if (MainTask is { taskState: eInProgress or eFinish }) list.Insert(0, MainTask);
         return [.. list.OrderByDescending(static task => task.taskLine == TaskType_Epic)];
     }
