@@ -136,7 +136,8 @@ sealed partial class AccountLoginView : UIBase
     /// <summary>A press while an answer is awaited asks for nothing.</summary>
     static void Ask(Action submit)
     {
-        if (!MainLogic.sMainLogic!.AwaitsAccount) submit();
+        if (MainLogic.sMainLogic!.AwaitsAccount) Say("账号服务尚未答复，请稍候再试");
+        else submit();
     }
 
     static void Post(int kind, string contact, string password = "", string code = "", string account = "") =>
