@@ -95,8 +95,10 @@ sealed partial class MountManager
         return !MountInLock;
     }
 
-    /// <summary>The bag holds enough for one step of the riding art.</summary>
-    public bool CheckMountState() => GetMountUnLockData(CurServerData.mountSkillLevel, false) is { } stage
+    /// <summary>The player may take the next step of the riding art, and the bag holds enough for it.</summary>
+    public bool CheckMountState() => CurServerData.mountSkillLevel < RidingStage.Last
+        && GetMountUnLockData(CurServerData.mountSkillLevel, false) is { } stage
+        && CharacterPlayer.character_property.getLevel() >= stage.rolelevel
         && ItemManager.GetInstance().GetItemNumById(RideSkillItem1) >= stage.number2;
 
     public void updateLevel(int level, int progress, int progress8)

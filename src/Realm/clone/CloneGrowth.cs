@@ -44,8 +44,9 @@ static class CloneGrowth
     [OnKill]
     public static void GainForKill(Kill kill)
     {
-        if (kill is { Victim: Monster monster, Victor: { Retinue.Clone: { IsOut: true } clone } player })
-            Gain(player, clone, (int)FightGains.Experience(monster.Spot.Exp, monster.Level, player.Level));
+        if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
+        foreach (var (player, share) in victor.SharesIn(monster))
+            if (player.Retinue.Clone is { IsOut: true } clone) Gain(player, clone, (int)FightGains.Experience(share, monster.Level, player.Level));
     }
 
     /// <summary>At its highest level it saves experience, for cultivation or for the levels after its next rebirth.</summary>

@@ -10,9 +10,12 @@ sealed partial class Player
     public static void GainExperienceForKill(Kill kill)
     {
         if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
-        foreach (var player in victor.SharersOf(monster))
-            GainShare(player, monster, player == victor ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100, kill.Instance.Map.Id);
+        foreach (var (player, share) in victor.SharesIn(monster)) GainShare(player, monster, share, kill.Instance.Map.Id);
     }
+
+    /// <summary>What he and his team get of a monster that he has killed.</summary>
+    public IEnumerable<(Player Player, int Experience)> SharesIn(Monster monster) =>
+        SharersOf(monster).Select(player => (player, player == this ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100));
 
     /// <summary>What adds to a kill makes it worth more, so that the levels and the limit of the day count for all of it.</summary>
     static void GainShare(Player player, Monster monster, int share, uint map)

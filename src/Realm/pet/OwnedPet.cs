@@ -44,7 +44,7 @@ sealed class OwnedPet
     public int[] Spent { get; set; } = new int[PetRules.PointKinds];
     public int Slots { get; set; } = PetRules.OpenSkillSlots;
     public List<uint> Skills { get; set; } = [];
-    /// <summary>The one that it casts; 0 for none.</summary>
+    /// <summary>The one that its master has chosen; 0 until he does.</summary>
     public uint ActiveSkill { get; set; }
     public int[] Strengthening { get; set; } = new int[PetRules.StrengthenKinds];
     /// <summary>By part.</summary>
@@ -57,6 +57,10 @@ sealed class OwnedPet
     public PetRow Row(Server server) => server.Row<PetRow>(Form) ?? new(Form, Growth: [], Skills: [], LevelCaps: [], Evolving: []);
     public int[] Points(Server server) => [.. Row(server).FirstPoints.Zip(Spent, (first, spent) => first + Level - 1 + spent)];
     public int LevelCap(Server server) => Row(server).LevelCaps is [_, ..] caps ? caps[Math.Min(Evolutions, caps.Length - 1)] : int.MaxValue;
+
+    /// <summary>The one that it casts: without a choice, the first that can be cast; 0 if there is none.</summary>
+    public uint CastSkill(Server server) =>
+        ActiveSkill != 0 ? ActiveSkill : Skills.Find(skill => server.Row<PetSkillRow>(skill) is { IsPassive: false });
 
     public bool MayBeSold(Server server) => Row(server).SaleScore is > 0 and var needed && Score(server) >= needed;
 

@@ -31,7 +31,7 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
     /// <summary>After anything has changed from which its attributes follow.</summary>
     public void Recompute() => sheet = null;
 
-    public override bool Knows(Skill skill) => skill.Id == BasicAttacks.OfPets || skill.Id == owned.ActiveSkill;
+    public override bool Knows(Skill skill) => skill.Id == BasicAttacks.OfPets || skill.Id == owned.CastSkill(Server);
     public override FrameWriter Appearance() => PetMessages.Whole(this, PetStatus.Out);
     public override FrameWriter Vanishing(bool dead) => PetMessages.Whole(this, dead ? PetStatus.Fallen : PetStatus.Back);
 

@@ -3,15 +3,16 @@ namespace Realm;
 /// <summary>Experience, levels and the points that they bring.</summary>
 static class PetLevels
 {
-    /// <summary>The pet that is out earns this part of what a monster is worth.</summary>
+    /// <summary>The pet that is out earns this part of its master's share in a monster.</summary>
     const double ShareOfKill = 0.5;
 
     [OnKill]
     public static void GainForKill(Kill kill)
     {
-        if (kill is not { Victim: Monster monster, Victor: { Retinue.Pet: { IsOut: true, Owned: var pet } } player }) return;
-        if (WhyItCannotGrow(player, pet) is null)
-            Gain(player, pet, (int)(FightGains.Experience(monster.Spot.Exp, monster.Level, player.Level) * ShareOfKill));
+        if (kill is not { Victim: Monster monster, Victor: { } victor }) return;
+        foreach (var (player, share) in victor.SharesIn(monster))
+            if (player.Retinue.Pet is { IsOut: true, Owned: var pet } && WhyItCannotGrow(player, pet) is null)
+                Gain(player, pet, (int)(FightGains.Experience(share, monster.Level, player.Level) * ShareOfKill));
     }
 
     /// <summary>A pet that had to wait for its master goes on with what it has saved.</summary>
@@ -73,11 +74,13 @@ static class PetLevels
             pet.Exp -= Needed(player, pet);
             pet.Level++;
         }
-        if (pet.Level >= pet.LevelCap(player.Server)) pet.Exp = Math.Min(pet.Exp, Needed(player, pet));
+        bool isCapped = pet.Level >= pet.LevelCap(player.Server);
+        if (isCapped) pet.Exp = Math.Min(pet.Exp, Needed(player, pet));
         player.Send(new FrameWriter(eG2CType.G2C_GCNotifyUpatePetExp).U64(pet.Id).I64(pet.Exp));
         if (pet.Level == before) return;
         player.Send(PetMessages.Points(new FrameWriter(eG2CType.G2C_GCNotifyUpatePetLevel).U64(pet.Id).U8((byte)pet.Level), player.Server, pet));
         player.UpdatePet(pet);
+        if (isCapped && pet.Evolutions < PetRules.MostEvolutions) player.Send(ScriptMessages.Notice("pet_level_jinhua_limit"));
     }
 
     static Result TellPoints(Player player, OwnedPet pet, bool reset)

@@ -65,7 +65,7 @@ static class PetMessages
     public static FrameWriter Skill(FrameWriter w, Server server, OwnedPet pet, uint skill)
     {
         var (code, amount) = OwnedPet.BonusOf(server, skill);
-        return w.U32(skill).U8((byte)(skill % 100)).U32(0 /* growth bonus */).Bool(skill != 0 && skill == pet.ActiveSkill)
+        return w.U32(skill).U8((byte)(skill % 100)).U32(0 /* growth bonus */).Bool(skill != 0 && skill == pet.CastSkill(server))
             .I32(code).I32(amount).Zeros(8);
     }
 

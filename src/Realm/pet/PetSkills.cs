@@ -43,17 +43,26 @@ static class PetSkills
     {
         if (player.Server.Row<PetSkillRow>(skill) is not { IsPassive: false }) return Result.Invalid;
         pet.ActiveSkill = skill;
-        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyPetSkillActive).U64(pet.Id).U32(skill));
-        return Result.Answered;
+        return TellActive(player, pet, skill);
     }
 
     /// <summary>The last skill takes the place of the deleted one, as in the client.</summary>
     static Result Delete(Player player, OwnedPet pet, int slot)
     {
-        if (pet.ActiveSkill == pet.Skills[slot]) pet.ActiveSkill = 0;
+        uint cast = pet.CastSkill(player.Server);
+        // It goes on with the one that it has cast, whatever the new order.
+        pet.ActiveSkill = cast == pet.Skills[slot] ? 0 : cast;
         pet.Skills[slot] = pet.Skills[^1];
         pet.Skills.RemoveAt(pet.Skills.Count - 1);
-        return TellChange(player, pet, Deleted, slot, 0);
+        TellChange(player, pet, Deleted, slot, 0);
+        uint next = pet.CastSkill(player.Server);
+        return next == cast || next == 0 ? Result.Answered : TellActive(player, pet, next);
+    }
+
+    static Result TellActive(Player player, OwnedPet pet, uint skill)
+    {
+        player.Send(new FrameWriter(eG2CType.G2C_GCNotifyPetSkillActive).U64(pet.Id).U32(skill));
+        return Result.Answered;
     }
 
     static Result TellChange(Player player, OwnedPet pet, byte result, int slot, uint skill)

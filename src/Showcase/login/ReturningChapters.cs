@@ -49,7 +49,8 @@ static class ReturningChapters
 
         // The service is slow, and he asks again.
         game.Type("register/account", "qingshanke").See("register/buttons/btnSure").Events.Click!(game.See("register/buttons/btnSure"));
-        game.Tap("register/buttons/btnSure").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
+        game.Tap("register/buttons/btnSure").Read("请稍候再试").Gone("ui_account").Wait(1).Check((file.UserName, file.isTryPlayer) == ("qingshanke", false));
+        game.Check(game.Texts.Count(static text => text.Contains("该账号已被注册")) == 1, "his second press has asked for nothing");
         game.Tap("account").Picture("may choose either account").Tap($"recent/{guest.UserName}").Check(game.TextOf("login/account") == guest.UserName);
     }
 

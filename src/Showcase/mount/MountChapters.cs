@@ -44,12 +44,16 @@ static class MountChapters
         // The eighth step would belong to a stage for which he is too young.
         game.Tap("button2").See(DialogMountView.Window);
         game.Read("枣骝骏").Check(Owned(Notes) == 1).Tap("sureButton").Read("跑过三千里").Tap("showbutton").Read("15级才能幻化");
-        game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").RiseTo(15);
+        game.Tap("tab1").Read("2阶骑术").Tap("button1").Read("等级不足").Picture("must grow first").Tap("closeMount").Check(!HasDot());
+        game.RiseTo(15).Check(HasDot());
         game.Restart().TapFunction("mounts").Tap("button1").Read("1/16").Wait(0.5f).Tap("button1").Read("骑术心得不足");
 
-        var stable = game.Tap("closeMount").RiseTo(85).Give(Notes, 3).Give(Coins, 5000).OnRealm.Role.State<Stable>();
+        var stable = game.Tap("closeMount").RiseTo(85).Give(Notes, 6).Give(Coins, 5000).OnRealm.Role.State<Stable>();
         (stable.Stage, stable.Steps, stable.Owned) = (9, 71, [.. Enumerable.Range(0, 9)]);
         game.Relogin().TapFunction("mounts").Tap("button1").Tap("sureButton").Tap("tab1").Read("骑术已臻化境").Picture("has mastered the art", settle: 4);
+        game.Check(Owned(Notes) > 0 && !HasDot());
+
+        static bool HasDot() => MainView.mainView!.Node.Find("bottom_right/allFunction/mounts/notify").Active;
     }
 
     [Chapter]

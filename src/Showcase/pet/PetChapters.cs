@@ -80,11 +80,37 @@ static class PetChapters
         game.Await(() => pet.SkillIdList[known + 1].tpl_id == ClawSkill).Wait(1.2f);
         game.Tap($"doubleRowskills/{known}").Tap("btnSkillDel").Await(() => pet.SkillIdList[known].tpl_id == ClawSkill);
         game.Tap("doubleRowskills/4/lock").Picture("opens a fifth slot").Tap("SureUnlockBtn").Await(() => pet.SlotNum == 5);
-        game.Tap("tab/zizhi").Tap($"aptitudeSkill/list/{known}").Tap("btnSkillActive").Await(() => pet.SkillIdList[known].IsActive);
-        game.Picture("has activated a skill").Tap("btnout").Await(() => game.Me.m_kPet.Exists);
+        game.Check(pet.SkillIdList[known].IsActive).Tap("btnout").Await(() => game.Me.m_kPet.Exists);
 
+        // He has chosen none of its skills: it casts the one that can be cast.
         game.Restart().Await(() => game.Me.m_kPet.Exists).Tap("Skill_Auto_Attack");
         game.Await(() => game.OnRealm.Retinue.Pet is { } fighter && fighter.Mp < fighter.MaxMp, patience: 240);
+    }
+
+    /// <summary>Both ends name the same skill, whatever becomes of the others.</summary>
+    [Chapter]
+    static void ChoosingAndForgettingSkills(Playing game)
+    {
+        const int hide = 302001001, rock = 300004001;
+        game.Enter(new(Level: 30, With: player => Add(player, Tiger, level: 29).Skills = [hide, ClawSkill, rock])).TapFunction("pet");
+        game.Tap("petList/1/show_select_pet").Tap("xuexi").Check(Active() == ClawSkill);
+        Forget(0, ClawSkill);
+        game.Tap("tab/zizhi").Tap("aptitudeSkill/list/0").Tap("btnSkillActive").Await(() => Active() == rock).Picture("has activated a skill");
+        game.Tap("xuexi");
+        Forget(0, ClawSkill);
+        game.Relogin().TapFunction("pet").Tap("petList/1/show_select_pet").Check(Active() == ClawSkill);
+
+        PetLevels.Gain(game.OnRealm, game.OnRealm.Pets.Pets[1], 1_000_000);
+        game.Read("宠物进化后才能继续升级").Picture("reads why it stops growing", settle: 0.3f);
+
+        uint Active() => (uint)(Pets.SelectPetData!.SkillIdList.SingleOrDefault(static skill => skill.IsActive)?.tpl_id ?? 0);
+
+        void Forget(int slot, uint active)
+        {
+            int known = game.OnRealm.Pets.Pets[1].Skills.Count;
+            game.Tap($"doubleRowskills/{slot}").Tap("btnSkillDel").Await(() => Pets.SelectPetData!.SkillIdList[known - 1].tpl_id == 0).Wait(0.2f);
+            game.Check(Active() == active && game.OnRealm.Pets.Pets[1].CastSkill(game.Server) == active);
+        }
     }
 
     [Chapter]

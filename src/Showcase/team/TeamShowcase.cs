@@ -33,9 +33,10 @@ static class TeamShowcase
         game.Await(() => game.OnRealm.MatesNearby.Count() == 4).Picture("is followed into the meadow");
         var (mate, prey) = (game.OnRealm.Team!.Members[1], game.OnRealm.Instance!.Monsters.MaxBy(monster => monster.Level)!);
         game.GoTo(Meadow, (prey.X, prey.Z)).Await(() => MapInstance.Distance(mate, game.OnRealm) < 5);
-        ulong before = game.OnRealm.Role.Exp;
+        var fox = game.OnRealm.Pets.OutPet!;
+        var (before, ofFox) = (game.OnRealm.Role.Exp, fox.Exp);
         game.Server.Hits.Deal(mate, prey, Blow.Of(prey.Hp, DAMAGE_TYPE.CSR_Buff));
-        game.Check(game.OnRealm.Role.Exp > before).Wait(1);
+        game.Check(game.OnRealm.Role.Exp > before && fox.Exp > ofFox).Wait(1);
 
         game.Tap("grid/2/tips").Tap("popup/kickOut").Await(() => Team.TeamMemList.Count == 3).See("邀请");
         game.Tap("grid/0/tips").Tap("popup/changeLeader").Read("是否跟随队长").Tap("btn_cancel").Check(!Team.BSelfLeader());

@@ -55,12 +55,14 @@ public sealed class LoadingTests : IDisposable
         File.WriteAllText(note, "ground 0");
         Travel();
         Assert.True(stage.Host.StepUntil(() => File.Exists(mark)));
+        string shown = "";
         for (int word = 0; word < 100; word++)
         {
             File.Delete(mark);
             File.SetLastWriteTimeUtc(note, DateTime.UnixEpoch.AddSeconds(word));
             stage.Host.Step(1);
             Assert.True(File.Exists(mark) && LoadingProgress._instance.Exists, $"after {word} words");
+            Assert.NotEqual(shown, shown = LoadingProgress._instance._loadTips.Text);
         }
         Assert.False(stage.Host.StepUntil(() => Scenes.Current == "CreateRole" && !LoadingProgress._instance.Exists, limit: 50));
         Assert.True(stage.Host.StepUntil(() => Scenes.Current == "CreateRole" && !LoadingProgress._instance.Exists, limit: 20));

@@ -25,6 +25,13 @@ partial class MainLogic
         [19] = ("updateUserReal", ["realName=phone", "idCard=code", "imei=imei", "password=password", "account=account"]),
     };
 
+    /// <summary>What the account service was asked last.</summary>
+    Task<string?>? asked;
+
+    /// <summary>The account service has not answered yet. If it were asked again now, the two answers could come in either order, and
+    /// the refusal of the one would take back what the other has done.</summary>
+    public bool AwaitsAccount => asked is { IsCompleted: false };
+
     public void Register_POST(string phone, int type, string password, string phone_code, string imei, string account)
     {
         if (!accountForms.TryGetValue(type, out var form)) return;
@@ -50,16 +57,16 @@ partial class MainLogic
 
     IEnumerator Post(string body, string url)
     {
-        var answer = HttpRequest.PostForm(url, body);
+        var answer = asked = HttpRequest.PostForm(url, body);
         yield return answer;
         if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         if (WebAnswer.Read(answer.Result) is { } read && read.Number("errortype") is { } result) Registered(result, read.Text("message"));
         else AccLoginManager.Settle(accepted: false);
     }
 
-    static IEnumerator Login(string body, string url, Action<bool>? done)
+    IEnumerator Login(string body, string url, Action<bool>? done)
     {
-        var answer = HttpRequest.PostForm(url, body);
+        var answer = asked = HttpRequest.PostForm(url, body);
         yield return answer;
         if (answer.Result is null) ViewHelper.DisplayLanguage("server_unreachable");
         var read = WebAnswer.Read(answer.Result);

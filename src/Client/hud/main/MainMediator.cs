@@ -93,6 +93,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_TEAM_APPLY_NOTICE] = _ => View.showTeamNoitfy(),
         [MSG_MAIN_UPDATE_BAG_FULL_NOTIFY] = _ => View.UpdataBagFullNotify(),
         [MSG_MOUNT_NOTIFY] = _ => View.UpdateMountsNotify(),
+        [MSG_MOUNT_UPDATE_EXP] = _ => View.UpdateMountsNotify(),
         [MSG_GUANZHI_NOTIFY] = _ => View.UpdateGuanZhiNotify(),
         [MSG_RIGHT_FUNC_NOTIFY] = _ => View.topRight.OnFuncRightNotify(),
         [MSG_ACTIVITY_NOTIFY] = _ => View.topRight.ShowRewardNotiy(),

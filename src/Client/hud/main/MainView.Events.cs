@@ -45,6 +45,7 @@ partial class MainView
         events.BagItemChange += OnEquipNotify;
         events.EquipItemChange += OnEquipNotify;
         events.BagItemChange += UpdateMountsNotify;
+        events.PlayerLevel += UpdateMountsNotify;
         events.updateCityWarFlags += topRight.UpdateFlag;
         events.PetPointNotify += UpdatePetPointNotify;
         events.FenShenPropertyChange += UpdateFenShenHP;
@@ -70,6 +71,7 @@ partial class MainView
         events.BagItemChange -= OnEquipNotify;
         events.EquipItemChange -= OnEquipNotify;
         events.BagItemChange -= UpdateMountsNotify;
+        events.PlayerLevel -= UpdateMountsNotify;
         events.updateCityWarFlags -= topRight.UpdateFlag;
         events.PetPointNotify -= UpdatePetPointNotify;
         events.FenShenPropertyChange -= UpdateFenShenHP;

@@ -11,7 +11,7 @@ partial class AccountLoginView
     public void ShowCertification()
     {
         ShowPage(real, "实名认证");
-        realSure.Events.Click = _ => Certify();
+        realSure.Events.Click = _ => Ask(Certify);
     }
 
     void Certify()

@@ -24,8 +24,8 @@ partial class AccountLoginView
     void LoadForm()
     {
         RegistUIButton(formBack, _ => GoBack());
-        RegistUIButton(sendButton, _ => SendCode());
-        RegistUIButton(formSure, _ => SubmitForm());
+        RegistUIButton(sendButton, _ => Ask(SendCode));
+        RegistUIButton(formSure, _ => Ask(SubmitForm));
     }
 
     void ShowForm(AccountForm kind)

@@ -47,14 +47,14 @@ sealed partial class AccountLoginView : UIBase
     {
         base.OnLoadUI(closeTouchStick, args);
         RegistUIButton(close, _ => Close());
-        RegistUIButton(loginButton, _ => LogIn());
-        RegistUIButton(guestButton, _ => Post(8, ""));
+        RegistUIButton(loginButton, _ => Ask(LogIn));
+        RegistUIButton(guestButton, _ => Ask(static () => Post(8, "")));
         RegistUIButton(registerButton, _ => ShowPage(register, "注册账号"));
         RegistUIButton(forgot, _ => ShowForm(AccountForm.Reset));
         RegistUIButton(more, _ => ShowForm(IsGuest ? AccountForm.Upgrade : AccountForm.Bind));
         RegistUIButton(byContact, _ => ShowForm(AccountForm.Join));
         RegistUIButton(registerBack, _ => ShowLogin());
-        RegistUIButton(registerSure, _ => Join());
+        RegistUIButton(registerSure, _ => Ask(Join));
         LoadForm();
     }
 
@@ -131,6 +131,13 @@ sealed partial class AccountLoginView : UIBase
     {
         title.Text = heading;
         foreach (var one in (Node[])[login, register, form, real]) one.Active = one == page;
+    }
+
+    /// <summary>A press while an answer is awaited asks for nothing.</summary>
+    static void Ask(Action submit)
+    {
+        if (MainLogic.sMainLogic!.AwaitsAccount) Say("账号服务尚未答复，请稍候再试");
+        else submit();
     }
 
     static void Post(int kind, string contact, string password = "", string code = "", string account = "") =>
