@@ -38,5 +38,6 @@ static class CloneRefusal
     public const Result TooFarFromAbbot = (Result)(-99992700), LastRebirth = (Result)(-99992701), NeedsBody = (Result)(-99992702),
         LevelTooLow = (Result)(-99992703), OtherSkillLearned = (Result)(-99992704), EarlierSkillFirst = (Result)(-99992705),
         NothingToSwap = (Result)(-99992706), LacksExperience = (Result)(-99992707), MustBreakThrough = (Result)(-99992708),
-        QiUneven = (Result)(-99992709), LookLocked = (Result)(-99992710), Recovering = (Result)(-99992711);
+        QiUneven = (Result)(-99992709), LookLocked = (Result)(-99992710), Recovering = (Result)(-99992711),
+        NotOut = (Result)(-99992712);
 }

@@ -7,6 +7,8 @@ sealed class Temper
 {
     public int Anger { get; set; }
     public BATTLE_MODE Mode { get; set; }
+    /// <summary>What he has chosen himself. A match has a mode of its own.</summary>
+    public BATTLE_MODE ChosenMode { get; set; }
     /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime.</summary>
     public Dictionary<uint, (double Time, bool Began, bool Crime)> Attackers { get; } = [];
 }

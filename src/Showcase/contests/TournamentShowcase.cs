@@ -48,7 +48,7 @@ static class TournamentShowcase
         game.Tap("btn_Exit").Await(() => Playing.IsIn(Arena)).Gone(WudaohuiLoungeView.Window);
 
         game.Restart().TalkTo("钟鸣").Answer(Teams).Read("次数").TapFunction("ladder").TapText("武道会");
-        game.Await(() => Standing is { myRank: 0, myGroup: 13 }).Picture("leads the ranking").Check(game.HasMailWith(19100007));
+        game.Await(() => Standing is { myRank: 0, myGroup: 13 }).Picture("leads the ranking").Check(HasMailWith(game.OnRealm.Role, 19100007));
     }
 
     [Chapter]
@@ -95,7 +95,7 @@ static class TournamentShowcase
         }
     }
 
-    /// <summary>Each signs up for himself, and then they share all bouts, though one of them reads the results for longer.</summary>
+    /// <summary>Each signs up for himself, and then they share all bouts and the award, though one of them reads the results for longer.</summary>
     [Chapter]
     static void FightingBesideAFriend(Playing game)
     {
@@ -105,13 +105,14 @@ static class TournamentShowcase
         friend.Travel(friend.Instance!.PlaceNear(x, z));
         game.Check(Tournaments.EnterAsTeam(friend, 0, 0) == Realm.Result.Answered).Await(() => !TeamManager.Instance.BFollowState(false));
         game.Wait(2).Check(Playing.IsIn(Arena)).SignUp(Teams);
-        for (int bout = 0; bout < 2; bout++)
+        const int final = 4, second = 19100006;
+        for (int bout = 1; bout <= final; bout++)
         {
-            game.AwaitBout().Check(friend.Instance == game.OnRealm.Instance).End(won: true).Tap("roleCloseEnd").Await(() => Playing.IsIn(Tournament.Lounge));
-            game.Wait(8);
+            game.AwaitBout().Check(friend.Instance == game.OnRealm.Instance).End(won: bout < final).Tap("roleCloseEnd");
+            game.Await(() => Playing.IsIn(Tournament.Lounge)).Wait(8);
             friend.LeavePrivateInstance();
         }
-        game.AwaitBout().Check(friend.Instance == game.OnRealm.Instance);
+        game.Check(HasMailWith(game.OnRealm.Role, second) && HasMailWith(friend.Role, second));
     }
 
     static Playing Arrive(this Playing game, string date) => game.Enter(new(Level: 40, Map: Arena, Date: date));
@@ -126,6 +127,6 @@ static class TournamentShowcase
         return game;
     }
 
-    static bool HasMailWith(this Playing game, uint item) =>
-        game.OnRealm.Role.State<Mailbox>().Mails.Any(mail => mail.Attachments.Any(goods => goods.Item == item));
+    static bool HasMailWith(Realm.Role role, uint item) =>
+        role.State<Mailbox>().Mails.Any(mail => mail.Attachments.Any(goods => goods.Item == item));
 }

@@ -46,12 +46,23 @@ static class SettingChapters
         int health = Hurt();
         game.TapText("使用").Await(() => clone.Hp > health, patience: 5.5f).Check(game.OnRealm.Role.Owns(ItemSteps.Ginseng) == 0);
 
+        clone.Fall(game.OnRealm);
+        game.Wait(10).Use(ClonePill).Read("分身正在恢复").Check(game.OnRealm.Role.Owns(ClonePill) == 2);
+
         int Hurt()
         {
             clone.Suffer(clone.Hp * 8 / 10, game.OnRealm);
             clone.Restore(health: 1, mana: 0);
             return clone.Hp;
         }
+    }
+
+    /// <summary>A whole stack would cost 1,485.</summary>
+    [Chapter]
+    static void BuyingPotionsWithLittleGold(Playing game)
+    {
+        game.Enter(new(Level: 20, Gold: 100, With: static player => player.Pay(new Realm.Goods(WeakPill, player.Role.Owns(WeakPill)))));
+        Wound(game, percent: 70).Await(() => game.OnRealm.Role.Owns(eGoldType.gold) == 10 && game.OnRealm.Role.Owns(WeakPill) > 0);
     }
 
     [Chapter]

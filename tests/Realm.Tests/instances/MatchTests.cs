@@ -19,6 +19,7 @@ public sealed class MatchTests : ResidentWorld
     public void Camps_fight_after_the_countdown_without_guilt_until_one_has_the_score()
     {
         var (friend, foe) = (Join(2), Join(3));
+        Mine.Send(new FrameWriter(eC2GType.G2C_GCReportFightMode).U8((byte)BATTLE_MODE.BM_FREE));
         var match = new Match(Server, Cave, red, blue) { WinningScore = 2 };
         match.Enter(Me, red);
         match.Enter(friend, red);
@@ -37,6 +38,7 @@ public sealed class MatchTests : ResidentWorld
         Assert.Equal((red, 2, 0), (match.Winner, match.ContestantOf(Me)!.Streak, Me.Role.Guilt));
         Pass(31);
         Assert.Equal((0u, BATTLE_MODE.BM_PEASE, true), (foe.Faction, foe.Mode, foe.Alive));
+        Assert.Equal(BATTLE_MODE.BM_FREE, Me.Mode);
     }
 
     [Theory]

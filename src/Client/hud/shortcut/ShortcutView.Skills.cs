@@ -12,7 +12,7 @@ partial class ShortcutView
     public FightSkillItem[] GetSkills() => _skills;
 
     /// <summary>The player has several bars and uses one.</summary>
-    static ArraySegment<int> Page => new(SkillTalentManager.Instance.SkillConfList, SkillTalentManager.Instance._NowUse * Slots, Slots);
+    public static ArraySegment<int> Page => new(SkillTalentManager.Instance.SkillConfList, SkillTalentManager.Instance._NowUse * Slots, Slots);
 
     public void DisplaySkills()
     {

@@ -60,7 +60,7 @@ partial class OnHookSettingManager
         else BuffManager.Instance.SendAskUseMedicament(stack.instanceId);
     }
 
-    /// <summary>Orders a whole stack.</summary>
+    /// <summary>Orders a whole stack, or as much of it as he can pay for.</summary>
     /// <returns>False if it is too soon, or if money or room are lacking.</returns>
     public bool AutoBuyMedicine(uint id) =>
         id != 0 && IsAutoBuyMedicine && CheckTime(BeforePurchase) && Order(id, (int)Bag.GetTemplateByTempId(id).overlapNum);
@@ -68,7 +68,9 @@ partial class OnHookSettingManager
     bool Order(uint id, int amount)
     {
         if (Global.getServetTime() - orders.GetValueOrDefault(id) < BeforePurchase) return false;
-        if (amount < 1 || ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
+        if (ShopManager.Instance.FindShopVoByItemId((int)id) is not { } offer) return false;
+        if (offer.RmbPrice <= 0) amount = Math.Min(amount, ShopManager.Affordable(offer));
+        if (amount < 1) return false;
         if (!BagManager.Instance.CheckCanAddItemToBag((uint)offer.ItemId, amount))
         {
             // What he sells makes room for the next attempt.

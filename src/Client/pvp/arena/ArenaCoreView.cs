@@ -81,8 +81,7 @@ sealed class ArenaCoreView : UIBase
     public override void Start()
     {
         Every(0, 1, () => eachSecond?.Invoke());
-        var slots = SkillTalentManager.Instance.SkillConfList;
-        foreach (var (button, id) in Node.All<SkillBtnView>(inactive: true).Zip(slots))
+        foreach (var (button, id) in Node.All<SkillBtnView>(inactive: true).Zip(ShortcutView.Page))
         {
             button.Node.Parent!.Active = id > 0;
             if (id <= 0) continue;

@@ -11,8 +11,10 @@ static class MedicineRequests
         ushort place = r.U16();
         // The client asks this way also for furniture, and for pills that are no medicine.
         if (player.ItemAt(place) is { } item && ItemUses.EffectOf(item) is not null) return ItemUses.Use(player, place, 1);
-        var refusal = player.Drink(place);
-        if (refusal != Result.Done) player.Send(MedicineMessages.Refused(refusal));
+        var result = player.Drink(place);
+        // A number above 0 would tell how much the medicine has given.
+        if (result == Result.Failed) return result;
+        if (result != Result.Done) player.Send(MedicineMessages.Refused(result));
         return Result.Answered;
     }
 }

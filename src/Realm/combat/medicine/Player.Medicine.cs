@@ -29,6 +29,8 @@ sealed partial class Player
         int group = medicine.Param6, amount = Math.Min(medicine.Param1, Missing(medicine.Type));
         uint now = Server.UnixTime;
         if (now < Server.Credible(Medicines.MedicineRests.GetValueOrDefault(group), medicine.Cooldown)) return MedicineRests;
+        if (medicine.Type is eItemType.eFenShenHPMedicine or eItemType.eFenShenMPMedicine && Retinue.Clone is not { IsOut: true })
+            return Retinue.Clone is { Status: CloneStatus.Fallen } ? CloneRefusal.Recovering : CloneRefusal.NotOut;
         bool lasts = medicine.Type == eItemType.eAbidanceHPMedicine;
         if (amount < 1 || (!lasts && Medicines.Dose?.Group == group) || Pay(Goods.At(place)).Refused) return Result.Failed;
 

@@ -17,8 +17,10 @@ sealed partial class Player
     const int ProtectionBuff = 1018;
     const Result NoGuilt = (Result)(-99990169);
 
-    /// <summary>Peace mode at first, and after a match.</summary>
+    /// <summary>Peace mode at first.</summary>
     public BATTLE_MODE Mode { get => Temper.Mode; private set => Temper.Mode = value; }
+    /// <summary>The one to which he returns after a match.</summary>
+    public BATTLE_MODE ChosenMode => Temper.ChosenMode;
     /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
     public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
@@ -88,7 +90,7 @@ sealed partial class Player
     {
         byte mode = r.U8();
         if (mode > (uint)BATTLE_MODE.BM_CAMP) return Result.Invalid;
-        player.SetMode(player.Instance is Match match ? match.Mode : (BATTLE_MODE)mode);
+        player.SetMode(player.Instance is Match match ? match.Mode : player.Temper.ChosenMode = (BATTLE_MODE)mode);
         return Result.Answered;
     }
 

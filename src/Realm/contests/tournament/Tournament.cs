@@ -47,7 +47,7 @@ sealed class Tournament : MatchQueue
         entrant.Record(won, PointsOf(won ? TournamentRules.WinRow : TournamentRules.LossRow));
         (entrant.IsCalled, entrant.DueAt, entrant.LeftBout) = (false, null, !player.IsOnline);
         player.Finish(Deed.Match, (int)Bout.MapId);
-        if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant.Points);
+        if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant);
     }
 
     /// <summary>Nobody meets the same opponents twice in a row.</summary>
@@ -108,7 +108,7 @@ sealed class Tournament : MatchQueue
     {
         entrants.Remove(player.Role);
         Leave(player);
-        if (entrant is { IsDone: false, Fights: > 0 }) TournamentRanks.Settle(player, mode, entrant.Points);
+        if (entrant is { IsDone: false, Fights: > 0 }) TournamentRanks.Settle(player, mode, entrant);
     }
 
     void Greet(Player player, Entrant entrant)

@@ -101,7 +101,15 @@ static class ArenaShowcase
     {
         const int cry = 2010040, rise = 2010010;
         const string auto = "handoperation", off = "BTN_guaji_zc";
-        game.Enter(new(Level: 40, With: OpenArena)).Press(Key.D4).Await(() => Rests(cry)).TapFunction("event").Tap(Tab).Challenge();
+        game.Enter(new(Level: 40, With: static player =>
+        {
+            OpenArena(player);
+            // He plays with the second page of his skills. The first one is empty.
+            var skills = player.Role.Learned;
+            Array.Copy(skills.Slots, 0, skills.Slots, SkillRules.SlotsOfPage, SkillRules.SlotsOfPage);
+            Array.Clear(skills.Slots, 0, SkillRules.SlotsOfPage);
+            skills.SkillPage = 1;
+        })).Press(Key.D4).Await(() => Rests(cry)).TapFunction("event").Tap(Tab).Challenge();
         game.Check(!Rests(cry) && Global.AutoFight && game.See(auto).Get<Image>().Sprite != off);
         game.Hold(Key.A, 0.5f).Check(!Global.AutoFight && game.See(auto).Get<Image>().Sprite == off).Picture("has taken a step");
 
