@@ -269,8 +269,9 @@ static class BagChapters
     [Chapter]
     static void ChoosingFromABoundChest(Playing game)
     {
-        game.Enter(new(Level: 4, With: player => player.Give(new Realm.Goods(ChoiceChest) { Bound = true }))).Tap("package");
-        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("Btn_buy").Await(() => ItemManager.GetInstance().GetBindItemById(Stone) == 2);
+        game.Enter(new(Level: 4, Items: [(ChoiceChest, 2)], With: player => player.Give(new Realm.Goods(ChoiceChest) { Bound = true }))).Tap("package");
+        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/add").Tap("Btn_buy").Await(() => Owned(Stone) == 4);
+        game.Check(ItemManager.GetInstance().GetBindItemById(Stone) == 2);
     }
 
     [Chapter]

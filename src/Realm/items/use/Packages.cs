@@ -32,8 +32,8 @@ static class Packages
         if (player.Server.Row<ChestRow>(offered) is not { } chest || count < 1 || count > MostAtOnce(chest)) return Result.Invalid;
         if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
         Goods[] cost = [new(offered, (int)count)];
-        bool bound = player.CanExchange(cost, []) is { Done: true } trial && trial.Paid.Any(paid => paid.Bound);
-        var outcome = player.Exchange(cost, [chosen.Times(count) with { Bound = bound }]);
+        int bound = player.CanExchange(cost, []).BoundOf(offered);
+        var outcome = player.Exchange(cost, [chosen.Times(bound) with { Bound = true }, chosen.Times(count - bound)]);
         if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })
             player.Send(ItemScriptMessages.Offer(player.Role.Bag.Stacks.Last(at => at.Value.Item == item).Key));
         return outcome;
