@@ -10,7 +10,7 @@ static class GemSamples
     public const uint Flame = 3001101, Thunder = 3001301, Blood = 3000701, Essence = 18800031, BloodCrystal = 18900101, SpiritStone = 21000001;
     const int Level = 40;
 
-    static readonly (uint, int)[] gems = [(Flame, 8), (Flame + 2, 9), (Blood, 5), (Blood + 1, 2), (Thunder + 1, 3), (3000303, 1), (3001202, 6)];
+    static readonly (uint, int)[] gems = [(Flame, 8), (Flame + 2, 4), (Blood, 5), (Blood + 1, 2), (Thunder + 1, 3), (3000303, 1), (3001202, 6)];
 
     [Sample("ui_equip")]
     static void Inlaying(Playing game) => game.Enter(new(Level, Items: gems, With: player =>
@@ -20,7 +20,7 @@ static class GemSamples
     })).TapFunction("equip").Tap("Table/Table4");
 
     [Sample("ui_furnace")]
-    static void Furnace(Playing game) => game.Enter(new(Level, Items: gems)).OpenFurnace();
+    static void Furnace(Playing game) => game.Enter(new(Level, Items: gems)).OpenFurnace().TapText("四级赤炎石");
 
     [Sample("ui_luck")]
     static void LuckStones(Playing game) => game.Open("ui_furnace").Tap("Button_Select");
