@@ -33,7 +33,9 @@ static class Packages
         if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
         Goods[] cost = [new(offered, (int)count)];
         int bound = player.CanExchange(cost, []).BoundOf(offered);
-        var outcome = player.Exchange(cost, [chosen.Times(bound) with { Bound = true }, chosen.Times(count - bound)]);
+        // Bound and free ones need a place each. Where one stack of all would fit, the other comes by mail.
+        var whenFull = player.CanExchange(cost, [chosen.Times(count) with { Bound = bound > 0 }]).Done ? WhenFull.Mail : WhenFull.Refuse;
+        var outcome = player.Exchange(cost, [chosen.Times(bound) with { Bound = true }, chosen.Times(count - bound)], whenFull);
         if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })
             player.Send(ItemScriptMessages.Offer(player.Role.Bag.Stacks.Last(at => at.Value.Item == item).Key));
         return outcome;

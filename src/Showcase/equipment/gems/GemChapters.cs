@@ -60,15 +60,19 @@ static class GemChapters
     static void AtTheFurnace(Playing game)
     {
         const uint Rare = Blood + 6, Third = Flame + 2, GreatLuck = 5100002;
-        game.Enter(new(Level: 20, Gold: 3_000_000, Diamonds: 50, Items: [(Third, 9), (Flame, 5), (GreatLuck, 1), (Iron, 99)])).OpenFurnace();
+        game.Enter(new(Level: 20, Gold: 3_000_000, Diamonds: 80, Items: [(Third, 15), (Flame, 5), (GreatLuck, 1), (Iron, 99)])).OpenFurnace();
         game.Tap("Button_Select").Tap("Grid/1/CheckBox").Picture("picks a luck stone").Tap("Button_Ok").Check(game.TextOf("prenum") == "85%(25%)");
         game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Third + 1) == 1 && Owned(GreatLuck) == 0);
-        game.Tap("max").Check(game.TextOf("Input/Label") == "2").Tap("Buttom/Button").Read("灵玉都不够");
+        game.Tap("max").Check(game.TextOf("Input/Label") == "4").Tap("Buttom/Button").Read("灵玉都不够");
 
         // The stone is gone, so he is asked before he pays diamonds in its place.
         game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Tap("Buttom/Button").See("ui_luck");
-        game.Picture("reads what a stone costs that he lacks").Check(Diamonds == 50).Tap("Button_Ok").Picture("pays diamonds for the stone");
-        game.Tap("Buttom/Button").Await(() => Owned(Third + 1) == 2).Check(Diamonds == 20);
+        game.Picture("reads what a stone costs that he lacks").Check(Diamonds == 80).Tap("Button_Ok").Picture("pays diamonds for the stone");
+        game.Tap("Buttom/Button").Await(() => Owned(Third + 1) == 2).Check(Diamonds == 50);
+
+        // So he is after each further stone.
+        game.Give(GreatLuck).Tap("Buttom/Button").Await(() => Owned(GreatLuck) == 0).Tap("Buttom/Button").See("ui_luck");
+        game.Press(Key.Escape).Gone("ui_luck").Check(Diamonds == 50);
 
         // A plain gem needs no luck, and a bound one binds only what it goes into.
         game.OnRealm.Give(new Goods(Flame) { Bound = true });

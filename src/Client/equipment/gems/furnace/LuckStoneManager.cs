@@ -33,7 +33,8 @@ sealed class LuckStoneManager
         FixCost(1);
     }
 
-    void FixCost(int uses)
+    /// <summary>Notes in what he pays for so many uses. If that is diamonds, he has agreed to it.</summary>
+    public void FixCost(int uses)
     {
         if (SelectedStone is not { } stone) return;
         SelectedStoneConsume = IsHaveItem(uses)
@@ -41,7 +42,7 @@ sealed class LuckStoneManager
             : new((int)eGoldType.zuanshi, ConsumeType.Gold, stone.ConsumeDiamond);
     }
 
-    /// <summary>He has picked a stone that he had, and would pay diamonds by now. The picker names their price.</summary>
+    /// <summary>He has paid or picked a stone that he had, and would pay diamonds by now. The picker names their price.</summary>
     public bool MustAsk(int uses) => SelectedStone is not null && SelectedStoneConsume?.Type == ConsumeType.Item && !IsHaveItem(uses);
 
     public void SureButton()

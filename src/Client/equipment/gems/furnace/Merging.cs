@@ -77,6 +77,7 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
             Luck.OpenWindow(SelectCount);
             return;
         }
+        Luck.FixCost(SelectCount);
         new GCAskCombineGem
         {
             _un32Id = (uint)terms.Product,
