@@ -15,6 +15,9 @@ sealed record Outcome(Result Result)
     /// <summary>What was taken, with its binding, expiry and equipment record: for putting it elsewhere.</summary>
     public IReadOnlyList<Goods> Paid { get; init; } = [];
 
+    /// <summary>How many of the taken ones were bound. These go first.</summary>
+    public int BoundOf(uint item) => Paid.Where(paid => paid.Item == item && paid.Bound).Sum(paid => paid.Count);
+
     public static implicit operator Result(Outcome outcome) => outcome.Result;
 
     public static Outcome Lacking(Goods missing) => new(missing.Currency switch

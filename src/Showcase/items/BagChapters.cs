@@ -269,8 +269,14 @@ static class BagChapters
     [Chapter]
     static void ChoosingFromABoundChest(Playing game)
     {
-        game.Enter(new(Level: 4, With: player => player.Give(new Realm.Goods(ChoiceChest) { Bound = true }))).Tap("package");
-        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("Btn_buy").Await(() => ItemManager.GetInstance().GetBindItemById(Stone) == 2);
+        game.Enter(new(Level: 4, Items: [(ChoiceChest, 2)], With: player => player.Give(new Realm.Goods(ChoiceChest) { Bound = true }))).Tap("package");
+        game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/add").Tap("Btn_buy").Await(() => Owned(Stone) == 4);
+        game.Check(ItemManager.GetInstance().GetBindItemById(Stone) == 2);
+
+        // The place of the bound chest takes only what comes out of this one.
+        game.OnRealm.Give(new Realm.Goods(ChoiceChest) { Bound = true });
+        game.Give(ChoiceChest).Give(WhiteBlade, game.OnRealm.Role.Bag.FreePlaces).Use(ChoiceChest).Tap("ui_chest/3/HSicon").Tap("changeNum/add").Tap("Btn_buy");
+        game.Read("已通过邮件发送").Await(() => Owned(ChoiceChest) == 1).Check(ItemManager.GetInstance().GetBindItemById(Gem) == 1 && Owned(Gem) == 1);
     }
 
     [Chapter]

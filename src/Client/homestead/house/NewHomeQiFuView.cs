@@ -53,8 +53,9 @@ sealed class NewHomeQiFuView : NewHomeWindow
     void ClickInfoBtn()
     {
         F("InfoMask").Active = true;
+        var (indoors, outdoors) = (House?.Home_EnvironmentMax ?? 0, Court?.Home_EnvironmentMax ?? 0);
         foreach (var (i, label) in ((string[])["Label", "Label1", "Label2", "Label3"]).Index())
-            Write($"InfoMask/{label}", LanguageManager.GetText($"QiFuGuiZeInfo{i + 1}"));
+            Write($"InfoMask/{label}", ViewHelper.FormatLanguage($"QiFuGuiZeInfo{i + 1}", indoors, outdoors));
     }
 
     public void Pray()

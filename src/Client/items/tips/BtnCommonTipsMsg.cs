@@ -79,7 +79,7 @@ sealed class BtnCommonTipsMsg : Buttons
             if (FastOpenManager.Open("ui_NewHomeZhiZuo", closeOthers: true))
                 NewHomeZhiZuo.instance?.ShowHeChengItem(ItemManager.GetInstance().FindJiaJuById(item.Id));
         }
-        else if (CharacterPlayer.character_property.getLevel() < SynthesisLevel) ViewHelper.DisplayMessage($"{SynthesisLevel}级开放");
+        else if (CharacterPlayer.character_property.getLevel() < SynthesisLevel) ViewHelper.DisplayMessageLanguage("gem_merge_at_jeweller", SynthesisLevel);
         else UIManager.Instance.OpenAlone(() => HomeSteadManager.Instance.openWindowHomeHeChengWindow(SynthesisPage));
     }
 }

@@ -19,7 +19,7 @@ static class Jeweller
         return Result.Answered;
     }
 
-    /// <summary>Each merge is rolled by itself, and one that fails has used up its costs. Bound material makes a bound product.</summary>
+    /// <summary>Each merge is rolled by itself, and one that fails has used up its costs. Bound material binds only what it goes into.</summary>
     [Answers(eC2GType.C2G_AskCombineGem, Skips = 1)]
     public static Result Merge(Player player, ref FrameReader r)
     {
@@ -30,8 +30,14 @@ static class Jeweller
 
         var payment = player.Pay([terms.Material.Times(times), Money.Gold(terms.Gold).Times(times), .. LuckCost(player, stone, times)]);
         if (payment.Refused) return payment;
-        int made = Enumerable.Range(0, times).Count(_ => Dice.Shared.Next(Thousand) < terms.Rate + (stone?.Rate ?? 0));
-        if (made > 0) player.Grant(new Goods(product, made) { Bound = payment.Paid.Any(paid => paid.Item == terms.Material.Item && paid.Bound) });
+        int made = 0, bound = 0, boundMaterial = payment.BoundOf(terms.Material.Item);
+        for (int merge = 0; merge < times; merge++)
+        {
+            if (Dice.Shared.Next(Thousand) >= terms.Rate + (stone?.Rate ?? 0)) continue;
+            made++;
+            if (merge * terms.Material.Count < boundMaterial) bound++;
+        }
+        if (made > 0) player.Grant(new Goods(product, bound) { Bound = true }, new Goods(product, made - bound));
         if (times > 1) player.Tell($"合成{times}次，成功{made}次");
         player.Send(ScriptMessages.Of(ScriptType.EndMerging, option, (uint)made));
         return Result.Answered;

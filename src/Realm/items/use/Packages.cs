@@ -32,8 +32,10 @@ static class Packages
         if (player.Server.Row<ChestRow>(offered) is not { } chest || count < 1 || count > MostAtOnce(chest)) return Result.Invalid;
         if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
         Goods[] cost = [new(offered, (int)count)];
-        bool bound = player.CanExchange(cost, []) is { Done: true } trial && trial.Paid.Any(paid => paid.Bound);
-        var outcome = player.Exchange(cost, [chosen.Times(count) with { Bound = bound }]);
+        int bound = player.CanExchange(cost, []).BoundOf(offered);
+        // Bound and free ones need a place each. Where one stack of all would fit, the other comes by mail.
+        var whenFull = player.CanExchange(cost, [chosen.Times(count) with { Bound = bound > 0 }]).Done ? WhenFull.Mail : WhenFull.Refuse;
+        var outcome = player.Exchange(cost, [chosen.Times(bound) with { Bound = true }, chosen.Times(count - bound)], whenFull);
         if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })
             player.Send(ItemScriptMessages.Offer(player.Role.Bag.Stacks.Last(at => at.Value.Item == item).Key));
         return outcome;

@@ -59,13 +59,25 @@ static class GemChapters
     [Chapter]
     static void AtTheFurnace(Playing game)
     {
-        const uint Rare = Blood + 6;
-        game.Enter(new(Level: 20, Gold: 3_000_000, Diamonds: 20, Items: [(Flame, 9), (LuckStone, 1), (Iron, 99)])).OpenFurnace();
-        game.Tap("Button_Select").Tap("Grid/0/CheckBox").Picture("picks a luck stone").Tap("Button_Ok").Check(game.TextOf("prenum") == "90%(10%)");
-        game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Flame + 1) == 1 && Owned(LuckStone) == 0);
-        game.Tap("max").Check(game.TextOf("Input/Label") == "2").Tap("Buttom/Button").Read("灵玉都不够");
-        game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Picture("pays diamonds for the stone");
-        game.Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2).Check(Diamonds == 8);
+        const uint Rare = Blood + 6, Third = Flame + 2, GreatLuck = 5100002;
+        game.Enter(new(Level: 20, Gold: 3_000_000, Diamonds: 80, Items: [(Third, 15), (Flame, 5), (GreatLuck, 1), (Iron, 99)])).OpenFurnace();
+        game.Tap("Button_Select").Tap("Grid/1/CheckBox").Picture("picks a luck stone").Tap("Button_Ok").Check(game.TextOf("prenum") == "85%(25%)");
+        game.Picture("is sure to succeed").Tap("Buttom/Button").Read("合成成功").Check(Owned(Third + 1) == 1 && Owned(GreatLuck) == 0);
+        game.Tap("max").Check(game.TextOf("Input/Label") == "4").Tap("Buttom/Button").Read("灵玉都不够");
+
+        // The stone is gone, so he is asked before he pays diamonds in its place.
+        game.Tap("Buttom/Input").Press(Key.D1).Tap("keys/btnSure").Tap("Buttom/Button").See("ui_luck");
+        game.Picture("reads what a stone costs that he lacks").Check(Diamonds == 80).Tap("Button_Ok").Picture("pays diamonds for the stone");
+        game.Tap("Buttom/Button").Await(() => Owned(Third + 1) == 2).Check(Diamonds == 50);
+
+        // So he is after each further stone.
+        game.Give(GreatLuck).Tap("Buttom/Button").Await(() => Owned(GreatLuck) == 0).Tap("Buttom/Button").See("ui_luck");
+        game.Press(Key.Escape).Gone("ui_luck").Check(Diamonds == 50);
+
+        // A plain gem needs no luck, and a bound one binds only what it goes into.
+        game.OnRealm.Give(new Goods(Flame) { Bound = true });
+        game.Await(() => Owned(Flame) == 6).Tap("ItemPanel/Grid/0").Gone("Button_Select").Tap("max").Tap("Buttom/Button").Await(() => Owned(Flame + 1) == 2);
+        game.Check(ItemManager.GetInstance().GetBindItemById(Flame + 1) == 1);
 
         // Luck decides, so gems are handed in until a merge has failed.
         game.Give(Rare, 99).Tap("TableFormula").Tap("TableGem").Check(LuckStoneManager.Instance.SelectedStone is null);

@@ -20,7 +20,7 @@ static class GemSamples
     })).TapFunction("equip").Tap("Table/Table4");
 
     [Sample("ui_furnace")]
-    static void Furnace(Playing game) => game.Enter(new(Level, Items: gems)).OpenFurnace();
+    static void Furnace(Playing game) => game.Enter(new(Level, Items: gems)).OpenFurnace().TapText("四级赤炎石");
 
     [Sample("ui_luck")]
     static void LuckStones(Playing game) => game.Open("ui_furnace").Tap("Button_Select");

@@ -16,8 +16,12 @@ sealed class LuckStoneManager
     /// <summary>What one use cost when the stone was picked.</summary>
     public TypeStruct? SelectedStoneConsume { get; set; }
 
-    public void OpenWindow()
+    /// <summary>How often the stone is to be used, as the picker was opened.</summary>
+    int uses = 1;
+
+    public void OpenWindow(int uses = 1)
     {
+        this.uses = uses;
         SortLuckStones = [.. LuckStoneHash.Values.OrderBy(stone => stone.Id)];
         UIManager.Instance.openWindowUI(Window, null);
     }
@@ -26,14 +30,24 @@ sealed class LuckStoneManager
     public void SetSelectStone(int id)
     {
         SelectedStone = id == 0 || id == SelectedStone?.Id ? null : LuckStoneHash.GetValueOrDefault(id);
+        FixCost(1);
+    }
+
+    /// <summary>Notes in what he pays for so many uses. If that is diamonds, he has agreed to it.</summary>
+    public void FixCost(int uses)
+    {
         if (SelectedStone is not { } stone) return;
-        SelectedStoneConsume = IsHaveItem()
+        SelectedStoneConsume = IsHaveItem(uses)
             ? new(stone.ConsumeItem[0].Id, ConsumeType.Item, stone.ConsumeItem[0].Value)
             : new((int)eGoldType.zuanshi, ConsumeType.Gold, stone.ConsumeDiamond);
     }
 
+    /// <summary>He has paid or picked a stone that he had, and would pay diamonds by now. The picker names their price.</summary>
+    public bool MustAsk(int uses) => SelectedStone is not null && SelectedStoneConsume?.Type == ConsumeType.Item && !IsHaveItem(uses);
+
     public void SureButton()
     {
+        FixCost(uses);
         UIManager.Instance.closeWindow(Window);
         LuckStone_CallBack();
     }

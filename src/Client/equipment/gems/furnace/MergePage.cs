@@ -114,7 +114,7 @@ abstract class MergeButtons(int rowChosen, int countChosen, int merge) : Buttons
 
     protected override Dictionary<string, Action> Clicks => new()
     {
-        [BTN_LUCKSTONE] = LuckStoneManager.Instance.OpenWindow,
+        [BTN_LUCKSTONE] = () => LuckStoneManager.Instance.OpenWindow(Manager.SelectCount),
         [ADD] = () => Gate.Send(countChosen, Manager.SelectCount + 1),
         [MINUS] = () => Gate.Send(countChosen, Manager.SelectCount - 1),
         [MAX] = () => Gate.Send(countChosen, Manager.CanMergeCount),

@@ -72,6 +72,12 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
             ViewHelper.DisplayMessageLanguage(refusal);
             return;
         }
+        if (Luck.MustAsk(SelectCount))
+        {
+            Luck.OpenWindow(SelectCount);
+            return;
+        }
+        Luck.FixCost(SelectCount);
         new GCAskCombineGem
         {
             _un32Id = (uint)terms.Product,

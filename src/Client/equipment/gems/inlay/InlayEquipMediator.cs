@@ -36,7 +36,7 @@ sealed class BtnInlayGemMsg : Component
             return;
         }
         TipsManager.Instance.CloseAllTipsUI();
-        ViewHelper.DisplayMessage($"{ProductionLevel}级开放");
+        ViewHelper.DisplayMessageLanguage("gem_merge_at_jeweller", ProductionLevel);
     }
 
     static void SelectPiece(int index)
