@@ -172,6 +172,22 @@ static class TaskChapters
         game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
     }
 
+    /// <summary>Each feature of the realm counts for itself; what the window says about it must be true.</summary>
+    [Chapter]
+    static void TakingWhatWasGivenUp(Playing game)
+    {
+        const int most = 30;
+        var player = game.Enter(new(Level: 60, Date: "2026-01-05 18:31")).TalkTo("了尘").OnRealm;
+        TaskType[] lines = [TaskType.TaskType_Daily, TaskType.TaskType_Remain, TaskType.TaskType_TaoBao, TaskType.TaskType_SelkaBonfire,
+            TaskType.TaskType27_HuangBang];
+        foreach (var line in lines)
+        {
+            int times = 0;
+            for (; times < most && Realm.TaskRequests.Take(player, line) == Realm.Result.Done; times++) player.Tasks.Drop(player.Tasks.OfLine(line)!);
+            game.Check(times > 0 && TaskRules.CountsWhenTaken(line) == times < most, $"{line} can be taken {times} times");
+        }
+    }
+
     /// <summary>Whoever only follows the story, and has spent none of his skill points, meets the first king.</summary>
     [Chapter]
     static void TheFirstKing(Playing game)
