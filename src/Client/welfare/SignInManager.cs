@@ -29,6 +29,8 @@ sealed partial class SignInManager
     /// <summary>Today's free hour of double experience can still be claimed.</summary>
     public bool isGetDoubleExp;
 
+    public bool HasFreeHour => isGetDoubleExp && Level >= ActivityRules.FreeHourLevel;
+
     public static SignInManager Instance => One<SignInManager>.Instance;
 
     public Dictionary<int, GiftVo> MonthHash { get; } = [];

@@ -47,6 +47,11 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         });
     }
 
+    protected override void OnEntered(Player player)
+    {
+        if (Ending is null && Activities.TimesDone(player, activity) > 0) player.Send(ScriptMessages.Notice("cave_no_chest"));
+    }
+
     protected override IEnumerable<Goods> ChestFor(Player player) => Activities.TimesDone(player, activity) <= 1 ? base.ChestFor(player) : [];
 
     protected override void OnRoomCleared(int index)

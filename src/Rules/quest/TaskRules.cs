@@ -10,6 +10,10 @@ public static class TaskRules
     /// <summary>Words of 32 bits in which the states of the kill tasks are told.</summary>
     public const int KillTaskWords = 8;
 
+    /// <summary>Whether a task of this line is one of the day's from the moment in which it is taken, also if it is given up.</summary>
+    public static bool CountsWhenTaken(TaskType line) => line is TaskType.TaskType_Daily or TaskType.TaskType_Remain or TaskType.TaskType_Merry
+        or TaskType.TaskType_SelkaBonfire or TaskType.TaskType27_HuangBang;
+
     /// <summary>A task that wants a piece of equipment takes any whose id differs only in the last digit.</summary>
     public static bool SameFamily(uint item, uint wanted) => item / 10 == wanted / 10;
 }

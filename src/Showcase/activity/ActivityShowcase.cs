@@ -80,6 +80,7 @@ static class ActivityShowcase
         game.Relogin().TapFunction("event").Join(41).Await(() => Playing.Find("answer_1") is not null).Tap("close_dungeon").Confirm().Gone(LolManager.Window);
         game.TapFunction("event").Join(14).Await(() => Playing.Find("ui_task_dialog") is not null, 60).Read("通缉要犯");
         game.Relogin().TapFunction("event").Join(59).Await(() => Playing.Find(GuanZhiXiTongManager.BoardWindow) is not null, 60);
+        game.Tap("canRefresh").See("selectEffect");
     }
 
     [Chapter]
@@ -196,7 +197,7 @@ static class ActivityShowcase
     {
         game.Enter(new(Level: 44, Items: [(Pill, 1)], Date: Monday + "10:00")).TapFunction("event").Tap("doubleExp").Tap("btnBuy").Read("45级");
         game.Tap("btnUse").Await(() => SecondsOfDouble > 3500).Check(game.OnRealm.Role.Owns(Pill) == 0);
-        game.RiseTo(45).Relogin().TapFunction("event").Tap("doubleExp").Tap("btnBuy").Read("购买(1/10)").Picture("has two hours");
+        game.RiseTo(45).Relogin().TapFunction("event").Join(42).Tap("btnUseExp").Tap("btnBuy").Read("购买(1/10)").Picture("has two hours");
         game.Restart().Await(() => SecondsOfDouble is > 7000 and <= 7200).Check(!SignInManager.Instance.isGetDoubleExp);
         game.Check(game.OnRealm.Buffs.Strongest(Rules.BUFF_TYPE.BT_BUFF_EXP) == 100);
     }

@@ -67,6 +67,8 @@ static class GrowthShowcase
 
         game.TalkTo(TowerKeeper).Answer("解读天书").Tap("Sprite_btn").Wait(0.6f).Picture("deciphers a fragment", settle: 0).Wait(1).See("AwardList/Grid/0");
         game.Picture("has found characters").Tap("sure").Check(game.OnRealm.Role.Owns(Fragment) == 9 && Characters(game.OnRealm).Any(n => n > 0));
+        while (game.OnRealm.Role.Owns(Fragment) > 0) game.Tap("Sprite_btn").Wait(1.5f).Tap("sure");
+        game.Wait(1).Check(Playing.Find(TianshuManager.DecipherWindow) is null);
 
         Array.Clear(Characters(game.OnRealm));
         Array.Fill(Characters(game.OnRealm), 1u, 3, 2);

@@ -61,6 +61,8 @@ static class TaskChapters
             game.Read(tab.Words).Picture($"reads his {tab.Kind} tasks");
         }
         game.Check(Tasks.followTask?.taskLine != TaskType.TaskType_Epic);
+        game.Tap("ui_task/tab2").Tap("ui_task/giveUp").See("btn_cancel");
+        game.Check(!Shows("不再退还")).Tap("btn_cancel").Tap("ui_task/tab3").Tap("ui_task/giveUp").Read("不再退还").Tap("btn_cancel");
 
         game.OnRealm.Tasks.Reward(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!);
         game.Wait(0.3f).Tap("ui_task/all").Tap($"ui_task_all/{Lamp}").Read("可接取").Picture("sees who else has work for him");
@@ -141,21 +143,24 @@ static class TaskChapters
     {
         var list = () => game.See("taskAndTeam/task/list").Get<ScrollView>();
         game.Enter(At(10057, 60)).Wait(1).Drag(game.See("task/list/grid/2"), new(0, 100)).Wait(1).Check(list().Position.Y > 0);
-        game.TapFunction("event").Join(TaskRules.DailyActivity).Read("(1/20)").Wait(1).Check(list().Position.Y == 0 && IsThird());
+        game.TapFunction("event").Join(TaskRules.DailyActivity).Read("(1/20)").Wait(1).Check(list().Position.Y == 0 && IsThird(Daily));
         game.Picture("sees the task that he has just taken");
 
         game.Drag(game.See("task/list/grid/2"), new(0, 60)).Wait(1);
         float place = list().Position.Y;
         game.OnRealm.Tasks.Advance(game.OnRealm.Tasks.OfLine(TaskType.TaskType_Daily)!, (uint)Daily!.curCondition[0].Id);
         game.Read("(1/10)").Wait(1).Check(place > 0 && list().Position.Y == place, "the list stays where it is while he counts");
-        game.Relogin().Check(IsThird()).Restart().Check(IsThird());
+
+        // After it he takes another, whose row comes earlier in the table.
+        game.TalkTo("花四娘").Answer("打听宝藏").Gone(Talk).Wait(1).Check(IsThird(Errand));
+        game.Relogin().Check(IsThird(Errand)).Restart().Check(IsThird(Errand));
 
         // Also while finished ones wait to be handed in.
         foreach (var task in game.OnRealm.Tasks.Held.Where(task => task.Line is not (TaskType.TaskType_Main or TaskType.TaskType_Daily)))
             game.OnRealm.Tasks.Complete(task);
-        game.Wait(1).Picture("sees it among finished ones").Check(IsThird());
+        game.Wait(1).Picture("sees it among finished ones").Check(IsThird(Daily));
 
-        bool IsThird() => game.TextOf("task/list/grid/2/taskName").Contains(Daily!.taskName);
+        bool IsThird(Qinglan.Task? task) => game.TextOf("task/list/grid/2/taskName").Contains(task!.taskName);
     }
 
     [Chapter]
@@ -165,6 +170,22 @@ static class TaskChapters
         ulong earned = game.OnRealm.Role.Exp;
         game.GoTo(Meadow).Wait(20).Check(earned > 0 && game.OnRealm.Role.Exp == earned);
         game.Skip(TimeSpan.FromMinutes(3)).Check(Tasks.getTask(Vigil) is null && !game.OnRealm.Tasks.Holds(Vigil));
+    }
+
+    /// <summary>Each feature of the realm counts for itself; what the window says about it must be true.</summary>
+    [Chapter]
+    static void TakingWhatWasGivenUp(Playing game)
+    {
+        const int most = 30;
+        var player = game.Enter(new(Level: 60, Date: "2026-01-05 18:31")).TalkTo("了尘").OnRealm;
+        TaskType[] lines = [TaskType.TaskType_Daily, TaskType.TaskType_Remain, TaskType.TaskType_TaoBao, TaskType.TaskType_SelkaBonfire,
+            TaskType.TaskType27_HuangBang];
+        foreach (var line in lines)
+        {
+            int times = 0;
+            for (; times < most && Realm.TaskRequests.Take(player, line) == Realm.Result.Done; times++) player.Tasks.Drop(player.Tasks.OfLine(line)!);
+            game.Check(times > 0 && TaskRules.CountsWhenTaken(line) == times < most, $"{line} can be taken {times} times");
+        }
     }
 
     /// <summary>Whoever only follows the story, and has spent none of his skill points, meets the first king.</summary>
@@ -218,11 +239,12 @@ static class TaskChapters
         game.Enter(new(Level: 9, Map: Forest));
         var cell = game.Server.Row<Realm.CollectionRow>(Vein)!.Cell;
         game.GoTo(Forest, (cell.X + 2, cell.Z - 1)).Await(() => things().GetCollection(Vein) is not null).Wait(1);
-        game.TapFigure(things().GetCollection(Vein)!.Node).Read("等级不足，无法采集").RiseTo(30);
+        game.TapFigure(things().GetCollection(Vein)!.Node).Read("需10级").RiseTo(30);
         game.Insist(() => game.TapFigure(things().GetCollection(Vein)!.Node), () => Find("ui_collect") is not null, every: 3);
         game.Picture("mines iron").Await(() => game.OnRealm.Role.Owns(Iron) == 1).Await(() => things().GetCollection(Vein) is null);
         game.Await(() => things().GetCollection(Vein) is not null, patience: 65);
     }
 
     static Qinglan.Task? Daily => Tasks.GetTaskItemByType(TaskType.TaskType_Daily).FirstOrDefault();
+    static Qinglan.Task? Errand => Tasks.GetTaskItemByType(TaskType.TaskType_TaoBao).FirstOrDefault();
 }

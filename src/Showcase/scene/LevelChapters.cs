@@ -29,6 +29,7 @@ static class LevelChapters
         long stones = game.OnRealm.Role.Owns(AdvanceStone);
         game.Await(() => LevelStage.Current.Node.All<Qinglan.Box>() is [{ is_open: true }]).Picture("sees the chest open", settle: 0.9f);
         game.Await(() => game.OnRealm.Role.Owns(AdvanceStone) >= stones + 2).Await(() => Playing.IsIn(PreparedRole.Forest), 40);
+        game.TalkTo("苍梧子").Answer("晶窟试炼").Read("没有宝箱").Picture("reads that he fights for nothing now", settle: 0);
     }
 
     /// <summary>The others are fighting already.</summary>

@@ -67,7 +67,8 @@ sealed class AwardView : UIBase
     void DisplayAwardInfo()
     {
         info.Get<Label>("lbl_Exp").Text = $"{Result.GetExp}";
-        info.Get<Label>("lbl_Gold").Text = $"{Result.GetMoney}";
+        // The automatic fight may have bought potions for more than the run has brought.
+        info.Get<Label>("lbl_Gold").Text = $"{Math.Max(Result.GetMoney, 0)}";
         info.Get<Label>("lbl_Time").Text = $"{Result.GetTime / 60:00}:{Result.GetTime % 60:00}";
         info.Get<Label>("lbl_Title").Text = ColorConst.Format("fff555", Result.MapName);
         info.Get<Label>("missed").Text = MissedStars();

@@ -5,7 +5,11 @@ sealed class TianshuJieDuOkView : HelperView
 {
     const float EntryWidth = 104;
 
-    public override void Wake() => ShowItemList();
+    public override void Wake()
+    {
+        F("sure").Events.Click = static _ => GoOn();
+        ShowItemList();
+    }
 
     public void ShowItemList()
     {
@@ -16,6 +20,13 @@ sealed class TianshuJieDuOkView : HelperView
             TianshuManager.DrawCharacter(entry.Find("Sprite"), gained.itemId);
             entry.Get<Label>("Sprite/Label").Text = $"{gained.itemNum}";
         });
+    }
+
+    /// <summary>Whoever has more fragments goes on with the next one.</summary>
+    static void GoOn()
+    {
+        UIManager.Instance.closeWindow(TianshuManager.ResultWindow);
+        if (ItemManager.GetInstance().GetItemNumById(HeavenlyBookRules.Fragment) > 0) TianshuManager.Instance.OpenTianshuJd();
     }
 
     static List<TianshuJieDuDataItem> GetListZI() =>

@@ -146,6 +146,10 @@ sealed class BtnHookTaskMsg : Component
         {
             case Entry: HookTaskManager.Instance.AskForWindow(); break;
             case BTN_TEAM: TeamPlatformManager.Instance.OpenRapidTeam(); break;
+            // Nobody needs to buy a pill while the free hour of the day waits.
+            case USE_EXP when SignInManager.Instance.HasFreeHour && ItemManager.GetInstance().GetItemNumById(HookTaskManager.EXP_ID) == 0:
+                SignInManager.Instance.OpenAt(ESignInType.eDoubleExp);
+                break;
             case USE_EXP: HookTaskManager.Instance.AskUseExp(); break;
             case CLOSE: UIManager.Instance.closeWindow(HookTaskManager.Window); break;
         }

@@ -51,7 +51,9 @@ sealed class TaskFollow : Component
         else if (Node.Name == GIVE_UP)
         {
             UIManager.canOpenWindow = true;
-            UIManager.Instance.ShowMessageBox(LanguageManager.GetText("eGuild_TaskGiveUpCommit"), () => GiveUp(task), null, 0, "", "确定", "取消");
+            string question = LanguageManager.GetText("eGuild_TaskGiveUpCommit");
+            if (TaskRules.CountsWhenTaken(task.taskLine)) question += "\n放弃后，这次机会不再退还。";
+            UIManager.Instance.ShowMessageBox(question, () => GiveUp(task), null, 0, "", "确定", "取消");
         }
         else
         {

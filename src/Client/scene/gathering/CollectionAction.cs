@@ -61,7 +61,7 @@ sealed class CollectionAction : Component
         if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance._isMyHome) return;
         if (CharacterPlayer.character_property.getLevel() < Thing.level)
         {
-            ViewHelper.DisplayMessageLanguage("eCollect_LevelNotEnough");
+            ViewHelper.DisplayMessageLanguage("eCollect_LevelNotEnough", Thing.level);
             return;
         }
         Things.CollectionID = Thing.instance_id;

@@ -54,7 +54,12 @@ static class OfficeBoard
         if (Refusal(player) is { } refusal) return refusal;
         var prices = new BoardPrices([.. Enumerable.Range(0, PriceValues).Select(i => (int)player.Server.Tables.Setting(BoardPrices.Setting, 0, i))]);
         var (currency, amount) = prices.Of(player.Counters[rerolls]);
-        if (player.Pay(Money.Of(currency, amount)) is { Refused: true } shortage) return shortage;
+        if (player.Pay(Money.Of(currency, amount)) is { Refused: true } shortage)
+        {
+            // The window hides its mark until it hears what hangs there.
+            Tell(player);
+            return shortage;
+        }
         player.Counters.Add(rerolls);
         HangNew(player);
         Tell(player);
