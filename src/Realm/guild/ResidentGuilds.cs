@@ -73,11 +73,21 @@ static class ResidentGuilds
         }
     }
 
+    /// <summary>A call for members that was paid for is heard by one who joins none otherwise, in every guild and whoever has called.</summary>
+    public static void AnswerCall(Player player) => player.Server.Timers.After(ThinkSeconds, () =>
+    {
+        if (player.Guild is { } guild) SendApplicant(player, guild);
+    });
+
     static void SendApplicant(Player player)
     {
+        if (player.Guild is { Applicants.Count: < MostWaiting, Members.Count: < EnoughMembers } guild && guild.LeaderId == player.Role.Id)
+            SendApplicant(player, guild);
+    }
+
+    static void SendApplicant(Player player, Guild guild)
+    {
         var server = player.Server;
-        if (player.Guild is not { Applicants.Count: < MostWaiting, Members.Count: < EnoughMembers } guild
-            || guild.LeaderId != player.Role.Id) return;
         var seeker = Candidates(server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
             .MinBy(role => Math.Abs((int)role.Level - player.Level));
         if (seeker is not null) GuildMembership.Apply(server, guild, seeker);
