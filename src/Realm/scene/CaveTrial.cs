@@ -47,6 +47,8 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         });
     }
 
+    protected override bool HasTurn(Player player) => Activities.TimesDone(player, activity) == 0;
+
     protected override IEnumerable<Goods> ChestFor(Player player) => Activities.TimesDone(player, activity) <= 1 ? base.ChestFor(player) : [];
 
     protected override void OnRoomCleared(int index)
@@ -55,6 +57,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         foreach (var player in Participants)
         {
             player.Finish(Deed.Activity, activity);
+            if (!CountsToday(player)) Activities.TakeBack(player, activity);
             player.Finish(Deed.Dungeon, (int)MapId);
         }
     }
