@@ -72,7 +72,8 @@ static class GuildActivities
     public static Result ProtectElf(Player player, uint first, uint second)
     {
         if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
-        Begin(player, new ElfGuard(player.Server, player.Server.Maps[ElfMap]!, player.Level, Elf, (one, today) => Win(one, Elf, today)) { TimeLimit = Seconds });
+        var (server, map) = (player.Server, player.Server.Maps[ElfMap]!);
+        Begin(player, new ElfGuard(server, map, player.Level, Elf, (one, today) => Win(one, Elf, today)) { TimeLimit = Seconds });
         return Result.Answered;
     }
 
