@@ -73,7 +73,7 @@ static class ResidentGuilds
         }
     }
 
-    /// <summary>A call for members that was paid for is heard by one who joins none otherwise, in every guild and whoever has called.</summary>
+    /// <summary>A call that was paid for brings somebody as long as there is room, whoever has called.</summary>
     public static void AnswerCall(Player player) => player.Server.Timers.After(ThinkSeconds, () =>
     {
         if (player.Guild is { } guild) SendApplicant(player, guild);
