@@ -73,7 +73,13 @@ static class ResidentGuilds
         }
     }
 
-    /// <summary>A call that was paid for brings somebody as long as there is room, whoever has called.</summary>
+    /// <summary>Why a call for members would be paid for in vain; null if somebody is left who may come.</summary>
+    public static Result? WhyNobodyComes(Player player, Guild guild) =>
+        player.Server.Guilds.IsFull(guild) ? GuildRefusal.Full
+        : SeekerFor(player, guild) is null && player.Server.Players.Values.All(one => one.Guild is not null) ? GuildRefusal.NobodyLeft
+        : null;
+
+    /// <summary>A call that was paid for brings somebody, whoever has called.</summary>
     public static void AnswerCall(Player player) => player.Server.Timers.After(ThinkSeconds, () =>
     {
         if (player.Guild is { } guild) SendApplicant(player, guild);
@@ -87,10 +93,13 @@ static class ResidentGuilds
 
     static void SendApplicant(Player player, Guild guild)
     {
-        var server = player.Server;
-        var seeker = Candidates(server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
+        if (SeekerFor(player, guild) is { } seeker) GuildMembership.Apply(player.Server, guild, seeker);
+    }
+
+    static Role? SeekerFor(Player player, Guild guild)
+    {
+        return Candidates(player.Server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
             .MinBy(role => Math.Abs((int)role.Level - player.Level));
-        if (seeker is not null) GuildMembership.Apply(server, guild, seeker);
 
         bool WasTurnedAway(Role role) => guild.Log.Exists(line =>
             line.Event == GuildEvent.Refused && line.Second == role.Name || line.Event == GuildEvent.Removed && line.First == role.Name);

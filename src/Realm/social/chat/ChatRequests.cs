@@ -23,7 +23,7 @@ static class ChatRequests
         bool recruits = r.Bool(), spendsItem = r.U8() != 0;
         string words = PlayerText.Chat(r.Text(r.U16()));
         if (recruits && Chat.Listeners(player, ChatChannel.Guild) is null) return NoListeners;
-        if (recruits && player.Guild is { } guild && player.Server.Guilds.IsFull(guild)) return GuildRefusal.Full;
+        if (recruits && player.Guild is { } guild && ResidentGuilds.WhyNobodyComes(player, guild) is { } refusal) return refusal;
         uint item = recruits ? ChatRules.GuildLoudspeaker : ChatRules.Loudspeaker;
         var price = spendsItem ? new Goods(item, 1)
             : player.Server.Rows<ShopRow>().FirstOrDefault(offer => offer.ItemId == item) is { } sold ? Money.Of(sold.Currency, sold.Price)
