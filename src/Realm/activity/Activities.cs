@@ -44,7 +44,11 @@ static class Activities
     }
 
     /// <summary>As if he had not done it the last time today.</summary>
-    public static void TakeBack(Player player, int id) => ChangeCount(player, id, -1);
+    public static void TakeBack(Player player, int id)
+    {
+        ChangeCount(player, id, -1);
+        Retrieval.TakeBack(player, id);
+    }
 
     static void ChangeCount(Player player, int id, int change)
     {

@@ -27,5 +27,8 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
         return Result.Answered;
     }
 
-    protected override void NoteVictory(Player player) => player.Counters.Add(finished.For(Map.Id));
+    protected override void NoteVictory(Player player)
+    {
+        if (CountsToday(player)) player.Counters.Add(finished.For(Map.Id));
+    }
 }

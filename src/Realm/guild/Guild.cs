@@ -131,5 +131,6 @@ static class GuildRefusal
         AlreadySummoned = (Result)(-99993309), NotWonYet = (Result)(-99993310), DoneForToday = (Result)(-99993311),
         NotFromHere = (Result)(-99993312), LowVigour = (Result)(-99993313), NotLearned = (Result)(-99993314),
         OnlyInWar = (Result)(-99993315), DrumSounds = (Result)(-99993316), OtherHasGuild = (Result)(-99993317),
-        TaskRunning = (Result)(-99993318), DoneForWeek = (Result)(-99993319), OtherTooLow = (Result)(-99993320);
+        TaskRunning = (Result)(-99993318), DoneForWeek = (Result)(-99993319), OtherTooLow = (Result)(-99993320),
+        NobodyLeft = (Result)(-99993321);
 }

@@ -72,7 +72,8 @@ static class GuildActivities
     public static Result ProtectElf(Player player, uint first, uint second)
     {
         if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
-        Begin(player, new ElfGuard(player.Server, player.Server.Maps[ElfMap]!, player.Level, one => Win(one, Elf)) { TimeLimit = Seconds });
+        var (server, map) = (player.Server, player.Server.Maps[ElfMap]!);
+        Begin(player, new ElfGuard(server, map, player.Level, Elf, (one, today) => Win(one, Elf, today)) { TimeLimit = Seconds });
         return Result.Answered;
     }
 
@@ -117,12 +118,12 @@ static class GuildActivities
         if (Refusal(player, Expeditions, row.MapId) is { } refusal) return refusal;
         if (!player.Guild!.Expeditions.Contains(row.Id)) return Result.NotOpen;
         player.Guild!.EnteredExpeditions.Add(row.Id);
-        Begin(player, new GuildFight(server, server.Maps[row.MapId]!, player.Level, Succeed) { TimeLimit = Seconds });
+        Begin(player, new GuildFight(server, server.Maps[row.MapId]!, player.Level, row.MapId, Succeed) { TimeLimit = Seconds });
         return Result.Answered;
 
-        void Succeed(Player winner)
+        void Succeed(Player winner, bool today)
         {
-            Win(winner, row.MapId);
+            Win(winner, row.MapId, today);
             if (winner.Guild is { } guild) server.Guilds.Log(guild, GuildEvent.ExpeditionWon, winner.Role.Name, row.Name);
         }
     }
@@ -137,7 +138,7 @@ static class GuildActivities
 
     static GuildActivityRow RowOf(Player player, int activity) => player.Server.Row<GuildActivityRow>(activity)!;
 
-    static bool HasWon(Player player, long fight) => player.Counters.Has(won.For(fight));
+    public static bool HasWon(Player player, long fight) => player.Counters.Has(won.For(fight));
 
     /// <summary>The second holds for victories from before the lasting count began.</summary>
     static bool AwardWaits(Player player, long fight) =>
@@ -160,10 +161,10 @@ static class GuildActivities
             && (player.Team!.SeatOf(mate.Role.Id)!.Follows || MapInstance.Distance(player, mate) <= SideCells);
     }
 
-    static void Win(Player player, long fight)
+    static void Win(Player player, long fight, bool today = true)
     {
-        if (HasWon(player, fight)) return;
-        player.Counters.Add(won.For(fight));
+        if (today && HasWon(player, fight)) return;
+        if (today) player.Counters.Add(won.For(fight));
         player.Counters.Add(unclaimed.For(fight));
         player.Finish(Deed.Activity, DailyActivity);
         player.Send(ScriptMessages.Notice("guild_award_waits"));

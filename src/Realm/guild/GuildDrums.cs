@@ -41,14 +41,14 @@ sealed class GuildDrums
         var (server, heard) = (player.Server, player.Server.Service<GuildDrums>().heard);
         if (server.Row<DrumRow>(id) is not { } drum) return Result.Invalid;
         if (player.Guild is not { } guild) return GuildRefusal.NoGuild;
-        if (player.Instance is not GuildWarField field) return GuildRefusal.OnlyInWar;
+        if (player.Instance is not GuildWarField { Ending: null } field) return GuildRefusal.OnlyInWar;
         if (heard.Contains((player.Role.Id, drum))) return GuildRefusal.DrumSounds;
         if (player.Pay(Money.Gold(drum.Gold)) is { Refused: true } refusal) return refusal;
         Player[] hearers = [.. field.Members.Where(one => one.Role.Looks.Guild == guild.Id && heard.Add((one.Role.Id, drum)))];
         foreach (var hearer in hearers) hearer.UpdateAttributes();
         server.Guilds.Tell(guild, $"{player.Role.Name}擂响了{drum.Name}！");
         player.Send(ScriptMessages.Notice($"{drum.Name}已擂响"));
-        server.Timers.After(Seconds, () =>
+        server.Timers.After(field.SecondsToBegin + Seconds, () =>
         {
             foreach (var hearer in hearers)
             {

@@ -92,9 +92,15 @@ static class GuildTasks
         Tell(player);
     }
 
-    static void Draw(Player player) => player.Role.State<GuildTaskState>().Offers =
-    [
-        .. Story.Line(player, Line).Where(task => task.Level <= player.Level).TakeLast(Choices)
-            .OrderBy(_ => Dice.Shared.Next()).Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
-    ];
+    /// <summary>Those that were not offered last come first: he may have paid for others.</summary>
+    static void Draw(Player player)
+    {
+        var state = player.Role.State<GuildTaskState>();
+        state.Offers =
+        [
+            .. Story.Line(player, Line).Where(task => task.Level <= player.Level).TakeLast(Choices)
+                .OrderBy(task => state.Offers.Exists(offer => offer.Task == task.Id)).ThenBy(_ => Dice.Shared.Next())
+                .Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
+        ];
+    }
 }

@@ -73,14 +73,33 @@ static class ResidentGuilds
         }
     }
 
+    /// <summary>Why a call for members would be paid for in vain; null if somebody is left who may come.</summary>
+    public static Result? WhyNobodyComes(Player player, Guild guild) =>
+        player.Server.Guilds.IsFull(guild) ? GuildRefusal.Full
+        : SeekerFor(player, guild) is null && player.Server.Players.Values.All(one => one.Guild is not null) ? GuildRefusal.NobodyLeft
+        : null;
+
+    /// <summary>A call that was paid for brings somebody, whoever has called.</summary>
+    public static void AnswerCall(Player player) => player.Server.Timers.After(ThinkSeconds, () =>
+    {
+        if (player.Guild is { } guild) SendApplicant(player, guild);
+    });
+
     static void SendApplicant(Player player)
     {
-        var server = player.Server;
-        if (player.Guild is not { Applicants.Count: < MostWaiting, Members.Count: < EnoughMembers } guild
-            || guild.LeaderId != player.Role.Id) return;
-        var seeker = Candidates(server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
+        if (player.Guild is { Applicants.Count: < MostWaiting, Members.Count: < EnoughMembers } guild && guild.LeaderId == player.Role.Id)
+            SendApplicant(player, guild);
+    }
+
+    static void SendApplicant(Player player, Guild guild)
+    {
+        if (SeekerFor(player, guild) is { } seeker) GuildMembership.Apply(player.Server, guild, seeker);
+    }
+
+    static Role? SeekerFor(Player player, Guild guild)
+    {
+        return Candidates(player.Server).Where(role => !guild.Applicants.Contains(role.Id) && !WasTurnedAway(role))
             .MinBy(role => Math.Abs((int)role.Level - player.Level));
-        if (seeker is not null) GuildMembership.Apply(server, guild, seeker);
 
         bool WasTurnedAway(Role role) => guild.Log.Exists(line =>
             line.Event == GuildEvent.Refused && line.Second == role.Name || line.Event == GuildEvent.Removed && line.First == role.Name);

@@ -16,11 +16,7 @@ sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Da
         home.Paid = null;
         bool counts = price.Day == server.Today && (price.Count is not null || price.Activity != 0);
         if (counts && price.Count is { } count) player.Counters.Add(count, -1);
-        if (counts && price.Activity != 0)
-        {
-            Activities.TakeBack(player, price.Activity);
-            Retrieval.TakeBack(player, price.Activity);
-        }
+        if (counts && price.Activity != 0) Activities.TakeBack(player, price.Activity);
         player.Grant(price.Paid);
         string what = string.Join('和', new[] { price.Paid.Length > 0 ? "花费" : "", counts ? "次数" : "" }.Where(one => one != ""));
         if (what != "") player.Send(ScriptMessages.Notice($"上次的战斗因游戏关闭而中断，入场{what}已退还"));

@@ -18,6 +18,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Those whose places it keeps, as they left the world.</summary>
     readonly List<Player> absent = [];
+    /// <summary>The day on which each role has come in with a turn left.</summary>
+    readonly Dictionary<uint, DateOnly> turns = [];
     double startedAt;
     double? finishedAt;
 
@@ -178,7 +180,11 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         }
     }
 
-    public sealed override void NoteArrival(Player player) => OnEntered(player);
+    public sealed override void NoteArrival(Player player)
+    {
+        if (HasTurn(player)) turns.TryAdd(player.Role.Id, Server.Today);
+        OnEntered(player);
+    }
 
     public sealed override void NoteDeparture(Player player)
     {
@@ -205,6 +211,10 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Its time is over. Does nothing once it has finished.</summary>
     protected virtual void RunOut() => Finish(Realm.Ending.TimeUp);
+    /// <summary>Whether he has not yet won here as often as a day allows.</summary>
+    protected virtual bool HasTurn(Player player) => true;
+    /// <summary>What he has begun with a turn of yesterday uses up none of today.</summary>
+    protected bool CountsToday(Player player) => turns.GetValueOrDefault(player.Role.Id, Server.Today) == Server.Today;
     /// <summary>The first player is in it.</summary>
     protected virtual void OnStarted() { }
     /// <summary>What he is sent now arrives after the change of scene.</summary>

@@ -47,9 +47,11 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         });
     }
 
+    protected override bool HasTurn(Player player) => Activities.TimesDone(player, activity) == 0;
+
     protected override void OnEntered(Player player)
     {
-        if (Ending is null && Activities.TimesDone(player, activity) > 0) player.Send(ScriptMessages.Notice("cave_no_chest"));
+        if (Ending is null && !HasTurn(player)) player.Send(ScriptMessages.Notice("cave_no_chest"));
     }
 
     protected override IEnumerable<Goods> ChestFor(Player player) => Activities.TimesDone(player, activity) <= 1 ? base.ChestFor(player) : [];
@@ -60,6 +62,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         foreach (var player in Participants)
         {
             player.Finish(Deed.Activity, activity);
+            if (!CountsToday(player)) Activities.TakeBack(player, activity);
             player.Finish(Deed.Dungeon, (int)MapId);
         }
     }

@@ -36,7 +36,7 @@ static class Retrieval
         done[id] = done.GetValueOrDefault(id) + 1;
     }
 
-    /// <summary>He has his entry back, and has missed it unless he comes again.</summary>
+    /// <summary>He has missed it unless he comes again.</summary>
     public static void TakeBack(Player player, int activity)
     {
         var done = player.Role.State<RetrievalState>().Done;

@@ -121,9 +121,21 @@ static class ActivityShowcase
         game.Enter(new(Level: 20, Date: Monday + "18:58")).TapFunction("event").Tap("Table2").Read("19:00开启");
         game.Picture("waits for the wolves").Tap("close_active").SkipTo(Monday + "19:00").Read("狼群正在逼近").Picture("is called");
         game.Confirm().Join(Wolves).WinFight().Await(() => Liveness.ActiveValue == 10).Picture("has held the camp");
+        game.OnRealm.LeavePrivateInstance();
+        game.Await(() => Playing.IsIn(PreparedRole.City)).Gone(" XianShiHuoDong");
         game.Relogin().TapFunction("event").Tap("Table2").Check(game.Row(Wolves).Find("FinisedSprite").Active);
         ActivitysManager.Instance.RequestEnterActive(Wolves);
         game.Wait(1).Check(game.OnRealm.Instance is not ActivityFight);
+    }
+
+    /// <summary>What he has begun the evening before uses up nothing of the new day.</summary>
+    [Chapter]
+    static void WinningAfterMidnight(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: Monday + "23:57")).TapFunction("event").Join(Pandora).Tap("btnchallenge");
+        game.Await(() => game.OnRealm.Instance is ActivityFight).SkipTo("2026-01-06 00:01").WinFight();
+        int stones = game.OnRealm.Role.Owns(5000102);
+        game.Relogin().Check(game.OnRealm.Role.Owns(5000102) >= stones + 2).TapFunction("event").Join(Pandora).Read("免费挑战");
     }
 
     /// <summary>Nobody is called away from a dungeon.</summary>

@@ -62,7 +62,10 @@ static class GuildChapters
     [Chapter]
     static void MeetingMembers(Playing game)
     {
-        game.Enter(new(Level: 30, With: PreparedGuild.Join)).TapFunction("guild").Tap("tabs/tab2");
+        game.Enter(new(Level: 30, Items: [(ChatRules.GuildLoudspeaker, 1)], With: PreparedGuild.Join)).TapFunction("guild").Tap("zhaomu");
+        int before = game.OnRealm.Guild!.Members.Count;
+        game.Type("ui_loud/input", "来啊，管饭！").Tap("ui_loud/button").Await(() => game.OnRealm.Guild!.Members.Count > before);
+        game.TapFunction("guild").Tap("tabs/tab2");
         var member = Inspect(game, one => one.IsOnline && one.Id != GuildManager.OwnId);
         game.Tap("btn_sendmsg/enable").Gone("ui_guild").Read(member.Name).Picture("writes to a member");
     }
@@ -124,8 +127,11 @@ static class GuildChapters
             PreparedGuild.Join(player);
             player.Give(Money.Crystals(50));
         }));
-        game.JoinFromList(TasksRow).Tap("refreshBtn").Read("悬赏令不足").Tap("sycee").Tap("refreshBtn").Read("40元宝").Confirm();
+        game.JoinFromList(TasksRow).Tap("refreshBtn").Read("悬赏令不足");
+        uint[] before = [.. GuildTaskManager.Instance.GuildTaskList.Select(one => one.TaskId)];
+        game.Tap("sycee").Tap("refreshBtn").Read("40元宝").Confirm();
         game.Check(game.OnRealm.Role.Owns(eGoldType.shuijing) == 10 && game.OnRealm.Role.Owns(Ticket) == 0);
+        game.Check(GuildTaskManager.Instance.GuildTaskList.Count(one => !before.Contains(one.TaskId)) == 2);
         var (task, treasury) = (GuildTaskManager.Instance.GuildTaskList[0], game.OnRealm.Guild!.Treasury);
         game.Tap("Grid/0/taskGet").Tap("Grid/1/taskGet").Read("请先完成").Picture("has taken a task").Tap("ui_guildTask/close");
         game.Follow(task.TaskId, () => Find("ui_guildTask") is not null).See("Grid/0/taskGet_finish");

@@ -71,6 +71,7 @@ public sealed class GuildRealmTests
         using var game = Playing.As(WarSamples.Leader(WarSamples.Tuesday + " 20:20"));
         uint power = game.JoinGuildWar().OnRealm.Role.Power;
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Await(() => game.OnRealm.Role.Power > power);
+        Assert.True(game.Wait(310).OnRealm.Role.Power > power, "its minutes begin with the war");
 
         game.OnRealm.LeavePrivateInstance();
         Assert.Equal(power, game.Wait(2).OnRealm.Role.Power);
@@ -84,6 +85,23 @@ public sealed class GuildRealmTests
         foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
 
         game.SkipTo(WarSamples.Tuesday + " 21:00").See("Function/pingju");
+    }
+
+    [Fact]
+    public void A_resident_leader_signs_up_for_the_players_in_his_guild()
+    {
+        using var game = Playing.As(new(Level: 40, Date: WarSamples.Saturday + " 18:00"));
+        var cities = game.Server.Cities;
+        var guild = game.Server.Guilds.Ranked.First(guild => !cities.State.Siege!.Guilds.Contains(guild.Id));
+        game.Server.Guilds.Admit(guild, game.OnRealm.Role);
+        Assert.Contains(guild.Id, game.Wait(2).Server.Cities.State.Siege!.Guilds);
+
+        for (int week = 1; week <= 3; week++)
+        {
+            game.SkipTo($"2026-01-{10 + 7 * week} 20:01");
+            Assert.Contains(guild.Id, cities.State.Siege!.Guilds);
+        }
+        Assert.Equal(Result.Answered, SiegeField.Join(game.OnRealm, SiegeField.Outside));
     }
 
     [Fact]

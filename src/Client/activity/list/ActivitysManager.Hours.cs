@@ -72,16 +72,19 @@ partial class ActivitysManager
     /// <summary>Offers the first running activity that leads somewhere: by a button, and once by a question.</summary>
     public void OpenTimeLimite()
     {
+        var main = MainView.mainView;
+        if (!main.Exists) return;
+        if (main.topRight._data is { } shown && ActivityCounts.IsUsedUp(shown)) main.topRight.SetXianShiData(null);
         if (!MayInvite) return;
         if (postponed is { } begun)
         {
             postponed = null;
-            if (IsActivityOpen(begun.id)) MainView.mainView?.OnActiveOpenOrClose(begun, new("open"));
+            if (IsActivityOpen(begun.id)) main.OnActiveOpenOrClose(begun, new("open"));
         }
         var offered = _tAcGoing?.Find(vo => (vo.begin_guideNPC != 0 || vo.begin_guideMap != 0 || vo.isOpenWindows)
             && Level >= vo.level && !ActivityCounts.IsUsedUp(vo));
-        if (offered is null || !MainView.mainView.Exists) return;
-        if (MainView.mainView.topRight._data?.id != offered.id) MainView.mainView.OfferActivity(offered, () => Join(offered));
+        if (offered is null) return;
+        if (main.topRight._data?.id != offered.id) main.OfferActivity(offered, () => Join(offered));
         if (offered.isOpenTip) return;
         UIManager.Instance.ShowMessageBox(offered.begin_tips, () => Join(offered), null, PromptSeconds,
             offered.name, LanguageManager.GetText("btnlabel_join"), "取消");

@@ -23,6 +23,7 @@ static class Draws
     /// <summary>Seconds by which a client's count-down may end before the server's clock says so. A draw that it shows as free is free.</summary>
     public const int ClientAhead = 2;
     const uint LongestSpin = 30;
+    const Result PlaceForEachDraw = (Result)(-99993803);
 
     public static PrizeRow[] PrizesOf(this Server server, DrawKind kind) =>
         [.. server.Rows<PrizeRow>().Where(row => row.Draw == kind).OrderBy(row => row.Id)];
@@ -46,7 +47,7 @@ static class Draws
 
     /// <summary>Refuses without a free place for each draw, so that a full bag cannot be used to choose among the prizes.</summary>
     public static Result? PayForDraws(this Player player, Goods? cost, int draws) =>
-        player.Role.Bag.Size - player.Role.Bag.Stacks.Count() < draws ? Result.BagFull
+        player.Role.Bag.FreePlaces is var free && free < draws ? free == 0 ? Result.BagFull : PlaceForEachDraw
         : cost is not null && player.Pay(cost) is { Refused: true } refusal ? (Result)refusal
         : null;
 

@@ -60,6 +60,7 @@ sealed class Cities(Server server)
         // Planned while the machine's clock was years ahead.
         if (State.Siege?.Day > server.Today.AddDays(2 * Week)) Plan();
         if (State.Siege is not { } siege) return;
+        if (server.Clock < siege.BidsClose) SignUpForPlayers(siege);
         server.Service<SiegeRun>().Advance(siege);
         if (server.Clock >= siege.End) Decide(siege);
         Crown();
@@ -125,8 +126,15 @@ sealed class Cities(Server server)
         siege.Bidders.AddRange(rivals.Concat(rivals).Skip(siege.Day.DayNumber / Week % Math.Max(rivals.Count, 1))
             .Take(Math.Min(Rivals, rivals.Count)).Select(guild => guild.Id));
         foreach (var flag in siege.Flags) flag.Guild = siege.Defender;
+        SignUpForPlayers(siege);
         State.Siege = siege;
     }
+
+    /// <summary>A resident leader signs up each time for the players in his guild, who cannot do it themselves.</summary>
+    void SignUpForPlayers(Siege siege) => siege.Bidders.AddRange(server.Guilds.All
+        .Where(guild => !siege.Guilds.Contains(guild.Id) && guild.Members.Exists(member => member.Role < ResidentSeeds.FirstId)
+            && server.Guilds.IsLedByResident(guild))
+        .Select(guild => guild.Id).ToArray());
 
     /// <summary>The best guild is left without the capital: it is the one that newcomers join, and it shall have something to win.</summary>
     void Seed()

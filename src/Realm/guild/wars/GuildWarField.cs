@@ -18,6 +18,7 @@ sealed class GuildWarField : WarField
         : base(server, server.Maps[MapId]!, [.. pairing.Sides.Zip(gates, (side, gate) => new Camp(side.Guild, gate.X, gate.Z))]) =>
         (this.day, firstGuild) = (day, pairing.Sides[0].Guild);
 
+    public double SecondsToBegin => Math.Max((day.Begin - Server.Clock).TotalSeconds, 0);
     protected override bool HasBegun => Server.Clock >= day.Begin;
 
     /// <summary>Null only once the day is over.</summary>

@@ -23,11 +23,15 @@ static class ChatRequests
         bool recruits = r.Bool(), spendsItem = r.U8() != 0;
         string words = PlayerText.Chat(r.Text(r.U16()));
         if (recruits && Chat.Listeners(player, ChatChannel.Guild) is null) return NoListeners;
+        if (recruits && player.Guild is { } guild && ResidentGuilds.WhyNobodyComes(player, guild) is { } refusal) return refusal;
         uint item = recruits ? ChatRules.GuildLoudspeaker : ChatRules.Loudspeaker;
-        if (spendsItem) return Speak(player, ChatChannel.Loudspeaker, "", words, new Goods(item, 1));
-        return player.Server.Rows<ShopRow>().FirstOrDefault(offer => offer.ItemId == item) is { } sold
-            ? Speak(player, ChatChannel.Loudspeaker, "", words, Money.Of(sold.Currency, sold.Price))
-            : Result.Invalid;
+        var price = spendsItem ? new Goods(item, 1)
+            : player.Server.Rows<ShopRow>().FirstOrDefault(offer => offer.ItemId == item) is { } sold ? Money.Of(sold.Currency, sold.Price)
+            : null;
+        if (price is null) return Result.Invalid;
+        var result = Speak(player, ChatChannel.Loudspeaker, "", words, price);
+        if (recruits && result == Result.Done) ResidentGuilds.AnswerCall(player);
+        return result;
     }
 
     [Answers(eC2GType.C2G_RequestRolesStatusList)]
