@@ -68,6 +68,7 @@ static class TokenShop
         var (offer, item, count) = (player.Server.Row<TokenOffer>(r.I32()), r.U32(), r.I32());
         if (offer is not { Page: > 0 } || offer.ItemId != item || count is < 1 or > ShopRules.MostAtOnce) return Result.Invalid;
         if (offer.Daily > 0 && player.Counters[offer.Taken] + count > offer.Daily) return Purchases.SoldOut;
+        if (Ownership.WhyUseless(player.Server, player.Role, item) is not Result.Done and var useless) return useless;
         var outcome = player.Exchange([Money.Of(offer.Currency, offer.Price).Times(count)], [offer.Goods.Times(count)]);
         if (outcome.Refused) return outcome;
         if (offer.Daily > 0) player.Counters.Add(offer.Taken, count);

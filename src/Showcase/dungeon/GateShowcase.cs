@@ -153,6 +153,16 @@ static class GateShowcase
         game.Read("扫荡已停止").Picture("reads that his sweeps have ended", settle: 0.3f);
     }
 
+    /// <summary>A VIP's sweeps end faster than their results are shown.</summary>
+    [Chapter]
+    static void StoppingQuickSweeps(Playing game)
+    {
+        game.Enter(Veteran(3)).OpenSweep();
+        VipLevels.Raise(game.OnRealm, 2);
+        game.Wait(0.5f).Tap("zuida").Tap("startBtn").Await(() => Energy < 120, 20).Tap("stopBtn").Wait(0.5f);
+        game.See($"dragList/{(GateRules.FullEnergy - Energy) / GateRules.EnergyPerRun}/exp");
+    }
+
     [Chapter]
     static void HasteThatAFullBagBringsToNothing(Playing game)
     {

@@ -38,9 +38,11 @@ static class RechargeShowcase
     [Chapter]
     static void RechargingForTheFirstTime(Playing game)
     {
-        game.Enter(new(Level: 20)).TapFunction("firstCharge").TapText("前往充值").Tap("charge/2").Read("30.00").Picture("is asked how to pay");
+        game.Enter(new(Level: 20)).TapFunction("firstCharge").TapText("前往充值").Check(game.TextOf("charge/2/present/num") == "315");
+        game.Tap("charge/2").Read("30.00").Picture("is asked how to pay");
         game.Buy("alipay").Gone("ui_pay").Read("VIP2");
         game.Check(game.Owned(Diamonds) == 300 && game.Owned(BoundDiamonds) == 315).Picture("has his diamonds");
+        game.Check(game.TextOf("charge/2/present/num") == "15");
         game.Tap("charge/8").Tap("wechat").Read("体验金只剩170元").Check(game.Owned(Diamonds) == 300).Tap("ui_pay/close");
         game.Tap("Title/first").Tap("ui_firstCharge/Btn").Read("已领取").Check(game.Owned(TigerEgg) == 1);
         game.Tap("ui_firstCharge/close").Gone("Title/first").CloseAll();

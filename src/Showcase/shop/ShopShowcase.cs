@@ -44,8 +44,8 @@ static class ShopShowcase
         game.Restart().Open(ShopManager.Window).Read("本日限购0次").Tap("Button_BuyItem").Read("已达到限购次数");
         game.Picture("finds it sold out").Skip(TimeSpan.FromDays(1)).Read("本日限购5次");
         game.Tap("Table5").Tap("AllMos").Picture("looks at the mounts").Tap("Grid/0/1/Item/Icon").Picture("previews one").Tap("Btn_CloseModel");
-        game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Gone("ui_shop/Items");
-        game.Tap("ui_charge/btn_close").Tap("Zuanshi").Sees("Items/Grid/0").Tap("Jinbi").Picture("turns to what gold buys");
+        game.Tap("Grid/0/1/Button_Buy").Tap("Button_BuyItem").Tap("SureDiamond").Tap("SureCharge").Tap("ui_charge/btn_close");
+        game.Sees("Grid/0/1/Backgrounds").Picture("has the mount before him again").Tap("Jinbi").Picture("turns to what gold buys");
 
         var shop = ShopManager.Instance;
         game.Tap("InputCount").Press(Key.D1).Press(Key.D2).Press(Key.Enter).Check(shop.SelectItemBuyCount == 12);
@@ -53,6 +53,12 @@ static class ShopShowcase
         game.Tap("InputCount").Press(Key.Enter).Check(shop.SelectItemBuyCount == 3);
         game.Tap("Table3").Tap("InputCount").Press(Key.D9).Press(Key.D9).Check(shop.SelectItemBuyCount == 99).Press(Key.Enter);
         game.Check(shop.SelectItemBuyCount == shop.LeftOf(shop.SelectItem!));
+
+        // The pad knows of gold that has come in since he chose the offer.
+        game.Tap("Table1").OnRealm.Pay(Realm.Money.Gold(game.OnRealm.Role.Owns(eGoldType.gold)));
+        game.Await(() => Cost.BalanceOf(eGoldType.gold) == 0).Tap("Grid/0/1/Button_Buy").OnRealm.Give(Realm.Money.Gold(10_000));
+        game.Await(() => Cost.BalanceOf(eGoldType.gold) == 10_000).Tap("InputCount").Press(Key.D5).Press(Key.D0).Press(Key.Enter);
+        game.Check(shop.SelectItemBuyCount == 50);
     }
 
     /// <summary>The cards are still being turned when the player is on another map.</summary>

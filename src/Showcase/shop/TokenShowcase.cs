@@ -55,6 +55,14 @@ static class TokenShowcase
     }
 
     [Chapter]
+    static void PayingOnceForAFrame(Playing game)
+    {
+        game.Enter(new(Level: 20, With: player => player.Give(Realm.Money.Of(lovenum, 2 * 520)))).Open(ShopActiveManager.TabWindow).Tap("Table_2");
+        game.Tap(Row(5)).Tap("Btn_Exchange").Await(() => game.OnRealm.Role.Owns(lovenum) == 520).Skip(TimeSpan.FromDays(1));
+        game.Tap(Row(5)).Tap("Btn_Exchange").Read("背包里已有一件").Check(game.OnRealm.Role.Owns(lovenum) == 520);
+    }
+
+    [Chapter]
     static void SpiritDust(Playing game)
     {
         game.Enter(new(Level: 20, Diamonds: 30, With: player => player.Give(Realm.Money.Of(spiritDust, 45))));

@@ -50,7 +50,7 @@ static class WelfareShowcase
         game.Sees("grid/0/button/hasget").Check(game.Owned(Diamonds) == 110).Picture("has the growth fund");
         game.Tap("Grid/monthAndseason").Tap("top/month/button").Buy("wechat").Picture("is a member").Tap("baiyin").Sees("baiyined");
         game.Check(game.Owned(BoundDiamonds) == 30);
-        game.Tap("tips/monthcard").Picture("looks at the cards").Tap("monthcardbuy50").Tap("ui_charge/btn_close");
+        game.Tap("tips/monthcard").Picture("looks at the cards").Tap("monthcardbuy50").Read("立得1980灵玉").Tap("ui_charge/btn_close");
 
         game.Tap("dayaward").Tap("grid/2/button").Buy("alipay").Tap("left/singlerecharge").Tap("2_1/rechargeGet").Read("参与次数: 1/3");
         game.Tap("left/totalrecharge").Read("已累计充值: 93元").Tap("1_2/rechargeGet").Sees("1_2/rechargeGet_Have").Picture("claims for his sum");

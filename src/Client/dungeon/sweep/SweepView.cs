@@ -84,7 +84,6 @@ sealed class SweepView : UIBase
 
     public void stopSweep(eStopSweep stopType)
     {
-        StopRoutines();
         FinalStopSweep();
         (overMark.Active, bagFullMark.Active) = (stopType == eStopSweep.eSweepOver, stopType == eStopSweep.eBagFull);
         if (!_sweepingLbl.Exists) return;
@@ -137,6 +136,7 @@ sealed class SweepView : UIBase
 
     void FirstSweep()
     {
+        StopRoutines();
         nextPadding = 0;
         foreach (var row in list.Children.Where(row => row.Id != template.Id)) row.Destroy();
         AskSweep(Sweeps.CurrentSweepNum);
@@ -149,7 +149,8 @@ sealed class SweepView : UIBase
         var row = ViewHelper.AddItemTemplateObject(template, list, currentSweepNum);
         row.LocalPosition = template.LocalPosition - new Vector3(0, nextPadding, 0);
         _sweepingLbl = row.Get<Label>("processing");
-        _sweepingLbl.Text = LanguageManager.GetText("sweep_processing_txt");
+        // Of sweeps that were stopped, some results are still to be shown.
+        _sweepingLbl.Text = LanguageManager.GetText(Sweeps.IsSweeping || Sweeps.IsShowResult ? "sweep_processing_txt" : "sweep_over_txt");
         var counter = row.Get<Label>("sweepCounter");
         counter.Text = counter.Text.Replace("%1", $"{currentSweepNum}");
         return row;

@@ -43,6 +43,8 @@ sealed class ChargeTempView : UIBase
     public void OpenCharge() => tabs.Select(Page.Packs);
     public void OpenChargeBackAward() => tabs.Select(Page.Gifts);
     public void OpenChargeAwardWnd() => tabs.Select(Page.Gifts);
+    /// <summary>With the list of all products, the cards first.</summary>
+    public void OpenLabels() => tabs.Select(Page.Labels);
 
     public static void ButtonClickCall(Node product) => PayView.Offer(Cells.Int(product.Name) + ProductsBefore);
 
@@ -97,9 +99,10 @@ sealed class ChargeTempView : UIBase
             var pack = F($"charge/{i}");
             pack.Get<Label>("Label").Text = $"￥{product.m_nPay}";
             pack.Get<Label>("diamond/num").Text = $"{product.m_Diamond}";
-            pack.Get<Label>("present/num").Text = $"{product.m_nExtAwd}";
+            int firstAward = RechargeDouItem.GetBuyIndex(product.m_nID) == 0 ? product.m_FirstAwd : 0;
+            pack.Get<Label>("present/num").Text = $"{product.m_nExtAwd + firstAward}";
             pack.Get<Image>("picture").Texture = SourceManager.Instance.getTextByIconName(product.iconName);
-            pack.Find("first").Active = product.m_FirstAwd > 0 && RechargeDouItem.GetBuyIndex(product.m_nID) == 0;
+            pack.Find("first").Active = firstAward > 0;
         }
     }
 }

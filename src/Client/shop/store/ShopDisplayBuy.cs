@@ -133,7 +133,8 @@ sealed class ShopDisplayBuy : Component
         CloseGoToChargeWnd();
         UIManager.canOpenWindow = true;
         Shop.AskData();
-        if (UIManager.Instance.isWindowOpen(ShopManager.Window)) Shop.ShowRecharge();
+        // Below the recharge window the shop keeps what he wants to buy.
+        if (UIManager.Instance.isWindowOpen(ShopManager.Window)) RechargeManager.Instance.OpenRecharge();
         else Shop.OpenShopWindow(ShopManager.RechargePage, 0);
         Shop.isBagOpen = false;
     }

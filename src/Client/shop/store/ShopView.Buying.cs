@@ -123,6 +123,7 @@ partial class ShopView
         DisplayMoney();
         RefPlayerMoneyNum();
         RefresItemNum();
+        if (Shop.SelectItem is { } offer) ChanageMAX(offer.SellMoneyType);
     }
 
     public void DisplayMoney() => ShopBalances.Show(F("Buttom"));

@@ -41,10 +41,16 @@ sealed class BtnSignInMsg : Buttons
         ["getButton"] = () => SendRow(MSG_LIBGQU_GROWUP, Node.Parent?.Parent),
         ["rechargeGet"] = () => Gate.Send(MSG_RECHARGE_GET_RECHARGE, Node.Parent?.Name),
 
-        ["monthcardbuy25"] = RechargeManager.Instance.OpenRecharge,
-        ["monthcardbuy50"] = RechargeManager.Instance.OpenRecharge,
+        ["monthcardbuy25"] = OpenCards,
+        ["monthcardbuy50"] = OpenCards,
         ["giftCode"] = () => FastOpenManager.Open(UiNameConst.ui_GiftCode),
     };
+
+    static void OpenCards()
+    {
+        RechargeManager.Instance.OpenRecharge();
+        ChargeTempView._instance?.OpenLabels();
+    }
 
     static Action SwitchTo(ESignInType tab) => () => Gate.Send(MSG_RECHARGE_RECHARGE, tab);
 

@@ -41,10 +41,7 @@ static class ResidentBuyers
         }
     }
 
-    /// <summary>In diamonds: the reference price, but no more than the shop asks for any number of them.</summary>
-    static double Worth(Server server, Goods goods) => goods.Count * server.Rows<ShopRow>()
-        .Where(offer => offer.ItemId == goods.Item && offer.Limit == 0)
-        .Select(offer => ExchangeRate.InDiamonds(offer.Currency, offer.Price))
-        .Append(server.Row<PriceRow>(goods.Item)?.Reference ?? 0)
-        .Min();
+    /// <summary>In diamonds: the reference price, but no more than the shop asks.</summary>
+    static double Worth(Server server, Goods goods) =>
+        Math.Min(goods.Count * (server.Row<PriceRow>(goods.Item)?.Reference ?? 0), server.Service<ShopPrices>().Of(goods));
 }

@@ -47,9 +47,14 @@ sealed class ResidentStock(Server server)
 
     Listing Offer(Item item, Role seller, Random dice)
     {
-        var goods = new Goods(item.Id, dice.Next(1, Math.Min(item.StackSize, LargestStack) + 1));
+        var shop = server.Service<ShopPrices>();
+        // What the shop sells for less than a diamond is offered by the heap that one pays for.
+        int heap = (int)Math.Clamp(1 / shop.Of(new(item.Id)), 1, item.StackSize);
+        var goods = new Goods(item.Id, Math.Min(heap * dice.Next(1, Math.Min(item.StackSize, LargestStack) + 1), item.StackSize));
         if (item.Type == eItemType.eEquip) goods = Refining.WithAllRows(server, goods);
         long price = MarketRules.UnitPrice(server.Row<PriceRow>(item.Id)!.Reference * goods.Count, dice.Next(LeastPercent, MostPercent + 1));
+        // Nobody shall pay more here than in the shop.
+        price = (long)Math.Min(price, Math.Max(1, Math.Round(shop.Of(goods))));
         return new(nextId++, seller.Id, goods, (int)price) { Ends = ends };
     }
 }
