@@ -2,13 +2,16 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-// What a new level of the player brings him to learn.
+// What a new level of the player brings him to learn and to wear.
 partial class GuideInfoManager
 {
     const int Moves = 1, Talents = 2;
 
     public void OnLevelUp(int before, int now)
     {
+        // These wait below the news, which goes by itself.
+        foreach (var item in Bag.items.Values.Where(item => item.Template is { itemType: eItemType.eEquip } kind && kind.usedLevel > before && kind.usedLevel <= now))
+            AddGuideTrigger(item, item.Template);
         // The card has room for one.
         foreach (var move in NewIn(Moves, before, now))
             if (FindTriggerComplateByOnlyType(UnLockSkill)) ViewHelper.DisplayMessageLanguage("new_skill", move.Name);

@@ -133,7 +133,8 @@ static class ForgingChapters
         game.Enter(new(Level: 22, Diamonds: 60, Items: [(kept, 2), (donor, 1), (RefineStone, 5), (LockJade, 1)]));
         ushort place = game.OnRealm.Role.Bag.Stacks.Last(at => at.Value.Item == kept).Key, spare = game.PlaceOf(donor);
         FastOpenManager.Instance.OpenWindow(FunctionName.Refine);
-        game.Tap("toForge").Tap($"refine_{place}").Tap("pre_ShowBtn").Picture("previews the properties");
+        game.Tap("toForge").Tap($"refine_{place}").Tap("pre_ShowBtn").Read("物攻上限").Picture("previews the properties");
+        game.Check(!Playing.Shows("法攻上限"));
         game.Tap("skill_btn").Picture("previews the skills").Press(Key.Escape).Gone("preMsgPanel").Tap("save_btn").Read("没有可保存");
 
         game.Tap(Lock(0)).Picture("is about to lock a row", 3).Spend("lockingPanel/sure", LockJade);

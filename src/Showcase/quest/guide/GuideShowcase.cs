@@ -84,6 +84,12 @@ static class GuideShowcase
         // News of what he can learn goes by itself; the hat waits, and more news comes.
         game.RiseTo(6).Read("领悟了新招式").Wait(21).Read(ItemTemplate.Of(hat).name).RiseTo(10).Read("领悟了新招式").Tap("tip_fast/btnClose");
         game.Read(ItemTemplate.Of(hat).name).Tap("tip_fast/btnClose").Gone("tip_fast");
+
+        // A reward may come before its level.
+        uint robe = PreparedOutfit.Piece(eEquipPart.eSuit, 20, PreparedOutfit.Blue);
+        game.Give(robe).Wait(1).Check(Find("tip_fast") is null).RiseTo(20);
+        game.Read(ItemTemplate.Of(robe).name).Picture("is offered what has waited for his level").Tap("ButtonTrigger");
+        game.Await(() => game.OnRealm.Role.Owns(robe) == 0);
     }
 
     /// <summary>What the whole suit gives counts, too.</summary>
