@@ -198,6 +198,10 @@ static class ForgingChapters
         long gold = GrowthChecks.OwnedGold;
         game.Tap("btnTab5").Tap($"sharpen_{Blade}").Tap("bagBtn").Tap($"sharpen_{spare}").Picture("has chosen two weapons").Tap("MoveBtn");
         game.Await(() => At(spare).sharpenAtt == sharpness && GrowthChecks.OwnedGold == gold - 100_000).Wait(0.3f).Tap("MoveBtn").Read("没有锐化属性");
+        // The first tap only shows that the blade has changed.
+        game.Change(Blade, record => record with { Sharpening = 30, Element = Wood }).Tap("MoveBtn").Wait(1).Tap("MoveBtn");
+        game.Read("右侧装备原有的锐化").Picture("reads what he loses");
+        game.Tap("btn_cancel").Change(Blade, record => record with { Sharpening = 0, Element = 0 });
 
         // Bound materials are used only after a question, and bind the piece.
         game.OnRealm.Exchange([new(Essence, (int)game.OnRealm.Role.Owns(Essence))], [new(Essence) { Bound = true }]);
