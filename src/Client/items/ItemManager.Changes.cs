@@ -69,6 +69,8 @@ partial class ItemManager
     static void Offer(ItemStruct item, bool isGain, bool isNewStack)
     {
         var guide = GuideInfoManager.Instance;
+        // What he is too young for is offered with its level.
+        if (CharacterPlayer.character_property.getLevel() < item.Template.usedLevel) return;
         if (item.IsQuick && isGain && isNewStack) guide.PushTriggerQuickItem(new(item));
         else if (item.IsQuick) guide.UpdateQuickItem(new(item), isGain);
         else if (isGain && isNewStack && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })

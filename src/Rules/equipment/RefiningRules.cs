@@ -11,4 +11,12 @@ public static class RefiningRules
     /// <summary>A piece has a row of refinement for each quality above white.</summary>
     public static int RowsOf(int quality, int usedLevel) =>
         usedLevel < FromItemLevel ? 0 : Math.Clamp(quality - 1, 0, EquipmentRules.RefinementSlots);
+
+    /// <summary>What the rows of a new piece hold: each property of its part once. A row that its career would waste has the first one again.</summary>
+    public static IEnumerable<eFighintPropertyCate> FirstRows(
+        CHARACTER_CAREER career, int quality, int usedLevel, IReadOnlyCollection<eFighintPropertyCate> ofPart)
+    {
+        var useful = ofPart.Where(property => !Careers.Wastes(career, property)).ToList();
+        return useful.Concat(useful).Take(Math.Min(RowsOf(quality, usedLevel), ofPart.Count));
+    }
 }

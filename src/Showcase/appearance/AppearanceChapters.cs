@@ -76,9 +76,8 @@ static class AppearanceChapters
         game.Picture("is offered the dress again").Tap("Button_BuyItem").Await(() => Owned(PeachDress) == 1).CloseWindows();
         game.TapRoleMenu("FashionShow").Tap($"clothGrid/{PeachDress}").Tap("itemInfo/equip").Read("背包中有").Confirm().Read("剩余时间");
 
-        game.CloseWindows().Give(PeachDress + ForGood, 2);
-        game.Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已成功激活").Wait(6);
-        game.TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
+        game.CloseWindows().Give(PeachDress + ForGood, 2).Tap("ui_quickUse/ButtonQuick").Read("已成功激活").Wait(6);
+        game.CloseWindows().Tap("package").TapItem(PeachDress + ForGood).Tap("btn/active").Read("已永久拥有").Check(!Playing.Shows("已成功激活"));
         game.Check(Owned(PeachDress + ForGood) == 1).Wait(6).Give(Dye, 5);
 
         // The report of a dye is no answer to the refused activation.

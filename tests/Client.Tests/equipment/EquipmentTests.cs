@@ -53,6 +53,23 @@ public sealed class EquipmentTests : IDisposable
     }
 
     [Fact]
+    public void New_pieces_have_all_their_rows_and_none_that_their_career_wastes()
+    {
+        (int Career, eEquipPart Part, int Quality, eFighintPropertyCate[] Rows)[] cases =
+        [
+            (1, eEquipPart.eGreatSword, 3, [eFPC_PAttackUL, eFPC_Precise]),
+            (1, eEquipPart.eGreatSword, 5, [eFPC_PAttackUL, eFPC_Precise, eFPC_Knowing, eFPC_PAttackUL]),
+            (3, eEquipPart.eRing, 5, [eFPC_MaxMP, eFPC_MAttackUL, eFPC_Precise, eFPC_MaxMP]),
+            (3, eEquipPart.eSuit, 5, [eFPC_MaxHP, eFPC_PDefense, eFPC_MDefense]),
+        ];
+        foreach (var (career, part, quality, rows) in cases)
+        {
+            var piece = Refining.WithAllRows(world.Server, new(Dressing.PieceFor(career, part, level: 20, quality)));
+            Assert.Equal(rows, piece.Equipment!.Refinements.Select(row => (eFighintPropertyCate)row.Attribute));
+        }
+    }
+
+    [Fact]
     public void Both_bounds_of_an_attack_share_a_line()
     {
         (List<AttributeValue> Attributes, string[] Values)[] cases =

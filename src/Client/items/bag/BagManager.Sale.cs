@@ -11,6 +11,9 @@ partial class BagManager
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }
         || ItemManager.RecordAt(item.instanceId) is { HasGrown: true });
 
+    /// <summary>Whatever sells many pieces at once keeps what the player has improved, and what he is or will be offered to wear.</summary>
+    public static bool IsSpare(EquipmentStruct piece) => !piece.HasGrown && !GuideInfoManager.Instance.OffersToWear(piece.instanceId);
+
     /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
     public void SaleItems(string itemsString)
     {

@@ -52,12 +52,15 @@ sealed class HuiShouManager
         Gate.Send(MSG_REFREHSBAITEM);
     }
 
-    /// <summary>Ticks or unticks all white, yellow and blue equipment.</summary>
+    /// <summary>Ticks the white, yellow and blue equipment that he can spare, or unticks all of these qualities.</summary>
     public void TickCommonEquipment(bool ticked)
     {
-        itmeList.RemoveAll(IsCommonEquipment);
-        if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsCommonEquipment));
+        itmeList.RemoveAll(ticked ? IsSpare : IsCommonEquipment);
+        if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsSpare));
         Gate.Send(MSG_REFREHSBAITEM);
+
+        static bool IsSpare(ItemStruct item) =>
+            IsCommonEquipment(item) && (ItemManager.RecordAt(item.instanceId) is not { } piece || BagManager.IsSpare(piece));
     }
 
     public void SellTicked()

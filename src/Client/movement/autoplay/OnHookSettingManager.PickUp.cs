@@ -124,8 +124,6 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
-    /// <summary>What the player has improved is never poor, nor is what he is still offered to wear.</summary>
     IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
-        piece is { HasGrown: false, instanceId: < ItemManager.tempEquipStartId } && piece.Item.quality < SelectQuality
-        && !GuideInfoManager.Instance.OffersToWear(piece.instanceId));
+        piece.instanceId < ItemManager.tempEquipStartId && piece.Item.quality < SelectQuality && BagManager.IsSpare(piece));
 }

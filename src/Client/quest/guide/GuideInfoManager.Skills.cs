@@ -2,13 +2,17 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-// What a new level of the player brings him to learn.
+// What a new level of the player brings him to learn, to wear and to use.
 partial class GuideInfoManager
 {
     const int Moves = 1, Talents = 2;
 
     public void OnLevelUp(int before, int now)
     {
+        // These wait below the news, which goes by itself.
+        foreach (var item in Bag.items.Values.Where(item => item.Template.usedLevel > before && item.Template.usedLevel <= now))
+            if (item.Template.itemType == eItemType.eEquip) AddGuideTrigger(item, item.Template);
+            else if (item.IsQuick) PushTriggerQuickItem(new(item));
         // The card has room for one.
         foreach (var move in NewIn(Moves, before, now))
             if (FindTriggerComplateByOnlyType(UnLockSkill)) ViewHelper.DisplayMessageLanguage("new_skill", move.Name);

@@ -48,10 +48,7 @@ sealed partial class GuideInfoManager
     /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
-        var me = CharacterPlayer.character_property;
-        if (me.getLevel() < template.usedLevel || !Careers.Admits(template.career, me.getCareer())
-            || template.eUseSex != eUseSex.NotLimit && (int)template.eUseSex != me.sex
-            || !IsBetterThanWorn(item)) return;
+        if (AwaitsLevel(template) || !IsMadeForMe(template) || !IsBetterThanWorn(item)) return;
         foreach (var hint in _triggers.Where(hint => hint.Type == Power))
         {
             if (hint.Id == item.tempId) return;
@@ -67,12 +64,15 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
     public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
 
-    public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
+    /// <summary>The piece is offered to him, or will be with its level.</summary>
+    public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place)
+        || Bag.GetItemByInstanceId(place) is { } item && AwaitsLevel(item.Template) && IsStillBetter(item)
+        && BestAtLevelOf(item.Template)?.instanceId == place;
 
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
-        if (Bag.IsFristGetBagItems) _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(hint));
+        if (Bag.IsFristGetBagItems) _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(PieceOf(hint)));
         return _triggers.LastOrDefault();
     }
 
@@ -133,13 +133,23 @@ sealed partial class GuideInfoManager
         EquipmentManager.GetInstance() is var pieces && pieces.GetDataByItemId(item.instanceId) is { } piece
         && pieces.GetDataByItemId(rival.instanceId) is { } other && BagManager.Instance.GetPowerCompareValueOfTwo(piece, other);
 
+    static bool AwaitsLevel(ItemTemplate template) => CharacterPlayer.character_property.getLevel() < template.usedLevel;
+
+    static bool IsMadeForMe(ItemTemplate template) => CharacterPlayer.character_property is var me && Careers.Admits(template.career, me.getCareer())
+        && (template.eUseSex == eUseSex.NotLimit || (int)template.eUseSex == me.sex);
+
+    /// <summary>What the bag has for the same part, as far as he can wear it once he has this level: the best of it, or the first of equals.</summary>
+    static EquipmentStruct? BestAtLevelOf(ItemTemplate template) => EquipmentManager.GetInstance().equipments.Values
+        .Where(piece => piece.instanceId < ItemManager.tempItemStartId && piece.Item.DetailedType == template.DetailedType
+            && piece.Item.usedLevel <= template.usedLevel && IsMadeForMe(piece.Item))
+        .MaxBy(StrengThenManager.Instance.getEuipPingFen);
+
     /// <summary>The piece may lie elsewhere since the bag was sorted.</summary>
     static ItemStruct? PieceOf(GuideInfoData hint) =>
         Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
 
     /// <summary>Beside the warehouse nothing is compared.</summary>
-    static bool IsStillBetter(GuideInfoData hint) =>
-        PieceOf(hint) is { } piece && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece));
+    static bool IsStillBetter(ItemStruct? piece) => piece is not null && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece));
 
     /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>
     static bool IsBetterThanWorn(ItemStruct item)

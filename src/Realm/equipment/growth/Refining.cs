@@ -2,7 +2,10 @@ namespace Realm;
 
 /// <summary>A property that refining can give, with the least and the highest amount of its five qualities.</summary>
 [Table("Addattributes")]
-sealed record RefinementRow(int Id, eEquipPart[] Part, [Column("Lv_#")] int[][] Bands);
+sealed record RefinementRow(int Id, eEquipPart[] Part, [Column("Lv_#")] int[][] Bands)
+{
+    public eFighintPropertyCate Property => (eFighintPropertyCate)Id;
+}
 
 [Table("EquipPassivitySkill")]
 sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
@@ -21,9 +24,10 @@ static class Refining
     public static Goods WithAllRows(Server server, Goods piece)
     {
         var record = server.RecordOf(piece);
-        int rows = server.Row<WearableRow>(piece.Item) is { } item ? RefiningRules.RowsOf(item.Quality, item.UsedLevel) : 0;
-        var added = RowsFor(server, piece).Take(rows).Skip(record.Refinements.Length)
-            .Select(row => new Refinement((byte)row.Id, (ushort)row.Bands[0][0])).ToArray();
+        var item = server.Row<WearableRow>(piece.Item)!;
+        var added = RefiningRules.FirstRows(item.Career, item.Quality, item.UsedLevel, [.. RowsOfPart(server, piece).Select(row => row.Property)])
+            .Skip(record.Refinements.Length)
+            .Select(property => new Refinement((byte)property, (ushort)server.Row<RefinementRow>((int)property)!.Bands[0][0])).ToArray();
         var next = record.NextRefinements.IsEmpty ? [] : record.NextRefinements.AddRange(added);
         return piece with { Equipment = record with { Refinements = record.Refinements.AddRange(added), NextRefinements = next } };
     }
@@ -89,8 +93,11 @@ static class Refining
 
     static eEquipPart PartOf(Server server, Goods piece) => server.Row<EquipmentRow>(piece.Item)?.Part ?? eEquipPart.eNone;
 
+    static IEnumerable<RefinementRow> RowsOfPart(Server server, Goods piece) =>
+        server.Rows<RefinementRow>().Where(row => row.Part.Contains(PartOf(server, piece)));
+
     static List<RefinementRow> RowsFor(Server server, Goods piece) =>
-        [.. server.Rows<RefinementRow>().Where(row => row.Part.Contains(PartOf(server, piece)))];
+        [.. RowsOfPart(server, piece).Where(row => !Careers.Wastes(server.Row<WearableRow>(piece.Item)!.Career, row.Property))];
 
     static Refinement Draw(List<RefinementRow> possible)
     {

@@ -133,7 +133,8 @@ static class ForgingChapters
         game.Enter(new(Level: 22, Diamonds: 60, Items: [(kept, 2), (donor, 1), (RefineStone, 5), (LockJade, 1)]));
         ushort place = game.OnRealm.Role.Bag.Stacks.Last(at => at.Value.Item == kept).Key, spare = game.PlaceOf(donor);
         FastOpenManager.Instance.OpenWindow(FunctionName.Refine);
-        game.Tap("toForge").Tap($"refine_{place}").Tap("pre_ShowBtn").Picture("previews the properties");
+        game.Tap("toForge").Tap($"refine_{place}").Tap("pre_ShowBtn").Read("物攻上限").Picture("previews the properties");
+        game.Check(!Playing.Shows("法攻上限"));
         game.Tap("skill_btn").Picture("previews the skills").Press(Key.Escape).Gone("preMsgPanel").Tap("save_btn").Read("没有可保存");
 
         game.Tap(Lock(0)).Picture("is about to lock a row", 3).Spend("lockingPanel/sure", LockJade);
@@ -197,6 +198,10 @@ static class ForgingChapters
         long gold = GrowthChecks.OwnedGold;
         game.Tap("btnTab5").Tap($"sharpen_{Blade}").Tap("bagBtn").Tap($"sharpen_{spare}").Picture("has chosen two weapons").Tap("MoveBtn");
         game.Await(() => At(spare).sharpenAtt == sharpness && GrowthChecks.OwnedGold == gold - 100_000).Wait(0.3f).Tap("MoveBtn").Read("没有锐化属性");
+        // The first tap only shows that the blade has changed.
+        game.Change(Blade, record => record with { Sharpening = 30, Element = Wood }).Tap("MoveBtn").Wait(1).Tap("MoveBtn");
+        game.Read("右侧装备原有的锐化").Picture("reads what he loses");
+        game.Tap("btn_cancel").Change(Blade, record => record with { Sharpening = 0, Element = 0 });
 
         // Bound materials are used only after a question, and bind the piece.
         game.OnRealm.Exchange([new(Essence, (int)game.OnRealm.Role.Owns(Essence))], [new(Essence) { Bound = true }]);

@@ -116,14 +116,14 @@ static class GemChapters
         game.Tap("Inherit/Item2").Picture("picks the old blade").Tap($"EquipPanel/{old}").Tap("Button_Inherit").Read("请先选择继承的内容");
         game.Tap("choose2").Picture("will pass on its strengthening");
         int power = Power;
-        game.Tap("Button_Inherit").Read("继承成功").Check(Blade.intensifyLevel == 12 && Power > power && Gold == 35_000).Picture("has inherited");
+        game.Tap("Button_Inherit").Read("继承成功").Check(Blade.intensifyLevel == 12 && Power > power && Gold == 57_700).Picture("has inherited");
 
         // A roll that waits to be saved goes with the properties.
         game.Change(game.PlaceOf(old), record => record with { NextRefinements = record.Refinements });
         // Refining alone travels under the number that elsewhere means stars.
         game.Tap("Inherit/Item2").Tap($"EquipPanel/{old}").Tap("choose2").Read("须高于");
         game.Tap("choose1").Picture("compares what refining has given").Tap("Button_Inherit");
-        game.Await(() => Gold == 10_000).Restart();
+        game.Await(() => Gold == 55_400).Restart();
         game.Check(Blade is { intensifyLevel: 12, starLevel: 0, RefineAtrb: [{ Value: 12 }, _, _, _], RefineAtrbNext.Count: 4 });
     }
 

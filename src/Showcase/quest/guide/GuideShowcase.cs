@@ -84,6 +84,13 @@ static class GuideShowcase
         // News of what he can learn goes by itself; the hat waits, and more news comes.
         game.RiseTo(6).Read("领悟了新招式").Wait(21).Read(ItemTemplate.Of(hat).name).RiseTo(10).Read("领悟了新招式").Tap("tip_fast/btnClose");
         game.Read(ItemTemplate.Of(hat).name).Tap("tip_fast/btnClose").Gone("tip_fast");
+
+        // Rewards may come before their level.
+        const uint tigerEgg = 10000104;
+        uint robe = PreparedOutfit.Piece(eEquipPart.eSuit, 20, PreparedOutfit.Blue);
+        game.Give(robe).Give(tigerEgg).Wait(1).Check(Find("tip_fast") is null && Find("ui_quickUse") is null).RiseTo(20);
+        game.Read(ItemTemplate.Of(robe).name).Picture("is offered what has waited for his level").Tap("ButtonTrigger");
+        game.Await(() => game.OnRealm.Role.Owns(robe) == 0).Tap("ui_quickUse/ButtonQuick").Await(() => game.OnRealm.Role.Owns(tigerEgg) == 0);
     }
 
     /// <summary>What the whole suit gives counts, too.</summary>

@@ -11,7 +11,8 @@ readonly record struct PreAttribute(eFighintPropertyCate Type, int MinValue, int
 
 sealed class RefineEquipVo(EquipmentStruct record) : PieceVo(record)
 {
-    public List<PreAttribute> PreAttribute => RefineEquipManager.Instance.GetAttrByPart(InstanceEquipData.equipPart);
+    public List<PreAttribute> PreAttribute =>
+        RefineEquipManager.Instance.GetAttrByPart(InstanceEquipData.equipPart).FindAll(range => !Careers.Wastes(Item.career, range.Type));
     public List<RefineSkillTemplate> PreSkillRefine => RefineEquipManager.Instance.GetSkillByPart(InstanceEquipData.equipPart);
     public List<AttributeValue> RefineAtrb => InstanceEquipData.RefineAtrb;
     public List<AttributeValue> NextRefineAttr => InstanceEquipData.RefineAtrbNext;
@@ -63,9 +64,9 @@ sealed class RefineEquipManager
         [.. from row in SkillRefineData where row.Value.Part.Contains(part) orderby row.Key select row.Value];
 
     /// <summary>Gives a piece the rows that its quality brings, as the server does when it advances.</summary>
-    public void AddRows(EquipmentStruct piece) => piece.RefineAtrb.AddRange(GetAttrByPart(EquipmentRules.TablePart(piece.equipPart))
-        .Take(RefiningRules.RowsOf((int)piece.Item.quality, (int)piece.Item.usedLevel)).Skip(piece.RefineAtrb.Count)
-        .Select(row => new AttributeValue(row.Type, row.MinValue)));
+    public void AddRows(EquipmentStruct piece) => piece.RefineAtrb.AddRange(RefiningRules.FirstRows(piece.Item.career, (int)piece.Item.quality,
+            (int)piece.Item.usedLevel, [.. GetAttrByPart(EquipmentRules.TablePart(piece.equipPart)).Select(row => row.Type)])
+        .Skip(piece.RefineAtrb.Count).Select(type => new AttributeValue(type, AddAttributeData[(int)type].MinValue)));
 
     /// <summary>Each row begins with the least that its property can have.</summary>
     public static bool IsRolled(AttributeValue row) => row.Value > Instance.AddAttributeData.GetValueOrDefault((int)row.Type)?.MinValue;
