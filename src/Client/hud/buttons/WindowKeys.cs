@@ -23,6 +23,7 @@ sealed class WindowKeys : Component
             if (!Input.Down(key) || !MayOpen) continue;
             if (!windows.isWindowOpen(window))
             {
+                if (key == Key.Enter) TalkView.LeaveTabWithoutInput();
                 Press(button);
                 Input.Take(key);
             }

@@ -114,6 +114,13 @@ sealed partial class TalkView : HelperView
         DisplayTalkList(null);
     }
 
+    /// <summary>Before Enter opens the window: whoever presses it wants to write. Where the last tab takes no line, his letters would play the
+    /// game, and a line to the map costs nothing.</summary>
+    public static void LeaveTabWithoutInput()
+    {
+        if (tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke() is not null) Talk.SelectTable = Table.Table3;
+    }
+
     /// <summary>The player may join a team or a guild, or leave it, while the window is open. Whoever is writing there finishes his
     /// sentence: without the input, his letters would play the game.</summary>
     IEnumerator FollowRefusal()
