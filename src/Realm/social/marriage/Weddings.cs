@@ -5,7 +5,7 @@ static class Weddings
 {
     public const Result NoLongerAsked = (Result)(-99992233);
     const Result NoCouple = (Result)(-99992234), AlreadyMarried = (Result)(-99992235), TooYoung = (Result)(-99992236),
-        TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238);
+        TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238), AlreadyBetrothed = (Result)(-99992239);
     const string Proposal = "proposal";
     /// <summary>The cell of the city at which clients play the ceremony.</summary>
     const int AltarX = 63, AltarZ = 26;
@@ -63,6 +63,7 @@ static class Weddings
     public static Result? Obstacle(Player player, Player partner) =>
         player.PartnerBeside != partner || player.Role.Sex == partner.Role.Sex ? NoCouple
         : player.Role.Looks.Spouse != 0 || partner.Role.Looks.Spouse != 0 ? AlreadyMarried
+        : AreBetrothed(player.Role, partner.Role) ? AlreadyBetrothed
         : !AreOfAge(player, partner) ? TooYoung
         : !AreClose(player, partner) ? TooLittleFriendship
         : null;
