@@ -21,9 +21,9 @@ sealed class WindowKeys : Component
         foreach (var (key, button, window) in keys)
         {
             if (!Input.Down(key) || !MayOpen) continue;
+            if (key == Key.Enter) TalkView.LeaveTabWithoutInput();
             if (!windows.isWindowOpen(window))
             {
-                if (key == Key.Enter) TalkView.LeaveTabWithoutInput();
                 Press(button);
                 Input.Take(key);
             }

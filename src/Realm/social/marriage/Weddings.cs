@@ -14,6 +14,14 @@ static class Weddings
 
     public static Place Altar(Server server) => server.Maps.EntranceOf(MapIds.City)! with { X = AltarX, Z = AltarZ };
 
+    /// <summary>The window of a proposal has opened. The betrothed hear it now, before they buy another gift.</summary>
+    [Performs(SocialActions.PrepareProposal)]
+    public static Result PrepareProposal(Player player, uint first, uint second)
+    {
+        var partner = player.PartnerBeside?.Role ?? player.Server.Roles.Find(player.Role.State<MarriageState>().Betrothed);
+        return partner is not null && AreBetrothed(player.Role, partner) ? AlreadyBetrothed : Result.Done;
+    }
+
     [Answers(eC2GType.G2C_GCReqCoertship)]
     public static Result AskToPropose(Player player, ref FrameReader r) =>
         player.PartnerBeside is { } partner && partner.Role.Id == r.U32() ? Propose(player, partner) : NoCouple;
