@@ -3,5 +3,5 @@ namespace Rules;
 /// <summary>The numbered actions of couples.</summary>
 public static class SocialActions
 {
-    public const uint AskWeddingRules = 90140001, Wed = 90140002, CrossBridge = 90140003;
+    public const uint AskWeddingRules = 90140001, Wed = 90140002, CrossBridge = 90140003, PrepareProposal = 90140004;
 }

@@ -58,12 +58,14 @@ static class HudChapters
     [Chapter]
     static void FollowingTheGoalsOfAnInstance(Playing game)
     {
-        game.Enter(new(Level: 60, Map: PreparedRole.Forest));
+        game.Enter(new(Level: 60, Map: PreparedRole.Forest)).Tap("table/Table2").See("ui_task");
+        game.Press(Key.Escape).Gone("ui_task");
         var trial = new Realm.CaveTrial(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!) { TimeLimit = 900 };
         trial.Enter(game.OnRealm);
         game.Read("副本目标").Read("剩余时间 14:5").TapText("肃清区域").Await(() => Playing.Shows("剩余敌人"), 30);
         game.Picture("sees the goals and the clock of the cave");
         game.Tap("FBMBbtn").Gone("UI_FuBenMuBiao/Content").Tap("FBMBbtn").Read("肃清区域");
+        game.Tap("table/Table1").Tap("table/Table2").Wait(1).Check(Playing.Find("ui_task") is null, "he has only turned back to his tasks");
         game.Tap("BtnExit").Confirm().Await(() => trial.IsClosed && Playing.IsInWorld).Gone("UI_FuBenMuBiao").Gone("labTotalTime");
     }
 

@@ -31,16 +31,17 @@ public sealed class ResidentTests : ResidentWorld
     }
 
     [Fact]
-    public void They_log_out_after_their_hours_unless_reserved()
+    public void They_log_out_after_their_hours_unless_reserved_or_married_to_a_player_who_is_there()
     {
-        var (kept, free) = (Others.First(), Others.Last());
+        var (kept, husband, free) = (Others.First(), Others.ElementAt(1), Others.Last());
         kept.Resident!.Reserve(this);
+        Marriages.Join(Server, Me.Role, husband.Role);
         for (int hour = 0; hour < 24; hour += 4)
         {
             Server.Clock = Server.Clock.AddHours(4);
             Pass(61);
         }
-        Assert.Equal((true, false), (kept.IsOnline, free.IsOnline));
+        Assert.Equal((true, true, false), (kept.IsOnline, husband.IsOnline, free.IsOnline));
         Assert.DoesNotContain(free, Instance.Beings);
         Assert.DoesNotContain(kept, Server.Residents.Pick(100, kept.Level));
     }

@@ -15,7 +15,7 @@ partial class NPCFunctionManager
         [GUILD_CONVOY_FUNCTION_ID] = static _ => Escort(FairyType.FT_GUILD),
         [CONVOY_SUBMIT] = static _ => HandOver(),
         [GLORY_FIELD_ID] = Alone(static () => GloryFieldManager.Instance.OpenWindowAsy()),
-        [PROPOSE_ID] = static _ => OpenAlone("ui_marry_propose"),
+        [PROPOSE_ID] = Propose,
         [Quiz] = static _ => LolManager.Instance.open(),
         [RESERVE_MARRY] = static _ => BookWedding(),
         [DIVORCE_PEACE] = static _ => PartInPeace(),
@@ -47,6 +47,11 @@ partial class NPCFunctionManager
     {
         Leave();
         ChargeDartManager.Instance.submitReq();
+    }
+
+    static void Propose(npcFunction function)
+    {
+        if (OpenAlone("ui_marry_propose")) Perform(function);
     }
 
     static void BookWedding()

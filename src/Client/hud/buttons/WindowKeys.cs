@@ -21,6 +21,7 @@ sealed class WindowKeys : Component
         foreach (var (key, button, window) in keys)
         {
             if (!Input.Down(key) || !MayOpen) continue;
+            if (key == Key.Enter) TalkView.LeaveTabWithoutInput();
             if (!windows.isWindowOpen(window))
             {
                 Press(button);

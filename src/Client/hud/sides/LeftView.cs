@@ -47,8 +47,8 @@ sealed class LeftView : UIBase
     public void RecordClickTimes()
     {
         _allowOpenTeam = CalculateClickTimesFunction(_teamBtnSpr.On, ref _teamClickTimes);
+        _allowOpenTask = CalculateClickTimesFunction(_taskBtnSpr.On, ref _taskClickTimes);
         if (MainManager.Instance.isShowSceneCount) CalculateClickTimesFunction(_scenenCountBtnSpr.On, ref _sceneCountClickTimes);
-        else _allowOpenTask = CalculateClickTimesFunction(_taskBtnSpr.On, ref _taskClickTimes);
     }
 
     public void OpenTaskWindows(Node clicked)

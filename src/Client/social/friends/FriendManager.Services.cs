@@ -151,6 +151,13 @@ partial class FriendManager
 
     public void SetSelectFriendVouchVoIndex(int index) => SelectFriendVouch = FriendVouchList.ElementAtOrDefault(index) ?? SelectFriendVouch;
 
+    /// <summary>The windows leave out whoever has become a friend meanwhile.</summary>
+    public void ShowRecommended()
+    {
+        Gate.Send(MSG_UPDATE_VOUCH_LIST, FriendVouchList);
+        Gate.Send(MSG_OPEN_TUIFRI, FriendVouchList);
+    }
+
     // ---- invitations
 
     public void AddTeam(string name) => new GCTeamInviteReq(0, name).Send();

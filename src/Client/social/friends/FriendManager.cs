@@ -128,6 +128,7 @@ sealed partial class FriendManager
         ViewHelper.DisplayMessageLanguage("friend_add_friend_ok", vo.Name);
         Page?.RefreshFriendList();
         if (_currentPageRecent) Gate.Send(MSG_REFRESH_RECENT_FRIEND_LIST);
+        ShowRecommended();
     }
 
     public void NotifyDeleteFriend(uint id)

@@ -99,8 +99,7 @@ sealed class FriendRecommendRes : FriendMessage
         }
         if (people is null) return;
         (Friends.FriendVouchList, Friends.HasSearched) = (people, kind == PlayerSearch.ByFriend);
-        Gate.Send(MSG_UPDATE_VOUCH_LIST, people);
-        Gate.Send(MSG_OPEN_TUIFRI, people);
+        Friends.ShowRecommended();
     }
 }
 

@@ -18,10 +18,10 @@ partial class UIManager
     }
 
     /// <summary>False if there is no window, or only one beside which the player goes on. The key would open the chat then, which closes
-    /// all windows. The title is part of its scene.</summary>
+    /// all windows, or turn to a tab of it where he can write. The title is part of its scene.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
-            ? ButtonKeys.Press(top, Key.Enter) || getSourceVo(top.Name) is not { beYaogan: true }
+            ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)
             : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
     /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him.</summary>

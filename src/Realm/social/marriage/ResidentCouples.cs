@@ -19,7 +19,15 @@ static class ResidentCouples
     {
         if (player.Resident is not null) return;
         Found(player.Server);
+        player.Every(CheckSeconds, () => WakeSpouse(player));
         player.Every(CheckSeconds, () => Court(player));
+    }
+
+    /// <summary>What a couple does each day needs both, at whatever hour the player has time for it.</summary>
+    static void WakeSpouse(Player player)
+    {
+        var residents = player.Server.Residents;
+        if (player.Server.SpouseOf(player.Role) is { } spouse && residents.All.Contains(spouse)) residents.Wake(spouse);
     }
 
     static void Found(Server server)

@@ -5,7 +5,7 @@ static class Weddings
 {
     public const Result NoLongerAsked = (Result)(-99992233);
     const Result NoCouple = (Result)(-99992234), AlreadyMarried = (Result)(-99992235), TooYoung = (Result)(-99992236),
-        TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238);
+        TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238), AlreadyBetrothed = (Result)(-99992239);
     const string Proposal = "proposal";
     /// <summary>The cell of the city at which clients play the ceremony.</summary>
     const int AltarX = 63, AltarZ = 26;
@@ -13,6 +13,14 @@ static class Weddings
     const double ArrivalSeconds = 2, CeremonySeconds = 5;
 
     public static Place Altar(Server server) => server.Maps.EntranceOf(MapIds.City)! with { X = AltarX, Z = AltarZ };
+
+    /// <summary>The window of a proposal has opened. The betrothed hear it now, before they buy another gift.</summary>
+    [Performs(SocialActions.PrepareProposal)]
+    public static Result PrepareProposal(Player player, uint first, uint second)
+    {
+        var partner = player.PartnerBeside?.Role ?? player.Server.Roles.Find(player.Role.State<MarriageState>().Betrothed);
+        return partner is not null && AreBetrothed(player.Role, partner) ? AlreadyBetrothed : Result.Done;
+    }
 
     [Answers(eC2GType.G2C_GCReqCoertship)]
     public static Result AskToPropose(Player player, ref FrameReader r) =>
@@ -63,6 +71,7 @@ static class Weddings
     public static Result? Obstacle(Player player, Player partner) =>
         player.PartnerBeside != partner || player.Role.Sex == partner.Role.Sex ? NoCouple
         : player.Role.Looks.Spouse != 0 || partner.Role.Looks.Spouse != 0 ? AlreadyMarried
+        : AreBetrothed(player.Role, partner.Role) ? AlreadyBetrothed
         : !AreOfAge(player, partner) ? TooYoung
         : !AreClose(player, partner) ? TooLittleFriendship
         : null;

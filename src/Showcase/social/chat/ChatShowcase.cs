@@ -151,7 +151,9 @@ static class ChatShowcase
         game.Tap("Table5").OnRealm.Team!.Disband();
         game.Wait(2).Hold(Key.W, 0.5f).Write("？").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？" && game.OnRealm.Role.Place == place);
         game.Press(Key.Enter).Wait(1).Picture("has no team any more").Tap("FaceButton").Tap("Table1").Press(Key.Escape).Gone("ui_facepanel");
-        game.Wait(2).Check(Playing.Find(Input) is null).Tap("Table2");
+        game.Wait(2).Check(Playing.Find(Input) is null).Press(Key.Enter).See(Input);
+        game.Tap("Table1").Press(Key.Escape).Gone("ui_chat").Press(Key.Enter).See(Input);
+        game.Check(Talk.SelectTable == Table.Table3).Tap("Table2");
 
         Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
         var boots = Choose(game, "button4").See($"item2/grid/{ItemManager.GetInstance().GetItemByTempId((int)Boots)!.instanceId + 6}");

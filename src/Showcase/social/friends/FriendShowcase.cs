@@ -27,7 +27,7 @@ static class FriendShowcase
         game.Tap("ui_email/btn_close").RiseTo(12).Wait(6).OpenFriends().Tap("btn_addFriend").See("Grid_addFrend/5");
         string first = Friends.FriendVouchList[0].Name;
         game.Picture("is recommended some players").Tap("Grid_addFrend/0/btn_Vouch_Add").Picture("asks one of them").Tap("btn_Add_Friend_Sure");
-        game.Read($"{first}成为了您的好友").Tap("Button_refresh").Read("推荐太频繁");
+        game.Read($"{first}成为了您的好友").Check(game.TextOf("Grid_addFrend/0/Label_Friend_Name") != first).Tap("Button_refresh").Read("推荐太频繁");
 
         game.Await(() => Friends.RecordFriendList.Count == 2).Tap("Button_OpenAddList").Picture("is asked by two others");
         string accepted = Friends.RecordFriendList[1].Name;

@@ -63,8 +63,10 @@ static class InspectionShowcase
         other.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.Ok, (int)game.OnRealm.Role.Id));
         game.Await(() => FriendManager.Instance.CheckIsMyFriend(Name)).Wait(5);
         game.TapText(Name).Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
+        game.TapText(Name).See("senderMenu");
         other.Leave();
-        game.Wait(1).TapText(Name).Tap("senderMenu/playerInfo").Read("距离过远或已下线");
+        game.Wait(1).Tap("senderMenu/playerInfo").Read("距离过远或已下线");
+        game.TapText(Name).Picture("taps the name of one who is away").Tap("playerCheck/Btns/playerChat").Read("不要轻信陌生人");
     }
 
     [Chapter]

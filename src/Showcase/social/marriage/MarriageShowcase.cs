@@ -40,7 +40,9 @@ static class MarriageShowcase
         game.Await(() => Playing.Find("ui_task_dialog") is not null, patience: 60).Wait(3).Answer("求婚").Read("0/1");
         game.Picture("lacks the lily").Check(!Playing.CanTap(game.See("proposeBtn"))).Give(Lily).Tap("proposeBtn").Read("同意了你的求婚");
         game.Await(() => game.Me.player_ai.GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_MARRY).Picture("bows under fireworks", 1.5f);
-        game.Check(game.OnRealm.Role.Owns(Lily) == 0).Wait(6);
+        game.Check(game.OnRealm.Role.Owns(Lily) == 0).Wait(6).Skip(TimeSpan.FromMinutes(5)).Visit("月老").Answer("求婚").Read("已有婚约");
+        game.Picture("is betrothed already").Wait(5).Check(!Playing.Shows("已有婚约")).Give(Lily).Tap("proposeBtn").Read("已有婚约");
+        game.Check(game.OnRealm.Role.Owns(Lily) == 1).Press(Key.Escape);
 
         game.Visit("礼官").Answer("预定婚礼").Read("52,000").Tap("BtnReserve").Read("12:05-13:00").Tap("grid/0/Sprite").Tap("grid/1/Sprite");
         game.Check(game.See("grid/0/Sprite").Get<Image>().Sprite == "img_yuyuan_1").Picture("looks at the hours").Tap("btn_close");

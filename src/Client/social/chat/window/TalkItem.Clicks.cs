@@ -40,9 +40,12 @@ partial class TalkItem
         else ViewHelper.DisplayMessageLanguage("mystery_can_not_click");
     }
 
+    /// <summary>The smaller menu serves only for one in sight, and the head's menu for everybody.</summary>
     void OnClickName()
     {
-        if (_data is { SenderCareer: not 0 } line) UIManager.Instance.getUIFromMemory(TalkManager.Window)?.Get<TalkView>().ShowSenderMenu(line);
+        if (_data is not { SenderCareer: not 0 } line) return;
+        if (PlayerManager.Instance.getPlayerOther(line.Id) is null) OnClickIcon();
+        else UIManager.Instance.getUIFromMemory(TalkManager.Window)?.Get<TalkView>().ShowSenderMenu(line);
     }
 
     public void YaBiao()

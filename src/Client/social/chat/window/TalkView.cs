@@ -114,6 +114,15 @@ sealed partial class TalkView : HelperView
         DisplayTalkList(null);
     }
 
+    /// <summary>Whoever presses Enter wants to write, also before the window is open. Where his tab takes no line, his letters would play the
+    /// game, and a line to the map costs nothing.</summary>
+    public static void LeaveTabWithoutInput()
+    {
+        if (tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke() is null) return;
+        Talk.SelectTable = Table.Table3;
+        Gate.Send(MsgConstant.MSG_TALK_SWTING_TABLE, Table.Table3);
+    }
+
     /// <summary>The player may join a team or a guild, or leave it, while the window is open. Whoever is writing there finishes his
     /// sentence: without the input, his letters would play the game.</summary>
     IEnumerator FollowRefusal()
