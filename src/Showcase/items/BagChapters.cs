@@ -219,7 +219,7 @@ static class BagChapters
         uint trousers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue);
         uint anothers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue, career: 3);
         uint laterBlade = PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Blue);
-        game.Give(trousers).Give(anothers).Give(laterBlade, 2).Tap("Sprite_btnToggle").Picture("ticks what he can spare");
+        game.Give(trousers).Give(anothers).Give(laterBlade, 2).Tap("Sprite_btnToggle").Read("没有勾选").Picture("ticks what he can spare");
         game.Check(HuiShouManager.Instance.itmeList.Select(item => item.tempId).SequenceEqual([anothers, laterBlade]));
         game.Tick(BlueRobe).Tap("Sprite_go").Read("非常珍贵").Confirm().Await(() => Owned(BlueRobe) == 0);
     }

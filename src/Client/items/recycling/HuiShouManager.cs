@@ -57,6 +57,9 @@ sealed class HuiShouManager
     {
         itmeList.RemoveAll(ticked ? IsSpare : IsCommonEquipment);
         if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsSpare));
+        // Else he may wonder why his tap has ticked nothing.
+        if (ticked && ItemManager.GetInstance().items.Values.Any(item => IsCommonEquipment(item) && !IsTicked(item.instanceId)))
+            ViewHelper.DisplayMessageLanguage("recycling_leaves_out");
         Gate.Send(MSG_REFREHSBAITEM);
 
         static bool IsSpare(ItemStruct item) =>
