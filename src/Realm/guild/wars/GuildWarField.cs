@@ -6,7 +6,8 @@ sealed class GuildWarField : WarField
     const uint MapId = 1003, FlagRow = 7003401;
     /// <summary>A resident seizes the flag when he has stood so near it for so long without an enemy as near.</summary>
     const int Reach = 3, SeizeSeconds = 5;
-    static readonly (int X, int Z)[] gates = [(16, 22), (70, 22)];
+    /// <summary>In sight of the flag, so that an automatic fight goes on after a fall.</summary>
+    static readonly (int X, int Z)[] gates = [(29, 22), (57, 22)];
 
     readonly uint firstGuild;
     readonly WarDay day;

@@ -5,13 +5,14 @@ sealed class SiegeField : WarField
 {
     public const uint Outside = 1001, Palace = 1002;
     const uint FirstFlagKind = 8341;
-    const int PointsForKill = 5, GuildsOnField = 3;
-    const double RaiseSeconds = 2;
+    const int PointsForKill = 5, GuildsOnField = 3, InPalace = 3;
+    const double RaiseSeconds = 2, SecondsToGather = 2;
 
     public static readonly uint[] Maps = [Outside, Palace];
     static readonly (uint Map, int X, int Z)[] flagPlaces = [(Palace, 25, 29), (Outside, 72, 20), (Outside, 36, 43)];
-    /// <summary>The gate, left, right and inside.</summary>
-    static readonly (uint Map, int X, int Z)[] revivalPoints = [(Outside, 43, 11), (Outside, 16, 22), (Outside, 60, 22), (Palace, 25, 9)];
+    /// <summary>The gate, left, right and inside. Attackers have their camps there, too. From each one sees a flag, so that an automatic fight
+    /// goes on after a fall.</summary>
+    static readonly (uint Map, int X, int Z)[] revivalPoints = [(Outside, 43, 29), (Outside, 22, 37), (Outside, 60, 22), (Palace, 25, 15)];
 
     readonly Dictionary<Monster, int> flags = [];
     /// <summary>Of the first player: flags and residents are chosen to suit it.</summary>
@@ -79,6 +80,11 @@ sealed class SiegeField : WarField
     {
         base.OnEntered(player);
         Siege.RoleScores.TryAdd(player.Role.Id, 0);
+        // Only some guilds were called at the start. Friends who come with him count, too.
+        if (player.Resident is null) After(SecondsToGather, () =>
+        {
+            if (player.Instance == this) CallResidents(GuildOf(player), level);
+        });
         player.Send(CityMessages.Flags(Server, Siege));
         player.Send(CityMessages.Scores(Server, Siege));
     }
@@ -102,11 +108,11 @@ sealed class SiegeField : WarField
 
     static Camp CampFor(Map map, Siege siege, uint guild)
     {
-        var (_, x, z) = revivalPoints[siege.Bidders.IndexOf(guild) is >= 0 and var place ? place % 2 : 0];
+        int point = map.Id == Palace ? InPalace : Math.Max(siege.Bidders.IndexOf(guild), 0) % 2;
+        var (_, x, z) = revivalPoints[point];
         (int X, int Z) gate = (map.Id, guild == siege.Defender) switch
         {
             (Palace, true) => (36, 32),
-            (Palace, false) => map.Entrance,
             (_, true) => (52, 45),
             _ => (x, z),
         };

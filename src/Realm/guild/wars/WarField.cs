@@ -65,11 +65,12 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
         return true;
     });
 
-    /// <summary>Those members who are nearest to the level come to fight, until there are three with the players.</summary>
+    /// <summary>Those members who are nearest to the level come to fight, until there are three with those who are here.</summary>
     /// <param name="strength">The sum of their levels that shall be reached: if need be by members of a higher level.</param>
     protected void CallResidents(uint guild, int level, int strength = 0)
     {
-        int missing = Math.Max(FightersOfGuild - Players.Count(player => GuildOf(player) == guild), 0);
+        if (Ending is not null) return;
+        int missing = Math.Max(FightersOfGuild - Members.Count(member => GuildOf(member) == guild), 0);
         while (level < strength && StrengthAt(level) < strength) level++;
         foreach (var resident in Server.Residents.Pick(missing, level, MayCome))
         {

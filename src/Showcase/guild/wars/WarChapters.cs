@@ -43,7 +43,8 @@ static class WarChapters
         Take(game, "city", FlagType.EFlagTypeMain, "stands before the palace");
         game.Check(War.IsTempOccupy && IsIn(SiegeField.Palace)).FightsForGuild().Tap("btnCount/count").Picture("sees how the battle stands").Tap("_close");
         game.Slay().See("Function_king");
-        game.Picture("chooses where to rise").Tap("Btn_bornleft").Await(() => IsIn(SiegeField.Outside) && game.OnRealm.X < 20).Wait(1);
+        game.Picture("chooses where to rise").Tap("Btn_bornleft").Await(() => IsIn(SiegeField.Outside) && game.OnRealm.X < 30).Wait(1);
+        game.Check(game.OnRealm.Seen.OfType<Monster>().Any(), "he rises in sight of a flag");
         game.Tap("btnCount/grades").Tap("ui_king_list/Table2").Read(game.OnRealm.Role.Name).Picture("sees the scores").Press(Key.Escape);
 
         // The flags are held to the end, which is too long to play.
@@ -137,7 +138,7 @@ static class WarChapters
         var rival = game.OnRealm.Instance!.Members.First(one => one.Faction != game.OnRealm.Faction);
         game.Server.Hits.Deal(rival, game.OnRealm, Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Await(() => Find("ui_revival") is not null).Await(() => game.OnRealm.Alive, 20).Check(game.OnRealm.Instance is GuildWarField);
-        game.Wait(3).Check(!Shows("仇人"));
+        game.Wait(3).Check(!Shows("仇人")).Check(game.OnRealm.Seen.OfType<Collectable>().Any(), "he rises in sight of the flag");
         game.SkipTo(Tuesday + " 21:00").See("Function/defeat");
         game.Picture("has lost").Press(Key.Escape).Await(() => IsIn(PreparedRole.City), 40).Await(() => Find("panel_guildwar") is null);
     }
@@ -179,6 +180,18 @@ static class WarChapters
         foreach (var resident in game.OnRealm.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
         game.Server.Service<SiegeRun>().Take(game.Server.Cities.State.Siege!, 1, guild, game.OnRealm.Role);
         game.Skip(TimeSpan.FromMinutes(6)).Restart().Wait(12).Check(game.Server.Cities.State.Siege!.Flags[1].Guild == guild);
+    }
+
+    /// <summary>His guild has nobody there yet, as its residents were not called for the first player.</summary>
+    [Chapter]
+    static void ComingSecondIntoASiege(Playing game)
+    {
+        var field = game.Enter(Leader()).JoinSiege().OnRealm.Instance!;
+        var guild = game.Server.Guilds.Ranked.First(guild => game.Server.Cities.State.Siege!.Guilds.Contains(guild.Id) && FightersOf(guild) == 0);
+        var friend = game.Join(new(Name: "乙", Level: 60, With: player => player.Server.Guilds.Admit(guild, player.Role))).OnRealm;
+        game.Check(SiegeField.Join(friend, SiegeField.Outside) == Result.Answered).Wait(3).Check(FightersOf(guild) == 3);
+
+        int FightersOf(Guild guild) => field.Members.Count(one => one.Faction == guild.Id);
     }
 
     /// <summary>Whoever follows his leader may not choose a mode, and is told nothing when the war's own one holds already.</summary>
