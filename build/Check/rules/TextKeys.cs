@@ -19,8 +19,8 @@ sealed partial class TextKeys : Rule
             from method in type.Methods.Where(method => method.HasBody)
             from at in method.Body.Instructions
             where at.Operand is string key && Key().IsMatch(key) && !known.Contains(key)
-            where at.Uses(method).Any(use => use.Argument == 0
-                && (use.Method.DeclaringType.Name, use.Method.Name) is (nameof(LanguageManager), _) or (_, nameof(Realm.ScriptMessages.Notice)))
+            where at.Uses(method).Any(use => (use.Method.DeclaringType.Name, use.Method.Name, use.Argument)
+                is (nameof(LanguageManager), _, 0) or (_, nameof(Realm.ScriptMessages.Notice), 0) or (_, nameof(UIManager.ShowDialog), 1))
             select ((string)at.Operand, (type.DeclaringType ?? type).Name);
         foreach (var (key, place) in named) report.Add($"{place}.cs: there is no text {key}");
     }

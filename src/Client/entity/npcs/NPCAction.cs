@@ -111,7 +111,7 @@ sealed partial class NPCAction : Component
     static void Fetch(CharacterPlayer me, NPC npc)
     {
         if (CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
-        // Any walk that the game was leading ends here.
+        // Any walk that the game was leading ends here. The windows that are open by now do not put off the talk.
         TaskManager.Instance.FolllowPath.Clear();
         TaskManager.Instance.IsTaskFollow = true;
         if (me.GetAI().m_kPursueState is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);

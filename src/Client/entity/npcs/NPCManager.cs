@@ -12,7 +12,7 @@ sealed partial class NPCManager
     public Dictionary<uint, NPC> NpcHash { get; } = [];
     /// <summary>To whom the player talks, to whom his task leads, and to whom he walks.</summary>
     public NPC? openNPC, mainTaskNPC, pathFollowNPC;
-    /// <summary>The player walks to somebody whom he has touched.</summary>
+    /// <summary>The player walks to somebody without a <see cref="TaskManager.FolllowPath"/>, and talks to him there.</summary>
     public bool IsNpcFollow;
     /// <summary>The six first of the ranking, whose statues stand in the city.</summary>
     public List<string> rankNPCList = [];

@@ -21,7 +21,11 @@ static partial class AutoPlay
     public static Vector3? Goal => Led?.Goal;
     public static bool WasHeldUp => Led is { Times: > 0 };
 
-    /// <summary>Sends him out, or if he is held, as soon as he is free.</summary>
+    /// <summary>Sends him out, or if he is held, as soon as he is free. A walk that does not lead to the point ends here, so the order counts:
+    /// <para>before it, the goal of the last walk is given up by <see cref="PursueState.ResetData"/>;</para>
+    /// <para>on a way along a list of points, <see cref="TaskManager.IsTaskFollow"/> or <see cref="TreasureMapManager.AIPathFind"/> is set before it, too,
+    /// and the point leaves the list after it;</para>
+    /// <para>on any other, <see cref="NPCManager.IsNpcFollow"/> for a talk or AIPathFind for a deed is set after it.</para></summary>
     public static void Lead(Vector3 point)
     {
         Led = null;

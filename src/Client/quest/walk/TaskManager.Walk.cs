@@ -11,7 +11,8 @@ partial class TaskManager
     bool _isFieldTask;
     Routine? waitingWalk;
 
-    /// <summary>A walk is under way.</summary>
+    /// <summary>He is led along <see cref="FolllowPath"/>, or into the map where it goes on. False on any other walk, such as to somebody whom he has
+    /// touched. Setting it begins a walk: only the windows that open from then on put off the talk at its end.</summary>
     public bool IsTaskFollow
     {
         get;

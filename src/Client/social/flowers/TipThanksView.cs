@@ -27,10 +27,14 @@ sealed class TipThanksView : UIBase
         _VIEW.ShowWaiting();
     }
 
+    /// <summary>What the player is writing meanwhile still goes where it would have gone.</summary>
     public static void Thank(string giver)
     {
-        TalkManager.Instance.WhisperName = giver;
-        FriendManager.Instance.slsend("你送的礼物，我已经收到，谢谢！#010");
+        var talk = TalkManager.Instance;
+        var (partner, channel) = (talk.WhisperName, talk.SendType);
+        talk.WhisperName = giver;
+        FriendManager.Instance.slsend("你送的礼物，我已经收到，谢谢！#010", typed: false);
+        (talk.WhisperName, talk.SendType) = (partner, channel);
     }
 
     public override void Wake()

@@ -142,6 +142,14 @@ partial class FriendManager
         Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
     }
 
+    /// <summary>A message that passes by is easily missed. Beside the open chat he would write his private words there, to everybody.</summary>
+    public static void RefuseWhisper(string why)
+    {
+        var windows = UIManager.Instance;
+        if (windows.isWindowOpen(TalkManager.Window)) windows.ShowDialog(eDialogSureType.eNone, why, null, eDialogTime.showSureBtn);
+        else ViewHelper.DisplayMessage(why);
+    }
+
     public void SetTalkIdAndTitleIdAndTitleKuangId(List<WhisperVo> list, WhisperVo vo)
     {
         foreach (var same in list.Where(one => one.Name == vo.Name))
@@ -151,7 +159,8 @@ partial class FriendManager
     public bool CheckIsHadVoByID(List<WhisperVo> list, WhisperVo vo) => list.Exists(one => one.Name == vo.Name);
 
     /// <summary>Whispers to <see cref="TalkManager.WhisperName"/>. False if the player was told why not.</summary>
-    public bool slsend(string content)
+    /// <param name="typed">It stood in an input, and comes back there if the server refuses it.</param>
+    public bool slsend(string content, bool typed = true)
     {
         string? refusal = Talk.WhisperName == "" ? "talk_msg_select_player"
             : LeachDirtyManager.Instance.CheckFilter(content) ? "nick_filter_name" : null;
@@ -161,7 +170,7 @@ partial class FriendManager
             return false;
         }
         Talk.SendType = EChatChanel.eChatChannel_Person;
-        return Talk.SendMsg(content, typed: true);
+        return Talk.SendMsg(content, typed: typed);
     }
 
     /// <param name="unread">A new partner's line is unread in any case.</param>

@@ -62,7 +62,12 @@ sealed class BtnCheckPlayer : Buttons
 
     static void Whisper()
     {
-        if (IsMe || !FriendManager.CheckLevel()) return;
+        if (IsMe) return;
+        if (CharacterPlayer.character_property.getLevel() < FriendRules.FirstLevel)
+        {
+            FriendManager.RefuseWhisper(ViewHelper.FormatLanguage("msg_function_need_level_open", FriendRules.FirstLevel));
+            return;
+        }
         var contact = Other.As<FriendVo>();
         contact.IsOnline = true;
         Hide();

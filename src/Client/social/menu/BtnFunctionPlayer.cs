@@ -33,7 +33,8 @@ sealed class BtnFunctionPlayer : Buttons
         Gate.Send(MSG_DELETEFRIEND_PANEL, false);
         if (PlayerManager.Instance.getPlayerOther(TalkManager.Instance.SelectURL.Id)?.GetProperty() is not CharacterOtherProperty other)
         {
-            ViewHelper.DisplayMessage("当前玩家距离过远或已下线");
+            Action<string> tell = Node.Name == "playerChat" ? FriendManager.RefuseWhisper : ViewHelper.DisplayMessage;
+            tell("当前玩家距离过远或已下线");
             return;
         }
         (speaker, teamId) = (ContactVo.InSight<WhisperVo>(other), (uint)other.teamID);

@@ -4,7 +4,7 @@ namespace Realm;
 sealed class ResidentStock(Server server)
 {
     const int Seconds = 2 * 3600, LeastOnShelf = 12, LargestStack = 5, BestQuality = 4;
-    /// <summary>More than they pay, so that nothing is won by selling their goods back to them.</summary>
+    /// <summary>Of the reference price, which is the most that they pay themselves. Where the shop asks less, its price is the limit of both.</summary>
     const int LeastPercent = 110, MostPercent = 140;
     /// <summary>Above the ids of players' listings.</summary>
     const ulong FirstId = 1ul << 48;

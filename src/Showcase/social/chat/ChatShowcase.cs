@@ -204,13 +204,15 @@ static class ChatShowcase
         game.Enter(new(Level: 20)).Tap(Strip).Tap("ui_chat/Table/Table1");
         game.OnRealm.Tell($"有人收到了花 <11_{game.OnRealm.Role.Id}_送花>");
         TapLink(game.Read("有人收到了花"), "[送花").Read("不能给自己送花");
-        game.OnRealm.Tell($"去找 <9_{NPCManager.Instance.NpcHash.First(npc => npc.Value.npcName.Contains("白芷")).Key}_药师>");
+        var healer = NPCManager.Instance.NpcHash.Values.First(npc => npc.npcName.Contains("白芷"));
+        game.OnRealm.Tell($"去找 <9_{healer.npcID}_药师>");
         TapLink(game.Read("去找"), "[药师").Wait(1);
         // The talk waits for what has opened on the way, but not for the chat behind it.
         UIManager.Instance.openWindow("ui_bag");
         game.Wait(20).Check(!Playing.Shows("买些药品"));
         UIManager.Instance.closeWindow("ui_bag");
-        game.Read("买些药品");
+        game.Read("买些药品").Press(Key.Escape).GoTo(PreparedRole.City, (game.OnRealm.X - 6, game.OnRealm.Z)).Tap(Strip);
+        game.Picture("touches her beside the chat").TapFigure(healer._sceneNPC!).Read("买些药品");
     }
 
     [Chapter]

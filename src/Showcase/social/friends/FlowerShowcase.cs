@@ -50,6 +50,8 @@ static class FlowerShowcase
         foreach (var giver in givers) PreciousGifts.Give(giver.OnRealm, game.OnRealm.Role.Id, PreciousGifts.Book);
         game.Tap("TipFlollows/bg").Read("阿乙").Picture("has got two gifts").Tap("TipFlollows/bg").Read("阿甲").Gone("TipFlollows/bg");
         game.Tap("Btn_Thanks").Await(() => TalkManager.Instance.WhisperContents is [{ Receiver: "阿甲" }]);
+        // What he writes next goes where it would have gone.
+        game.Check(TalkManager.Instance.SendType != EChatChanel.eChatChannel_Person);
         game.Tap("Btn_AddFri").Await(() => givers[0].OnRealm.Role.Contacts.Applicants.Count == 1);
     }
 }

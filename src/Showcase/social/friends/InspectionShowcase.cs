@@ -57,16 +57,19 @@ static class InspectionShowcase
     [Chapter]
     static void TappingANameInTheChat(Playing game)
     {
-        var other = Meet(game.Enter(new(Level: 20)));
+        const string Whisper = "playerCheck/Btns/playerChat";
+        var other = Meet(game.Enter(new(Level: 11)));
         other.OnRealm.Say(ChatChannel.World, "有人一起吗");
-        game.Press(Key.Enter).TapText(Name).Picture("taps a speaker's name").Tap("senderMenu/addFriend").Read("好友申请已发送");
+        // What he writes next would go to everybody.
+        game.Press(Key.Enter).Tap("item1/top/headBg/icon").Tap(Whisper).Read("12级开放此功能").Confirm().Tap("playerCheck_mask").RiseTo(20);
+        game.TapText(Name).Picture("taps a speaker's name").Tap("senderMenu/addFriend").Read("好友申请已发送");
         other.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.Ok, (int)game.OnRealm.Role.Id));
         game.Await(() => FriendManager.Instance.CheckIsMyFriend(Name)).Wait(5);
         game.TapText(Name).Tap("senderMenu/deleteFriend").Tap("Button_Delete_Agree").Read("已删除好友");
         game.TapText(Name).See("senderMenu");
         other.Leave();
-        game.Wait(1).Tap("senderMenu/playerInfo").Read("距离过远或已下线");
-        game.TapText(Name).Picture("taps the name of one who is away").Tap("playerCheck/Btns/playerChat").Read("不要轻信陌生人");
+        game.Wait(1).Tap("senderMenu/playerChat").Read("距离过远或已下线").Confirm();
+        game.TapText(Name).Picture("taps the name of one who is away").Tap(Whisper).Read("不要轻信陌生人");
     }
 
     [Chapter]

@@ -13,7 +13,7 @@ sealed class LuckStoneManager
     /// <summary>As the picker lists them.</summary>
     public List<LuckStoneVo> SortLuckStones { get; private set; } = [];
     public LuckStoneVo? SelectedStone { get; private set; }
-    /// <summary>What one use cost when the stone was picked.</summary>
+    /// <summary>What one use costs, as he has agreed to it last: some of the stone, or diamonds in its place.</summary>
     public TypeStruct? SelectedStoneConsume { get; set; }
 
     /// <summary>How often the stone is to be used, as the picker was opened.</summary>
