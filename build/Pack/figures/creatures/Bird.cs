@@ -79,8 +79,9 @@ sealed class Bird
         var to = shape.Rig[Bone.Head] + shape.NeckWay * shape.Head * 0.3f;
         var across = new Vector3(0, shape.NeckWay.Z, -shape.NeckWay.Y);
         Ring At(float t, float size, Paint paint) => new(Vector3.Lerp(from, to, t), new(size, 0, 0), across * size, paint);
-        form.Tube([At(0, shape.Thick * 0.62f, new(Swatch.Main, 0.1f)), At(0.45f, shape.Head * 0.62f, new(Swatch.Main, 0.1f)),
-            At(0.5f, shape.Head * 0.6f, new(Swatch.Second, 0.1f)), At(1, shape.Head * 0.55f, new(Swatch.Second, 0.2f))],
+        float thick = shape.Head * look.Number("neckthick", 1);
+        form.Tube([At(0, shape.Thick * 0.62f, new(Swatch.Main, 0.1f)), At(0.45f, thick * 0.62f, new(Swatch.Main, 0.1f)),
+            At(0.5f, thick * 0.6f, new(Swatch.Second, 0.1f)), At(1, thick * 0.55f, new(Swatch.Second, 0.2f))],
             7, p => Pull.Between(Bone.Neck, Bone.Head, Curve.Step(0.15f, 1,
             Vector3.Dot(p - from, shape.NeckWay) / (to - from).Length())));
     }
@@ -102,10 +103,13 @@ sealed class Bird
             form.Ball(At(side * 0.66f - 0.06f, 0.27f, 0.76f), new Vector3(0.08f, 0.09f, 0.05f) * r,
                 new(Swatch.White, 0), 0, onHead, 5, 3);
         }
-        for (int i = -1; i <= 1; i++)   // the red crown of a crane, the tuft of a chick
-            form.Lock(At(i * 0.2f, 0.8f, 0.1f), At(i * 0.35f, 1.25f, -0.1f), At(i * 0.45f, 1.35f, -0.75f),
-                new(0.24f * r, 0.13f * r, skull) { Rows = 3, Sway = 0.6f },
-                new(Swatch.Sash, 0), 0.4f, onHead);
+        if (look.Has("cap"))    // the bare red skin on the head of a crane
+            form.Ball(At(0, 0.42f, 0.08f), new Vector3(0.74f, 0.64f, 0.8f) * r, new(Swatch.Sash, 0), 0.3f, onHead, 10, 6);
+        else
+            for (int i = -1; i <= 1; i++)   // a comb or a tuft
+                form.Lock(At(i * 0.2f, 0.8f, 0.1f), At(i * 0.35f, 1.25f, -0.1f), At(i * 0.45f, 1.35f, -0.75f),
+                    new(0.24f * r, 0.13f * r, skull) { Rows = 3, Sway = 0.6f },
+                    new(Swatch.Sash, 0), 0.4f, onHead);
     }
 
     void Legs()

@@ -73,7 +73,9 @@ sealed class JieRiHuoDongView : UIBase
     {
         var (gift, parts) = (cell.Find("GiftOne"), line.Parts);
         string[] prices = parts[0].Split(',');
-        ShowButton(gift.Find("Buy"), line, () => tradeSure.Ask(EventLines.Number(line.Value2), prices.Field(1), () => RequestGetAward(cell)));
+        int pack = EventLines.Number(line.Value2);
+        ShowButton(gift.Find("Buy"), line, () => tradeSure.Ask(pack, prices.Field(1), () => RequestGetAward(cell)));
+        gift.Get<Image>("picture").Texture = SourceManager.Instance.getTextByIconName(ItemTemplate.Of(pack).icon);
         if (parts is not [_, .. { Length: > 0 } contents, var title]) return;
         gift.Get<Label>("titleLabel").Text = title.Split(',')[0];
         (gift.Get<Label>("Price/num").Text, gift.Get<Label>("daZhePrice/num").Text) = (prices[0], prices.Field(1));

@@ -21,7 +21,7 @@ static class FlowerShowcase
         game.Tap("option1").Read("对你赠送的鲜花表示感谢").Check(role.FriendshipWith(friend) == 10);
         game.Tap("option2").Read("是否花费20灵玉赠送9只鲜花").Picture("lacks four of nine flowers").Tap("btn/present").Read("九朵花");
         game.Picture("lets petals fall").Check(role.Owns(eGoldType.zuanshi) == 20 && role.Owns(FriendRules.Flower) == 0);
-        game.Tap("option3").Tap("btn/present").Read("灵玉不足").Tap("btn/cancel");
+        game.Tap("input/tip").Read("友好度提高10点").Tap("option3").Tap("btn/present").Read("灵玉不足").Tap("btn/cancel");
         game.Give(FriendRules.Flower, 99).Type("input/msg", "一生一世").Tap("option3").Read("满城飞花！一生一世");
         game.Check(game.TextOf("weekFlower/num") == "109").Type("input/msg", "来日方长").Tap("closeFlower");
         game.TapBlindly("ui_email/Background/label_title").Gone("Panel_More").Tap("ui_email/btn_close");
