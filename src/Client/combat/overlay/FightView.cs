@@ -33,7 +33,10 @@ sealed partial class FightView : UIBase
 
     public override ViewMediator Register() => new FightMediator(this);
 
-    public override void Wake() => towerWave.Active = Global.inTowerMap();
+    public override void Wake() => ShowFloor(true);
+
+    /// <summary>Only in the tower.</summary>
+    public void ShowFloor(bool shown) => towerWave.Active = shown && Global.inTowerMap();
 
     public override void OnEnable()
     {

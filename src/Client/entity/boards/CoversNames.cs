@@ -3,18 +3,15 @@ namespace Qinglan;
 /// <summary>On a part of the interface under which no name in the world could be read: names keep clear of it.</summary>
 sealed class CoversNames : Component
 {
-    /// <summary>Units that a name keeps away from its edge.</summary>
+    /// <summary>Units that a name keeps away from its edge. Below 0 it may touch a small plate, and finds a free line above it.</summary>
     public float Gap = 7;
+
+    /// <summary>A bare node shows nothing itself: there, this belongs on its parts.</summary>
+    [Child("")] Widget shape = null!;
 
     static readonly List<CoversNames> shown = [];
 
-    Widget? shape;
-
-    public override void OnEnable()
-    {
-        shape = Node.GetOrNull<Widget>();
-        shown.Add(this);
-    }
+    public override void OnEnable() => shown.Add(this);
 
     public override void OnDisable() => shown.Remove(this);
 
@@ -27,21 +24,24 @@ sealed class CoversNames : Component
     public static bool Cover(Vector2 middle, Vector2 size)
     {
         foreach (var part in shown)
-            if (part.Place is var (its, own) && Vector2.LessThanAll(Vector2.Abs(its - middle), (own + size) / 2)) return true;
+        {
+            var (its, own) = part.Place;
+            if (Vector2.LessThanAll(Vector2.Abs(its - middle), (own + size) / 2)) return true;
+        }
         return false;
     }
 
     void Take(NameRoom room)
     {
-        if (Place is var (middle, size)) room.Take(middle, size + new Vector2(2 * Gap));
+        var (middle, size) = Place;
+        room.Take(middle, size + new Vector2(2 * Gap));
     }
 
     /// <summary>In units from the middle of the screen.</summary>
-    (Vector2 Middle, Vector2 Size)? Place
+    (Vector2 Middle, Vector2 Size) Place
     {
         get
         {
-            if (shape is null) return null;
             var size = shape.Size;
             var middle = (new Vector2(0.5f) - shape.Pivot) * size;
             for (var node = Node; node?.Parent is { } parent; node = parent)

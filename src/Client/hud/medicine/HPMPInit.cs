@@ -19,6 +19,9 @@ sealed class HPMPInit : Component
     public void SetConnectVisible(bool bVisible)
     {
         foreach (string part in body) Node.Find(part).Active = bVisible;
+        // What stands in its place on these maps would hide its buttons, and take their taps.
+        BossPlayerRankView._instance?.ShowBars(!bVisible);
+        UIManager.Instance.ViewOf<FightView>(FightView.Window)?.ShowFloor(!bVisible);
     }
 
     public override void Update()

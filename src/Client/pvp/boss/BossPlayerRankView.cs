@@ -63,12 +63,16 @@ sealed class BossPlayerRankView : UIBase
         }
     }
 
+    /// <summary>The health of the boss, and the buffs below it.</summary>
+    public void ShowBars(bool shown) => F("boss").Active = F("buffs").Active = shown;
+
     /// <summary>Takes the ranking out of the way, or brings it back.</summary>
     public void Fold()
     {
         bool shown = Input.Switched(m_btn1.Active);
         SetPersonVe(true);
         m_btn1.Active = m_btn2.Active = m_Person.Active = shown;
+        F<Label>("boss_damage_btn/Label").Text = shown ? "收起" : "展开";
     }
 
     void SetPersonVe(bool person)

@@ -29,6 +29,9 @@ static class WorldBossShowcase
         game.Tap("rightbtn").Read("40").Tap("btn_start").Read("现在不在").Read("出没时间").Tap("leftbtn").Go();
         game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%").Tap("Skill_Auto_Attack");
         game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
+        game.Tap("boss_damage_btn").Read("展开").Gone("Person").Tap("boss_damage_btn").Read("收起").See("Person");
+        // He can buy health there: its buttons lie free, and the boss's bars come back.
+        game.Tap("drug_stretch").Wait(0.5f).Tap("add_hp").Tap("drug_stretch").See("buffs/Skill1");
 
         game.Fall().Picture("has fallen").Tap("btnRevive").Await(() => game.OnRealm.Alive).Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 5);
         game.Wait(1).Fall();
