@@ -75,7 +75,8 @@ partial class ItemManager
         if (CharacterPlayer.character_property.getLevel() < item.Template.usedLevel) return;
         if (item.IsQuick && isGain && isNewStack) guide.PushTriggerQuickItem(new(item));
         else if (item.IsQuick) guide.UpdateQuickItem(new(item), isGain);
-        else if ((isGain && isNewStack || isImproved) && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
+        else if ((isGain && isNewStack || isImproved) && item.Template.itemType == eItemType.eEquip
+            && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
             guide.AddGuideTrigger(item, item.Template);
     }
 

@@ -23,7 +23,8 @@ static class GuideShowcase
         game.Wait(0.5f).TapAgain().Wait(0.5f).TapAgain().Gone("Tip_1").Wait(1).Check(Find(Tracker.Talk) is not null);
         game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
         // The button would only stop him while he fights by himself.
-        game.Read("自动带路").FollowMainLineTo(TaskSamples.Hares).TapRow(TaskSamples.Hares).Await(() => Global.AutoFight, 60).RiseTo(3).Wait(2).Check(Find("Tip_9") is null);
+        game.Read("自动带路").FollowMainLineTo(TaskSamples.Hares).TapRow(TaskSamples.Hares).Await(() => Global.AutoFight, 60);
+        game.RiseTo(3).Wait(0.5f).Check(Find("Tip_9") is null);
         game.Hold(Key.D, 1).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
         // He logs out before he has tried it.
         game.RiseTo(4).Relogin().Read("挂机开关");
