@@ -16,9 +16,11 @@ partial class ItemManager
         var before = items.ToDictionary(at => at.Key, at => at.Value.tempId);
         changes.ForEach(Place);
         if (!IsFristGetBagItems) return;
+        // Sorting changes several places at once, and may put a stronger piece of the same kind at one of them.
+        bool isImproved = changes is [var only] && RecordAt(only.instanceId) is { HasImproved: true };
         foreach (var item in changes)
             if (items.GetValueOrDefault(item.instanceId) == item)
-                Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], isNewStack: before.GetValueOrDefault(item.instanceId) != item.tempId);
+                Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], before.GetValueOrDefault(item.instanceId) != item.tempId, isImproved);
         GuideInfoManager.Instance.OnBagChanged();
     }
 
@@ -66,14 +68,15 @@ partial class ItemManager
         DropRecords(item.instanceId, except: item.Template.itemType);
     }
 
-    static void Offer(ItemStruct item, bool isGain, bool isNewStack)
+    static void Offer(ItemStruct item, bool isGain, bool isNewStack, bool isImproved)
     {
         var guide = GuideInfoManager.Instance;
         // What he is too young for is offered with its level.
         if (CharacterPlayer.character_property.getLevel() < item.Template.usedLevel) return;
         if (item.IsQuick && isGain && isNewStack) guide.PushTriggerQuickItem(new(item));
         else if (item.IsQuick) guide.UpdateQuickItem(new(item), isGain);
-        else if (isGain && isNewStack && item.Template.itemType == eItemType.eEquip && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
+        else if ((isGain && isNewStack || isImproved) && item.Template.itemType == eItemType.eEquip
+            && item is not { tempId: EquipmentRules.FishingRod, u32Durability: 0 })
             guide.AddGuideTrigger(item, item.Template);
     }
 

@@ -224,6 +224,20 @@ static class BagChapters
         game.Tick(BlueRobe).Tap("Sprite_go").Read("非常珍贵").Confirm().Await(() => Owned(BlueRobe) == 0);
     }
 
+    /// <summary>After a log-in no card offers the better blade, nor could it beat the worn one before he has moved the levels to it.</summary>
+    [Chapter]
+    static void SellingBesideAStrengthenedBlade(Playing game)
+    {
+        const uint paidByTheStory = 10210520;
+        game.Enter(new(Level: 10, Map: PreparedRole.Meadow, Items: [(paidByTheStory, 3)],
+            With: static player => player.Wear(eEquipPart.eGreatSword, 1, PreparedOutfit.Blue, static record => record with { StrengthenLevel = 5 })));
+        game.Check(EquipmentMarks.CompareWithWorn(ItemManager.GetInstance().GetItemByTempId((int)paidByTheStory)!) < 0);
+        game.Tap("package").Tap("recovery").Tap("Sprite_btnToggle").Picture("ticks all such blades but one");
+        game.Check(HuiShouManager.Instance.itmeList.Count == 2).Tap("Sprite_back").Press(Key.Escape).FightByItself();
+        OnHookSettingManager.Instance.SelectQuality = eItemQuality.eBlue;
+        game.Check(OnHookSettingManager.Instance.CheckAutoSale()).Await(() => Owned(paidByTheStory) == 1);
+    }
+
     /// <summary>What can't open for want of room stops trying; what needs none goes on.</summary>
     [Chapter]
     static void PacksInAFullBag(Playing game)

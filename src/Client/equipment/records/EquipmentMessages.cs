@@ -12,7 +12,11 @@ sealed class NetLoginEquipmentInfo : ServerMessage
     {
         var bag = ItemManager.GetInstance();
         piece.InitAttribute();
+        piece.HasImproved = EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId) is { } before
+            && before.templateId == piece.templateId && BagManager.Instance.GetPowerCompareValueOfTwo(piece, before);
         EquipmentManager.GetInstance().Change(piece);
+        // What a card offers may no longer be better than this.
+        if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnBagChanged();
         EDispatcher.GetInstance().OnEquipItemChange();
         CharacterPlayer.sPlayerMe?.Node.GetOrNull<RenderProperty>()?.CalBounds();
         if (bag.IsUpOffItem) Gate.instance.sendNotification(MsgConstant.MSG_REFRLESEQUIPMENT, bag.GetAllBagItemsList());

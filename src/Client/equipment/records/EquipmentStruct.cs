@@ -52,6 +52,8 @@ sealed class EquipmentStruct
     public ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(templateId);
     public EquipmentTemplate Row => EquipmentManager.GetInstance().GetTemplateByTempId(templateId);
     public bool IsForPets => Item.itemType == eItemType.ePetEquip;
+    /// <summary>The place had a weaker piece of its kind before: as a rule this one, which the player has improved since.</summary>
+    public bool HasImproved { get; set; }
     public bool IsWornOut => Row.Endure != 0 && u32Durability == 0;
     /// <summary>The percent that all its moons add.</summary>
     public int MoonSum => starToMoon.Sum(moon => moon);

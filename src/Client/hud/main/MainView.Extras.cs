@@ -73,8 +73,8 @@ partial class MainView
 
     // ---- hints and offers
 
-    /// <summary>The cards would stick out half covered from behind a talk, so they wait until it is over.</summary>
-    static bool IsTalking => UIManager.Instance.isWindowOpen(TaskPage.Window);
+    /// <summary>The cards would stick out half covered from behind a talk, or stand over a scene of the story, so they wait until it is over.</summary>
+    static bool IsTalking => UIManager.Instance.isWindowOpen(TaskPage.Window) || UIManager.Instance.isWindowOpen(ScenarioManager.Window);
     bool hidesCards;
     /// <summary>The kind that was offered last.</summary>
     uint offered;

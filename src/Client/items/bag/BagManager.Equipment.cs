@@ -142,6 +142,13 @@ partial class BagManager
 
     int? GainOverWorn(EquipmentStruct piece) => ReplacedBy(piece.equipPart, onClone: false) is { } worn ? Gain(piece, worn) : null;
 
+    static bool BeatsWornWithoutLevels(EquipmentStruct piece)
+    {
+        if (Instance.ReplacedBy(piece.equipPart, onClone: false)?.Clone() is not { } worn) return true;
+        (worn.intensifyLevel, worn.starLevel, worn.sharpenAtt) = (0, 0, 0);
+        return Gain(piece, worn) > 0;
+    }
+
     /// <summary>By their scores, as the arrows of the tips: what a piece has grown stays with it.</summary>
     static int Gain(EquipmentStruct piece, EquipmentStruct other) => ScoreOf(piece) - ScoreOf(other);
 

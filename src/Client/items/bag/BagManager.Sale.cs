@@ -11,8 +11,19 @@ partial class BagManager
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }
         || ItemManager.RecordAt(item.instanceId) is { HasGrown: true });
 
-    /// <summary>Whatever sells many pieces at once keeps what the player has improved, and what he is or will be offered to wear.</summary>
-    public static bool IsSpare(EquipmentStruct piece) => !piece.HasGrown && !GuideInfoManager.Instance.OffersToWear(piece.instanceId);
+    /// <summary>What a sale of many pieces may take. It leaves what the player has improved, and of the rest the best for each part, now and at
+    /// each later level, if it beats the worn piece without its levels: those can be moved to it.</summary>
+    public static HashSet<EquipmentStruct> SparePieces()
+    {
+        var plain = PieceVo.InBag.Where(piece => !piece.HasGrown).ToHashSet();
+        var better = plain.Where(piece => GuideInfoManager.IsMadeForMe(piece.Item) && BeatsWornWithoutLevels(piece)).ToLookup(piece => piece.equipPart);
+        foreach (var rivals in better)
+            foreach (uint level in rivals.Select(WearableFrom).Distinct())
+                plain.Remove(rivals.Where(piece => WearableFrom(piece) <= level).MaxBy(ScoreOf)!);
+        return plain;
+
+        static uint WearableFrom(EquipmentStruct piece) => Math.Max(piece.Item.usedLevel, (uint)CharacterPlayer.character_property.getLevel());
+    }
 
     /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
     public void SaleItems(string itemsString)

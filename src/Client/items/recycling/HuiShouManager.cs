@@ -55,6 +55,7 @@ sealed class HuiShouManager
     /// <summary>Ticks the white, yellow and blue equipment that he can spare, or unticks all of these qualities.</summary>
     public void TickCommonEquipment(bool ticked)
     {
+        var spare = BagManager.SparePieces();
         itmeList.RemoveAll(ticked ? IsSpare : IsCommonEquipment);
         if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsSpare));
         // Else he may wonder why his tap has ticked nothing.
@@ -62,8 +63,8 @@ sealed class HuiShouManager
             ViewHelper.DisplayMessageLanguage("recycling_leaves_out");
         Gate.Send(MSG_REFREHSBAITEM);
 
-        static bool IsSpare(ItemStruct item) =>
-            IsCommonEquipment(item) && (ItemManager.RecordAt(item.instanceId) is not { } piece || BagManager.IsSpare(piece));
+        bool IsSpare(ItemStruct item) =>
+            IsCommonEquipment(item) && (ItemManager.RecordAt(item.instanceId) is not { } piece || spare.Contains(piece));
     }
 
     public void SellTicked()

@@ -124,6 +124,5 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
-    IEnumerable<EquipmentStruct> Spare() => EquipmentManager.GetInstance().equipments.Values.Where(piece =>
-        piece.instanceId < ItemManager.tempEquipStartId && piece.Item.quality < SelectQuality && BagManager.IsSpare(piece));
+    IEnumerable<EquipmentStruct> Spare() => BagManager.SparePieces().Where(piece => piece.Item.quality < SelectQuality);
 }

@@ -64,11 +64,6 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
     public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
 
-    /// <summary>The piece is offered to him, or will be with its level.</summary>
-    public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place)
-        || Bag.GetItemByInstanceId(place) is { } item && AwaitsLevel(item.Template) && IsStillBetter(item)
-        && BestAtLevelOf(item.Template)?.instanceId == place;
-
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
@@ -135,14 +130,8 @@ sealed partial class GuideInfoManager
 
     static bool AwaitsLevel(ItemTemplate template) => CharacterPlayer.character_property.getLevel() < template.usedLevel;
 
-    static bool IsMadeForMe(ItemTemplate template) => CharacterPlayer.character_property is var me && Careers.Admits(template.career, me.getCareer())
+    public static bool IsMadeForMe(ItemTemplate template) => CharacterPlayer.character_property is var me && Careers.Admits(template.career, me.getCareer())
         && (template.eUseSex == eUseSex.NotLimit || (int)template.eUseSex == me.sex);
-
-    /// <summary>What the bag has for the same part, as far as he can wear it once he has this level: the best of it, or the first of equals.</summary>
-    static EquipmentStruct? BestAtLevelOf(ItemTemplate template) => EquipmentManager.GetInstance().equipments.Values
-        .Where(piece => piece.instanceId < ItemManager.tempItemStartId && piece.Item.DetailedType == template.DetailedType
-            && piece.Item.usedLevel <= template.usedLevel && IsMadeForMe(piece.Item))
-        .MaxBy(StrengThenManager.Instance.getEuipPingFen);
 
     /// <summary>The piece may lie elsewhere since the bag was sorted.</summary>
     static ItemStruct? PieceOf(GuideInfoData hint) =>

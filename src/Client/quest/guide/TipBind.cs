@@ -75,7 +75,10 @@ sealed class TipBind : Component
 
     /// <summary>Nothing but the widget of a forced step can be tapped, so that others are not pointed at meanwhile.</summary>
     public void CheckIsCloseOnHaveOpenUI() => pointer?.Active = Global.InCurrencyMap() && (vo is { Enforce: true } || !Guide.IsEnforceUI)
-        && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule);
+        && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule) && !WouldStopFight;
+
+    /// <summary>The button that lets him fight by himself is shown to him once he no longer does.</summary>
+    bool WouldStopFight => AutoPlay.Fights && Node.GetOrNull<BtnAutoFightMsg>() is not null;
 
     /// <summary>A later group that points at the same widget takes it over.</summary>
     public void HideOrOpenGuide()

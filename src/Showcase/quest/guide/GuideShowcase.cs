@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class GuideShowcase
 {
-    const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520;
+    const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520, IronSword = 10210520;
 
     /// <summary>He needs no hints; the groups that a task starts wait for his tap anyway.</summary>
     [Equips]
@@ -22,7 +22,10 @@ static class GuideShowcase
         // An unsure hand clicks there again.
         game.Wait(0.5f).TapAgain().Wait(0.5f).TapAgain().Gone("Tip_1").Wait(1).Check(Find(Tracker.Talk) is not null);
         game.Follow(10001, () => game.OnRealm.Tasks.Holds(10001)).Check(game.OnRealm.Role.State<Realm.GuideState>().DoneGroups.Contains(0));
-        game.Read("自动带路").RiseTo(3).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
+        // The button would only stop him while he fights by himself.
+        game.Read("自动带路").FollowMainLineTo(TaskSamples.Hares).TapRow(TaskSamples.Hares).Await(() => Global.AutoFight, 60);
+        game.RiseTo(3).Wait(0.5f).Check(Find("Tip_9") is null);
+        game.Hold(Key.D, 1).Read("挂机开关").Gone("Tip_2").Picture("is shown how to fight");
         // He logs out before he has tried it.
         game.RiseTo(4).Relogin().Read("挂机开关");
         game.RiseTo(5).Read("来信都在这里").Gone("Tip_9").Picture("is shown his letters").Tap("Tip_10/Offset/Back").See("ui_email");
@@ -91,6 +94,25 @@ static class GuideShowcase
         game.Give(robe).Give(tigerEgg).Wait(1).Check(Find("tip_fast") is null && Find("ui_quickUse") is null).RiseTo(20);
         game.Read(ItemTemplate.Of(robe).name).Picture("is offered what has waited for his level").Tap("ButtonTrigger");
         game.Await(() => game.OnRealm.Role.Owns(robe) == 0).Tap("ui_quickUse/ButtonQuick").Await(() => game.OnRealm.Role.Owns(tigerEgg) == 0);
+    }
+
+    [Chapter]
+    static void WearingWhatHasTheLevelsNow(Playing game)
+    {
+        game.Enter(new(Level: 10, Gold: 100_000, Items: [(IronSword, 1)],
+            With: static player => player.Wear(eEquipPart.eGreatSword, 1, PreparedOutfit.Blue, static record => record with { StrengthenLevel = 5 })));
+        game.OpenTab(Table.Table1).Tap("right/move_btn").Tap($"strengthen_{ForgingSteps.Blade}").Tap("left/bag").Tap($"strengthen_{game.PlaceOf(IronSword)}");
+        game.Tap("btn_move").Read("强化转移成功").CloseWindows().Read(ItemTemplate.Of(IronSword).name).Picture("is offered the sword with its new levels");
+        uint before = game.OnRealm.Role.Power;
+        game.Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Power > before).Gone("tip_fast");
+    }
+
+    [Chapter]
+    static void AnOfferBeforeAScene(Playing game)
+    {
+        game.Enter(new(Map: PreparedRole.Meadow)).Read("有话对您说").Give(ItemSteps.Chest).Read("使用").Tap("task/empty").Gone("ui_quickUse");
+        game.DoubleTap("npcDialog").Read("脚自己会走").Tap("npcDialog").See("ui_scenario");
+        game.Wait(1.5f).Check(Find("ui_quickUse") is null).Tap("ui_scenario/skip").See("ui_quickUse");
     }
 
     /// <summary>What the whole suit gives counts, too.</summary>
