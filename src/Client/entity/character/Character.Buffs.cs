@@ -162,7 +162,7 @@ partial class Character
     {
         IsVeiled = !shown;
         foreach (var part in Node.Children) part.Active = shown;
-        // These parts were put away before, or would have been by now.
+        // In another shape his body stays hidden, and in the saddle his shade.
         if (M_fairy.Exists || M_Distortion.Exists) character_avatar?.ShowPlayerMode(false);
         if (m_mount.Exists) FootShade.Show(Node, false);
         Redraw();
