@@ -24,6 +24,15 @@ sealed class Mount : Component
     /// <summary>How high the rider's name stands over the seat, in hundredths of a unit.</summary>
     public float Hight { get; set; }
 
+    IEnumerable<Character> Riders => otherRider.Select(seat => seat.owner).Prepend(owner).OfType<Character>();
+
+    /// <summary>Somebody who is seen rides it.</summary>
+    public bool IsSeen => Riders.Any(rider => rider.IsSeen);
+
+    /// <summary>Its own. The riders hang below it, and each of them is seen, hidden or faint by himself.</summary>
+    public T[] Parts<T>() where T : Component =>
+        [.. Node.All<T>().Except(Riders.SelectMany(rider => rider.Node.All<T>()))];
+
     ClipPlayer? animation => Node.GetOrNull<ClipPlayer>();
 
     /// <summary>Plays a clip in step with the owner's. False if it has none of that name.</summary>
@@ -79,6 +88,7 @@ sealed class Mount : Component
         passenger.Node.LocalScale = new(1 / mv.size);
         FootShade.Show(passenger.Node, false);
         otherRider.Add(passenger.Node.Add<CharacterMount>(seat => seat.owner = passenger));
+        passenger.Redraw();
     }
 
     /// <summary>He moves by himself again. False if he was no passenger.</summary>
@@ -87,6 +97,7 @@ sealed class Mount : Component
         if (SeatOf(passenger) is not { } seat) return false;
         otherRider.Remove(seat);
         seat.Destroy();
+        owner?.Redraw();
         if (otherRider.Count == 0 && owner is { MSState: MountState.MS_1 }) owner.MSState = MountState.MS_DOUBLE;
         passenger.Way.Clear();
         passenger.Enabled = true;

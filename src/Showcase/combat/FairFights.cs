@@ -153,7 +153,12 @@ static class FairFights
     static void LookingAtABystander(Playing game)
     {
         var me = game.Enter(new(Level: 40, Map: PreparedRole.Meadow)).OnRealm;
-        var (enemy, bystander) = (Neighbour("乙", 2), Neighbour("丙", -3));
+        var (enemy, bystander) = (Neighbour("乙", 2), Neighbour("丙", -6));
+
+        // Whoever stands in the wide light of an orb is touched all the same.
+        Orb.Put(game.Server, me.Instance!, 0, bystander.X, bystander.Z);
+        game.Await(() => MountSteps.FigureOf(bystander) is not null).Wait(1).TapFigure(MountSteps.FigureOf(bystander)!.Node);
+        game.Await(() => game.Me.FightPropert!.m_kLockedEnemy == MountSteps.FigureOf(bystander), 1);
 
         // His pet is nobody to strike: he means the monster beside him.
         game.Await(() => game.Me.m_kPet.Exists).Me.FightPropert!.SetLockedEnemy(game.Me.m_kPet);

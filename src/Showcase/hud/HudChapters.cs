@@ -137,18 +137,31 @@ static class HudChapters
 
         // Nothing tells where somebody else hides.
         var stranger = game.Join(new(Level: 60, Name: "路人", Map: PreparedRole.Meadow, Items: [(hidingCharm, 1)],
-            With: player => player.Travel(player.Role.Place with { X = player.X + 5 })));
-        game.Await(() => Seen() is { m_kPet.m_bVisible: true, m_kFenShen.m_bVisible: true });
+            With: player =>
+            {
+                MountSteps.Owning()(player);
+                player.Role.Looks.Aura = 1;
+                player.Travel(player.Role.Place with { X = player.X - 4 });
+            }));
+        game.Await(() => Seen() is { m_kPet.m_bVisible: true, m_kFenShen.m_bVisible: true, playerAmbitEffect.ActiveInTree: true });
+        stranger.OnRealm.Mount();
+        game.Await(() => Seen()!.m_mount.Exists);
         ushort place = (ushort)Enumerable.Range(0, 200).First(at => stranger.OnRealm.ItemAt((ushort)at)?.Id == hidingCharm);
         game.Check(Realm.ItemUses.Use(stranger.OnRealm, place, 1) == Realm.Result.Answered);
         game.Await(() => Seen()!.IsVeiled).Picture("sees nothing of somebody who hides");
-        game.Check(Seen() is { m_kPet.m_bVisible: false, m_kFenShen.m_bVisible: false });
+        game.Check(Seen() is { m_kPet.m_bVisible: false, m_kFenShen.m_bVisible: false, playerAmbitEffect.ActiveInTree: false });
+        game.Check(!MountSteps.IsDrawn(Seen()!.m_mount!.Node) && !Seen()!.m_kPet!.Node.Get<HitArea>().Enabled);
+        stranger.OnRealm.Dismount();
+        game.Wait(1).Check(!MountSteps.IsDrawn(Seen()!.Node));
+        stranger.OnRealm.Mount();
 
         // His mates see him, from the moment in which they are mates.
         var team = new Realm.Team(game.OnRealm);
         game.Check(team.Admit(stranger.OnRealm)).Await(() => !Seen()!.IsVeiled).Picture("sees his mate, who hides");
         stranger.Send(new GCTeamQuitTeamReq());
         game.Await(() => Seen()!.IsVeiled);
+        stranger.OnRealm.Buffs.Remove(BUFF_TYPE.BT_HIDING);
+        game.Wait(0.5f).Check(Seen()!.m_mount!.Node.All<MeshPart>().All(part => part.Enabled && part.Material.Alpha == 1));
 
         CharacterPlayerOther? Seen() => PlayerManager.Instance.getPlayerOther((int)stranger.Id);
     }

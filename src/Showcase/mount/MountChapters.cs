@@ -224,9 +224,18 @@ static class MountChapters
         game.MountUp().TapRidingTogether(guest).Wait(0.5f);
         other.Does(static game => game.Read("甲邀请您共乘").Confirm().Await(() => game.Me.MSState == MountState.MS_2));
         game.Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Hold(Key.A, 0.6f).Wait(1).Picture("carries another client");
+
+        // Each hides by himself, and the mount is seen as long as one of them is.
+        var hiding = BuffRow.Read(game.Server.Tables, 1033)!;
+        guest.Buffs.Add(hiding, value: 0, guest);
+        game.Wait(0.5f).Check(!IsDrawn(FigureOf(guest)!.Node) && IsDrawn(game.Me.Node)).Picture("carries somebody who hides");
+        guest.Buffs.Remove(BUFF_TYPE.BT_HIDING);
+        me.Buffs.Add(hiding, value: 0, me);
+        game.Wait(0.5f).Check(IsDrawn(FigureOf(guest)!.Node)).Picture("hides in the saddle");
         other.Does(static game =>
         {
             var host = FigureOf(game.OnRealm.Ride!.Owner)!;
+            game.Check(!IsDrawn(host.Node) && IsDrawn(game.Me.Node) && host.m_mount!.Parts<Visual>().All(part => part.Enabled));
             game.Check(host.GetProperty() is CharacterOtherProperty { fashionClothId: AppearanceSamples.PeachDress });
             game.TapRide().Await(() => game.Me.MSState == MountState.MS_NULL).Wait(2);
             game.Check((game.Me.m_curGridIndexX, game.Me.m_curGridIndexZ) == (game.OnRealm.X, game.OnRealm.Z));

@@ -33,6 +33,8 @@ static class MountSteps
         return resident;
     }
 
+    public static bool IsDrawn(Node figure) => figure.All<Visual>().Any(part => part.Enabled);
+
     public static Playing TapRidingTogether(this Playing game, Player other)
     {
         var figure = FigureOf(other)!;

@@ -70,7 +70,8 @@ partial class BuffManager
         if (!asset.Exists) return;
         var made = BundleMemManager.Instance.instantiateObj(asset, bDestroy: true);
         (made.Name, made.WorldPosition) = (buffVo.instanceId.ToString(), Global.Convert3DCamera(buffVo.pos, 0));
-        made.Add<HitBox>(box => (box.Trigger, box.Size) = (true, new(1.5f)));
+        // Its glow is wide, and whoever touches it may mean a monster in it.
+        made.Add<HitBox>(box => (box.Trigger, box.Size, box.LetsTouchesThrough) = (true, new(1.5f), true));
         made.Add<CharacterBuff>(buff => (buff.instanceId, buff.buffId) = (buffVo.instanceId, buffVo.buffId));
         setBuffData(made, buffVo.instanceId);
     }

@@ -35,6 +35,8 @@ class MonsterDieAppear : DieAppear
         owner.StopDistortion();
         owner.GetAI()?.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_DIE);
         owner.RemoveAllBuffObject();
+        // Whoever touches the body means one that still stands there.
+        owner.Node.GetOrNull<HitArea>()?.LetsTouchesThrough = true;
         EffectManager.Instance.DestoryDelayEffect(owner.GetProperty()?.GetInstanceID() ?? 0);
         animation_name = Falls;
         on_active(0);

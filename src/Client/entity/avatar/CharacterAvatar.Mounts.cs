@@ -62,7 +62,7 @@ partial class CharacterAvatar
         (owner.mountvo, owner.m_mount) = (null, null);
         string folder = owner.GetProperty()?.getWeapon() is null or 0 ? owner.animation_kongshou_path : owner.SGanimation_path;
         foreach (string clip in (ReadOnlySpan<string>)[Idle, "run"]) LoadClip(owner.Node, $"{folder}/{clip}", clip);
-        Render?.CalBounds();
+        ResetRendeProperty();
     }
 
     /// <summary>Puts a figure in a window on the mount that the player looks at.</summary>

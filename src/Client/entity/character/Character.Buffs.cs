@@ -162,8 +162,10 @@ partial class Character
     {
         IsVeiled = !shown;
         foreach (var part in Node.Children) part.Active = shown;
-        RenderProperty.ShowCompanions(this);
-        m_hud?.SetNameShow(shown);
+        // In another shape his body stays hidden, and in the saddle his shade.
+        if (M_fairy.Exists || M_Distortion.Exists) character_avatar?.ShowPlayerMode(false);
+        if (m_mount.Exists) FootShade.Show(Node, false);
+        Redraw();
     }
 
     // PERF: asked in every frame of an automatic fight, so nothing is captured.

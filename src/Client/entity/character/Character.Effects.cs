@@ -53,8 +53,9 @@ partial class Character
         int request = ++transferRequest;
         if (show) BundleMemManager.Instance.loadTemplate(TransferEffect, template =>
         {
-            if (template is not null && this.Exists && request == transferRequest)
-                playerTransEffect = BundleMemManager.Instance.instantiateObj(template, Position, Quaternion.Identity, bDestroy: true);
+            if (template is null || !this.Exists || request != transferRequest) return;
+            playerTransEffect = BundleMemManager.Instance.instantiateObj(template, Position, Quaternion.Identity, bDestroy: true);
+            Redraw();
         });
     }
 
@@ -69,6 +70,7 @@ partial class Character
             effect.Persistent = this is CharacterPlayer;
         }
         Follow(effect);
+        if (show) Redraw();
     }
 
     /// <summary>The same with effects that are only borrowed.</summary>
@@ -98,7 +100,7 @@ partial class Character
     /// <summary>The lasting effects go where the character goes.</summary>
     public void resetEffectPostion()
     {
-        if (playerAmbitEffect.Exists) playerAmbitEffect.Active = m_bVisible && (this is not CharacterPlayer || SkillTalentManager.Instance.ShowCittaEffect);
+        if (playerAmbitEffect.Exists) playerAmbitEffect.Active = IsSeen && (this is not CharacterPlayer || SkillTalentManager.Instance.ShowCittaEffect);
         Follow(playerAmbitEffect);
         Follow(playerBianshenEffect_continue);
         Follow(playerTransEffect);
@@ -150,6 +152,15 @@ partial class Character
         foreach (int quality in convoy.power) ChargeDartManager.Instance.createFairy(this, quality, true);
     }
 
+    /// <summary>Those that are seen where he is seen. The aura has a setting of its own.</summary>
+    public IEnumerable<Node> Lights => new[]
+    {
+        playerTransEffect, playerBianshenEffect_init, playerBianshenEffect_continue, playerXiulainEffect_st, playerXiulainEffect_sto,
+    }.OfType<Node>().Where(light => light.Exists);
+
+    /// <summary>Something that belongs to him has come, or he begins or ends to hide.</summary>
+    public void Redraw() => Node.GetOrNull<RenderProperty>()?.reShowGameObj();
+
     Node Feet => getTagPoint("v_foot") ?? Node;
 
     ref Node? EffectOf(EBIANSHENEFFECT kind) =>
@@ -164,6 +175,7 @@ partial class Character
         PoolKeeperEX.DestroyActiveObject(PoolKeeperEX.EFFECT, effect);
         effect = show ? PoolKeeperEX.GetObject(PoolKeeperEX.EFFECT, path) : null;
         Follow(effect);
+        if (show) Redraw();
     }
 
     void Follow(Node? effect)

@@ -96,7 +96,7 @@ partial class MonsterManager
     static T Equip<T>(Node model, MonsterDataItem row) where T : CharacterMonster
     {
         model.LocalScale = row.modelSize == default ? Vector3.One : row.modelSize;
-        if (model.GetOrNull<HitArea>() is { } body) body.Trigger = true;
+        if (model.GetOrNull<HitArea>() is { } body) (body.Trigger, body.LetsTouchesThrough) = (true, false);
         model.GetOrAdd<ClipPlayer>();
         if (model.GetOrNull<T>() is { } known) known.init();
         var monster = model.GetOrAdd<T>();

@@ -16,6 +16,10 @@ static class FootShade
         // Its place is kept at once, so that a figure that is soon used again gets no second one.
         var place = new Node(Name, figure) { LocalScale = new(size > 0 ? size : Global._ShadowSize), Layer = figure.Layer };
         CommonSourcesManager.GetInstance().addCommonEffect(CommonSourcesPathType.CommonSourcesPathType_Shadow, default, Quaternion.Identity,
-            Vector3.One, place, () => figure.GetOrNull<RenderProperty>()?.reShowGameObj());
+            Vector3.One, place, () =>
+            {
+                // That of a mount is drawn with its riders.
+                foreach (var drawn in figure.All<RenderProperty>()) drawn.reShowGameObj();
+            });
     }
 }

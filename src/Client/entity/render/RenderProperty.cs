@@ -46,7 +46,11 @@ sealed partial class RenderProperty : Component
     /// <summary>A figure from the pool may have gone there hidden, faded or flashing.</summary>
     public override void OnEnable()
     {
-        if (hidden) Draw(Node.All<Visual>(inactive: true), true);
+        if (hidden)
+        {
+            Draw(Node.All<Visual>(inactive: true), true);
+            TakeTouches(true);
+        }
         if (animation.Exists) animation.Enabled = true;
         if (npcaction is null) Work(true);
         (begun, hidden, _hm) = (false, false, HideMode.HM_DIS);
@@ -60,7 +64,7 @@ sealed partial class RenderProperty : Component
     public void CalBounds(Node figure)
     {
         fading = figure.All<MeshPart>(inactive: true);
-        if (m_kOwner?.m_mount is { } ridden && ridden.Exists) fading = [.. fading.Where(part => !part.Skinned), .. ridden.Node.All<MeshPart>()];
+        if (m_kOwner?.m_mount is { Exists: true } ridden && ridden.owner == m_kOwner) fading = [.. fading, .. ridden.Parts<MeshPart>()];
         float alpha = _curAlpha;
         _curAlpha = NeverFaded;
         if (alpha != NeverFaded) ChangeMateriaAlpha(alpha);
@@ -70,8 +74,8 @@ sealed partial class RenderProperty : Component
 
     public void reLoadMessRender(Node figure)
     {
-        own = figure.All<Visual>();
-        mount = m_kOwner?.m_mount is { } ridden && ridden.Exists ? ridden.Node.All<Visual>() : [];
+        own = [.. figure.All<Visual>(), .. m_kOwner?.Lights.SelectMany(light => light.All<Visual>()) ?? []];
+        mount = m_kOwner?.m_mount is { Exists: true } ridden ? ridden.Parts<Visual>() : [];
         pet = m_kOwner?.m_kPet is { } follower && follower.Exists ? follower.Node.All<Visual>() : [];
     }
 
@@ -101,14 +105,17 @@ sealed partial class RenderProperty : Component
         After(seconds, endFlash);
     }
 
-    /// <summary>What nobody sees needs no movement, sound or thought either.</summary>
+    /// <summary>What nobody sees needs no movement, sound or thought either. Whoever hides goes on with all that unseen.</summary>
     void Show(bool shown)
     {
-        hidden = !shown;
+        bool comesBack = shown && m_kOwner is { m_bVisible: false };
+        m_kOwner?.m_bVisible = shown;
+        bool seen = m_kOwner?.IsSeen ?? shown;
+        hidden = !seen;
         reLoadMessRender();
-        Draw(own, shown);
-        Draw(mount, shown);
-        Draw(pet, shown);
+        Draw(own, seen);
+        Draw(mount, m_kOwner?.m_mount?.IsSeen == true);
+        Draw(pet, seen);
         if (animation.Exists) animation.Enabled = shown;
         if (npcaction is not null)
         {
@@ -117,18 +124,18 @@ sealed partial class RenderProperty : Component
         }
         Work(shown);
         if (m_kOwner is not { } owner) return;
-        if (shown && !owner.m_bVisible && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
-        owner.m_bVisible = shown;
-        ShowCompanions(owner);
-        owner.m_hud?.SetNameShow(shown && !owner.IsVeiled);
+        if (comesBack && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
+        TakeTouches(seen);
+        foreach (var companion in (ReadOnlySpan<Character?>)
+            [owner.m_kPet, owner.m_kFenShen, owner.m_XianTong, owner._kFariy, owner.M_fairy, owner.M_Distortion])
+            if (companion.Exists) ShowCompanion(companion, seen);
+        owner.m_hud?.SetNameShow(seen);
     }
 
-    /// <summary>They are seen where he is seen, and only there he catches touches.</summary>
-    public static void ShowCompanions(Character owner)
+    /// <summary>A touch means nobody who is not seen. Monsters are struck by their areas, and carts never take touches.</summary>
+    void TakeTouches(bool on)
     {
-        if (owner is CharacterPlayerOther && owner.Node.GetOrNull<HitArea>() is { } body) body.Enabled = owner.IsSeen;
-        foreach (var companion in (ReadOnlySpan<Character?>)[owner.m_kPet, owner.m_kFenShen, owner._kFariy, owner.M_fairy, owner.M_Distortion])
-            if (companion.Exists) ShowCompanion(companion, owner.IsSeen);
+        if (m_kOwner is CharacterPlayerOther or Companion) Node.GetOrNull<HitArea>()?.Enabled = on;
     }
 
     /// <summary>It may have begun hidden, with its own record.</summary>
