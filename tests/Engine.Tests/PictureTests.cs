@@ -216,7 +216,7 @@ public sealed class PictureTests
         try
         {
             if (manager != null) Assert.True(Comes(stage.Host, () => WindowManager.CanFillScreen && WindowManager.HasWindow));
-            Skip.IfNot(WindowManager.CanFillScreen, "Left out: this screen has no window manager that could fill it.");
+            Skip.IfNot(WindowManager.CanFillScreen, "Left out: full screen under a window manager, as this screen has none.");
             FillScreenAndComeBack();
         }
         finally
