@@ -210,7 +210,7 @@ public sealed class PictureTests
     [SkippableFact]
     public void Under_a_window_manager_the_window_fills_the_screen_and_comes_back() => Look(() =>
     {
-        string? program = Environment.GetEnvironmentVariable("WINDOW_MANAGER");
+        string? program = Environment.GetEnvironmentVariable("TEST_WINDOW_MANAGER");
         // A virtual screen has no other font.
         using var manager = string.IsNullOrEmpty(program) ? null : Process.Start(program, "-fn fixed");
         try
