@@ -22,6 +22,8 @@ libasound.so.2:libasound2t64|libasound2
 screen='Xvfb:xvfb xauth:xauth'
 # For tests that press the real mouse
 mouse='libXtst.so.6:libxtst6'
+# For the one test of full screen as desktops do it
+manager='evilwm:evilwm'
 
 # Whatever is said takes the place of the line that moves.
 say() {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using SkiaSharp;
 
 namespace EngineTests;
@@ -179,18 +180,51 @@ public sealed class PictureTests
         }
     });
 
-    [Fact]
-    public void The_window_fills_the_screen_and_comes_back() => Look(() =>
+    /// <summary>Steps until the condition holds. A window manager goes by the real clock, and takes long on a busy machine.</summary>
+    static bool Comes(Host host, Func<bool> done)
+    {
+        const int patience = 30;
+        for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < patience; host.Step())
+            if (done()) return true;
+        return false;
+    }
+
+    void FillScreenAndComeBack()
     {
         var sizes = new List<Vector2>();
         App.Resized += () => sizes.Add(App.ScreenSize);
         foreach (bool full in (bool[])[true, false])
         {
             App.FullScreen = full;
-            Assert.True(stage.Host.StepUntil(() => sizes.Count > (full ? 0 : 1), 5));
+            // The game takes a late answer for a refusal, until it looks again.
+            Assert.True(Comes(stage.Host, () => sizes.Count > (full ? 0 : 1) && App.FullScreen == full));
         }
         Assert.True(sizes[0].X > 1334 && sizes[0].Y > 750);
         Assert.Equal(new(1334, 750), sizes[1]);
+    }
+
+    [Fact]
+    public void The_window_fills_the_screen_and_comes_back() => Look(FillScreenAndComeBack);
+
+    /// <summary>Every desktop has one, and then it decides about full screen. The screen of ./test has none until this test starts it.</summary>
+    [SkippableFact]
+    public void Under_a_window_manager_the_window_fills_the_screen_and_comes_back() => Look(() =>
+    {
+        string? program = Environment.GetEnvironmentVariable("TEST_WINDOW_MANAGER");
+        // A virtual screen has no other font.
+        using var manager = string.IsNullOrEmpty(program) ? null : Process.Start(program, "-fn fixed");
+        try
+        {
+            if (manager != null) Assert.True(Comes(stage.Host, () => WindowManager.CanFillScreen && WindowManager.HasWindow));
+            Skip.IfNot(WindowManager.CanFillScreen, "Left out: full screen under a window manager, as this screen has none.");
+            FillScreenAndComeBack();
+        }
+        finally
+        {
+            manager?.Kill();
+            // A window that opens meanwhile would wait for it for ever.
+            if (manager != null) Assert.True(Comes(stage.Host, () => !WindowManager.CanFillScreen));
+        }
     });
 
     [Fact]
@@ -201,7 +235,7 @@ public sealed class PictureTests
         Prefs.Set("windowHeight", large);
         stage.Host.Dispose();
         using var host = new Host(new("test", stage.Folder, Path.Combine(stage.Folder, "data"), GetType().Assembly, RemembersWindow: true));
-        Assert.True(host.StepUntil(() => App.ScreenSize is { X: < large, Y: < large }, 5));
+        Assert.True(Comes(host, () => App.ScreenSize is { X: < large, Y: < large }));
         host.Step();
         Assert.Equal(App.ScreenSize, new(Prefs.Get("windowWidth", 0), Prefs.Get("windowHeight", 0)));
     });

@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Check;
 
 /// <summary>The number of an item, a map, an action, a result or whatever else client and realm both name stands once, in src/Rules:
-/// where each end has its own, one of them is forgotten when it changes.</summary>
+/// where each end has its own, one of them is forgotten when it changes. And a refusal's number stands only where that refusal is declared:
+/// where a second one takes it, the player reads the words of the first.</summary>
 sealed partial class SharedNumbers : Rule
 {
     public override void Check(Report report)
@@ -11,6 +12,9 @@ sealed partial class SharedNumbers : Rule
         var realm = Numbers(report.Root, "Realm").ToLookup(use => use.Number, use => use.Place);
         foreach (var (number, place) in Numbers(report.Root, "Client"))
             if (realm[number].FirstOrDefault() is { } other) report.Add($"{place}: {number} stands also in {other}, and belongs into src/Rules");
+        var refusals = Numbers(report.Root, "Rules").Concat(Numbers(report.Root, "Realm")).Where(use => use.Number[0] == '-');
+        foreach (var uses in refusals.GroupBy(use => use.Number, use => use.Place))
+            foreach (string place in uses.Skip(1)) report.Add($"{place}: {uses.Key} is the number of another refusal, in {uses.First()}");
     }
 
     static IEnumerable<(string Number, string Place)> Numbers(string root, string project) =>

@@ -6,8 +6,6 @@ sealed record AchievementRow(uint Id, Deed Deed, int Times, Goods[] Award);
 /// <summary>Awards for doing something often, which only scripts ask for. The realm counts the progress itself.</summary>
 static class Achievements
 {
-    const Result NotReached = (Result)(-99993800);
-
     static readonly Counter deeds = Counter.Lifetime("achievement.deeds"), claimed = Counter.Lifetime("achievement.claimed");
 
     [OnFinish]
@@ -27,7 +25,7 @@ static class Achievements
     public static Result Claim(Player player, ref FrameReader r)
     {
         if (player.Server.Row<AchievementRow>(r.U32()) is not { } row) return Result.Invalid;
-        if (Progress(player, row) < row.Times) return NotReached;
+        if (Progress(player, row) < row.Times) return EventRun.NotReached;
         return player.Claim(claimed.For(row.Id), Rewards.Bound(row.Award)) is { Refused: true } refusal ? refusal : Tell(player, [row]);
     }
 

@@ -36,6 +36,7 @@ enum Result
     TooFast = -99990029,
     /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,
+    NotUsableHereNow = -99990165,
 }
 
 static class ResultMessage

@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Health and mana for gold, a coin for each point.</summary>
 static class Refills
 {
-    const Result NotNow = (Result)(-99990165), NothingMissing = (Result)(-99990166);
+    const Result NothingMissing = (Result)(-99990166);
 
     [Answers(eC2GType.C2G_AskBuyHPVessel)]
     public static Result BuyHealth(Player player, ref FrameReader r) => Buy(player, eItemType.eHPMedicine, r.U32());
@@ -14,7 +14,7 @@ static class Refills
     /// <summary>Only what is missing is paid for. In a match the fuller purse must not win.</summary>
     static Result Buy(Player player, eItemType kind, uint wanted)
     {
-        if (!player.Alive || player.Instance is Match) return NotNow;
+        if (!player.Alive || player.Instance is Match) return Result.NotUsableHereNow;
         int points = (int)Math.Min(wanted, player.Missing(kind));
         if (points < 1) return NothingMissing;
         if (player.Pay(Money.Gold(points)) is { Refused: true } refusal) return refusal;

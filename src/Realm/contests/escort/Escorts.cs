@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>A cart on its way: from the city through the south gate to the pier of the meadow. Clients see it as a buff.</summary>
 static class Escorts
 {
-    public const Result IsUnderWay = (Result)(-99993220), HasNoCart = (Result)(-99993221);
+    public const Result IsUnderWay = (Result)(-99993220), HasNoCart = (Result)(-99993221), NeedsGuild = (Result)(-99993224);
     public const uint Meadow = 100000010;
     public const int OwnActivity = 8, TeamActivity = 9, GuildActivity = 31;
     const int Seconds = 1800;

@@ -3,7 +3,6 @@ namespace Realm;
 /// <summary>The cart that a member escorts for his guild once a day. It is handed in as soon as it arrives.</summary>
 static class GuildEscorts
 {
-    const Result NeedsGuild = (Result)(-99993224);
     const int TreasuryOfGrade = 500;
 
     static readonly Counter refreshes = Counter.Daily("escort.guildRefreshes");
@@ -54,7 +53,7 @@ static class GuildEscorts
     }
 
     static ConvoyRow Row(Player player) => ConvoyRow.For(player, CartKind.Guild)!;
-    static Result? Refusal(Player player) => player.Guild is null ? NeedsGuild : Escorts.Refusal(player, CartKind.Guild);
+    static Result? Refusal(Player player) => player.Guild is null ? Escorts.NeedsGuild : Escorts.Refusal(player, CartKind.Guild);
     static int FreeRefreshes(Player player) => Math.Max(Row(player).FreeRefreshes - player.Counters[refreshes], 0);
 
     static Result TellOffer(Player player)

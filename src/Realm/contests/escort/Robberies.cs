@@ -5,7 +5,7 @@ static class Robberies
 {
     /// <summary>How the link in a call for help begins.</summary>
     public const string HelpLink = "<7_";
-    const Result CallHasEnded = (Result)(-99993225), NeedsGuild = (Result)(-99993224);
+    const Result CallHasEnded = (Result)(-99993225);
     const ushort WasRobbed = 1, HasRobbed = 2;
     const double AmbushSeconds = 20, CallSeconds = 60, CartInterval = 45;
     const int LeastTemptingGrade = 2, PaidRobberies = 3, AmbushCells = 5;
@@ -56,7 +56,7 @@ static class Robberies
     {
         var (server, at, trouble) = (player.Server, player.Role.Place, player.Lasting<Trouble>());
         if (!player.IsEscorting) return Escorts.HasNoCart;
-        if (player.Guild is not { } guild) return NeedsGuild;
+        if (player.Guild is not { } guild) return Escorts.NeedsGuild;
         if (Edicts.IsMuted(player)) return WarRefusal.Muted;
         if (!player.MaySpeak()) return Result.TooFast;
         trouble.CalledAt = server.Timers.Now;
@@ -81,7 +81,7 @@ static class Robberies
         var caller = player.Server.Roles.PlayerOf(r.U32());
         if (caller is not { IsEscorting: true, Instance: { } there and not PrivateInstance } || caller == player
             || player.Server.Timers.Now - caller.Lasting<Trouble>().CalledAt > CallSeconds) return CallHasEnded;
-        if (player.Guild is null || player.Guild != caller.Guild) return NeedsGuild;
+        if (player.Guild is null || player.Guild != caller.Guild) return Escorts.NeedsGuild;
         if (player.Hindrance is { } hindrance) return hindrance;
         if (!Team.IsAllowedFor(player)) return Result.NotAllowed;
         return player.Travel(there.PlaceNear(caller.X, caller.Z), there);

@@ -17,7 +17,8 @@ sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Ne
 abstract class EventRun(Player player, EventKind kind)
 {
     const uint FirstAction = 38000000;
-    const Result NotReached = (Result)(-99993800), Over = (Result)(-99993801);
+    public const Result NotReached = (Result)(-99993800);
+    const Result Over = (Result)(-99993801);
 
     protected Player Player => player;
     protected Server Server => player.Server;

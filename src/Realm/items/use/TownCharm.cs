@@ -3,13 +3,11 @@ namespace Realm;
 /// <summary>The charm that takes its user to the city.</summary>
 static class TownCharm
 {
-    const Result NotHere = (Result)(-99990165);
-
     /// <summary>It is no way out of death, nor out of a dungeon or a match.</summary>
     [Uses(Charms.Town)]
     public static Result Travel(Player player, ItemUse use)
     {
-        if (!player.Alive || player.Instance is PrivateInstance) return NotHere;
+        if (!player.Alive || player.Instance is PrivateInstance) return Result.NotUsableHereNow;
         if (player.Duty == Tournaments.IsUnderWay) return Tournaments.IsUnderWay;
         if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         if (player.Server.Maps.EntranceOf(MapIds.City) is not { } gate) return Result.Invalid;
