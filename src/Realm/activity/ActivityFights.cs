@@ -42,11 +42,7 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
     protected override void OnFinished(Ending ending)
     {
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Participants)
-        {
-            player.Finish(Deed.Activity, activity);
-            if (!CountsToday(player)) Activities.TakeBack(player, activity);
-        }
+        foreach (var player in Participants) player.CountVictory(activity: activity);
     }
 
     static Result Begin(Player player, uint map, int activity)

@@ -27,8 +27,5 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
         return Result.Answered;
     }
 
-    protected override void NoteVictory(Player player)
-    {
-        if (CountsToday(player)) player.Counters.Add(finished.For(Map.Id));
-    }
+    protected override void NoteVictory(Player player) => player.CountVictory(finished.For(Map.Id));
 }

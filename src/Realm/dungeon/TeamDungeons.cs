@@ -143,10 +143,7 @@ sealed class TeamRun(Server server, Map map, Counter passes) : GradedRun(server,
     protected override bool ReunitesTeam => true;
 
     protected override Spot Adjust(Spot spot) => spot with { Hp = spot.Hp * Toughness };
-    protected override void NoteVictory(Player player)
-    {
-        if (CountsToday(player)) player.Counters.Add(passes);
-    }
+    protected override void NoteVictory(Player player) => player.CountVictory(passes);
 
     protected override void OnEntered(Player player)
     {

@@ -12,8 +12,8 @@ sealed record ExpeditionRow(int Id, uint MapId, [Column("MapName")] string Name,
 /// <summary>The demon, the expeditions and the elf. A member can win each once a day, and then claims its award.</summary>
 static class GuildActivities
 {
-    public const int Elf = 3;
-    const int Demon = 1, Expeditions = 2, DailyActivity = 15, Seconds = 600;
+    public const int Demon = 1, Elf = 3;
+    const int Expeditions = 2, DailyActivity = 15, Seconds = 600;
     /// <summary>Cells from the leader within which a mate stands at his side.</summary>
     const int SideCells = 10;
     const uint ElfMap = 9994;
@@ -73,7 +73,7 @@ static class GuildActivities
     {
         if (Refusal(player, Elf, Elf) is { } refusal) return refusal;
         var (server, map) = (player.Server, player.Server.Maps[ElfMap]!);
-        Begin(player, new ElfGuard(server, map, player.Level, Elf, (one, today) => Win(one, Elf, today)) { TimeLimit = Seconds });
+        Begin(player, new ElfGuard(server, map, player.Level, Elf, one => Win(one, Elf)) { TimeLimit = Seconds });
         return Result.Answered;
     }
 
@@ -121,9 +121,9 @@ static class GuildActivities
         Begin(player, new GuildFight(server, server.Maps[row.MapId]!, player.Level, row.MapId, Succeed) { TimeLimit = Seconds });
         return Result.Answered;
 
-        void Succeed(Player winner, bool today)
+        void Succeed(Player winner)
         {
-            Win(winner, row.MapId, today);
+            Win(winner, row.MapId);
             if (winner.Guild is { } guild) server.Guilds.Log(guild, GuildEvent.ExpeditionWon, winner.Role.Name, row.Name);
         }
     }
@@ -161,11 +161,11 @@ static class GuildActivities
             && (player.Team!.SeatOf(mate.Role.Id)!.Follows || MapInstance.Distance(player, mate) <= SideCells);
     }
 
-    static void Win(Player player, long fight, bool today = true)
+    static void Win(Player player, long fight)
     {
-        if (today && HasWon(player, fight)) return;
-        if (today) player.Counters.Add(won.For(fight));
+        if (!player.CountVictory(won.For(fight), limit: 1)) return;
         player.Counters.Add(unclaimed.For(fight));
+        // This activity has no limit that a victory after midnight could use up.
         player.Finish(Deed.Activity, DailyActivity);
         player.Send(ScriptMessages.Notice("guild_award_waits"));
         TellExpeditions(player);

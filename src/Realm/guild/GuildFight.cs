@@ -2,8 +2,8 @@ namespace Realm;
 
 /// <summary>Rooms whose monsters suit the level of whoever has begun the fight.</summary>
 /// <param name="fight">By which the victories of a day are counted.</param>
-/// <param name="win">For each who is there at the victory, and whether it counts today.</param>
-class GuildFight(Server server, Map map, int level, long fight, Action<Player, bool> win) : RoomInstance(server, map)
+/// <param name="win">For each who is there at the victory.</param>
+class GuildFight(Server server, Map map, int level, long fight, Action<Player> win) : RoomInstance(server, map)
 {
     protected override bool HasTurn(Player player) => !GuildActivities.HasWon(player, fight);
 
@@ -13,12 +13,12 @@ class GuildFight(Server server, Map map, int level, long fight, Action<Player, b
     {
         base.OnFinished(ending);
         if (ending != Realm.Ending.Won) return;
-        foreach (var player in Participants) win(player, CountsToday(player));
+        foreach (var player in Participants) win(player);
     }
 }
 
 /// <summary>The elf stands amid the waves. Every monster near her drains her strength, and with the last of it the fight is lost.</summary>
-sealed class ElfGuard(Server server, Map map, int level, long fight, Action<Player, bool> win) : GuildFight(server, map, level, fight, win)
+sealed class ElfGuard(Server server, Map map, int level, long fight, Action<Player> win) : GuildFight(server, map, level, fight, win)
 {
     const int Elf = 10000332, FullStrength = 400, Reach = 3, WarningSteps = 4;
 

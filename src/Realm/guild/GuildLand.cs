@@ -12,6 +12,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>A player has come by then.</summary>
     const double OfferAfter = 3;
     const double BetweenBeasts = 5;
+    /// <summary>The sign of the victory has gone by then.</summary>
+    const double BetweenDemons = 14;
 
     /// <summary>How often each role has cheered itself on against this beast.</summary>
     readonly Dictionary<uint, int> cheers = [];
@@ -102,12 +104,24 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     int CheersOf(Player player) => cheers.GetValueOrDefault(player.Role.Id);
 
+    protected override bool HasTurn(Player player) => !GuildActivities.HasWon(player, GuildActivities.Demon);
+
     protected override void OnStarted() => Every(0.5, () =>
     {
-        if (demon is not { Alive: true } && Players.FirstOrDefault(ChallengesDemon) is { } challenger)
-            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => GuildActivities.WinDemon(Participants));
+        if (demon is null && Players.FirstOrDefault(ChallengesDemon) is { } challenger)
+        {
+            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => WinDemon());
+            BeginTurns();
+        }
         return true;
     });
+
+    /// <summary>Who has won with a turn of yesterday may still stand on the altar, for which the next one rises.</summary>
+    void WinDemon()
+    {
+        GuildActivities.WinDemon(Participants);
+        After(BetweenDemons, () => demon = null);
+    }
 
     protected override void OnKill(Kill kill)
     {

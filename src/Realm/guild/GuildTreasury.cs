@@ -15,11 +15,23 @@ static class GuildTreasury
 
     static readonly Counter donations = Counter.Daily("guild.donations"), spent = Counter.Daily("guild.spent");
 
+    /// <summary>The client keeps it as a currency and as a token, and tells the player of a change in either. So one of the two comes in a list,
+    /// of whose changes it says nothing.</summary>
     [TellsCurrency(gongxiandu)]
     public static void TellContribution(Player player)
     {
-        player.Send(GuildMessages.Assets(player.Role));
-        TokenShop.TellContribution(player);
+        if (player.Guild is { } guild)
+        {
+            player.Send(GuildMessages.Members(player.Server, guild));
+            TokenShop.TellContribution(player);
+            // Open windows look at it again.
+            player.Send(PurseMessages.Amounts(player));
+        }
+        else
+        {
+            player.Send(GuildMessages.Assets(player.Role));
+            TokenShop.TellAll(player);
+        }
     }
 
     [OnGain]
@@ -54,10 +66,10 @@ static class GuildTreasury
         var (cost, reward) = (Money.Of((eGoldType)price[0], price[1]), Money.Of(gongxiandu, yield[0]));
         if (player.CanExchange([cost], [reward]) is { Refused: true } refusal) return refusal;
         player.Counters.Add(donations);
-        // The client names the gains by comparing with what it knows, so this goes before the new balances.
-        TellDonations(player, guild.Treasury + yield[1], player.Role.Owns(gongxiandu) + reward.Count);
         player.Pay(cost);
         player.Give(reward);
+        // The client names the guild's gain by comparing with what it knows, so this goes before the new balance.
+        TellDonations(player, guild.Treasury + yield[1], player.Role.Owns(gongxiandu));
         player.Server.Guilds.ChangeTreasury(guild, yield[1]);
         player.Server.Guilds.Log(guild, GuildEvent.Donated, player.Role.Name, $"{yield[1]}");
         player.Finish(Deed.Activity, Activity);

@@ -35,4 +35,23 @@ static class EntryPrices
         player.Role.State<WayHome>().Paid = new([.. outcome.Paid], count, activity, player.Server.Today);
         return outcome;
     }
+
+    /// <summary>For each who shares in a victory, where a turn is used up only by winning: counts the victory and the activity. Whoever has begun
+    /// with a turn of yesterday uses up nothing of today.</summary>
+    /// <param name="limit">Of the counter.</param>
+    /// <returns>False if he had no turn left.</returns>
+    public static bool CountVictory(this Player player, Counter? count = null, int limit = int.MaxValue, int activity = 0)
+    {
+        var fight = player.Instance as PrivateInstance ?? player.Server.Instances.KeepingPlaceOf(player.Role);
+        bool today = fight?.CountsToday(player) != false;
+        if (today && count is not null)
+        {
+            if (player.Counters[count] >= limit) return false;
+            player.Counters.Add(count);
+        }
+        if (activity == 0) return true;
+        player.Finish(Deed.Activity, activity);
+        if (!today) Activities.TakeBack(player, activity);
+        return true;
+    }
 }

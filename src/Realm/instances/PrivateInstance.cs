@@ -18,7 +18,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Those whose places it keeps, as they left the world.</summary>
     readonly List<Player> absent = [];
-    /// <summary>The day on which each role has come in with a turn left.</summary>
+    /// <summary>The day on which each role has begun with a turn left.</summary>
     readonly Dictionary<uint, DateOnly> turns = [];
     double startedAt;
     double? finishedAt;
@@ -182,7 +182,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     public sealed override void NoteArrival(Player player)
     {
-        if (HasTurn(player)) turns.TryAdd(player.Role.Id, Server.Today);
+        NoteTurn(player);
         OnEntered(player);
     }
 
@@ -213,8 +213,20 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     protected virtual void RunOut() => Finish(Realm.Ending.TimeUp);
     /// <summary>Whether he has not yet won here as often as a day allows.</summary>
     protected virtual bool HasTurn(Player player) => true;
-    /// <summary>What he has begun with a turn of yesterday uses up none of today.</summary>
-    protected bool CountsToday(Player player) => turns.GetValueOrDefault(player.Role.Id, Server.Today) == Server.Today;
+    /// <summary>False for what he has begun with a turn of yesterday: <see cref="EntryPrices.CountVictory"/>.</summary>
+    public bool CountsToday(Player player) => turns.GetValueOrDefault(player.Role.Id, Server.Today) == Server.Today;
+    /// <summary>Where one fight follows another: a turn begins now for all who are here, and for others when they come.</summary>
+    protected void BeginTurns()
+    {
+        turns.Clear();
+        foreach (var player in Participants) NoteTurn(player);
+    }
+
+    void NoteTurn(Player player)
+    {
+        if (HasTurn(player)) turns.TryAdd(player.Role.Id, Server.Today);
+    }
+
     /// <summary>The first player is in it.</summary>
     protected virtual void OnStarted() { }
     /// <summary>What he is sent now arrives after the change of scene.</summary>

@@ -61,8 +61,7 @@ sealed class CaveTrial(Server server, Map map, int activity = CaveTrial.Alone) :
         if (index < Rooms.Count - 1) return;
         foreach (var player in Participants)
         {
-            player.Finish(Deed.Activity, activity);
-            if (!CountsToday(player)) Activities.TakeBack(player, activity);
+            player.CountVictory(activity: activity);
             player.Finish(Deed.Dungeon, (int)MapId);
         }
     }

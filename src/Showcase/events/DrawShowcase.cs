@@ -92,7 +92,11 @@ static class DrawShowcase
         game.Enter(new(Level: 30, Map: PreparedRole.Forest));
         var forest = game.OnRealm.Instance!;
         var lord = forest.Beings.OfType<Realm.Monster>().First(monster => monster.Spot.Kind == Lord);
-        for (int kills = 0; kills < 2; kills++) Events.Killed(new(game.Server, forest, lord, game.OnRealm));
+        // Whoever strikes last, each of the team has a token.
+        var mate = game.Join(new(Name: "阿乙", Level: 30)).OnRealm;
+        game.Check(new Team(game.OnRealm).Admit(mate));
+        foreach (var one in (Player[])[game.OnRealm, mate]) one.Travel(forest.PlaceNear(lord.X, lord.Z), forest);
+        for (int kills = 0; kills < 2; kills++) Events.Killed(new(game.Server, forest, lord, mate));
         long before = game.Won(DrawKind.BossWheel);
         game.Check(game.Owned(BossToken) == 1).Wait(1).OpenWheel(BossToken).Tap("button1").Wait(1).Picture("turns the wheel");
         game.Gone(SevenDayDialView.Window).Check(game.Owned(BossToken) == 0 && game.Won(DrawKind.BossWheel) == before + 1);

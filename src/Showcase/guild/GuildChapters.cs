@@ -77,6 +77,7 @@ static class GuildChapters
         game.TapFunction("guild").EnterBuilding(0).Tap("ui_guild_center/donate").Tap("levelup/button").Read("帮派资金不足");
         for (int i = 0; i < 10; i++) game.Tap("donate2");
         game.Read("10/10").Tap("donate2").Read("次数已用完").Picture("has donated all he may").Check(Guild.InfoOwnContribution == 500);
+        game.Wait(8).Check(TalkManager.Instance.XiTongContents.Count(static line => line.Content.Contains("帮贡")) == 10, "each donation is told once");
         uint power = game.OnRealm.Role.Power;
         game.Tap("levelup/button").See("btn_sure");
         game.Server.Guilds.Raise(game.OnRealm.Guild!);
@@ -203,6 +204,7 @@ static class GuildChapters
         ActivityShowcase.StrikeAll(game);
         game.Picture("has beaten it", 2).TapFunction("guild").See("tab3/notify");
         game.JoinEvent(0).Gone("tab3/notify").JoinEvent(0).Read("已领取").Check(Guild.InfoOwnContribution == 60);
+        game.Check(!game.Texts.Exists(static text => text.StartsWith("+60", StringComparison.Ordinal)), "what rises at the side is not told again");
 
         game.JoinEvent(1).Tap("grid/1/button/open").Confirm().See("grid/1/button/join");
         game.Tap("grid/0/button/open").Read("200").Confirm().Picture("has opened an expedition").Tap("grid/0/button/join");
@@ -234,6 +236,22 @@ static class GuildChapters
         game.Await(() => game.OnRealm.Role.Owns(6200004) == 1).Restart().Open("ui_bag").Use(1000025);
         game.Await(() => game.OnRealm.Role.Owns(1000025) == 0).Check(SkillLifeManger.Instance._curLevelDic.Values.Sum() == 2);
         game.Await(() => CharacterPlayer.character_asset!.Energy == 130);
+    }
+
+    /// <summary>The demon has risen the evening before, so today's still waits for him.</summary>
+    [Chapter]
+    static void BeatingTheDemonAfterMidnight(Playing game)
+    {
+        game.Enter(new(Level: 40, Date: "2026-01-05 23:57", With: PreparedGuild.Join)).TapFunction("guild").JoinEvent(0);
+        game.Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any(), 40);
+        foreach (int contribution in (int[])[60, 120])
+        {
+            game.SkipTo("2026-01-06 00:01");
+            ActivityShowcase.StrikeAll(game);
+            game.Wait(1).TapFunction("guild").JoinEvent(0).Await(() => Guild.InfoOwnContribution == contribution).JoinEvent(0);
+            if (contribution == 60) game.Await(() => game.OnRealm.Instance!.Monsters.Any(), 20).Picture("meets the demon of the new day", 2);
+        }
+        game.Read("已领取");
     }
 
     static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)

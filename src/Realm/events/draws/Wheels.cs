@@ -32,12 +32,14 @@ static class Wheels
     [Performs(EventActions.SpinBossWheel)]
     public static Result SpinBossWheel(Player player, uint first, uint second) => Spin(player, DrawKind.BossWheel, new(BossToken));
 
-    /// <summary>The day's first lord leaves a token: the wheel itself would close the windows of a fight that goes on.</summary>
+    /// <summary>The day's first lord leaves a token for each who shares in the victory: the wheel itself would close the windows of a fight that
+    /// goes on.</summary>
     [OnKill]
     public static void DropToken(Kill kill)
     {
-        if (kill is { Victim: Monster monster, Victor: { Resident: null, Level: >= TokenLevel } player }
-            && kill.Server.Row<MonsterRankRow>(monster.Spot.Kind)?.MonsterType == Lord)
+        if (kill is not { Victim: Monster monster, Victor: { } victor }
+            || kill.Server.Row<MonsterRankRow>(monster.Spot.Kind)?.MonsterType != Lord) return;
+        foreach (var player in victor.SharersOf(monster).Where(one => one is { Resident: null, Level: >= TokenLevel }))
             player.Claim(Counter.Daily("wheel.token"), [new(BossToken) { Bound = true }], whenFull: WhenFull.Mail);
     }
 

@@ -46,18 +46,16 @@ static class CoupleActivities
             .MinBy(room => Math.Abs(Spots.At(server, room.Boss, 0, 0).Level - (player.Level + spouse.Level) / 2));
         if (room is null || server.Maps[MapIds.CoupleInstance] is not { } map) return Result.NotOpen;
         player.Send(ScriptMessages.EndTalk());
-        var day = server.Today;
-        var fight = new SingleRoom(server, map, room, one => NoteVictory(one, day))
+        var fight = new SingleRoom(server, map, room, NoteVictory)
             { Owner = player.Role.Id, TimeLimit = InstanceSeconds, SecondsAfterResult = 20 };
         foreach (var one in both) fight.Enter(one);
         return Result.Answered;
     }
 
-    /// <summary>Only a victory uses up a turn, and none of the day after they have set out.</summary>
-    static void NoteVictory(Player player, DateOnly day)
+    /// <summary>Only a victory uses up a turn.</summary>
+    static void NoteVictory(Player player)
     {
-        if (player.Server.Today != day) return;
-        player.Counters.Add(DayFlag.CoupleDungeon);
+        player.CountVictory(DayFlag.CoupleDungeon);
         Tell(player);
     }
 }

@@ -74,6 +74,8 @@ sealed class Robbery(Server server)
 
         public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);
 
+        protected override bool HasTurn(Player player) => !player.Counters.Has(rewarded);
+
         protected override void OnStarted() => After(GiantComesAfter, () => SpawnWaves(
             [[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won),
             begun: _ => Introduce(Monsters.First())));
@@ -88,7 +90,7 @@ sealed class Robbery(Server server)
             if (ending == Realm.Ending.TimeUp) TellAll(() => ScriptMessages.Notice("time_is_up"));
             if (ending != Realm.Ending.Won) return;
             foreach (var player in Players)
-                if (player.Counters.Add(rewarded) == 1) player.Grant(room.Chest);
+                if (player.CountVictory(rewarded, limit: 1)) player.Grant(room.Chest);
             Server.Announce("抢亲的金刚已被众侠击退，新人平安。");
             Server.Service<Robbery>().End();
         }
