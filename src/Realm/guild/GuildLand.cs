@@ -116,11 +116,12 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         return true;
     });
 
-    /// <summary>Who has won with a turn of yesterday may still stand on the altar, for which the next one rises.</summary>
+    /// <summary>Whoever has won with a turn of yesterday may still stand on the altar: the next demon waits until the sign of his victory has
+    /// gone.</summary>
     void WinDemon()
     {
         GuildActivities.WinDemon(Participants);
-        After(BetweenDemons, () => demon = null);
+        After(Participants.Any(HasTurn) ? BetweenDemons : 0, () => demon = null);
     }
 
     protected override void OnKill(Kill kill)
