@@ -206,24 +206,32 @@ public sealed class PictureTests
     [Fact]
     public void The_window_fills_the_screen_and_comes_back() => Look(FillScreenAndComeBack);
 
-    /// <summary>Every desktop has one, and then it decides about full screen. The screen of ./test has none until this test starts it.</summary>
-    [SkippableFact]
+    /// <summary>What ./test lets a test start on a screen of its own. On a desktop the test above already goes by that desktop's manager.</summary>
+    static readonly string? managerProgram = Environment.GetEnvironmentVariable("TEST_WINDOW_MANAGER");
+
+    sealed class FactWithManagerAttribute : FactAttribute
+    {
+        public FactWithManagerAttribute()
+        {
+            if (string.IsNullOrEmpty(managerProgram)) Skip = "Left out: full screen under a window manager that the test itself starts.";
+        }
+    }
+
+    [FactWithManager]
     public void Under_a_window_manager_the_window_fills_the_screen_and_comes_back() => Look(() =>
     {
-        string? program = Environment.GetEnvironmentVariable("TEST_WINDOW_MANAGER");
         // A virtual screen has no other font.
-        using var manager = string.IsNullOrEmpty(program) ? null : Process.Start(program, "-fn fixed");
+        using var manager = Process.Start(managerProgram!, "-fn fixed");
         try
         {
-            if (manager != null) Assert.True(Comes(stage.Host, () => WindowManager.CanFillScreen && WindowManager.HasWindow));
-            Skip.IfNot(WindowManager.CanFillScreen, "Left out: full screen under a window manager, as this screen has none.");
+            Assert.True(Comes(stage.Host, () => WindowManager.CanFillScreen && WindowManager.HasWindow));
             FillScreenAndComeBack();
         }
         finally
         {
-            manager?.Kill();
+            manager.Kill();
             // A window that opens meanwhile would wait for it for ever.
-            if (manager != null) Assert.True(Comes(stage.Host, () => !WindowManager.CanFillScreen));
+            Assert.True(Comes(stage.Host, () => !WindowManager.CanFillScreen));
         }
     });
 
