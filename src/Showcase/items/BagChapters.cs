@@ -215,11 +215,12 @@ static class BagChapters
         game.Change(place, record => record with { Refinements = rows.SetItem(0, rows[0] with { Value = (ushort)(rows[0].Value + 1) }) });
 
         // One tap ticks neither that nor what he is offered to wear now or at its level, but the second of its kind and what was made for
-        // another career.
+        // another career. Of rings he wears two.
         uint trousers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue);
         uint anothers = PreparedOutfit.Piece(eEquipPart.eLeggings, 30, PreparedOutfit.Blue, career: 3);
         uint laterBlade = PreparedOutfit.Piece(eEquipPart.eGreatSword, 40, PreparedOutfit.Blue);
-        game.Give(trousers).Give(anothers).Give(laterBlade, 2).Tap("Sprite_btnToggle").Read("没有勾选").Picture("ticks what he can spare");
+        uint ring = PreparedOutfit.Piece(eEquipPart.eRing, 30, PreparedOutfit.Blue);
+        game.Give(trousers).Give(anothers).Give(laterBlade, 2).Give(ring, 2).Tap("Sprite_btnToggle").Read("没有勾选").Picture("ticks what he can spare");
         game.Check(HuiShouManager.Instance.itmeList.Select(item => item.tempId).SequenceEqual([anothers, laterBlade]));
         game.Tick(BlueRobe).Tap("Sprite_go").Read("非常珍贵").Confirm().Await(() => Owned(BlueRobe) == 0);
     }

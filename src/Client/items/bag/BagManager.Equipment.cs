@@ -142,12 +142,15 @@ partial class BagManager
 
     int? GainOverWorn(EquipmentStruct piece) => ReplacedBy(piece.equipPart, onClone: false) is { } worn ? Gain(piece, worn) : null;
 
-    static bool BeatsWornWithoutLevels(EquipmentStruct piece)
+    /// <summary>The score of what a piece for this part can replace once its levels were moved; 0 if a place for it is free.</summary>
+    static int ScoreToBeat(eEquipPart part)
     {
-        if (Instance.ReplacedBy(piece.equipPart, onClone: false)?.Clone() is not { } worn) return true;
-        (worn.intensifyLevel, worn.starLevel, worn.sharpenAtt) = (0, 0, 0);
-        return Gain(piece, worn) > 0;
+        var worn = Instance.EquipData.Values.Where(piece => EquipmentRules.TablePart(piece.equipPart) == part).Select(static piece => piece.Clone()).ToList();
+        foreach (var piece in worn) (piece.intensifyLevel, piece.starLevel, piece.sharpenAtt) = (0, 0, 0);
+        return worn.Count < PlacesOf(part) ? 0 : worn.Min(ScoreOf);
     }
+
+    static int PlacesOf(eEquipPart part) => part == eEquipPart.eRing ? 2 : 1;
 
     /// <summary>By their scores, as the arrows of the tips: what a piece has grown stays with it.</summary>
     static int Gain(EquipmentStruct piece, EquipmentStruct other) => ScoreOf(piece) - ScoreOf(other);

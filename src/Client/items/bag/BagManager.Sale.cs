@@ -11,15 +11,19 @@ partial class BagManager
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }
         || ItemManager.RecordAt(item.instanceId) is { HasGrown: true });
 
-    /// <summary>What a sale of many pieces may take. It leaves what the player has improved, and of the rest the best for each part, now and at
-    /// each later level, if it beats the worn piece without its levels: those can be moved to it.</summary>
+    /// <summary>What a sale of many pieces may take. It leaves what the player has improved or is offered to wear, and of the rest the best for
+    /// each part (of rings two), now and at each later level, if it beats the worn piece without its levels: those can be moved to it.</summary>
     public static HashSet<EquipmentStruct> SparePieces()
     {
         var plain = PieceVo.InBag.Where(piece => !piece.HasGrown).ToHashSet();
-        var better = plain.Where(piece => GuideInfoManager.IsMadeForMe(piece.Item) && BeatsWornWithoutLevels(piece)).ToLookup(piece => piece.equipPart);
-        foreach (var rivals in better)
-            foreach (uint level in rivals.Select(WearableFrom).Distinct())
-                plain.Remove(rivals.Where(piece => WearableFrom(piece) <= level).MaxBy(ScoreOf)!);
+        foreach (var rivals in plain.Where(piece => GuideInfoManager.IsMadeForMe(piece.Item)).ToLookup(piece => piece.equipPart))
+        {
+            int worn = ScoreToBeat(rivals.Key);
+            var better = rivals.Where(piece => ScoreOf(piece) > worn).OrderByDescending(ScoreOf).ToList();
+            foreach (uint level in better.Select(WearableFrom).Distinct())
+                plain.ExceptWith(better.Where(piece => WearableFrom(piece) <= level).Take(PlacesOf(rivals.Key)));
+        }
+        plain.RemoveWhere(piece => GuideInfoManager.Instance.OffersToWear(piece.instanceId));
         return plain;
 
         static uint WearableFrom(EquipmentStruct piece) => Math.Max(piece.Item.usedLevel, (uint)CharacterPlayer.character_property.getLevel());

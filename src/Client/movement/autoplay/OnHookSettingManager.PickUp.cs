@@ -41,7 +41,9 @@ partial class OnHookSettingManager
 
     /// <summary>He has chosen such things and can stow one. Without room he would walk from drop to drop and never fight again.</summary>
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
-        && (drop.Fits || IsAutoSale && Spare().Any());
+        && (drop.Fits || CanMakeRoom);
+
+    bool CanMakeRoom => IsAutoSale && Spare().Any();
 
     /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
     /// is over.</summary>
@@ -62,12 +64,15 @@ partial class OnHookSettingManager
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
         var grid = AStarAlgorithm.GetInstance();
         DropItem? nearest = null;
+        // PERF: all drops share one answer, as the bag may be large.
+        bool? canMakeRoom = null;
         int least = TooFar;
         foreach (var drop in DropItemManager.Instance.dropItemList)
         {
             if (!drop.Exists || drop.m_hasTrigger || !drop.iSPickUP(false) || !drop.CanBeWalk()) continue;
             int distance = grid.vecDisGrid(me.mirroPos, drop.keepPos.MapPos);
-            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && WantsNow(drop)) (nearest, least) = (drop, distance);
+            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && IsCanPick(drop.dropItemType)
+                && (drop.Fits || (canMakeRoom ??= CanMakeRoom))) (nearest, least) = (drop, distance);
         }
         return nearest;
     }

@@ -64,6 +64,8 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
     public void AddGuideTrigger(TalentVo talent) => PushUnlock(UnLockTelent, talent.XmlId, talent.Name, talent.Icon);
 
+    public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
+
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
