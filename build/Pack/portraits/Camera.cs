@@ -17,7 +17,7 @@ static class Camera
     public static SKBitmap Head(Figure figure, Source source)
     {
         string body = source.Text("body", "person");
-        var solids = Pose(figure, body is "beast" or "bird" ? 152 : Turn(body));
+        var solids = Pose(figure, HeadTurn(body));
         var (low, high) = body switch
         {
             "person" => AroundSkull(figure, solids),
@@ -46,6 +46,14 @@ static class Camera
         "wings" => 180,
         "beast" or "bird" or "cart" => 142,
         _ => 164,
+    };
+
+    /// <summary>Birds are turned further: seen from the front, a crane with its short beak would be a chick.</summary>
+    static float HeadTurn(string body) => body switch
+    {
+        "beast" => 152,
+        "bird" => 130,
+        _ => Turn(body),
     };
 
     static List<Solid> Pose(Figure figure, float turn)

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>On a part of the interface under which no name in the world could be read: names keep clear of it.</summary>
 sealed class CoversNames : Component
 {
-    /// <summary>Units that a name keeps away from its edge. Below 0 it may touch a small plate, and finds a free line above it.</summary>
+    /// <summary>Units that a name keeps away from its edge. Below 0, so much of a name may lie under it.</summary>
     public float Gap = 7;
 
     /// <summary>A bare node shows nothing itself: there, this belongs on its parts.</summary>

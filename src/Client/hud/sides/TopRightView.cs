@@ -5,7 +5,7 @@ sealed partial class TopRightView : UIBase
 {
     const string Arrow = "BTN_renwuzudui_dianjiguanbi";
     static readonly Vector3 _topRightStepX = new(195, 0, 0), _topRightOpenBtnPos = new(-237, -55, 0), _topRightFucPos = new(-7, 0, 0);
-    static readonly Vector3 _flagsPos = new(-340, -238, 0);
+    static readonly Vector3 _flagsPos = new(-330, -238, 0);
 
     public static TopRightView? _instance;
 

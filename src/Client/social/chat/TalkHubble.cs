@@ -66,8 +66,8 @@ sealed class TalkHubble : Component
         // A bubble is laid out only once it is in sight.
         faces!.PlaceFaces();
         var (middle, size) = KeepClear();
-        // Nobody could read it under the buttons, nor them. Whoever is not seen is not heard.
-        bool legible = bubble.Node.Active && speaker is not { IsSeen: false } && !CoversNames.Cover(middle, size);
+        // Nobody could read it under the buttons, though its edge may lie there. Whoever is not seen is not heard.
+        bool legible = bubble.Node.Active && speaker is not { IsSeen: false } && !CoversNames.Cover(middle, size - margin);
         (paper!.Alpha, area) = (legible ? 1 : 0, legible ? (middle, size) : null);
     }
 
