@@ -110,10 +110,11 @@ sealed class SiegeField : WarField
     {
         int point = map.Id == Palace ? InPalace : Math.Max(siege.Bidders.IndexOf(guild), 0) % 2;
         var (_, x, z) = revivalPoints[point];
+        // Defenders see a flag from theirs, too, also from three cells beside it, where one may arrive if somebody stands there.
         (int X, int Z) gate = (map.Id, guild == siege.Defender) switch
         {
             (Palace, true) => (36, 32),
-            (_, true) => (52, 45),
+            (_, true) => (50, 45),
             _ => (x, z),
         };
         return new(guild, gate.X, gate.Z);
