@@ -91,6 +91,8 @@ partial class MountManager
         var avatar = RiderOf(op)?.character_avatar;
         avatar?.unactivePart(Global.bind_v_r_weapon, ShowsWingAndWeapon(mountIndex));
         avatar?.unactivePart(Global.bind_v_wing, ShowsWingAndWeapon(mountIndex));
+        // In the crowd these parts may have been put away before he mounted.
+        RiderOf(op)?.Redraw();
     }
 
     /// <summary>For scripts: moves a rider together with who sits behind him, or the player's own passenger.</summary>

@@ -20,6 +20,10 @@ public class CrowdLimitTests
         SettingManager.Instance._People_Num = 4;
         sight.Wait(1);
         Assert.Equal(4, Drawn().Count());
+        // Whoever gets off his mount is no more to be seen than before.
+        uint hidden = (uint)Enumerable.Range(1, 12).Except(Drawn()).Last();
+        foreach (byte mount in (byte[])[0, GSNotifyRoleAppear.OnFoot]) MountManager.Instance.NotifyMounting(hidden, mount, hidden, [0]);
+        Assert.Equal(4, Drawn().Count());
 
         static IEnumerable<int> Drawn() => Enumerable.Range(1, 12).Where(id => Sight.Players.getPlayerOther(id)?.m_bVisible == true);
     }

@@ -19,8 +19,6 @@ sealed class CharacterAnimCallback : Component
     /// <summary>The effects of other players can be switched off.</summary>
     bool Wanted => Owner is not CharacterPlayerOther || Global.bInArena || SettingManager.Instance._Other_Effect_Show;
     bool Shows => Owner.m_bVisible && Wanted;
-    /// <summary>What shines around somebody who hides would tell where he is. What he sends at others is seen.</summary>
-    bool ShowsAround => Owner.IsSeen && Wanted;
 
     /// <summary>False if the function is none of those that take a life.</summary>
     /// <param name="path">Of the effect.</param>
@@ -46,20 +44,16 @@ sealed class CharacterAnimCallback : Component
     /// <summary>Goes with the character.</summary>
     public void playEffect(string eff, float destroytime)
     {
-        if (ShowsAround) Effects.createPlayerFXString(eff, Node, destroytime, Owner, true);
+        if (Shows) Effects.createPlayerFXString(eff, Node, destroytime, Owner, true);
     }
 
     /// <summary>Stays where he stands and as he looks now.</summary>
     public void playEffectWorldCoord(string eff, float destroytime)
     {
-        if (ShowsAround) Effects.createPlayerFXString(eff, Node, destroytime, Owner, false);
+        if (Shows) Effects.createPlayerFXString(eff, Node, destroytime, Owner, false);
     }
 
-    public void playEffectWorldCoordRoot(string eff, float destroytime)
-    {
-        if (ShowsAround) ShineAt(eff, Owner.mirroPos, destroytime);
-    }
-
+    public void playEffectWorldCoordRoot(string eff, float destroytime) => ShineAt(eff, Owner.mirroPos, destroytime);
     public void playEffectByTarget(string eff, float destroytime) => ShineAt(eff, AimedCell, destroytime);
 
     public void playEffectWorldCoordByTarget(string eff, float destroytime)

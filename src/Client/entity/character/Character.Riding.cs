@@ -60,6 +60,6 @@ partial class Character
         if (Node.GetOrNull<HitCapsule>() is { } capsule) capsule.Center = new(0, 0.5f, 0);
         var render = Node.GetOrAdd<RenderProperty>();
         render.HM = HideMode.HM_DIS;
-        render.ShowGameObj();
+        render.reShowGameObj();
     }
 }

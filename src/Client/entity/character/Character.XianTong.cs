@@ -62,7 +62,6 @@ partial class Character
         clips.Play("idle");
         child.m_hud = figure.Add<HUD>();
         child.m_hud.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_XianTong, 0);
-        figure.Add<RenderProperty>();
         return child;
     }
 

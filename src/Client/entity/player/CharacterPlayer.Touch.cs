@@ -59,7 +59,7 @@ partial class CharacterPlayer
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         ChangeNpcOrCharacterPlayerOther();
         foreach (var hit in hitObjects)
-            if (!hit.Area.LetsTouchesThrough && AnswersItself(hit.Area.Node)) return;
+            if (AnswersItself(hit.Area.Node)) return;
         if (!OnHookSettingManager.Instance.PathOption) return;
         var ray = Global.cameraMain.RayAt(Input.Pointer);
         if (!Physics.Cast(ray, out _, Layers.Mask("BGRenderTex"), GroundReach)) return;

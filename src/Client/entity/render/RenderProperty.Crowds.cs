@@ -36,7 +36,7 @@ partial class RenderProperty
             case CharacterType.CT_MONSTER:
                 m_randshowframe = 15;
                 break;
-            case CharacterType.CT_PET or CharacterType.CT_FENSHEN or CharacterType.CT_XianTong or CharacterType.CT_FAIRY or CharacterType.CT_DISTORTION:
+            case CharacterType.CT_PET or CharacterType.CT_FENSHEN or CharacterType.CT_FAIRY or CharacterType.CT_DISTORTION:
                 m_randshowframe = Dice.Shared.Next(8, 15);
                 if (!LeaderOf(owner).IsSeen) HideGameObj();
                 break;

@@ -127,7 +127,7 @@ sealed partial class RenderProperty : Component
         if (comesBack && owner.m_eAppearState == Appear.BATTLE_STATE.BS_DIE) owner.playAnimation("die2a");
         TakeTouches(seen);
         foreach (var companion in (ReadOnlySpan<Character?>)
-            [owner.m_kPet, owner.m_kFenShen, owner.m_XianTong, owner._kFariy, owner.M_fairy, owner.M_Distortion])
+            [owner.m_kPet, owner.m_kFenShen, owner._kFariy, owner.M_fairy, owner.M_Distortion])
             if (companion.Exists) ShowCompanion(companion, seen);
         owner.m_hud?.SetNameShow(seen);
     }
