@@ -38,11 +38,12 @@ sealed class CharacterMount : Component
 
     public bool changeState(string clip) => owner.crossFadeAnimation(clip, 0.1f);
 
-    /// <summary>The player's companions follow him from cell to cell.</summary>
+    /// <summary>His lights go with him, and the player's companions follow him from cell to cell.</summary>
     public void CarryTo(Vector3 place)
     {
         owner.mirroPos = place;
         (Node.LocalPosition, Node.LocalRotation) = (default, Quaternion.Identity);
+        owner.resetEffectPostion();
         if (owner is not CharacterPlayer me || !AStarAlgorithm.GetInstance().GamePointToIndex(place, out int x, out int z)) return;
         var cell = PathGrid.Center(x, z);
         if (cell == lastCell) return;

@@ -226,6 +226,19 @@ static class GuildChapters
         game.Tap("event/list/2/btn/join").Picture("has claimed all").Check(Guild.InfoOwnContribution == 200);
     }
 
+    /// <summary>Back from a log-out he begins at the entrance, and his mates clear the room before he is there. He picks up what has fallen for him, and
+    /// goes on to the next one.</summary>
+    [Chapter]
+    static void ComingLateIntoAnExpedition(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(85, with: PreparedGuild.Lead)).TapFunction("guild").JoinEvent(1);
+        game.Tap("grid/0/button/open").Confirm().Tap("grid/0/button/join").Await(() => game.OnRealm.Instance is GuildFight fight && IsIn(fight.Map.Id));
+        var fight = (GuildFight)game.Wait(2).OnRealm.Instance!;
+        game.FightByItself();
+        game.Await(() => fight.IsFighting, 90).Relogin().Wait(2).FightByItself();
+        game.Insist(() => ActivityShowcase.StrikeAll(game), () => fight.RoomIndex == 1).Await(() => fight.IsFighting, 60);
+    }
+
     [Chapter]
     static void LivingByACraft(Playing game)
     {

@@ -105,7 +105,13 @@ partial class BtnMainMsg
         else ChannelManager.Instance.AskLines();
     }
 
-    static void WalkToWarFlag() => TreasureMapManager.Instance.FollowWarTarget();
+    /// <summary>An automatic fight that went on would keep him where he is.</summary>
+    static void WalkToWarFlag()
+    {
+        if (CharacterPlayer.sPlayerMe is not { } me) return;
+        me.LeaveFight();
+        TaskManager.AfterSkill(me, TreasureMapManager.Instance.FollowWarTarget);
+    }
 
     // ---- activities
 

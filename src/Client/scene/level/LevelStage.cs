@@ -92,8 +92,11 @@ sealed class LevelStage : Component
     /// <summary>Whoever fights by himself follows the arrow when he has nothing else to do.</summary>
     void WalkOn()
     {
-        if (goal is not { } place || !Global.AutoFight || OnHookSettingManager.Instance.IsAutoPick()) return;
+        if (goal is not { } place || !Global.AutoFight) return;
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me || !CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_IDLE)) return;
+        // Something may have fallen for him before he came near.
+        OnHookSettingManager.Instance.PickEvent();
+        if (OnHookSettingManager.Instance.PickAIPath) return;
         me.GetAI().m_kPursueState?.PursurNPC = null;
         me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, place);
     }
