@@ -61,6 +61,8 @@ sealed class NameSpacing : Component
 
         bool shown = line < lines || rank == NameRank.Target;
         board.nameLab.Alpha = board.guildLab.Alpha = board.title_text.Alpha = Towards(board.nameLab.Alpha, shown ? 1 : 0, FadeSpeed);
+        // A title that is an effect cannot fade. Without the name it would belong to nobody.
+        board.title_effect.Active = board.nameLab.Alpha > 0;
         board.Lift = Towards(board.Lift, line < lines ? line * Line : 0, MoveSpeed);
         if (board.Lift > 0) board.Node.LocalPosition = at + new Vector3(0, board.Lift, 0);
     }
