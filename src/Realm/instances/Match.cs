@@ -110,7 +110,11 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     protected override void OnLeft(Player player)
     {
         // Whoever goes on to another one has been given its mode.
-        if (player.Instance is not Match) TellSide(player, player.ChosenMode);
+        if (player.Instance is not Match)
+        {
+            TellSide(player, player.ChosenMode);
+            player.ForgetAttackers();
+        }
         LetLastCampWin();
     }
 

@@ -39,6 +39,7 @@ public sealed class MatchTests : ResidentWorld
         Pass(31);
         Assert.Equal((0u, BATTLE_MODE.BM_PEASE, true), (foe.Faction, foe.Mode, foe.Alive));
         Assert.Equal(BATTLE_MODE.BM_FREE, Me.Mode);
+        Assert.False(Sides.MayStrike(foe, Me));
     }
 
     [Theory]

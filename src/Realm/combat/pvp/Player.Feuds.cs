@@ -44,6 +44,14 @@ sealed partial class Player
         if (crime && !answers && Instance is not Match) by.Outlaw();
     }
 
+    /// <summary>After a match: what others did to him there is no reason to strike them outside.</summary>
+    public void ForgetAttackers()
+    {
+        // His client drops those whose minute is over.
+        foreach (uint attacker in Temper.Attackers.Keys) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
+        Temper.Attackers.Clear();
+    }
+
     /// <summary>Each further blow of his own will begins the time anew.</summary>
     void Outlaw()
     {
