@@ -8,8 +8,8 @@ partial class GuideInfoManager
     /// <summary>A smaller gain is not worth a card.</summary>
     const float ClearGain = 1.05f;
 
-    /// <summary>The kinds of pieces whose card the player has closed, or followed to that page.</summary>
-    readonly HashSet<int> settled = [];
+    /// <summary>What the player has closed, and what has led him to that page. Who strengthens the piece instead is still offered to wear it.</summary>
+    readonly HashSet<(int Kind, bool NeedsLevels)> settled = [];
 
     /// <summary>Something that he wears has become weaker: what he did not want before may be of use now.</summary>
     public void ForgetSettled() => settled.Clear();
@@ -22,7 +22,8 @@ partial class GuideInfoManager
     {
         if (EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is not { } piece
             || BagManager.Instance.ReplacedBy(piece.equipPart, onClone: false) is not { } worn
-            || worn.intensifyLevel <= piece.intensifyLevel || !StrengthenEquipManager.Instance.CanHave(piece, worn.intensifyLevel)) return null;
+            || worn.intensifyLevel <= piece.intensifyLevel || !StrengthenEquipManager.Instance.CanHave(piece, worn.intensifyLevel)
+            || !FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen_equip, false)) return null;
         var risen = piece.Clone();
         risen.intensifyLevel = worn.intensifyLevel;
         var powers = StrengThenManager.Instance;
@@ -35,8 +36,7 @@ partial class GuideInfoManager
 
     void OpenTransfer(EquipmentStruct giver, GuideInfoData hint)
     {
-        settled.Add(hint.Id);
-        if (FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen_equip, true))
-            StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
+        settled.Add((hint.Id, NeedsLevels: true));
+        StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
     }
 }

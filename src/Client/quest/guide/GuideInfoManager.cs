@@ -48,8 +48,9 @@ sealed partial class GuideInfoManager
     /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
-        if (AwaitsLevel(template) || !IsMadeForMe(template) || settled.Contains((int)item.tempId)) return;
-        if (!IsBetterThanWorn(item) && !(GiverTo(item) is { } giver && CanPayForLevelsOf(giver))) return;
+        if (AwaitsLevel(template) || !IsMadeForMe(template)) return;
+        bool needsLevels = !IsBetterThanWorn(item);
+        if (settled.Contains(((int)item.tempId, needsLevels)) || needsLevels && !(GiverTo(item) is { } giver && CanPayForLevelsOf(giver))) return;
         foreach (var hint in _triggers.Where(hint => hint.Type == Power))
         {
             if (hint.Id == item.tempId) return;
@@ -113,7 +114,7 @@ sealed partial class GuideInfoManager
     public void RefuseTrigger()
     {
         if (_triggers is not [.., var top]) return;
-        if (top.Type == Power) settled.Add(top.Id);
+        if (top.Type == Power) settled.Add((top.Id, GiverTo(top) is not null));
         Forget(top);
     }
 

@@ -6,6 +6,9 @@ static class GuideShowcase
 {
     const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520, IronSword = 10210520, BlueIronSword = 10210530;
 
+    static PreparedRole OfStrengthenedSword => new(Level: 10, Gold: 100_000, Items: [(ForgingSteps.Iron, 9)],
+        With: static player => player.Wear(eEquipPart.eGreatSword, 1, PreparedOutfit.Blue, static record => record with { StrengthenLevel = 5 }));
+
     /// <summary>He needs no hints; the groups that a task starts wait for his tap anyway.</summary>
     [Equips]
     static void Equip(Realm.Player player, PreparedRole role)
@@ -99,8 +102,7 @@ static class GuideShowcase
     [Chapter]
     static void WearingWhatHasTheLevelsNow(Playing game)
     {
-        game.Enter(new(Level: 10, Gold: 100_000, Items: [(ForgingSteps.Iron, 9)],
-            With: static player => player.Wear(eEquipPart.eGreatSword, 1, PreparedOutfit.Blue, static record => record with { StrengthenLevel = 5 })));
+        game.Enter(OfStrengthenedSword);
         uint before = game.OnRealm.Role.Power;
         game.Give(IronSword).Read("转移强化后更好").Picture("is offered a sword that needs the levels of his own").Tap("ButtonTrigger").See("btn_move");
         game.Picture("finds both chosen").Tap("btn_move").Read("强化转移成功").CloseWindows().Read("比身上的更好").Picture("is offered to wear it now");
@@ -111,6 +113,15 @@ static class GuideShowcase
         game.Tap($"strengthen_{game.PlaceOf(BlueIronSword)}").Spend("btn_normal", ForgingSteps.Iron).CloseWindows().Wait(1).Check(Find("tip_fast") is null);
         game.OpenTab(Table.Table1).Tap("right/move_btn").Tap($"strengthen_{ForgingSteps.Blade}").Tap("left/bag");
         game.Tap($"strengthen_{game.PlaceOf(BlueIronSword)}").Tap("btn_move").Read("强化转移成功").CloseWindows().Read("比身上的更好");
+    }
+
+    [Chapter]
+    static void StrengtheningTheNewSwordInstead(Playing game)
+    {
+        game.Enter(OfStrengthenedSword).Give(IronSword).Read("转移强化后更好").Tap("ButtonTrigger").See("btn_move");
+        game.Tap("right/equip_btn").Tap("left/bag").Tap($"strengthen_{game.PlaceOf(IronSword)}");
+        for (int level = 1; level <= 3; level++) game.Spend("btn_normal", ForgingSteps.Iron);
+        game.CloseWindows().Read("比身上的更好");
     }
 
     [Chapter]
