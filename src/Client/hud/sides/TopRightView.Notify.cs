@@ -10,7 +10,7 @@ partial class TopRightView
         || MedalManager.Instance.isMedalLevelUp;
 
     /// <summary>Collects the dots of the buttons, which may be folded away.</summary>
-    public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active = GiftWaits || ActivityWaits;
+    public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active = MainView.HasDot(panel);
 
     public void ShowActiveNotify()
     {
