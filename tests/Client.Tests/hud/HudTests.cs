@@ -59,6 +59,21 @@ public sealed class HudTests : IDisposable
         Assert.True(Find("ui_main_new").ActiveInTree);
     }
 
+    /// <summary>Also one that is added later. Of the cards he has to pick one, and the lock needs its button.</summary>
+    [Fact]
+    public void Escape_closes_each_panel_that_lies_on_the_screen_of_the_world()
+    {
+        var hidden = HudWindows.SelectMany(name => Find(name).All<Panel>(inactive: true)).Select(panel => panel.Node)
+            .Where(panel => !panel.Active && panel.GetOrNull<ScrollView>() is null && panel.Name is not ("bonus" or "ScreenLockPanel")).ToArray();
+        Assert.NotEmpty(hidden);
+        foreach (var panel in hidden)
+        {
+            (panel.Parent!.Active, panel.Active) = (true, true);
+            stage.Press(Key.Escape);
+            Assert.Equal((panel.Name, false, false), (panel.Name, panel.ActiveInTree, UIManager.Instance.isWindowOpen("ui_dialog")));
+        }
+    }
+
     /// <summary>The player's mark leaves the middle where the picture ends, and comes back.</summary>
     [Fact]
     public void The_small_map_stops_at_its_borders()

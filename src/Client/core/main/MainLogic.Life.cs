@@ -55,7 +55,8 @@ partial class MainLogic
         {
             // As a click anywhere beside the pointer does.
             if (GuideManager.Instance.LocksScreen) GuideManager.Instance.showJumpGuide();
-            else QuickExit();
+            // Whoever comes back to a screen that has locked itself only wakes it.
+            else if (MainView.mainView is not { IsLocked: true }) QuickExit();
         }
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }

@@ -18,6 +18,7 @@ sealed partial class MainView : UIBase
     [Child("top_right/Table3")] Node _table3 = null!;
     [Child("bottom_right/package")] Node _btnBag = null!;
     [Child("center/waitPanel")] Node _waitTag = null!;
+    [Child("bottom/supplies/refill/drug_stretch")] UIhpmp _supplies = null!;
 
     public TopLeftView topLeft = null!;
     public TopRightView topRight = null!;
@@ -100,20 +101,22 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>Folds what the player has unfolded; false if there was nothing, or if he does not see it, as at the title.</summary>
+    /// <summary>False where the player does not see it, as at the title and in a duel.</summary>
+    bool IsInSight => Node.ActiveInTree && !Global.IsMovedOut(Node);
+
+    /// <summary>Closes the last of the panels and menus that lie on the world's screen; false if there was none.</summary>
     public bool CloseMenus()
     {
-        if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
-        bool open = visb || _fightState.Active || _ruleContent.Active || _scoreBoard.Active || topLeft.ShowsCheck
-            || _btnDragonStone.ShowsTips || ShortcutView._shortCutView is { ShowsMedicines: true };
+        if (!IsInSight) return false;
+        // Of the cards he has to pick one.
+        if (LuaBonus.IsShown || _supplies.Close() || ButtonKeys.PressInPanel(UIManager.Instance.Camera2D!, Key.Escape)) return true;
+        if (!visb) return false;
         ChangeFunSkill();
-        _fightState.Active = _scoreBoard.Active = false;
-        CloseRuleContent(_ruleClose);
-        _btnDragonStone.CDTipsClose(Node);
-        HideCheck();
-        Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
-        return open;
+        return true;
     }
+
+    /// <summary>Answers a question that lies there with yes; false if there was none.</summary>
+    public bool Confirm() => IsInSight && ButtonKeys.PressInPanel(UIManager.Instance.Camera2D!, Key.Enter);
 
     public void RefrashMount() => m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);
     public void ShowWaitTag(bool show) => _waitTag.Active = show;
