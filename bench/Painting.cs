@@ -18,10 +18,12 @@ static class Painting
             using var painter = Process.Start(new ProcessStartInfo("dotnet", [Pack, what, name, file]) { RedirectStandardOutput = true })!;
             long most = 0;
             while (!painter.WaitForExit(50))
-            {
-                painter.Refresh();
-                most = Math.Max(most, painter.PeakWorkingSet64);
-            }
+                try
+                {
+                    painter.Refresh();
+                    most = Math.Max(most, painter.PeakWorkingSet64);
+                }
+                catch (InvalidOperationException) when (painter.HasExited) { } // Just now: what it told last counts.
             return painter.ExitCode == 0 ? most / 1e6 : throw new InvalidOperationException($"{name} was not made");
         }
         finally

@@ -3,9 +3,9 @@ namespace Qinglan;
 // Those who have attacked the player lately: he may strike back, whatever his mode of fighting.
 partial class PlayerManager
 {
-    const uint Remembered = 59;
+    const int Remembered = 59;
 
-    /// <summary>When each of them was last reported, in seconds of the server.</summary>
+    /// <summary>When each of them has last attacked, in seconds of the server.</summary>
     public Dictionary<int, uint> AttackerList { get; } = [];
     public List<CharacterPlayerOther> AttackerPlayer { get; } = [];
     public List<CharacterPlayerOther> BlindNamePlayer { get; } = [];
@@ -16,12 +16,14 @@ partial class PlayerManager
         AttackerPlayer.Clear();
     }
 
-    public void AddAttackerList(int playerId)
+    /// <param name="secondsAgo">Whoever strikes back counts from the attack that he answers.</param>
+    public void AddAttackerList(int playerId, uint secondsAgo = 0)
     {
-        if (AttackerList.ContainsKey(playerId)) AttackerList[playerId] = Global.getServetTime();
+        uint time = Global.getServetTime() - secondsAgo;
+        if (AttackerList.ContainsKey(playerId)) AttackerList[playerId] = time;
         else if (getPlayerOther(playerId) is { } player && !CharacterPlayer.character_property.BInSameFaction(player, false, false))
         {
-            AttackerList.Add(playerId, Global.getServetTime());
+            AttackerList.Add(playerId, time);
             AttackerPlayer.Add(player);
         }
     }
@@ -35,8 +37,9 @@ partial class PlayerManager
     public void RefreshAttacterList()
     {
         uint now = Global.getServetTime();
+        // A ping may have set the clock back by a second since then.
         foreach (var (id, time) in AttackerList)
-            if (now - time > Remembered) AttackerList.Remove(id);
+            if ((int)(now - time) > Remembered) AttackerList.Remove(id);
         // Whoever fights by himself must let go of those whom he may no longer strike.
         if (AttackerPlayer.RemoveAll(player => !player.Exists || !AttackerList.ContainsKey(player.GetProperty()!.GetInstanceID())) > 0)
             CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();

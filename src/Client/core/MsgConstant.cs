@@ -1320,6 +1320,7 @@ static class MsgConstant
     public const int MSG_REFRESH_MOVE = 8904;
     public const int MSG_STRENGTHEN_EFFECT = 8905;
     public const int MSG_STRENGTHEN_SELECT = 8906;
+    public const int MSG_STRENGTHEN_MOVE = 8907;
     public const int MSG_SHOW_SELECT_EFFECT_NEW = 8909;
     public const int MSG_UPDATE_NEW_COSTPRICE = 8910;
     public const int MSG_REFINE_EQUIPLIST = 8950;

@@ -59,8 +59,8 @@ partial class MountManager
             UpMount(false, true);
             return;
         }
-        // Whoever gets off by himself stops there.
-        AutoPlay.EndWay();
+        // Whoever gets off by himself stops there. If he has arrived, a talk may still wait for him.
+        if (AutoPlay.Goal is not null) AutoPlay.EndWay();
         downMount(null);
     }
 

@@ -152,6 +152,7 @@ static class Forgetting
         () => OnHookSettingManager.Instance.ForgetChoicesOfHour(),
         () => MainManager.Instance.IsScreenLocked = false,
         () => GuideInfoManager.Instance.clearGuideData(),
+        () => GuideInfoManager.Instance.ForgetSettled(),
         () => GuideInfoManager.Instance.clearQuickUseData(),
         () => GiftNotices.Instance.Clear(),
         () => EventNoticeManager.Instance.EventNoticeList.Clear(),

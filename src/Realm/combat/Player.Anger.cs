@@ -9,7 +9,8 @@ sealed class Temper
     public BATTLE_MODE Mode { get; set; }
     /// <summary>What he has chosen himself. A match has a mode of its own.</summary>
     public BATTLE_MODE ChosenMode { get; set; }
-    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime.</summary>
+    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime. Striking back counts
+    /// from the attack that it answers.</summary>
     public Dictionary<uint, (double Time, bool Began, bool Crime)> Attackers { get; } = [];
 }
 

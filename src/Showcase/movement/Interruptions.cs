@@ -81,6 +81,37 @@ static class Interruptions
         }
     }
 
+    /// <summary>He has opened the chat on his way. Closed just as he arrives, or while he flinches from a blow, it keeps nobody from speaking to
+    /// him; but he may have turned away by then.</summary>
+    [Chapter]
+    static void ArrivingBehindTheChat(Playing game)
+    {
+        var player = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm;
+        (Action Meanwhile, bool Talks)[] arrivals =
+        [
+            (() => { }, true),
+            (() => Flinch(), true),
+            (() => Flinch().TapGround(game.Me.mirroPos + new Vector3(0.5f, 0, 0)), false),
+        ];
+        foreach (var (turn, (meanwhile, talks)) in arrivals.Index())
+        {
+            game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).Wait(1);
+            TaskManager.Instance.FindPathByNPC(Farthest(game));
+            game.Wait(0.5f);
+            TalkManager.Instance.OpenWindow();
+            game.Await(() => AutoPlay.Goal is null, 60);
+            meanwhile();
+            UIManager.Instance.closeWindow(TalkManager.Window);
+            game.Wait(2).Check(Find(Tracker.Talk) is not null == talks, $"a talk after arrival {turn}: {talks}");
+        }
+
+        Playing Flinch()
+        {
+            game.Wait(0.5f).Server.Hits.Deal(player, player, Realm.Blow.Of(1, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+            return game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_BE_HIT));
+        }
+    }
+
     static void ToHunt() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
 
     static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })

@@ -8,6 +8,8 @@ static class Tracker
     public const string Talk = "ui_task_dialog";
     public const float Patience = 420;
     const float Glance = 0.5f;
+    /// <summary>A card leads him there when a new weapon needs the levels of the old one.</summary>
+    const string Transfer = "strengthen_move/btn_move";
     /// <summary>Seconds without a step, a blow or a window after which he taps the tracker again.</summary>
     const float Bored = 3;
     /// <summary>Seconds of hunting for a task after which he taps it again: others may have killed what he was led to, and his fight has drawn
@@ -88,6 +90,7 @@ static class Tracker
         else if (CutSceneManager.Instance is { IsPlaying: true } or { _bCutScene: true }) return true;
         else if (offers.Select(Find).FirstOrDefault(offer => offer is not null && CanTap(offer)) is { } offer) game.Tap(offer);
         else if (Find(UiNameConst.ui_skill) is not null) game.Press(Key.Escape);
+        else if (Find(Transfer) is not null) game.Tap(Transfer).Wait(Glance).Press(Key.Escape);
         else if (Find(NewFunctionView.Window) is not null || game.OnRealm.Hp == 0) return true;
         else if (Find("ui_scenario") is not null) game.Tap("ui_scenario/scenarioBg");
         else if (Find($"{Talk}/npcDialog") is not null) game.Tap($"{Talk}/npcDialog");

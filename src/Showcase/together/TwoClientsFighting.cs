@@ -35,8 +35,15 @@ static class TwoClientsFighting
         var (me, him) = (game.OnRealm, game.Server.Players.Values.Single(player => player.Role.Name == "乙"));
         game.Check(me.Instance == him.Instance).SkipTo(WarSamples.Tuesday + " 20:30");
         foreach (var resident in me.Instance!.Residents.ToArray()) resident.Player.LeavePrivateInstance();
+
+        // He comes into sight already hidden, and his companions do not tell where he is.
+        him.Buffs.Add(BuffRow.Read(game.Server.Tables, 1033)!, value: 0, him);
         him.Travel(me.Instance.PlaceNear(me.X + 1, me.Z), me.Instance);
-        game.Wait(1).Insist(() => game.TapFigure(MountSteps.FigureOf(him)!.Node).Press(Key.Space), () => him.Opponent == me);
+        game.Await(() => MountSteps.FigureOf(him) is { IsVeiled: true }).Wait(1).Picture("sees nothing of somebody who hides");
+        game.Check(MountSteps.FigureOf(him) is { m_kPet.m_bVisible: false, m_kFenShen.m_bVisible: false });
+        him.Buffs.Remove(BUFF_TYPE.BT_HIDING);
+        game.Wait(0.5f).Check(MountSteps.FigureOf(him) is { IsSeen: true, m_kPet.m_bVisible: true, m_kFenShen.m_bVisible: true });
+        game.Insist(() => game.TapFigure(MountSteps.FigureOf(him)!.Node).Press(Key.Space), () => him.Opponent == me);
         game.Picture("attacks a player of the other guild", settle: 0.2f);
         ((GuildWarField)me.Instance).Seize(me);
         other.Does(static game => game.Await(() => GuildWarManager.Instance.flagowerId is not 0 and var guild && guild != game.OnRealm.Guild!.Id));

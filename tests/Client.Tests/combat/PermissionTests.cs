@@ -9,6 +9,8 @@ public class PermissionTests
     [InlineData("BM_PEASE", 50, 0, "", false)]
     [InlineData("BM_PEASE", 5, 0, "attacked", true)]
     [InlineData("BM_PEASE", 50, 0, "attacked long ago", false)]
+    [InlineData("BM_PEASE", 50, 0, "attacked only to answer what was long ago", false)]
+    [InlineData("BM_PEASE", 50, 0, "attacked before the clock was set back", true)]
     [InlineData("BM_FREE", 30, 0, "", true)]
     [InlineData("BM_FREE", 29, 0, "", false)]
     [InlineData("BM_FREE", 50, 0, "team", false)]
@@ -33,12 +35,13 @@ public class PermissionTests
         if (case_.StartsWith("attacked", StringComparison.Ordinal))
         {
             player.SGcharacter_other_property!.faction = 2;
-            PlayerStage.Receive(eG2CType.s2c_470, w => w.U32(Other).U32(0));
+            PlayerStage.Receive(eG2CType.s2c_470, w => w.U32(Other).U32(case_.Contains("answer") ? 60u : 0));
             Assert.NotEmpty(PlayerManager.Instance.AttackerList);
         }
         switch (case_)
         {
             case "attacked long ago": PlayerManager.Instance.AttackerList[Other] -= 60; break;
+            case "attacked before the clock was set back": PlayerManager.Instance.AttackerList[Other]++; break;
             case "team": stage.Record.teamID = record.teamID = 7; break;
             case "guild": stage.Record.guild_id = record.guildID = 7; break;
             case "dead": player.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE); break;

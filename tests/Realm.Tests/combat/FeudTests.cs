@@ -110,26 +110,53 @@ public class FeudTests
     }
 
     /// <summary>He has begun it, and keeps the peace himself from then on.</summary>
-    [Theory]
-    [InlineData(true, true)]
-    [InlineData(false, false)]
-    public void Whoever_has_begun_a_quarrel_answers_for_his_companions(bool goesOn, bool mayStrikeBack)
+    [Fact]
+    public void Whoever_has_begun_a_quarrel_answers_for_his_companions()
     {
         using var ring = Feud();
         var mine = new Companion(ring.Me);
         ring.Strike(ring.Me, ring.He);
         ring.Me.SetMode(BM_PEASE);
-        for (int second = 0; second < PkRules.Grudge; second += 5)
+        ring.Strike(ring.He, ring.Me);
+        ring.Server.Step(59);
+        Assert.Equal((true, true), (Sides.MayStrike(mine, ring.He), Sides.MayStrike(ring.He, ring.Me)));
+        ring.Slay(mine, ring.He);
+        Assert.Equal(PkRules.GuiltOfKill, ring.Me.Role.Guilt);
+    }
+
+    /// <summary>Both strike back whenever they may, as those do who fight by themselves.</summary>
+    [Theory]
+    [InlineData("nobody", 60)]
+    [InlineData("me", 90)]
+    [InlineData("he", 90)]
+    public void A_quarrel_is_over_for_both_a_minute_after_the_last_attack(string whoAttacksAgain, int end)
+    {
+        using var ring = Feud();
+        Attack(ring.Me, ring.He);
+        for (int second = 0; second <= end; second++)
         {
-            if (second < 30) ring.Strike(ring.He, ring.Me);
-            if (goesOn) ring.Strike(mine, ring.He);
-            ring.Me.RestoreFully();
-            ring.He.RestoreFully();
-            ring.Server.Step(5);
+            if (second == 30 && whoAttacksAgain == "me") Attack(ring.Me, ring.He);
+            if (second == 30 && whoAttacksAgain == "he") Attack(ring.He, ring.Me);
+            ring.Server.Step(0.5);
+            StrikeBack(ring.He, ring.Me);
+            StrikeBack(ring.Me, ring.He);
+            ring.Server.Step(0.5);
+
+            void StrikeBack(Player by, Player victim)
+            {
+                Assert.Equal(second < end, Sides.MayStrike(by, victim));
+                if (second < end) ring.Strike(by, victim);
+                victim.RestoreFully();
+            }
         }
-        Assert.Equal(mayStrikeBack, Sides.MayStrike(ring.He, ring.Me));
-        if (goesOn) ring.Slay(mine, ring.He);
-        Assert.Equal(goesOn ? PkRules.GuiltOfKill : 0, ring.Me.Role.Guilt);
+        Assert.Equal((0u, 0u), (ring.Me.OutlawUntil, ring.He.OutlawUntil));
+
+        void Attack(Player by, Player victim)
+        {
+            by.SetMode(BM_FREE);
+            ring.Strike(by, victim);
+            by.SetMode(BM_PEASE);
+        }
     }
 
     [Fact]

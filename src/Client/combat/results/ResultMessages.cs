@@ -92,13 +92,9 @@ sealed class GSNotifyObjectHurm : ServerMessage
 [ServerMessage(eG2CType.s2c_470)]
 sealed class S2C_470 : ServerMessage
 {
-    uint attacker;
+    uint attacker, secondsAgo;
 
-    protected override void Read(ref FrameReader r)
-    {
-        attacker = r.U32();
-        r.Skip(4);
-    }
+    protected override void Read(ref FrameReader r) => (attacker, secondsAgo) = (r.U32(), r.U32());
 
-    protected override void Apply() => PlayerManager.Instance.AddAttackerList((int)attacker);
+    protected override void Apply() => PlayerManager.Instance.AddAttackerList((int)attacker, secondsAgo);
 }

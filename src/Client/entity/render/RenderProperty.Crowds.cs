@@ -19,7 +19,8 @@ partial class RenderProperty
         if (begun) return;
         (begun, m_cntFrame, m_randshowframe) = (true, 0, Dice.Shared.Next(10, 20));
         if (m_kOwner is not { } owner) return;
-        if (Global.isInBattleMap())
+        // On battle maps everybody is drawn at once, but a companion only with whom it follows.
+        if (Global.isInBattleMap() && LeaderOf(owner) == owner)
         {
             if (!owner.m_bVisible) ShowGameObj();
             if (!owner.m_bHudVisible) ShowName();

@@ -30,7 +30,8 @@ sealed partial class StrengThenManager
 
     /// <param name="index">The part of the page of stars to begin with; a negative one opens nothing.</param>
     /// <param name="piece">The place of the piece that the page of strengthening begins with; 0 for the first.</param>
-    public void openEquipUI(Table selectTable, int index, int piece = 0)
+    /// <param name="receiver">The place of the piece in the bag that is to get its level; 0 for none.</param>
+    public void openEquipUI(Table selectTable, int index, int piece = 0, int receiver = 0)
     {
         AsceningStarManager.Instance.curUpStarLvPanel = index;
         if (index < 0) return;
@@ -40,7 +41,7 @@ sealed partial class StrengThenManager
             LuaHelper.GetInstance().AddBaseLuaUIForm(view.Node);
             Gate.Send(MsgConstant.MSG_EQUIP_INIT, selectTable);
             Gate.Send(MsgConstant.MSG_EQUIP_SWITCHING_TABLE, selectTable);
-            if (selectTable == Table.Table1) StrengthenEquipManager.Instance.SelectWorn(piece);
+            if (selectTable == Table.Table1) StrengthenEquipManager.Instance.SelectWorn(piece, receiver);
         });
     }
 

@@ -12,8 +12,12 @@ sealed class NetLoginEquipmentInfo : ServerMessage
     {
         var bag = ItemManager.GetInstance();
         piece.InitAttribute();
-        piece.HasImproved = EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId) is { } before
-            && before.templateId == piece.templateId && BagManager.Instance.GetPowerCompareValueOfTwo(piece, before);
+        if (EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId) is { } before)
+        {
+            piece.HasImproved = before.templateId == piece.templateId && BagManager.Instance.GetPowerCompareValueOfTwo(piece, before);
+            if (piece.instanceId is >= EquipmentRules.RolePlaces and < BagManager.PET_EQUIP_BEGIN
+                && BagManager.Instance.GetPowerCompareValueOfTwo(before, piece)) GuideInfoManager.Instance.ForgetSettled();
+        }
         EquipmentManager.GetInstance().Change(piece);
         // What a card offers may no longer be better than this.
         if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnBagChanged();

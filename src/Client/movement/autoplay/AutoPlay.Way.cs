@@ -15,7 +15,15 @@ static partial class AutoPlay
         public int Cell, Times;
     }
 
-    static Way? Led { get => One<Memory>.Instance.Way; set => One<Memory>.Instance.Way = value; }
+    static Way? Led
+    {
+        get => One<Memory>.Instance.Way;
+        set
+        {
+            One<Memory>.Instance.WaitAtGoal?.Stop();
+            One<Memory>.Instance.Way = value;
+        }
+    }
 
     /// <summary>Null if he is on no way.</summary>
     public static Vector3? Goal => Led?.Goal;
@@ -45,6 +53,9 @@ static partial class AutoPlay
     }
 
     public static void Arrive() => Led = null;
+
+    /// <summary>He has arrived, but the talk for which he came must wait. Whatever ends a way or begins one ends that, too.</summary>
+    public static void WaitAtGoal(Routine waiting) => One<Memory>.Instance.WaitAtGoal = waiting;
 
     /// <summary>If he is walking, he may still arrive, but he does not set out again.</summary>
     public static void EndWay()

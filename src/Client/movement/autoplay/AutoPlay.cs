@@ -22,6 +22,7 @@ static partial class AutoPlay
     {
         public Errand? Errand;
         public Way? Way;
+        public Routine? WaitAtGoal;
     }
 
     static Errand? Kept { get => One<Memory>.Instance.Errand; set => One<Memory>.Instance.Errand = value; }

@@ -12,8 +12,15 @@ partial class OnHookSettingManager
     /// <summary>Seconds. The player hears of the last enemy's death, and of the end of his task, before he sees what has fallen.</summary>
     const float LootComes = 0.5f;
 
+    /// <summary>Seconds.</summary>
+    const float SpareHolds = 1;
+
     /// <summary>Offered for sale, and not answered yet.</summary>
     readonly List<EquipmentStruct> offered = [];
+
+    /// <summary>He had something to sell when that was worked out last.</summary>
+    bool hasSpare;
+    double asksForSpareAt;
 
     /// <summary>Since when he would have left, but for what lies there or may still come.</summary>
     double? staysSince;
@@ -43,7 +50,16 @@ partial class OnHookSettingManager
     public bool WantsNow(DropItem drop) => IsCanPick(drop.dropItemType)
         && (drop.Fits || CanMakeRoom);
 
-    bool CanMakeRoom => IsAutoSale && Spare().Any();
+    /// <summary>PERF: asked in each frame while something lies there for which the bag has no room. What he can spare takes long to find out, so the
+    /// answer holds for a while.</summary>
+    bool CanMakeRoom
+    {
+        get
+        {
+            if (Time.Now >= asksForSpareAt) (hasSpare, asksForSpareAt) = (PieceVo.InBag.Any(IsPoor) && Spare().Any(), Time.Now + SpareHolds);
+            return IsAutoSale && hasSpare;
+        }
+    }
 
     /// <summary>A monster that has struck him stands near, or an elite or a lord who is hurt: what lies on the ground waits until that fight
     /// is over.</summary>
@@ -64,15 +80,13 @@ partial class OnHookSettingManager
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
         var grid = AStarAlgorithm.GetInstance();
         DropItem? nearest = null;
-        // PERF: all drops share one answer, as the bag may be large.
-        bool? canMakeRoom = null;
         int least = TooFar;
         foreach (var drop in DropItemManager.Instance.dropItemList)
         {
             if (!drop.Exists || drop.m_hasTrigger || !drop.iSPickUP(false) || !drop.CanBeWalk()) continue;
             int distance = grid.vecDisGrid(me.mirroPos, drop.keepPos.MapPos);
-            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && IsCanPick(drop.dropItemType)
-                && (drop.Fits || (canMakeRoom ??= CanMakeRoom))) (nearest, least) = (drop, distance);
+            if (distance < least && grid.CanReach(me.mirroPos, drop.keepPos.MapPos) && WantsNow(drop))
+                (nearest, least) = (drop, distance);
         }
         return nearest;
     }
@@ -129,5 +143,7 @@ partial class OnHookSettingManager
         static bool IsStillThere(EquipmentStruct piece) => ItemManager.GetInstance().GetItemByInstanceId(piece.instanceId)?.tempId == piece.templateId;
     }
 
-    IEnumerable<EquipmentStruct> Spare() => BagManager.SparePieces().Where(piece => piece.Item.quality < SelectQuality);
+    IEnumerable<EquipmentStruct> Spare() => BagManager.SparePieces().Where(IsPoor);
+
+    bool IsPoor(EquipmentStruct piece) => piece.Item.quality < SelectQuality;
 }

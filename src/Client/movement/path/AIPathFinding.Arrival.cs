@@ -1,3 +1,5 @@
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
 namespace Qinglan;
 
 // What the player does where his way ends.
@@ -33,7 +35,7 @@ partial class AIPathFinding
             if (IsAt(Global.autoFightVec)) ShortcutManager.Instance.ChangeFightAutoState(true, false);
         }
         if (!hook.PickAIPath && !hook.isCanPickNext || !IsAt(hook.SearchPoint)) return;
-        player.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PICKITEM);
+        player.GetAI().SendStateMessage(CS_PICKITEM);
         After(PickSeconds, LimiteTime);
     }
 
@@ -44,7 +46,7 @@ partial class AIPathFinding
         hook.isCanPickNext = hook.IsAutoPick();
         hook.PickAIPath &= hook.isCanPickNext;
         hook.SearchPoint = default;
-        if (CharacterAI.IsInState(m_kRunner, CharacterAI.CHARACTER_STATE.CS_PICKITEM)) Stand();
+        if (CharacterAI.IsInState(m_kRunner, CS_PICKITEM)) Stand();
     }
 
     /// <summary>A walk to a hunting ground must not end in the talk of the task before.</summary>
@@ -66,20 +68,29 @@ partial class AIPathFinding
             ShortcutManager.Instance.ChangeFightAutoState(true, true);
             if (Global.AutoFight) return;
         }
-        if (Reads() && !UIManager.Instance.isWindowOpen(TaskPage.Window)) player.Run(MeetLater());
+        if (Reads() && !UIManager.Instance.isWindowOpen(TaskPage.Window))
+        {
+            Stand();
+            AutoPlay.WaitAtGoal(player.Run(ArriveLater()));
+        }
         else Meet(player, host);
 
         bool Reads() => handsIn ? UIManager.Instance.IsBeingRead : UIManager.Instance.ReadsOnTheWay;
 
-        IEnumerator MeetLater()
+        // After a blow he arrives anew, also while he reads: whoever bites him comes first.
+        IEnumerator ArriveLater()
         {
-            while (Reads())
+            bool isHeld, wasHeld = false;
+            do
             {
+                yield return null;
                 // He has turned to somebody by himself.
                 if (UIManager.Instance.isWindowOpen(TaskPage.Window)) yield break;
-                yield return null;
+                isHeld = player.GetAI().GetCharacterState() is CS_BE_HIT or CS_DIZZY or CS_BIANSHEN;
+                wasHeld |= isHeld;
             }
-            if (IsBeside(host) && player.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_IDLE) Meet(player, host);
+            while (isHeld || Reads() && !wasHeld);
+            Arrive(player, host);
         }
     }
 

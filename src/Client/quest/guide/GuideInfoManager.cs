@@ -48,7 +48,8 @@ sealed partial class GuideInfoManager
     /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
-        if (AwaitsLevel(template) || !IsMadeForMe(template) || !IsBetterThanWorn(item)) return;
+        if (AwaitsLevel(template) || !IsMadeForMe(template) || settled.Contains((int)item.tempId)) return;
+        if (!IsBetterThanWorn(item) && !(GiverTo(item) is { } giver && CanPayForLevelsOf(giver))) return;
         foreach (var hint in _triggers.Where(hint => hint.Type == Power))
         {
             if (hint.Id == item.tempId) return;
@@ -101,7 +102,8 @@ sealed partial class GuideInfoManager
     {
         if (_triggers is not [.., var top]) return;
         _triggers.RemoveAt(_triggers.Count - 1);
-        if (top.Type == Power) Wear(top);
+        if (GiverTo(top) is { } giver) OpenTransfer(giver, top);
+        else if (top.Type == Power) Wear(top);
         else if (FindVoByType(top.Type) is { } row)
             FastOpenManager.Instance.OpenWindow(row.FunctionId, true, top.Type == UnLockSkill ? top.Id / SkillsPerLine : 0);
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
@@ -110,7 +112,9 @@ sealed partial class GuideInfoManager
     /// <summary>The player has closed the card: what it said does not come back, and what waits below it shows.</summary>
     public void RefuseTrigger()
     {
-        if (_triggers is [.., var top]) Forget(top);
+        if (_triggers is not [.., var top]) return;
+        if (top.Type == Power) settled.Add(top.Id);
+        Forget(top);
     }
 
     /// <summary>The player has put a piece on by its tips.</summary>
@@ -140,7 +144,8 @@ sealed partial class GuideInfoManager
         Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
 
     /// <summary>Beside the warehouse nothing is compared.</summary>
-    static bool IsStillBetter(ItemStruct? piece) => piece is not null && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece));
+    static bool IsStillBetter(ItemStruct? piece) => piece is not null
+        && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece) || GiverTo(piece) is not null);
 
     /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>
     static bool IsBetterThanWorn(ItemStruct item)

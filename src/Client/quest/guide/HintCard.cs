@@ -52,6 +52,7 @@ sealed class HintCard : Component
     {
         var (own, kind) = (hint.Vo!, GuideInfoManager.Instance.FindVoByType(hint.Type) ?? hint.Vo!);
         bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
+        bool needsLevels = GuideInfoManager.GiverTo(hint) is not null;
         var icons = SourceManager.Instance;
         Active = true;
         _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type is UnLockSkill or UnLockTelent ? SkillDetails.Icons : "")
@@ -60,8 +61,9 @@ sealed class HintCard : Component
         ShowSprite(_guideIconSprite, milestone && own.IconType == GuideInfoIconType.Atlas ? own.IconName : null);
         ShowSprite(_guideBoder, milestone ? own.IconBackground : hint.Type is Power or UseItem ? BagManager.Instance.getItemBgByType(hint.Quality) : null);
         _guideBoderSkill.Active = hint.Type is UnLockSkill or UnLockTelent;
-        (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName) : (GuideInfoManager.LossOf(hint) ?? kind.TipInfo, hint.Name);
-        _guideButtonText.Text = kind.ButtonText;
+        (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName)
+            : (needsLevels ? "转移强化后更好" : GuideInfoManager.LossOf(hint) ?? kind.TipInfo, hint.Name);
+        _guideButtonText.Text = needsLevels ? "转移" : kind.ButtonText;
     }
 
     static void ShowSprite(Image image, string? sprite)

@@ -75,7 +75,7 @@ sealed class CollectionAction : Component
         TaskManager.AfterSkill(me, () =>
         {
             // Nobody gathers out of a blow either, but he may walk out of it.
-            if (checkDistanceTrigger() && me.pursueInGridCenter && me.GetAI().GetCharacterState() != CS_ATTACK) startCollect();
+            if (checkDistanceTrigger() && me.pursueInGridCenter && me.GetAI().GetCharacterState() is not (CS_ATTACK or CS_BE_HIT)) startCollect();
             else StartGoToCollectPos();
         });
     }

@@ -21,7 +21,7 @@ sealed class Hits(Server server)
             .ConvertAll(one => new Wound(one, instance.Strengthen(by, Blow.Resolve(by, one, skill, skill.Physical ? Physical : Magic, Dice))));
         if (by is Player striker && wounds is [var first, ..]) striker.Opponent = first.Of;
         foreach (var (one, _) in wounds)
-            if (by.Leader is Player attacker && one.Leader is Player victim) victim.NoteAttack(attacker, byCompanion: by != attacker);
+            if (by.Leader is Player attacker && one.Leader is Player victim) victim.NoteAttack(attacker);
         // A place may take the harm out of a blow, but not what drives it.
         bool angers = wounds.Exists(static wound => wound.Blow.Damage > 0);
         Deal(instance, by, skill.Id, x, z, wounds);

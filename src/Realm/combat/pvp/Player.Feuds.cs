@@ -28,21 +28,23 @@ sealed partial class Player
         && !IsMateOf(other) && Allows(other, IsAttackedBy(other));
 
     /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
-    /// <param name="byCompanion">Pets and clones strike back by themselves: if that counted as an attack, no quarrel would ever end. Only
-    /// whoever has begun it answers for his.</param>
-    public void NoteAttack(Player by, bool byCompanion = false)
+    public void NoteAttack(Player by)
     {
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
-        bool goesOn = IsAttackedBy(by), began = goesOn ? Temper.Attackers[by.Role.Id].Began : !by.IsAttackedBy(this);
-        if (byCompanion && !began && Instance is not Match && !by.Allows(this, hasAttacked: false)) return;
+        bool goesOn = IsAttackedBy(by);
+        var last = Temper.Attackers.GetValueOrDefault(by.Role.Id);
+        bool began = goesOn ? last.Began : !by.IsAttackedBy(this);
         // What began as no crime is none when the victim's own mark expires during the fight.
-        bool crime = PkRules.IsCrime(goesOn ? Temper.Attackers[by.Role.Id].Crime : began, Role.Guilt, OutlawUntil != 0);
-        Temper.Attackers[by.Role.Id] = (Server.Timers.Now, began, crime);
-        Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32(0));
-        if (crime && Instance is not Match) by.Outlaw();
+        bool crime = PkRules.IsCrime(goesOn ? last.Crime : began, Role.Guilt, OutlawUntil != 0);
+        // Whoever may only strike back begins no new minute: else no quarrel between two who fight by themselves would ever end.
+        bool answers = Instance is not Match && by.IsAttackedBy(this) && !by.Allows(this, hasAttacked: false);
+        double time = answers ? Math.Max(last.Time, by.Temper.Attackers[Role.Id].Time) : Server.Timers.Now;
+        Temper.Attackers[by.Role.Id] = (time, began, crime);
+        Send(new FrameWriter(eG2CType.s2c_470).U32(by.Role.Id).U32((uint)(Server.Timers.Now - time)));
+        if (crime && !answers && Instance is not Match) by.Outlaw();
     }
 
-    /// <summary>Each further blow begins the time anew.</summary>
+    /// <summary>Each further blow of his own will begins the time anew.</summary>
     void Outlaw()
     {
         uint until = Server.UnixTime + PkRules.Grudge;

@@ -89,7 +89,7 @@ sealed class Robbery(Server server)
         {
             if (ending == Realm.Ending.TimeUp) TellAll(() => ScriptMessages.Notice("time_is_up"));
             if (ending != Realm.Ending.Won) return;
-            foreach (var player in Players)
+            foreach (var player in Participants)
                 if (player.CountVictory(rewarded, limit: 1)) player.Grant(room.Chest);
             Server.Announce("抢亲的金刚已被众侠击退，新人平安。");
             Server.Service<Robbery>().End();

@@ -4,7 +4,7 @@ namespace Showcase;
 
 static class GuideShowcase
 {
-    const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520, IronSword = 10210520;
+    const uint Packing = 10401, BetterSword = 10110530, PlainSword = 10110520, IronSword = 10210520, BlueIronSword = 10210530;
 
     /// <summary>He needs no hints; the groups that a task starts wait for his tap anyway.</summary>
     [Equips]
@@ -99,12 +99,18 @@ static class GuideShowcase
     [Chapter]
     static void WearingWhatHasTheLevelsNow(Playing game)
     {
-        game.Enter(new(Level: 10, Gold: 100_000, Items: [(IronSword, 1)],
+        game.Enter(new(Level: 10, Gold: 100_000, Items: [(ForgingSteps.Iron, 9)],
             With: static player => player.Wear(eEquipPart.eGreatSword, 1, PreparedOutfit.Blue, static record => record with { StrengthenLevel = 5 })));
-        game.OpenTab(Table.Table1).Tap("right/move_btn").Tap($"strengthen_{ForgingSteps.Blade}").Tap("left/bag").Tap($"strengthen_{game.PlaceOf(IronSword)}");
-        game.Tap("btn_move").Read("强化转移成功").CloseWindows().Read(ItemTemplate.Of(IronSword).name).Picture("is offered the sword with its new levels");
         uint before = game.OnRealm.Role.Power;
+        game.Give(IronSword).Read("转移强化后更好").Picture("is offered a sword that needs the levels of his own").Tap("ButtonTrigger").See("btn_move");
+        game.Picture("finds both chosen").Tap("btn_move").Read("强化转移成功").CloseWindows().Read("比身上的更好").Picture("is offered to wear it now");
         game.Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Power > before).Gone("tip_fast");
+
+        // What he has closed stays closed while he improves it, until he moves the levels by himself.
+        game.Give(BlueIronSword).Read("转移强化后更好").Tap("tip_fast/btnClose").OpenTab(Table.Table1).Tap("left/bag");
+        game.Tap($"strengthen_{game.PlaceOf(BlueIronSword)}").Spend("btn_normal", ForgingSteps.Iron).CloseWindows().Wait(1).Check(Find("tip_fast") is null);
+        game.OpenTab(Table.Table1).Tap("right/move_btn").Tap($"strengthen_{ForgingSteps.Blade}").Tap("left/bag");
+        game.Tap($"strengthen_{game.PlaceOf(BlueIronSword)}").Tap("btn_move").Read("强化转移成功").CloseWindows().Read("比身上的更好");
     }
 
     [Chapter]

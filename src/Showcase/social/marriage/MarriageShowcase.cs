@@ -122,7 +122,12 @@ static class MarriageShowcase
         game.Enter(new(Level: 50)).Marry().Visit("礼官").Answer("抢亲").Read("金刚正在休息").Press(Key.Escape);
         game.Server.Service<Robbery>().Begin();
         game.Visit("礼官").Answer("抢亲").Await(() => Playing.IsIn(MarriageRules.RobberyMap)).Wait(1).Picture("faces the giant");
+        // Another's link fails before the giant falls.
+        var helper = game.Join(new(Level: 50, Name: "侠客"));
+        ((PrivateInstance)game.OnRealm.Instance!).Enter(helper.OnRealm);
+        helper.Leave();
         game.Read("新娘子，跟我走").DefeatAll().Read("金刚已退去").Check(!Marriage.isStartRoboMarry && Marriage.enaizhi == 30).Confirm();
+        game.Check(helper.OnRealm.Role.Owns(eGoldType.lovenum) == 30);
         game.Await(() => Playing.IsIn(PreparedRole.City));
     }
 

@@ -187,7 +187,7 @@ sealed class StrengThenEquipView : GrowthView
 
     // ---- the transfer
 
-    void OpenMovePage()
+    public void OpenMovePage()
     {
         ShowPage(move: true);
         DefaultSelect();
@@ -242,6 +242,7 @@ sealed class StrengthenEquipMediator(StrengThenEquipView view) : ViewMediator<St
         [MSG_DISPLAYEQUIP] = _ => View.ShowSelected(),
         [MSG_DEFAULT_EQUIP] = _ => View.DefaultSelect(),
         [MSG_REFRESH_MOVE] = _ => View.ShowSlots(),
+        [MSG_STRENGTHEN_MOVE] = _ => View.OpenMovePage(),
         [MSG_STRENGTHEN_EFFECT] = With<int>(View.PlayEffect),
         [MSG_STRENGTHEN_SELECT] = With<Node>(PieceRow.Select),
     };

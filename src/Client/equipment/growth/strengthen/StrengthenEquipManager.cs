@@ -65,13 +65,23 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_STRENGTHEN_SELECT, row);
     }
 
+    /// <summary>The row of its level; null at level 0.</summary>
+    public StrengthenTemplate? RowOf(EquipmentStruct piece) => GetStrengthenTemp(piece.Item.career, (int)piece.intensifyLevel);
+
+    public bool CanHave(EquipmentStruct piece, uint level) =>
+        GetStrengthenTemp(piece.Item.career, (int)level) is { } row && piece.Item.usedLevel >= row.LimitLevelMax;
+
     /// <summary>Nothing changes if no such piece is worn.</summary>
-    public void SelectWorn(int instanceId)
+    /// <param name="receiver">The piece in the bag to which its level is to be moved; 0 for none.</param>
+    public void SelectWorn(int instanceId, int receiver)
     {
         if (Equips.Find(piece => piece.instanceId == instanceId) is not { } worn) return;
         SelectVo = worn;
         Gate.Send(MSG_SHOWEQUIPLIST, false);
         Gate.Send(MSG_DISPLAYEQUIP);
+        if (EquipsBag.Find(piece => piece.instanceId == receiver) is not { } target) return;
+        (_selectItemVo_Left, _selectItemVo_Right) = (worn, target);
+        Gate.Send(MSG_STRENGTHEN_MOVE);
     }
 
     public void AskEquipStrengthen()
