@@ -21,7 +21,6 @@ partial class MainView
         WatchGifts();
         // A button may come with its dot, long after that was lit.
         topRight.OnFuncRightNotify();
-        OnFuncBottomRightNotify();
         WatchTalks();
         if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
         if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();

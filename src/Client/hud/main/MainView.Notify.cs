@@ -14,6 +14,8 @@ partial class MainView
     [Child("bottom_right/allFunction/guild/notify")] Node _guildNotify = null!;
     [Child("bottom_right/allFunction/guanZhi/notify")] Node _guanzhiNotify = null!;
 
+    bool _equipFlag;
+
     public void UpdataBagFullNotify() => _bagNotify.Active = BagManager.Instance.bagIsFull();
     public void UpdateMountsNotify() => _mountsNotify.Active = MountManager.Instance.CheckMountState();
     public void UpdatePetPointNotify() => _petNotify.Active = PetManager.Instance.IsPointNotify();
@@ -26,8 +28,9 @@ partial class MainView
     /// <summary>Some equipment could be made better at once.</summary>
     public void OnEquipNotify()
     {
-        _equipNotify.Active = Global.checkBeEquipStreng() || Global.checkBeEquipStone()
+        _equipFlag = Global.checkBeEquipStreng() || Global.checkBeEquipStone()
             || Global.checkBeFenShenEquipStreng() || Global.checkBeFenShenEquipStone();
+        _equipNotify.Active = _equipFlag;
         OnFuncBottomRightNotify();
     }
 
@@ -53,7 +56,7 @@ partial class MainView
     /// <summary>Collects the dots of the buttons that are folded away.</summary>
     public void OnFuncBottomRightNotify()
     {
-        if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || HasDot(_choicePanel);
+        if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;
     }
 
     /// <summary>One of a panel's buttons that are there already has a dot.</summary>
