@@ -9,15 +9,13 @@ public static class ButtonKeys
     public static bool Press(Node window, Key key)
     {
         if (RestsAtFirst.Holds(window)) return true;
-        return (key == Key.Escape && PressInPanel(window, key)) || PressWithin(window, key);
+        return (key == Key.Escape && CloseSmallPanel(window)) || PressWithin(window, key);
     }
 
-    /// <summary>Only for the small panel below this node that was shown last: Escape closes it. False if there is none, or if it has no button
-    /// for Enter.</summary>
-    public static bool PressInPanel(Node top, Key key)
+    /// <summary>Closes the one below this node that was shown last; false if there is none.</summary>
+    public static bool CloseSmallPanel(Node top)
     {
         if (SmallPanel.LastShown(top) is not { } panel) return false;
-        if (key != Key.Escape) return PressWithin(panel.Node, key);
         panel.Close();
         return true;
     }

@@ -163,16 +163,10 @@ public sealed class HudTests : IDisposable
     public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
-        // The letter that welcomes a newcomer lights the third, and his gift of the day the last.
-        Assert.Equal([false, false, true, true], Lit());
-        SevenAwardManager.Instance.dayAwardState = [1];
-        Send(MsgConstant.MSG_SEVENAWARD_NOTIFY);
-        stage.Wait(0.1f);
-        // Other gifts wait, too, but their button is still to come.
+        // The letter that welcomes a newcomer lights the third. Gifts wait, too, but their button is still to come.
         Assert.Equal([false, false, true, false], Lit());
         RiseTo(3);
         Assert.True(world.Until(() => Find(Functions + "Month").Active, 20));
-        stage.Wait(0.1f);
         EmailManager.Instance.Emails.Clear();
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
         Assert.Equal([false, false, false, true], Lit());

@@ -19,8 +19,6 @@ partial class MainView
         EndTaskScan();
         HideLostTarget();
         WatchGifts();
-        // A button may come with its dot, long after that was lit.
-        topRight.OnFuncRightNotify();
         WatchTalks();
         if (PressOutside.Began && Input.Hovered?.Name is null or "LoadingUI" or "bg" or "create_role") Send(MsgConstant.MSG_TALK_HIDDEN_FACE);
         if (Global.InMapType(MapCate.GuildWar)) CountGuildWar();

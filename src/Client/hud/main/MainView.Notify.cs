@@ -59,14 +59,6 @@ partial class MainView
         if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;
     }
 
-    /// <summary>One of a panel's buttons that are there already has a dot.</summary>
-    public static bool HasDot(Node panel)
-    {
-        foreach (var button in panel.Children)
-            if (button.Active && button.FindOrNull("notify") is { Active: true }) return true;
-        return false;
-    }
-
     void ShowNotifies()
     {
         UpdateMountsNotify();

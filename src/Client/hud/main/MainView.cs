@@ -101,22 +101,17 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>False where the player does not see it, as at the title and in a duel.</summary>
-    bool IsInSight => Node.ActiveInTree && !Global.IsMovedOut(Node);
-
-    /// <summary>Closes the last of the panels and menus that lie on the world's screen; false if there was none.</summary>
+    /// <summary>Closes the last of the panels and menus that lie on the world's screen; false if there was none, or if the player does not
+    /// see it, as at the title and in a duel.</summary>
     public bool CloseMenus()
     {
-        if (!IsInSight) return false;
+        if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
         // Of the cards he has to pick one.
-        if (LuaBonus.IsShown || _supplies.Close() || ButtonKeys.PressInPanel(UIManager.Instance.Camera2D!, Key.Escape)) return true;
+        if (LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
         if (!visb) return false;
         ChangeFunSkill();
         return true;
     }
-
-    /// <summary>Answers a question that lies there with yes; false if there was none.</summary>
-    public bool Confirm() => IsInSight && ButtonKeys.PressInPanel(UIManager.Instance.Camera2D!, Key.Enter);
 
     public void RefrashMount() => m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);
     public void ShowWaitTag(bool show) => _waitTag.Active = show;

@@ -22,8 +22,7 @@ partial class UIManager
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
             ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)
-            : SelectServer.instance is { Active: true } title ? ButtonKeys.Press(title.Node, Key.Enter)
-            : MainView.mainView?.Confirm() == true;
+            : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
     /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him. The screen of a duel ends with
     /// its result.</summary>
