@@ -55,8 +55,7 @@ partial class MainLogic
         {
             // As a click anywhere beside the pointer does.
             if (GuideManager.Instance.LocksScreen) GuideManager.Instance.showJumpGuide();
-            // Whoever comes back to a screen that has locked itself only wakes it.
-            else if (MainView.mainView is not { IsLocked: true }) QuickExit();
+            else QuickExit();
         }
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }

@@ -106,8 +106,8 @@ sealed partial class MainView : UIBase
     public bool CloseMenus()
     {
         if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
-        // Of the cards he has to pick one.
-        if (LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
+        // Whoever comes back to a locked screen only wakes it, and of the cards he has to pick one.
+        if (IsLocked || LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
         if (!visb) return false;
         ChangeFunSkill();
         return true;
