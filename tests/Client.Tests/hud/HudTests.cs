@@ -125,6 +125,9 @@ public sealed class HudTests : IDisposable
         stage.Press(Key.Q);
         Assert.Equal((false, true), (panel.Active, stage.Told("HP_Is_Full")));
         stage.Wait(61);
+        stage.Press(Key.Escape);
+        Assert.Equal((false, false), (panel.Active, UIManager.Instance.isWindowOpen("ui_dialog")));
+        stage.Wait(61);
         var place = stage.Fight.Me.mirroPos;
         stage.Tap(panel.Find("mask"));
         stage.Wait(0.5f);
