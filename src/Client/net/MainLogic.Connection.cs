@@ -96,8 +96,7 @@ partial class MainLogic
         NetBase.GetInstance().ResetReconnectCount();
         isReconnecting = false;
         if (!isInGame) yield break;
-        UIManager.Instance.ShowDialog(eDialogSureType.eReconnet, LanguageManager.GetText("client_reconnected") + "(9)",
-            null, eDialogTime.eDialogTime_None);
+        UIManager.Instance.ShowDialog(eDialogSureType.eReconnet, Marked("client_reconnected", 9), null, eDialogTime.eDialogTime_None);
     }
 
     /// <summary>Dials for as long as the player stays: whoever comes back after an hour finds his game going on.</summary>

@@ -9,7 +9,13 @@ public static class ButtonKeys
     public static bool Press(Node window, Key key)
     {
         if (RestsAtFirst.Holds(window)) return true;
-        if (key != Key.Escape || SmallPanel.LastShown(window) is not { } panel) return PressWithin(window, key);
+        return (key == Key.Escape && CloseSmallPanel(window)) || PressWithin(window, key);
+    }
+
+    /// <summary>Closes the one below this node that was shown last; false if there is none.</summary>
+    public static bool CloseSmallPanel(Node top)
+    {
+        if (SmallPanel.LastShown(top) is not { } panel) return false;
         panel.Close();
         return true;
     }

@@ -70,7 +70,7 @@ static class TournamentShowcase
         for (int bout = 0; bout < 2; bout++) game.AwaitBout().End(won: false).Tap("roleCloseEnd");
         // The third bout ends as one does whose time has run out.
         ((Bout)game.AwaitBout().OnRealm.Instance!).Finish(Ending.TimeUp);
-        game.Sees(WudaohuiEndView.Window).Tap("roleCloseEnd").Read("淘汰").Tap("btn_Exit").Await(() => Playing.IsIn(Arena));
+        game.Sees(WudaohuiEndView.Window).Press(Key.Escape).Wait(1).Press(Key.Enter).Read("淘汰").Tap("btn_Exit").Await(() => Playing.IsIn(Arena));
     }
 
     /// <summary>Whoever loses his link stays an entrant. Only the bout in which it happens is lost.</summary>

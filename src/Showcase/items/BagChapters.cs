@@ -278,6 +278,7 @@ static class BagChapters
         game.Tap("compact").Tap("bagList/Grid/2/icon").Tap("itemtips/open").Await(() => game.TextOf("bagList/Grid/2/cdtime") != "");
 
         game.Tap("ui_bagCompact/close").Tap("drug_stretch").Read("400金币").Wait(0.4f).Picture("opens the refills");
+        game.Press(Key.Escape).Gone("refill/connect").Tap("drug_stretch").Wait(0.4f);
         game.Hold("get_hp", 0.26f).Picture("is asked for gold");
         game.Confirm().Await(() => Gold < 400);
         me.Restore(eItemType.eMPMedicine, -me.Mp / 2);

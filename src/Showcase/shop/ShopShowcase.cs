@@ -67,6 +67,7 @@ static class ShopShowcase
     {
         game.Enter(new(Level: 20)).TalkTo("白芷").Answer("每日赠药").See("bonus/itemPanel/title");
         long before = Potions();
+        game.Press(Key.Escape).Wait(0.5f).Check(Playing.Find("ui_dialog") is null);
         game.Tap("bonus/itemPanel/grid/1/unknow/normal").Wait(0.5f).GoTo(PreparedRole.Meadow).Await(() => Potions() == before + 10);
         game.GoTo(MapIds.City).TalkTo("白芷").Answer("每日赠药").Read("今天已经领过了");
 

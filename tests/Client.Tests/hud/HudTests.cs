@@ -59,6 +59,21 @@ public sealed class HudTests : IDisposable
         Assert.True(Find("ui_main_new").ActiveInTree);
     }
 
+    /// <summary>Also one that is added later. Of the cards he has to pick one, and the lock needs its button.</summary>
+    [Fact]
+    public void Escape_closes_each_panel_that_lies_on_the_screen_of_the_world()
+    {
+        var hidden = HudWindows.SelectMany(name => Find(name).All<Panel>(inactive: true)).Select(panel => panel.Node)
+            .Where(panel => !panel.Active && panel.GetOrNull<ScrollView>() is null && panel.Name is not ("bonus" or "ScreenLockPanel")).ToArray();
+        Assert.NotEmpty(hidden);
+        foreach (var panel in hidden)
+        {
+            (panel.Parent!.Active, panel.Active) = (true, true);
+            stage.Press(Key.Escape);
+            Assert.Equal((panel.Name, false, false), (panel.Name, panel.ActiveInTree, UIManager.Instance.isWindowOpen("ui_dialog")));
+        }
+    }
+
     /// <summary>The player's mark leaves the middle where the picture ends, and comes back.</summary>
     [Fact]
     public void The_small_map_stops_at_its_borders()
@@ -110,6 +125,9 @@ public sealed class HudTests : IDisposable
         stage.Press(Key.Q);
         Assert.Equal((false, true), (panel.Active, stage.Told("HP_Is_Full")));
         stage.Wait(61);
+        stage.Press(Key.Escape);
+        Assert.Equal((false, false), (panel.Active, UIManager.Instance.isWindowOpen("ui_dialog")));
+        stage.Wait(61);
         var place = stage.Fight.Me.mirroPos;
         stage.Tap(panel.Find("mask"));
         stage.Wait(0.5f);
@@ -148,8 +166,10 @@ public sealed class HudTests : IDisposable
     public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
-        // The letter that welcomes a newcomer lights the third.
-        Assert.Equal([false, false, true, true], Lit());
+        // The letter that welcomes a newcomer lights the third. Gifts wait, too, but their button is still to come.
+        Assert.Equal([false, false, true, false], Lit());
+        RiseTo(3);
+        Assert.True(world.Until(() => Find(Functions + "Month").Active, 20));
         EmailManager.Instance.Emails.Clear();
         Send(MsgConstant.MSG_FRIEND_NOTIFY);
         Assert.Equal([false, false, false, true], Lit());

@@ -108,10 +108,13 @@ partial class MainLogic
         Ask(eDialogSureType.eDisconnect, "client_disconnected", marker, eDialogTime.eDialogTime_None);
     }
 
+    /// <summary>A bare number would look like seconds that are left.</summary>
+    static string Marked(string key, int marker) => $"{LanguageManager.GetText(key)}（代码 {marker}）";
+
     void Ask(eDialogSureType type, string key, int marker, eDialogTime time)
     {
         Loger.log($"The connection to the server is lost ({marker})");
         StopHunting();
-        UIManager.Instance.ShowDialog(type, $"{LanguageManager.GetText(key)}({marker})", null, time);
+        UIManager.Instance.ShowDialog(type, Marked(key, marker), null, time);
     }
 }

@@ -60,6 +60,7 @@ partial class MainView
     public void ShowFunIcon(FastOpenVo? row)
     {
         if (row is not null) IconOf(row)?.Active = true;
+        topRight.OnFuncRightNotify();
     }
 
     /// <summary>Tells the player what comes next.</summary>

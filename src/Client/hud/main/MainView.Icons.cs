@@ -52,6 +52,7 @@ partial class MainView
         IconsBeyond = Math.Max(filled.Keys.DefaultIfEmpty().Max() + 1 - UsualRows, 0) * IconStep;
         HangTargets();
         topRight.HangFlags();
+        topRight.OnFuncRightNotify();
     }
 
     /// <summary>How many upper buttons of a row stay within this distance of the right edge.</summary>

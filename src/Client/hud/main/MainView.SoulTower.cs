@@ -27,7 +27,10 @@ partial class MainView
         alltime = Global.GetTimeStamp((int)state.leftTiem / 100, (int)state.leftTiem % 100);
         ShowLeftTime();
         if (!isOpen) ShowItem(state.allst);
-        _mohunta.Find("tip").Events.Click = ToggleTowerTip;
+        var tip = _mohunta.Find("tip");
+        tip.Events.Click = ToggleTowerTip;
+        // Escape clicks the plate, which does not hear the pointer.
+        tip.Find("Sprite_Box").Events.Click = _ => ToggleTowerTip(tip);
     }
 
     public void COUI(bool co) => (_taskandteam.Active, _mohunta.Active) = (!co, co);

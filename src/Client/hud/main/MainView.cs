@@ -18,6 +18,7 @@ sealed partial class MainView : UIBase
     [Child("top_right/Table3")] Node _table3 = null!;
     [Child("bottom_right/package")] Node _btnBag = null!;
     [Child("center/waitPanel")] Node _waitTag = null!;
+    [Child("bottom/supplies/refill/drug_stretch")] UIhpmp _supplies = null!;
 
     public TopLeftView topLeft = null!;
     public TopRightView topRight = null!;
@@ -100,19 +101,16 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>Folds what the player has unfolded; false if there was nothing, or if he does not see it, as at the title.</summary>
+    /// <summary>Closes the last of the panels and menus that lie on the world's screen; false if there was none, or if the player does not
+    /// see it, as at the title and in a duel.</summary>
     public bool CloseMenus()
     {
         if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
-        bool open = visb || _fightState.Active || _ruleContent.Active || _scoreBoard.Active || topLeft.ShowsCheck
-            || _btnDragonStone.ShowsTips || ShortcutView._shortCutView is { ShowsMedicines: true };
+        // Whoever comes back to a locked screen only wakes it, and of the cards he has to pick one.
+        if (IsLocked || LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
+        if (!visb) return false;
         ChangeFunSkill();
-        _fightState.Active = _scoreBoard.Active = false;
-        CloseRuleContent(_ruleClose);
-        _btnDragonStone.CDTipsClose(Node);
-        HideCheck();
-        Send(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
-        return open;
+        return true;
     }
 
     public void RefrashMount() => m_Skill_mounts.Active = !Global.InMapType(MapCate.Glory_Field);

@@ -57,6 +57,14 @@ sealed class UIhpmp : Component
         if (mbOpen && PressOutside.Began && !PressOutside.IsWithin(Widget)) MouseAction(true);
     }
 
+    /// <summary>False if it rests.</summary>
+    public bool Close()
+    {
+        if (!mbOpen) return false;
+        MouseAction(true);
+        return true;
+    }
+
     /// <param name="bOpen">It is open, and is to close.</param>
     public void MouseAction(bool bOpen)
     {

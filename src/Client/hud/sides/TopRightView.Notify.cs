@@ -9,8 +9,9 @@ partial class TopRightView
         || TreasureMapManager.Instance.CheckTreasureMapRMTime() || ChargeDartManager.Instance.CheckDartRMTime()
         || MedalManager.Instance.isMedalLevelUp;
 
-    /// <summary>Collects the dots of the buttons, which may be folded away.</summary>
-    public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active = GiftWaits || ActivityWaits;
+    /// <summary>Collects the dots of the buttons, which may be folded away. One that is still to come leads nowhere yet.</summary>
+    public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active =
+        (panel.Find("Month").Active && GiftWaits) || (panel.Find("event").Active && ActivityWaits);
 
     public void ShowActiveNotify()
     {

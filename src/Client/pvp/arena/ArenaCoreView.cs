@@ -92,6 +92,7 @@ sealed class ArenaCoreView : UIBase
 
     public static void Begin3SecondCount() => Instance?.CountIn();
     public static void BeginFight(int seconds) => Instance?.StartClock(seconds);
+    public static bool ShowsResult => Instance is { _resultTrans.Active: true };
     public static void ShowResult(bool win) => Instance?.showResult(win);
     public static void SetAutoFight(bool auto) => Instance?._autoFightSprite.Sprite = auto ? "BTN_guaji_dianji" : "BTN_guaji_zc";
     public static void OnReleaseSkill(int id) => Instance?._dicReSkill.GetValueOrDefault(id)?.Invoke();

@@ -12,7 +12,7 @@ partial class UIManager
         if (top.Name == Dialog && DialogManager.Instance.SureType is eDialogSureType.eDisconnect or eDialogSureType.eDownloadAsset)
             return true;
         // Whoever has read a notice is done with it.
-        var key = top.GetOrNull<DialogView>() is { AsksNothing: true } ? Key.Enter : Key.Escape;
+        var key = top.Name == ArenaCoreView.Window || top.GetOrNull<DialogView>() is { AsksNothing: true } ? Key.Enter : Key.Escape;
         if (!ButtonKeys.Press(top, key) && getSourceVo(top.Name) is not { needsAnswer: true }) closeWindow(top.Name);
         return true;
     }
@@ -24,11 +24,13 @@ partial class UIManager
             ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)
             : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
-    /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him.</summary>
+    /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him. The screen of a duel ends with
+    /// its result.</summary>
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item" or "ui_wildboss")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
-        && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window || !keptWindows.Contains(name));
+        && !commonWindows.Contains(name) && (name is UiNameConst.ui_NewHomeHouseView or GloryWaitView.Window or WudaohuiEndView.Window
+            || (name == ArenaCoreView.Window && ArenaCoreView.ShowsResult) || !keptWindows.Contains(name));
 
     public bool IsOnTop(string uiName) => TopWindow(ClosesByEscape) is { } top && top.Name == uiName;
 

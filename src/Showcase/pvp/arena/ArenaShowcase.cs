@@ -34,10 +34,10 @@ static class ArenaShowcase
         game.Await(() => Playing.Find("state/win") is not null, 120).Picture("has won");
         game.Check(Standing.currentRank is > 0 and <= 100 && Honour == Duel.HonourOfVictory);
         uint rank = Standing.currentRank;
-        game.Tap("confirm").AwaitArenaPage().Read("4/5").Tap("rightBtn/rank").Picture("reads the list of heroes").Tap("Panel_rank/close");
+        game.Press(Key.Enter).AwaitArenaPage().Read("4/5").Tap("rightBtn/rank").Picture("reads the list of heroes").Tap("Panel_rank/close");
 
         for (int i = 1; i < ArenaRules.FreeChallenges; i++)
-            game.Challenge().Tap("ExitButton").Confirm().Read("挑战失败").Tap("confirm").AwaitArenaPage();
+            game.Challenge().Tap("ExitButton").Confirm().Read("挑战失败").Press(Key.Escape).AwaitArenaPage();
         game.Tap("Grid/0/btn").Read("15/15").Picture("is offered a sixth challenge").Tap("btn_challenge").Await(() => ArenaCoreControl.IsFighting);
         game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.zuanshi) == 50).Tap("ExitButton").Confirm().Tap("confirm").AwaitArenaPage();
         game.Tap("Grid/0/btn").Tap("btn_challenge").Read("灵玉不足").Tap("btn_cancel");
