@@ -112,6 +112,15 @@ static class Interruptions
         }
     }
 
+    /// <summary>The cell before the woodcutter is blocked, and the free one next to it is where the player stands.</summary>
+    [Chapter]
+    static void TalkingFromACorner(Playing game)
+    {
+        game.Enter(new(Level: 12, Map: PreparedRole.Forest)).GoTo(PreparedRole.Forest, (28, 23)).Wait(1);
+        TaskManager.Instance.FindPathByNPC(NPCManager.Instance.getNPCs(PreparedRole.Forest).Find(static npc => npc.npcName == "樵夫·木桑")!);
+        game.See(Tracker.Talk);
+    }
+
     static void ToHunt() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
 
     static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })

@@ -62,7 +62,10 @@ sealed partial class AIPathFinding : Component
         else if (grid.GamePointToIndex(kDestPoint, out int x, out int z))
         {
             if (GoalIsNpc) grid.AutoRandPath(startX, startZ, ref x, ref z);
-            if ((x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow))
+            bool isThere = (x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow);
+            var way = isThere ? AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT : grid.FindPath(startX, startZ, x, z);
+            // The cell before an NPC may be blocked, and the free one next to it his own.
+            if (isThere || (GoalIsNpc && way == AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT))
             {
                 // Whoever stands before an NPC already still wants to talk to him.
                 bool visits = NPCManager.Instance.IsNpcFollow;
@@ -70,7 +73,7 @@ sealed partial class AIPathFinding : Component
                 NPCManager.Instance.IsNpcFollow = visits;
                 return false;
             }
-            if (grid.FindPath(startX, startZ, x, z) is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
+            if (way is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
                 SetOut((x - startX) * (x - startX) + (z - startZ) * (z - startZ) > WorthRiding * WorthRiding);
             else
             {
