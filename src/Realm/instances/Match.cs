@@ -110,11 +110,8 @@ class Match(Server server, Map map, params Camp[] camps) : PrivateInstance(serve
     protected override void OnLeft(Player player)
     {
         // Whoever goes on to another one has been given its mode.
-        if (player.Instance is not Match)
-        {
-            TellSide(player, player.ChosenMode);
-            player.ForgetAttackers();
-        }
+        if (player.Instance is not Match) TellSide(player, player.ChosenMode);
+        player.ForgetAttacks(contestants.Keys);
         LetLastCampWin();
     }
 

@@ -42,6 +42,19 @@ public sealed class MatchTests : ResidentWorld
         Assert.False(Sides.MayStrike(foe, Me));
     }
 
+    [Fact]
+    public void A_visit_to_a_match_takes_no_blame_from_whoever_began_in_the_field()
+    {
+        var victim = Join(2);
+        victim.NoteAttack(Me);
+        Me.NoteAttack(victim);
+        new Match(Server, Cave, red, blue).Enter(victim, blue);
+        victim.LeavePrivateInstance();
+        victim.NoteAttack(Me);
+        Slay(Me, victim);
+        Assert.Equal(PkRules.GuiltOfKill, Me.Role.Guilt);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]

@@ -44,12 +44,12 @@ sealed partial class Player
         if (crime && !answers && Instance is not Match) by.Outlaw();
     }
 
-    /// <summary>After a match: what others did to him there is no reason to strike them outside.</summary>
-    public void ForgetAttackers()
+    /// <summary>After a match: what its other players did to him there is no reason to strike them outside.</summary>
+    public void ForgetAttacks(IEnumerable<uint> attackers)
     {
-        // His client drops those whose minute is over.
-        foreach (uint attacker in Temper.Attackers.Keys) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
-        Temper.Attackers.Clear();
+        foreach (uint attacker in attackers)
+            // His client drops those whose minute is over.
+            if (Temper.Attackers.Remove(attacker)) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
     }
 
     /// <summary>Each further blow of his own will begins the time anew.</summary>
