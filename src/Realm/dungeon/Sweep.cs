@@ -4,6 +4,8 @@ namespace Realm;
 sealed class Sweep(Player player)
 {
     const Result BeingSweeping = (Result)(-99999870), NotBeginSweep = (Result)(-99999869);
+    /// <summary>So many sweeps lead to the next level at least, or all stored energy would carry him past the whole story.</summary>
+    const int LeastForALevel = 20;
 
     uint map;
     int left;
@@ -84,6 +86,7 @@ sealed class Sweep(Player player)
         var chest = rooms[^1].Chest;
         int CountOf(Goods kind) => chest.Where(goods => goods.Item == kind.Item).Sum(goods => goods.Count);
         int experience = CountOf(Money.Experience(1)) + rooms.Sum(ExperienceOf);
+        if (player.Role.ExpOfLevel(player.Server.Tables) is > 0 and var needed) experience = (int)Math.Min((ulong)experience, needed / LeastForALevel);
         Goods[] items = [.. chest.Where(RunResults.IsItem)];
         var outcome = player.Exchange([Energy.Of(GateRules.EnergyPerRun)], [Money.Experience(experience), .. items]);
         if (outcome.Refused)

@@ -132,6 +132,7 @@ static class GateShowcase
         for (int i = 1; i < 5; i++) game.Tap("addBtn");
         game.Tap("startBtn").Await(() => Energy == 194, 40).Read("第2次").Picture("sees the first sweep");
         game.Check(Sweeps.ResultList[0] is { expNum: > 0, goldNum: > 0, itemHash.Count: 2 });
+        game.Check((ulong)Sweeps.ResultList[0].expNum <= game.OnRealm.Role.ExpOfLevel(game.Server.Tables) / 20);
         game.Tap("closeSweep").Read("正在扫荡").Tap("accelerateBtn").Read("扫荡完成").Picture("has paid for the rest");
         int price = GateRules.PriceOfHaste(4 * VipManager.Instance.SweepJiaSu);
         game.Check(Energy == 170 && price > 0 && CharacterPlayer.character_asset!.diamond == 30 - price);

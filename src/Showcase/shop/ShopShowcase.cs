@@ -35,7 +35,7 @@ static class ShopShowcase
     {
         game.Enter(new(Level: 20, Gold: 60000, Diamonds: 10, With: player => player.Give(Realm.Money.BoundDiamonds(100))));
         game.Open(ShopManager.Window).Read("本日限购5次").Tap("Button_Max").Picture("takes all that is discounted today");
-        game.Tap("Button_BuyItem").Tap("SureDiamond").Read("是否前往充值").Tap("CancelCharge");
+        game.Tap("Button_BuyItem").Tap("SureDiamond").Read("可以改选绑定灵玉").Picture("reads that bound diamonds would do").Tap("CancelCharge");
         game.Tap("Button_BuyItem").Tap("bindLingYuBuy").Check(game.See("tradeSureDiamond/item/yuanbao").Get<Image>().Texture is not null);
         game.Picture("pays with bound diamonds").Tap("SureDiamond").Read("本日限购0次").Read("已拥有5个");
         game.Check(game.OnRealm.Role.Owns(eGoldType.bindDiamond) == 55 && game.OnRealm.Role.Bag.Stacks.Values.Single(s => s.Item == Stone).Bound);

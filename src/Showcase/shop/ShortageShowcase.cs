@@ -37,6 +37,8 @@ static class ShortageShowcase
 
         // These were the day's reduced ones.
         game.Open(FeebView.Window).Tap("Button_Max").Tap("Button_BuyItem").Read("灵玉不足").Picture("cannot pay for so many");
+        game.OnRealm.Give(Realm.Money.BoundDiamonds(5000));
+        game.Wait(1).Tap("Button_BuyItem").Read("在商城可以用绑定灵玉").Picture("reads where bound diamonds would do");
         game.TapText("获取途径").Read("15级开放交易行").Picture("looks where it is won");
         game.Tap("Grid/1/Button").Read("15级开放此功能").See(FeebView.Window);
         game.Tap("Grid/0/Button").Gone(FeebView.Window).See(UiNameConst.ui_buypanel);

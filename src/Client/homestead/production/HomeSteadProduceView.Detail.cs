@@ -123,9 +123,10 @@ partial class HomeSteadProduceView
     public void OnClickBuyBtn()
     {
         if (_buyShopvo is not { } offer) return;
-        if (GetMyAssetByType(offer.SellMoneyType) < offer.SellPrice * BuyCount)
+        int sum = offer.SellPrice * BuyCount;
+        if (GetMyAssetByType(offer.SellMoneyType) < sum)
         {
-            ViewHelper.DisplayMessageLanguage("wing_not_enough_money");
+            ViewHelper.DisplayMessageLanguage(ShopManager.BoundWouldDo(offer, sum) ? "shop_takes_bound" : "wing_not_enough_money");
             return;
         }
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();

@@ -164,7 +164,7 @@ sealed class ArenaView : UIBase
                 row.Get<Label>("Label").Text = band.name;
                 row.Get<AwardRow>("award").Show(AwardsOf(band));
             });
-        var own = Arena.AwardList.FindLast(band => band.minRank <= standing.currentRank && standing.currentRank <= band.maxRank);
+        var own = Arena.AwardList.FindLast(band => band.minRank <= standing.lastRank && standing.lastRank <= band.maxRank);
         _awardPanel.Get<AwardRow>("bottom/award").Show(own is null ? [] : AwardsOf(own));
     }
 

@@ -104,7 +104,7 @@ sealed class FeebManager
     {
         // The prompt never pays with bound diamonds, whatever the shop's last purchase did.
         ShopManager.Instance.isOrNotBind = 0;
-        if (ItemVo is not { } offer || !ViewHelper.CheckIsHava(offer.SellMoneyType, BuyCount * offer.PaidPrice, true)) return;
+        if (ItemVo is not { } offer || !ShopManager.CanPay(offer, BuyCount * offer.PaidPrice)) return;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();
     }
 

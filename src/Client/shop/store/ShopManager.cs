@@ -143,11 +143,24 @@ sealed partial class ShopManager
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return;
         }
-        if (!ViewHelper.CheckIsHava(offer.SellMoneyType, sum, true) && offer.RmbPrice <= 0) return;
+        if (!CanPay(offer, sum) && offer.RmbPrice <= 0) return;
         byte style = (byte)(offer.SellMoneyType == eGoldType.zuanshi ? isOrNotBind : 0);
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)count, uByteStyle = style }.Send();
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
     }
+
+    /// <summary>If not, the player is told what he lacks. The shop itself asks him then what to do.</summary>
+    public static bool CanPay(ShopVo offer, float sum)
+    {
+        bool pointsToShop = BoundWouldDo(offer, sum) && !UIManager.Instance.isWindowOpen(Window);
+        if (ViewHelper.CheckIsHava(offer.SellMoneyType, sum, showMsg: !pointsToShop)) return true;
+        if (pointsToShop) ViewHelper.DisplayMessage("shop_takes_bound");
+        return false;
+    }
+
+    /// <summary>Bound diamonds pay for each offer in diamonds, but only the shop itself lets the player choose them.</summary>
+    public static bool BoundWouldDo(ShopVo offer, float sum) =>
+        offer.SellMoneyType == eGoldType.zuanshi && Cost.BalanceOf(eGoldType.bindDiamond) >= sum;
 
     /// <summary>If there is nothing to buy, the player is told why.</summary>
     public bool CheckCount(ShopVo offer, int count)

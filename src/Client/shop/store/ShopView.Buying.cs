@@ -104,7 +104,8 @@ partial class ShopView
 
     public void DisplaySureCharge(bool show)
     {
-        string key = Shop.isOrNotBind == 1 ? "msg_binddiamond_not_enough_gotocharge" : "msg_diamond_not_enough_gotocharge";
+        string key = Shop.isOrNotBind == 1 ? "msg_binddiamond_not_enough_gotocharge"
+            : Shop.SelectItem is { } offer && ShopManager.BoundWouldDo(offer, Shop.itemhbnum) ? "shop_bound_would_do" : "msg_diamond_not_enough_gotocharge";
         rechargePrompt.Get<Label>("Label").Text = LanguageManager.GetText(key);
         rechargePrompt.Active = show;
     }

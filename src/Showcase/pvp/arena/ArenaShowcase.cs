@@ -42,9 +42,12 @@ static class ArenaShowcase
         game.Check(game.OnRealm.Role.Owns(Rules.eGoldType.zuanshi) == 50).Tap("ExitButton").Confirm().Tap("confirm").AwaitArenaPage();
         game.Tap("Grid/0/btn").Tap("btn_challenge").Read("灵玉不足").Tap("btn_cancel");
 
-        game.Restart().Skip(TimeSpan.FromDays(1)).TapFunction("event").Tap(Tab).Await(() => Standing.lastRank == rank);
+        // He has risen since midnight, and is paid for where he stood then.
+        TakePlace(game.Restart().Skip(TimeSpan.FromDays(1)).OnRealm, 1);
+        game.TapFunction("event").Tap(Tab).Await(() => Standing.currentRank == 1 && Standing.lastRank == rank);
         int before = Honour;
         game.Tap("rightBtn/award").Picture("may take yesterday's award").Tap("btn_award").Await(() => Honour > before && Standing.isReceiveed);
+        game.Check(game.TextOf("bottom/award/cells/0/num") == $"{Honour - before}");
         var (earned, stones) = (Honour, game.OnRealm.Role.Owns(Stone));
         game.Tap("Panel_award/close").Tap("honorShop").Tap("Grid/0/buyItem").Await(() => Honour < earned).Picture("spends his honour");
         game.Check(game.OnRealm.Role.Owns(Stone) == stones + 1);
