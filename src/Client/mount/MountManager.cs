@@ -121,6 +121,7 @@ sealed partial class MountManager
             ViewHelper.DisplayMessage("当前阶数已满");
             return;
         }
+        if (Refuses(MountInLock ? NoFirstHorse : null)) return;
         if (MountView.mountView?.Practice.IsItemEnough() != true) return;
         currentTimes = bMore ? RidingStage.Pieces : 1;
         new GCAskUpRideSkillAttri(currentTimes).Send();

@@ -13,7 +13,7 @@ static class CloneGrowth
         var (server, state) = (player.Server, player.Role.State<CloneState>());
         if (!player.IsNearNpc(Abbot)) return CloneRefusal.TooFarFromAbbot;
         if (server.Row<RebirthRow>(state.Rebirths + 1) is null) return CloneRefusal.LastRebirth;
-        int roleLevel = LevelForRebirth(server.Tables, state.Rebirths), cloneLevel = server.Row<RebirthRow>(state.Rebirths)?.CloneLevel ?? 0;
+        var (roleLevel, cloneLevel) = LevelsForRebirth(server, state);
         if (player.Level < roleLevel || state.Level < cloneLevel)
         {
             player.Send(ScriptMessages.Notice($"下一次转生需要角色{roleLevel}级" + (cloneLevel > 0 ? $"、分身{cloneLevel}级" : "")));
@@ -22,7 +22,6 @@ static class CloneGrowth
         state.Rests |= state.Rebirths == 0;
         state.Rebirths++;
         Renew(player);
-        Gain(player, player.Retinue.Clone!, 0);
         player.Send(ScriptMessages.EndTalk());
         player.Send(ScriptMessages.Notice(state.Rebirths switch
         {
@@ -30,6 +29,7 @@ static class CloneGrowth
             Clone.Egg + 1 => "分身破壳成形，可以并肩作战了",
             _ => $"分身完成第{state.Rebirths}次转生，等级上限提高",
         }));
+        Gain(player, player.Retinue.Clone!, 0);
         player.Finish(Deed.Improvement, FunctionName.roleFenShen);
         return Result.Answered;
     }
@@ -65,11 +65,16 @@ static class CloneGrowth
             player.Send(CloneMessages.Level(clone));
             clone.TellOthers(() => CloneMessages.Level(clone));
             clone.UpdateAttributes(player);
+            TellOfRebirth(player);
         }
         player.Send(CloneMessages.Experience(state, experience));
 
         long Needed() => (long)(LevelRow.Of(server.Tables, player.Role.Career, state.Level)?.UpgradeExp ?? 0);
     }
+
+    /// <summary>Again with each level, until he goes there.</summary>
+    [OnLevelUp]
+    public static void RemindOfRebirth(Player player, int before) => TellOfRebirth(player);
 
     [FurnishesResidents]
     public static void GiveResidentAClone(Server server, Role role, Random dice)
@@ -88,6 +93,18 @@ static class CloneGrowth
         state.Level = HighestLevel(server, role);
         return state;
     }
+
+    static void TellOfRebirth(Player player)
+    {
+        var (server, state) = (player.Server, player.Role.State<CloneState>());
+        var (roleLevel, cloneLevel) = LevelsForRebirth(server, state);
+        if (state.Rebirths > 0 && server.Row<RebirthRow>(state.Rebirths + 1) is not null && player.Level >= roleLevel && state.Level >= cloneLevel)
+            player.Send(ScriptMessages.Notice("分身可以再次转生了，请找青岚城的寺主·了尘"));
+    }
+
+    /// <summary>What the next rebirth asks of the role and of its clone.</summary>
+    static (int Role, int Clone) LevelsForRebirth(Server server, CloneState state) =>
+        (LevelForRebirth(server.Tables, state.Rebirths), server.Row<RebirthRow>(state.Rebirths)?.CloneLevel ?? 0);
 
     static int LevelForRebirth(Tables tables, int rebirthsSoFar) =>
         tables.Row<RebirthRow>(rebirthsSoFar)?.RoleLevelLimit ?? tables.LevelOfFunction(FunctionName.roleFenShen);

@@ -15,10 +15,11 @@ static class PetLevels
                 Gain(player, pet, (int)(FightGains.Experience(share, monster.Level, player.Level) * ShareOfKill));
     }
 
-    /// <summary>A pet that had to wait for its master goes on with what it has saved.</summary>
+    /// <summary>A pet that had to wait for its master goes on with what it has saved. One that must evolve is left behind, and says so.</summary>
     [OnLevelUp]
     public static void CatchUp(Player player, int before)
     {
+        if (player.Pets.OutPet is { } own && WhyItCannotGrow(player, own) == PetRefusal.MustEvolve) TellToEvolve(player);
         foreach (var pet in player.Pets.Pets.Where(pet => CanRise(player, pet))) Gain(player, pet, 0);
     }
 
@@ -80,8 +81,10 @@ static class PetLevels
         if (pet.Level == before) return;
         player.Send(PetMessages.Points(new FrameWriter(eG2CType.G2C_GCNotifyUpatePetLevel).U64(pet.Id).U8((byte)pet.Level), player.Server, pet));
         player.UpdatePet(pet);
-        if (isCapped && pet.Evolutions < PetRules.MostEvolutions) player.Send(ScriptMessages.Notice("pet_level_jinhua_limit"));
+        if (isCapped && pet.Evolutions < PetRules.MostEvolutions) TellToEvolve(player);
     }
+
+    static void TellToEvolve(Player player) => player.Send(ScriptMessages.Notice("pet_level_jinhua_limit"));
 
     static Result TellPoints(Player player, OwnedPet pet, bool reset)
     {

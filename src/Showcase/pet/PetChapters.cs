@@ -102,6 +102,8 @@ static class PetChapters
 
         PetLevels.Gain(game.OnRealm, game.OnRealm.Pets.Pets[1], 1_000_000);
         game.Read("宠物进化后才能继续升级").Picture("reads why it stops growing", settle: 0.3f);
+        game.Tap("tab/shuxing").Read("（需进化）").Picture("sees that it must evolve");
+        game.Relogin().TapFunction("pet").Read("（需进化）").RiseTo(31).Read("宠物进化后才能继续升级");
 
         uint Active() => (uint)(Pets.SelectPetData!.SkillIdList.SingleOrDefault(static skill => skill.IsActive)?.tpl_id ?? 0);
 

@@ -36,6 +36,7 @@ sealed class FenShenAttributeView : UIBase
         base.OnEnable();
         WhileShown(() => Dispatcher.FenShenExp += RefreshExp, () => Dispatcher.FenShenExp -= RefreshExp);
         WhileShown(() => Dispatcher.FenShenPropertyChange += RefreshVitals, () => Dispatcher.FenShenPropertyChange -= RefreshVitals);
+        FollowLevel(RefreshExp);
         FollowWealth(RefreshPrestige);
         FollowWealth(RefreshOtherExp);
     }
@@ -83,7 +84,12 @@ sealed class FenShenAttributeView : UIBase
         else ShowBar("magic", 10 * Level + 100, 10 * Level + 100);
     }
 
-    public void RefreshExp() => RoleManager.ShowExperience(F<Slider>("exp/Slider"), F<Label>("exp/num"), Record.getExp(), Level);
+    public void RefreshExp()
+    {
+        RoleManager.ShowExperience(F<Slider>("exp/Slider"), F<Label>("exp/num"), Record.getExp(), Level);
+        F<Label>("exp/num").Text += WhyItCannotRise();
+    }
+
     public void RefreshPrestige() => PersonaeAttributeView.ShowRepute(Node);
     public void RefreshOtherExp() => F<Label>("otherExp/Label (3)").Text = $"{CharacterPlayer.character_asset?.CurFortuneExp}";
 
@@ -134,6 +140,15 @@ sealed class FenShenAttributeView : UIBase
         eFPC_Precise => 0.7 * Level + 10,
         _ => 0.6 * Level + 10,
     });
+
+    /// <summary>It goes on saving experience, so the numbers alone do not tell.</summary>
+    static string WhyItCannotRise()
+    {
+        var (rebirths, rows) = (CharacterPlayer.character_property.GetFenShenZhuanShengLv(), FenShenManager.Instance.FenShenZhuanShengLevelXML);
+        if (rows.ContainsKey(rebirths + 1) && Level >= rows.GetValueOrDefault(rebirths)?.fenshen_LevelLimit) return "（需转生）";
+        bool isFull = RoleManager.ExperienceNeeded(Level) is > 0 and var needed && Record.getExp() >= needed;
+        return isFull && Level >= CharacterPlayer.character_property.getLevel() ? "（需本尊升级）" : "";
+    }
 
     void RefreshVitals()
     {

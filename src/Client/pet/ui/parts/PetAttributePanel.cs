@@ -34,6 +34,7 @@ sealed class PetAttributePanel : HelperView
     {
         base.OnEnable();
         WhileShown(() => Dispatcher.PetHpChange += ShowVitals, () => Dispatcher.PetHpChange -= ShowVitals);
+        FollowLevel(ShowExperience);
     }
 
     public override void OnDisable()
@@ -68,8 +69,15 @@ sealed class PetAttributePanel : HelperView
     public void RefrashExp(PetDataVo pet)
     {
         int needed = PetManager.ExpOfLevel(pet.PetLv);
-        ShowBar("jinyan", needed == 0 ? 0 : pet.pet_property.getExp(), needed);
+        ShowBar("jinyan", needed == 0 ? 0 : pet.pet_property.getExp(), needed, WhyItCannotGrow(pet)?.Mark);
     }
+
+    /// <summary>The words that refuse an experience item, and those beside its experience.</summary>
+    public static (string Words, string Mark)? WhyItCannotGrow(PetDataVo pet) =>
+        pet.PetLv >= CharacterPlayer.character_property.getLevel() + PetRules.LevelLead ? ("pet_level_rolelv_limit", "（需主人升级）")
+        : pet.PetLv < pet.LevelCap ? null
+        : pet.EvTimes < PetRules.MostEvolutions ? ("pet_level_jinhua_limit", "（需进化）")
+        : ("已达上限", "（满级）");
 
     public void RefreshPetAddExpItem()
     {
@@ -83,11 +91,16 @@ sealed class PetAttributePanel : HelperView
         RefreshPetAddExpItem();
     }
 
+    void ShowExperience()
+    {
+        if (shown is { } pet) RefrashExp(pet);
+    }
+
     string RowOf(int slot) => Node.FindOrNull($"{slot}")?.Name ?? rowNames[slot];
 
-    void ShowBar(string row, long value, int most)
+    void ShowBar(string row, long value, int most, string? mark = null)
     {
-        Write(Node, $"{row}/currentLabel", $"{value}/{most}");
+        Write(Node, $"{row}/currentLabel", $"{value}/{most}{mark}");
         Node.Get<Slider>($"{row}/slider").Value = most > 0 ? (float)value / most : 0;
     }
 }
@@ -124,8 +137,7 @@ sealed class AddExpItem : Component
     {
         if (Pet is not { } pet) return;
         if (Owned(itemId) == 0) TipsManager.Instance.ShowSources(itemId, Node);
-        else if (pet.PetLv >= CharacterPlayer.character_property.getLevel() + PetRules.LevelLead) Tell("pet_level_rolelv_limit");
-        else if (pet.PetLv >= pet.LevelCap) Tell(pet.EvTimes < PetRules.MostEvolutions ? "pet_level_jinhua_limit" : "已达上限");
+        else if (PetAttributePanel.WhyItCannotGrow(pet) is { } reason) Tell(reason.Words);
         else if (!IsGetMaxLevel(pet)) Feed(itemId);
         else
         {
