@@ -24,7 +24,8 @@ sealed class NetLoginEquipmentInfo : ServerMessage
         EquipmentManager.GetInstance().Change(piece);
         // What a card offers may no longer be better than this.
         if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnWealthChanged();
-        if (piece.instanceId is OnLeftHand or OnRightHand && before?.templateId != piece.templateId) GuideInfoManager.Instance.OfferNextRing();
+        if (piece is { templateId: not 0, instanceId: OnLeftHand or OnRightHand } && before?.templateId != piece.templateId)
+            GuideInfoManager.Instance.OfferNextRing();
         EDispatcher.GetInstance().OnEquipItemChange();
         CharacterPlayer.sPlayerMe?.Node.GetOrNull<RenderProperty>()?.CalBounds();
         if (bag.IsUpOffItem) Gate.instance.sendNotification(MsgConstant.MSG_REFRLESEQUIPMENT, bag.GetAllBagItemsList());
