@@ -21,7 +21,7 @@ partial class ItemManager
         foreach (var item in changes)
             if (items.GetValueOrDefault(item.instanceId) == item)
                 Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], before.GetValueOrDefault(item.instanceId) != item.tempId, isImproved);
-        GuideInfoManager.Instance.OnBagChanged();
+        GuideInfoManager.Instance.OnWealthChanged();
     }
 
     void Place(ItemStruct item)

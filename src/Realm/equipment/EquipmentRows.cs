@@ -25,6 +25,8 @@ sealed record WearableRow([Column("UsedZhiYe")] int Users = 2, int UsedLevel = 0
     public CHARACTER_CAREER Career => (CHARACTER_CAREER)(Users % 100 / 10);
 
     public bool FitsSex(int sex) => Users % 10 == AnySex || Users % 10 == sex;
+
+    public bool Fits(Role role) => Careers.Admits(Career, (CHARACTER_CAREER)role.Career) && FitsSex(role.Sex) && role.Level >= UsedLevel;
 }
 
 [Table("EquipmentSuit")]

@@ -32,6 +32,20 @@ static class Pieces
         }
     }
 
+    /// <summary>He can wear the piece, and it is better than what he wears for its part or has in the bag for it. What pieces have grown does not
+    /// count: it can be moved to others.</summary>
+    public static bool LacksPiece(this Player player, uint item)
+    {
+        var (server, role) = (player.Server, player.Role);
+        if (server.Row<EquipmentRow>(item) is not { Part: var part } || !CanWear(item)) return false;
+        int score = ScoreOf(item), hands = part == eEquipPart.eRing ? 2 : 1;
+        return role.State<Outfits>().Of(EquipmentRules.RolePlaces).Values.Concat(role.Bag.Stacks.Values).Select(piece => piece.Item)
+            .Count(own => server.Row<EquipmentRow>(own)?.Part == part && CanWear(own) && ScoreOf(own) >= score) < hands;
+
+        bool CanWear(uint kind) => server.Row<WearableRow>(kind)?.Fits(role) == true;
+        int ScoreOf(uint kind) => EquipmentShare.ScoreOf(server, part, new(kind));
+    }
+
     public static EquipmentRecord RecordOf(this Server server, Goods piece) => piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
 
     /// <summary>Sends the record of a place, also that of an empty one.</summary>

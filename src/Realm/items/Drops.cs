@@ -10,6 +10,8 @@ static class Drops
     const int Reach = 3;
     /// <summary>The lowest quality of equipment.</summary>
     const int White = 1;
+    /// <summary>From this level of a piece on, the settings of an automatic fight can choose it. It leaves all others lying.</summary>
+    const int ChosenFrom = 40;
 
     static uint numbers;
 
@@ -21,8 +23,15 @@ static class Drops
         // In a team each drop goes to one of its real players.
         var owners = player.SharersOf(monster).FindAll(one => one.Resident is null);
         foreach (var (item, count) in Draw(kill.Server, monster))
-            Put(kill.Instance, owners is [var only] ? only : Dice.Any(owners) ?? player, item, count, monster.X, monster.Z);
+        {
+            var owner = owners is [var only] ? only : Dice.Any(owners) ?? player;
+            if (!TakesAtOnce(owner, item)) Put(kill.Instance, owner, item, count, monster.X, monster.Z);
+        }
     }
+
+    /// <summary>Low equipment that is better than his own, if the bag has room.</summary>
+    static bool TakesAtOnce(Player owner, uint item) => owner.Resident is null
+        && Item.Of(owner.Server, item) is { Type: eItemType.eEquip, Level: < ChosenFrom } && owner.LacksPiece(item) && owner.Give(new Goods(item)).Done;
 
     /// <summary>What this monster leaves this time, for who need not pick it up.</summary>
     public static Goods[] DrawFor(Server server, Monster monster) =>

@@ -31,6 +31,28 @@ static class BagChapters
         game.Give(RedPacket).Tap("btnCloseQuick").Give(WhiteBlade).Tap("package").Tap("page/zhengli").Wait(7).Check(Owned(RedPacket) == 1);
     }
 
+    /// <summary>An automatic fight would leave the sword lying, and no setting could change that.</summary>
+    [Chapter]
+    static void BetterEquipmentThanHisOwn(Playing game)
+    {
+        const uint lord = 1008, sword = 10110520;
+        var me = game.Enter(new(Level: 9, Map: PreparedRole.Meadow)).OnRealm;
+        Loot();
+        game.Read("比身上的更好").Picture("has found a better sword").Check(Owned(sword) == 1 && Lying().Contains(sword));
+
+        me.Pay(new Realm.Goods(sword));
+        while (me.Role.Bag.FreePlaces > 0) me.Give(new Realm.Goods(WhiteBlade));
+        Loot();
+        game.Wait(1).Check(Owned(sword) == 0);
+
+        IEnumerable<uint> Lying() => me.Instance!.Beings.OfType<Realm.Drop>().Select(drop => drop.Item);
+        void Loot()
+        {
+            var monster = me.Instance!.Monsters.First(one => one.Spot.Kind == lord);
+            for (int i = 0; i < 50; i++) Realm.Drops.DropLoot(new(game.Server, me.Instance!, monster, me));
+        }
+    }
+
     [Chapter]
     static void SellingAndUsing(Playing game)
     {

@@ -4,6 +4,8 @@ namespace Qinglan;
 [ServerMessage(eG2CType.G2C_EquipmentInfo)]
 sealed class NetLoginEquipmentInfo : ServerMessage
 {
+    const int OnLeftHand = EquipmentRules.RolePlaces + (int)eEquipPart.eRing, OnRightHand = EquipmentRules.RolePlaces + (int)eEquipPart.eRingRight;
+
     EquipmentStruct piece = null!;
 
     protected override void Read(ref FrameReader r) => piece = EquipmentStruct.Read(ref r);
@@ -12,7 +14,8 @@ sealed class NetLoginEquipmentInfo : ServerMessage
     {
         var bag = ItemManager.GetInstance();
         piece.InitAttribute();
-        if (EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId) is { } before)
+        var before = EquipmentManager.GetInstance().GetDataByItemId(piece.instanceId);
+        if (before is not null)
         {
             piece.HasImproved = before.templateId == piece.templateId && BagManager.Instance.GetPowerCompareValueOfTwo(piece, before);
             if (piece.instanceId is >= EquipmentRules.RolePlaces and < BagManager.PET_EQUIP_BEGIN
@@ -20,7 +23,9 @@ sealed class NetLoginEquipmentInfo : ServerMessage
         }
         EquipmentManager.GetInstance().Change(piece);
         // What a card offers may no longer be better than this.
-        if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnBagChanged();
+        if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnWealthChanged();
+        if (piece is { templateId: not 0, instanceId: OnLeftHand or OnRightHand } && before?.templateId != piece.templateId)
+            GuideInfoManager.Instance.OfferNextRing();
         EDispatcher.GetInstance().OnEquipItemChange();
         CharacterPlayer.sPlayerMe?.Node.GetOrNull<RenderProperty>()?.CalBounds();
         if (bag.IsUpOffItem) Gate.instance.sendNotification(MsgConstant.MSG_REFRLESEQUIPMENT, bag.GetAllBagItemsList());

@@ -41,6 +41,7 @@ partial class MainView
         events.PetHpChange += UpdatePetHP;
         events.PlayerDetailProperty += updateTargetHp;
         events.PlayerAsset += OnEquipNotify;
+        events.PlayerAsset += GuideInfoManager.Instance.OnWealthChanged;
         events.PlayerLevel += OnEquipNotify;
         events.BagItemChange += OnEquipNotify;
         events.EquipItemChange += OnEquipNotify;
@@ -67,6 +68,7 @@ partial class MainView
         events.PetHpChange -= UpdatePetHP;
         events.PlayerDetailProperty -= updateTargetHp;
         events.PlayerAsset -= OnEquipNotify;
+        events.PlayerAsset -= GuideInfoManager.Instance.OnWealthChanged;
         events.PlayerLevel -= OnEquipNotify;
         events.BagItemChange -= OnEquipNotify;
         events.EquipItemChange -= OnEquipNotify;

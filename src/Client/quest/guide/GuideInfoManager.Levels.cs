@@ -2,7 +2,8 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-// Pieces that beat the worn one only with its levels of strengthening. Their card leads to the page that moves these.
+// New pieces that gain by the levels of strengthening of the worn one. Their card leads to the page that moves these, before it offers to wear
+// the piece: whoever wears it at once leaves the levels behind.
 partial class GuideInfoManager
 {
     /// <summary>A smaller gain is not worth a card.</summary>
@@ -14,25 +15,48 @@ partial class GuideInfoManager
     /// <summary>Something that he wears has become weaker: what he did not want before may be of use now.</summary>
     public void ForgetSettled() => settled.Clear();
 
-    /// <summary>The worn piece whose levels the piece of the hint needs first; null if it needs none.</summary>
-    public static EquipmentStruct? GiverTo(GuideInfoData hint) => hint.Type == Power && PieceOf(hint) is { } item ? GiverTo(item) : null;
+    /// <summary>The worn piece whose levels the card offers to move to the piece of the hint; null if it offers something else.</summary>
+    public EquipmentStruct? GiverTo(GuideInfoData hint) =>
+        hint.Type == Power && PieceOf(hint) is { } item && GiverTo(item) is { } giver && CanPayForLevelsOf(giver) ? giver : null;
 
     /// <summary>Only the levels can be moved there. Stars, skills and effects of the worn piece would be lost.</summary>
-    static EquipmentStruct? GiverTo(ItemStruct item)
+    EquipmentStruct? GiverTo(ItemStruct item)
     {
-        if (EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is not { } piece
-            || BagManager.Instance.ReplacedBy(piece.equipPart, onClone: false) is not { } worn
-            || worn.intensifyLevel <= piece.intensifyLevel || !StrengthenEquipManager.Instance.CanHave(piece, worn.intensifyLevel)
-            || !FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen_equip, false)) return null;
-        var risen = piece.Clone();
-        risen.intensifyLevel = worn.intensifyLevel;
+        if (settled.Contains(((int)item.tempId, true)) || !FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen_equip, false)
+            || EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is not { } piece || WornFor(piece) is not { } worn) return null;
         var powers = StrengThenManager.Instance;
-        int toBeat = powers.getEuipPingFen(worn);
-        return powers.getEuipPingFen(piece) <= toBeat && powers.getEuipPingFen(risen) > toBeat * ClearGain
+        int risen = ScoreWithLevelsOf(worn, piece);
+        return risen > Math.Max(powers.getEuipPingFen(piece), powers.getEuipPingFen(worn)) * ClearGain
+            && BestWithLevelsOf(worn) is { } best && ScoreWithLevelsOf(worn, best) <= risen
             && EquipmentManager.GetInstance().LostBy(piece, onClone: false).Count == 0 ? worn : null;
     }
 
+    /// <summary>The piece of the bag that should have the levels, whichever has come last: the player pays for each move. Null if there is none, or if
+    /// he lacks the gold and may as well wear what has come.</summary>
+    ItemStruct? ReceiverInPlaceOf(ItemStruct item) =>
+        EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { } piece && WornFor(piece) is { } worn
+        && BestWithLevelsOf(worn) is { } best && Bag.GetItemByInstanceId(best.instanceId) is { } receiver && GiverTo(receiver) is not null
+        && (CanPayForLevelsOf(worn) || !IsBetterThanWorn(item)) ? receiver : null;
+
+    static EquipmentStruct? BestWithLevelsOf(EquipmentStruct worn) => PieceVo.InBag
+        .Where(piece => piece.equipPart == EquipmentRules.TablePart(worn.equipPart) && IsMadeForMe(piece.Item) && !AwaitsLevel(piece.Item))
+        .MaxBy(piece => ScoreWithLevelsOf(worn, piece));
+
+    static int ScoreWithLevelsOf(EquipmentStruct worn, EquipmentStruct piece)
+    {
+        var risen = piece.Clone();
+        if (worn.intensifyLevel > piece.intensifyLevel && StrengthenEquipManager.Instance.CanHave(piece, worn.intensifyLevel))
+            risen.intensifyLevel = worn.intensifyLevel;
+        return StrengThenManager.Instance.getEuipPingFen(risen);
+    }
+
+    static EquipmentStruct? WornFor(EquipmentStruct piece) => BagManager.Instance.ReplacedBy(piece.equipPart, onClone: false);
+
     static bool CanPayForLevelsOf(EquipmentStruct giver) => GrowthChecks.OwnedGold >= StrengthenEquipManager.Instance.RowOf(giver)?.TransferMoney;
+
+    /// <summary>The piece is of use only with the levels, and the player lacks the gold for them.</summary>
+    bool AwaitsGold(GuideInfoData hint) => hint.Type == Power && !DepotManager.Instance.BISInDepotPanel
+        && PieceOf(hint) is { } item && !IsBetterThanWorn(item) && GiverTo(hint) is null;
 
     void OpenTransfer(EquipmentStruct giver, GuideInfoData hint)
     {

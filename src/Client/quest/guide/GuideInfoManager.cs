@@ -49,18 +49,27 @@ sealed partial class GuideInfoManager
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
         if (AwaitsLevel(template) || !IsMadeForMe(template)) return;
-        bool needsLevels = !IsBetterThanWorn(item);
-        if (settled.Contains(((int)item.tempId, needsLevels)) || needsLevels && !(GiverTo(item) is { } giver && CanPayForLevelsOf(giver))) return;
+        var receiver = ReceiverInPlaceOf(item);
+        if (receiver is not null) (item, template) = (receiver, receiver.Template);
+        else if (!IsBetterThanWorn(item) || settled.Contains(((int)item.tempId, false))) return;
         foreach (var hint in _triggers.Where(hint => hint.Type == Power))
         {
             if (hint.Id == item.tempId) return;
             if (Bag.GetItemByTempId(hint.Id) is not { } rival) break;
             if (rival.Template.DetailedType != template.DetailedType) continue;
-            if (!IsBetter(item, rival)) return;
+            if (receiver is null && !IsBetter(item, rival)) return;
             _triggers.Remove(hint);
             break;
         }
         PushTrigger(new(Power, FindVoByType(Power), (int)item.tempId, template.name, template.icon, template.quality, item.instanceId));
+    }
+
+    /// <summary>He wears two rings, but only the best one of the bag had a hint.</summary>
+    public void OfferNextRing()
+    {
+        if (!Bag.IsFristGetBagItems) return;
+        foreach (var item in Bag.items.Values.Where(item => ItemManager.RecordAt(item.instanceId) is { equipPart: eEquipPart.eRing }))
+            AddGuideTrigger(item, item.Template);
     }
 
     public void AddGuideTrigger(SkillVo skill) => PushUnlock(UnLockSkill, skill.XmlID, skill.Name, skill.Icon);
@@ -71,12 +80,14 @@ sealed partial class GuideInfoManager
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
-        if (Bag.IsFristGetBagItems) _triggers.RemoveAll(static hint => hint.Type == Power && !IsStillBetter(PieceOf(hint)));
-        return _triggers.LastOrDefault();
+        if (Bag.IsFristGetBagItems) _triggers.RemoveAll(hint => hint.Type == Power && !IsStillBetter(PieceOf(hint)));
+        return Top;
     }
 
-    /// <summary>The cards may not go on offering what is gone, and what a piece costs depends on the others.</summary>
-    public void OnBagChanged()
+    GuideInfoData? Top => _triggers.FindLast(hint => !AwaitsGold(hint));
+
+    /// <summary>The cards may not go on offering what is gone or too dear, and what a piece costs depends on the others.</summary>
+    public void OnWealthChanged()
     {
         if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse) && _triggersQuickItem is [var offered, ..] && FindFirst() != offered)
@@ -101,10 +112,16 @@ sealed partial class GuideInfoManager
     /// <summary>The card's button.</summary>
     public void ProcessTrigger()
     {
-        if (_triggers is not [.., var top]) return;
-        _triggers.RemoveAt(_triggers.Count - 1);
-        if (GiverTo(top) is { } giver) OpenTransfer(giver, top);
-        else if (top.Type == Power) Wear(top);
+        if (Top is not { } top) return;
+        // Whoever comes back without having moved the levels may still wear the piece.
+        if (GiverTo(top) is { } giver)
+        {
+            OpenTransfer(giver, top);
+            Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+            return;
+        }
+        _triggers.Remove(top);
+        if (top.Type == Power) Wear(top);
         else if (FindVoByType(top.Type) is { } row)
             FastOpenManager.Instance.OpenWindow(row.FunctionId, true, top.Type == UnLockSkill ? top.Id / SkillsPerLine : 0);
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
@@ -113,9 +130,12 @@ sealed partial class GuideInfoManager
     /// <summary>The player has closed the card: what it said does not come back, and what waits below it shows.</summary>
     public void RefuseTrigger()
     {
-        if (_triggers is not [.., var top]) return;
-        if (top.Type == Power) settled.Add((top.Id, GiverTo(top) is not null));
-        Forget(top);
+        if (Top is not { } top) return;
+        bool getsLevels = GiverTo(top) is not null;
+        if (top.Type == Power) settled.Add((top.Id, getsLevels));
+        // Without the levels the piece may be better, too.
+        if (getsLevels) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+        else Forget(top);
     }
 
     /// <summary>The player has put a piece on by its tips.</summary>
@@ -124,6 +144,9 @@ sealed partial class GuideInfoManager
         if (_triggers.RemoveAll(hint => hint.Type == Power && hint.Id == templateId && hint.instanceID == instanceId) > 0)
             Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
+
+    /// <summary>The card shows nothing. What waits for gold is kept.</summary>
+    public void OnCardEmpty() => _triggerComplates.Clear();
 
     public void clearGuideData()
     {
@@ -145,7 +168,7 @@ sealed partial class GuideInfoManager
         Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
 
     /// <summary>Beside the warehouse nothing is compared.</summary>
-    static bool IsStillBetter(ItemStruct? piece) => piece is not null
+    bool IsStillBetter(ItemStruct? piece) => piece is not null
         && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece) || GiverTo(piece) is not null);
 
     /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>

@@ -17,6 +17,7 @@ sealed class HintCard : Component
     [Child("ButtonTrigger/Label")] Label _guideButtonText = null!;
     /// <summary>Shown last.</summary>
     GuideInfoData? _guideold;
+    bool oldGetsLevels;
     float secondsLeft;
 
     /// <summary>Who fights has no time to read it, and a window covers it.</summary>
@@ -33,26 +34,26 @@ sealed class HintCard : Component
         if (GuideInfoManager.Instance.FindTop() is not { } hint)
         {
             Active = false;
-            GuideInfoManager.Instance.clearGuideData();
+            GuideInfoManager.Instance.OnCardEmpty();
         }
         else
         {
-            if (!ReferenceEquals(hint, _guideold))
+            bool getsLevels = GuideInfoManager.Instance.GiverTo(hint) is not null;
+            if (!ReferenceEquals(hint, _guideold) || getsLevels != oldGetsLevels)
             {
                 secondsLeft = Seconds;
                 Input.ShowsNewPage();
                 // It may take a click that was meant for the world, or for the card before it.
                 Node.GetOrAdd<RestsAtFirst>().ShowAnew();
             }
-            DisplayGuideInfo(_guideold = hint);
+            DisplayGuideInfo(_guideold = hint, oldGetsLevels = getsLevels);
         }
     }
 
-    void DisplayGuideInfo(GuideInfoData hint)
+    void DisplayGuideInfo(GuideInfoData hint, bool getsLevels)
     {
         var (own, kind) = (hint.Vo!, GuideInfoManager.Instance.FindVoByType(hint.Type) ?? hint.Vo!);
         bool milestone = hint.Type is Level or VipLevel or TaskCompalte;
-        bool needsLevels = GuideInfoManager.GiverTo(hint) is not null;
         var icons = SourceManager.Instance;
         Active = true;
         _guideIcon.Texture = !milestone ? icons.getTextByIconName(hint.Icon, hint.Type is UnLockSkill or UnLockTelent ? SkillDetails.Icons : "")
@@ -62,8 +63,8 @@ sealed class HintCard : Component
         ShowSprite(_guideBoder, milestone ? own.IconBackground : hint.Type is Power or UseItem ? BagManager.Instance.getItemBgByType(hint.Quality) : null);
         _guideBoderSkill.Active = hint.Type is UnLockSkill or UnLockTelent;
         (_guideTip.Text, _guideName.Text) = milestone ? (own.TipInfo, own.TipName)
-            : (needsLevels ? "转移强化后更好" : GuideInfoManager.LossOf(hint) ?? kind.TipInfo, hint.Name);
-        _guideButtonText.Text = needsLevels ? "转移" : kind.ButtonText;
+            : (getsLevels ? "转移强化后更好" : GuideInfoManager.LossOf(hint) ?? kind.TipInfo, hint.Name);
+        _guideButtonText.Text = getsLevels ? "转移" : kind.ButtonText;
     }
 
     static void ShowSprite(Image image, string? sprite)

@@ -124,6 +124,33 @@ static class GuideShowcase
         game.CloseWindows().Read("比身上的更好");
     }
 
+    /// <summary>Whoever wears it at once leaves the levels in the bag.</summary>
+    [Chapter]
+    static void MovingLevelsBeforeWearing(Playing game)
+    {
+        uint sword = PreparedOutfit.Piece(eEquipPart.eGreatSword, 20, PreparedOutfit.Blue);
+        game.Enter(OfStrengthenedSword with { Level = 20, Gold = 100 }).Give(sword).Read("比身上的更好").Give(CurrencyItems.Gold, 1000);
+        game.Read("转移强化后更好").Picture("has the gold to move the levels").DoubleTap("ButtonTrigger").See("btn_move");
+        game.CloseWindows().Read("比身上的更好").Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Looks.Weapon == sword).Gone("tip_fast");
+    }
+
+    /// <summary>The better one came first, when he could not pay for it.</summary>
+    [Chapter]
+    static void PayingForTheBetterOfTwoSwords(Playing game)
+    {
+        game.Enter(OfStrengthenedSword with { Gold = 100 }).Give(BlueIronSword).Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
+        game.Give(CurrencyItems.Gold, 1000).Read("转移强化后更好").Check(GuideInfoManager.Instance.FindTop()!.Id == BlueIronSword);
+        game.Tap("tip_fast/btnClose").Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
+    }
+
+    [Chapter]
+    static void WearingTwoRings(Playing game)
+    {
+        uint ring = PreparedOutfit.Piece(eEquipPart.eRing, 20, PreparedOutfit.Orange);
+        game.Enter(new(Level: 20)).Give(ring, 2).Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Owns(ring) == 1);
+        game.Tap("ButtonTrigger").Await(() => game.OnRealm.Role.Owns(ring) == 0).Gone("tip_fast");
+    }
+
     [Chapter]
     static void AnOfferBeforeAScene(Playing game)
     {
