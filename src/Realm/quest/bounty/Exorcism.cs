@@ -40,6 +40,7 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is { } old) player.Tasks.Drop(old);
         player.Counters.Add(inRound, -ExorcismRules.Round);
         StartNext(player);
+        TellIfUnpaid(player);
     }
 
     [Enters]
@@ -83,7 +84,14 @@ static class Exorcism
         Tell(player);
         if (paid) player.Tasks.Reward(task);
         else player.Tasks.Drop(task);
-        if (count < ExorcismRules.Round) StartNext(player);
+        if (count >= ExorcismRules.Round) return;
+        StartNext(player);
+        if (paid) TellIfUnpaid(player);
+    }
+
+    static void TellIfUnpaid(Player player)
+    {
+        if (player.Counters[points] >= ExorcismRules.MostPoints) player.Send(ScriptMessages.Notice("今日的驱魔奖励已领满，接下来不再有赏"));
     }
 
     static void StartNext(Player player)
