@@ -101,7 +101,7 @@ static class UnattendedHunts
         game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is CharacterPlayerOther).Wait(1).Fell(killer, player);
         Strike(player.Retinue.Pet!);
         game.Tap("ui_revival/Function/btnObj/Btn_Revive").Await(() => player.Alive).Wait(25);
-        game.Check(player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && Global.AutoFight).Picture("keeps his truce");
+        game.Check(player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && Global.AutoFight);
 
         void Strike(IFighter one) => game.Server.Hits.Strike(player.Instance!, killer, game.Server.Skills[101001001]!, one.X, one.Z, [one]);
     }
