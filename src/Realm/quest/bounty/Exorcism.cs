@@ -31,7 +31,11 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         if (!player.IsNearNpc(TaskRules.Exorcist)) return Result.TooFar;
         if (player.Counters[points] >= ExorcismRules.MostPoints) return NoneLeft;
-        foreach (var member in TeamLedBy(player)) BeginRound(member);
+        foreach (var member in TeamLedBy(player))
+        {
+            BeginRound(member);
+            TellIfUnpaid(member);
+        }
         return Result.Done;
     }
 
@@ -40,7 +44,6 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is { } old) player.Tasks.Drop(old);
         player.Counters.Add(inRound, -ExorcismRules.Round);
         StartNext(player);
-        TellIfUnpaid(player);
     }
 
     [Enters]
@@ -59,8 +62,10 @@ static class Exorcism
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.
-            if (member.Tasks.OfLine(Line) is null) BeginRound(member);
+            bool joins = member.Tasks.OfLine(Line) is null;
+            if (joins) BeginRound(member);
             haunt.Enter(member);
+            if (joins) TellIfUnpaid(member);
         }
         return Result.Answered;
     }
