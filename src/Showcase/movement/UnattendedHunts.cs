@@ -87,6 +87,25 @@ static class UnattendedHunts
         }
     }
 
+    /// <summary>His killer stays, and strikes his pet. He may punish him, but would fall again.</summary>
+    [Chapter]
+    static void RisingBesideHisKiller(Playing game)
+    {
+        var player = game.Enter(new(Level: 40, Rich: true, Map: PreparedRole.Meadow)).Await(() => game.Me.m_kPet.Exists).OnRealm;
+        foreach (var monster in player.Instance!.Monsters.ToArray()) player.Instance.Remove(monster);
+        player.SetMode(BATTLE_MODE.BM_GOODWILL);
+        var killer = Stranger(game);
+        killer.SetMode(BATTLE_MODE.BM_FREE);
+        game.FightByItself();
+        Strike(player);
+        game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is CharacterPlayerOther).Wait(1).Fell(killer, player);
+        Strike(player.Retinue.Pet!);
+        game.Tap("ui_revival/Function/btnObj/Btn_Revive").Await(() => player.Alive).Wait(25);
+        game.Check(player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && Global.AutoFight);
+
+        void Strike(IFighter one) => game.Server.Hits.Strike(player.Instance!, killer, game.Server.Skills[101001001]!, one.X, one.Z, [one]);
+    }
+
     [Chapter]
     static void FallingAgainOnTheWayBack(Playing game)
     {

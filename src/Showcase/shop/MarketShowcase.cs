@@ -56,7 +56,9 @@ static class MarketShowcase
         var proceeds = game.OnRealm.Role.State<Realm.Mailbox>().Mails.Single(mail => mail.Title == "交易行售出").Attachments.Single();
         game.Check(proceeds == Realm.Money.Diamonds(fair - MarketRules.Fee(fair)) && game.OnRealm.Role.Owns(Stone) == 3);
 
-        game.Skip(TimeSpan.FromHours(25)).Tap("Table2").Tap(OwnListing).Picture("finds the boots expired").TapText("重新上架").Gone("own/dateOut");
+        game.Press(Key.Escape).Skip(TimeSpan.FromHours(25)).Read("寄售到期").Picture("is told that nobody wanted the boots", 0);
+        game.Relogin().Read("寄售到期").Picture("is told when he comes", 0).Open(ConSaleManager.Window);
+        game.Tap("Table2").Tap(OwnListing).Picture("finds the boots expired").TapText("重新上架").Gone("own/dateOut");
         game.Skip(TimeSpan.FromHours(25)).Tap("Table2").Tap(OwnListing).TapText("取回").Read("下架成功").Read("0/8");
         game.Restart().Check(game.OnRealm.Role.Owns(Boots) == 1 && Realm.Market.Own(game.OnRealm).Count == 0);
     }

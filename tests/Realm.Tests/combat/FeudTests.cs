@@ -160,6 +160,40 @@ public class FeudTests
     }
 
     [Fact]
+    public void Whoever_kills_the_same_victim_again_is_blamed_again()
+    {
+        using var ring = Feud();
+        ring.He.Give(Money.Of(eGoldType.shuijing, 99));
+        for (int kills = 1; kills <= 3; kills++)
+        {
+            ring.Strike(ring.Me, ring.He);
+            ring.Strike(ring.He, ring.Me);
+            ring.Slay(ring.Me, ring.He);
+            Assert.Equal(kills * PkRules.GuiltOfKill, ring.Me.Role.Guilt);
+            ring.Me.SetMode(BM_PEASE);
+            // The pet of the dead is struck on, and ends a blow that it had begun.
+            ring.Strike(ring.Me, new Companion(ring.He));
+            ring.Strike(new Companion(ring.He), ring.Me);
+            ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
+            ring.Server.Step(4);
+            Assert.Equal((true, false, false), (ring.He.Alive, Sides.MayStrike(ring.Me, ring.He), Sides.MayStrike(ring.He, ring.Me)));
+            Assert.Equal(0u, ring.He.OutlawUntil);
+            ring.Me.SetMode(BM_FREE);
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_begun_is_blamed_also_if_his_victim_outlives_him()
+    {
+        using var ring = Feud();
+        ring.Strike(ring.Me, ring.He);
+        ring.Slay(ring.He, ring.Me);
+        // By a wound that goes on bleeding.
+        ring.Slay(ring.Me, ring.He);
+        Assert.Equal((PkRules.GuiltOfKill, 0), (ring.Me.Role.Guilt, ring.He.Role.Guilt));
+    }
+
+    [Fact]
     public void Whose_companion_attacks_without_need_is_to_blame()
     {
         using var ring = Feud();

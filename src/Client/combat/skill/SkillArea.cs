@@ -96,9 +96,10 @@ sealed class SkillArea : Component
             BattleManager.Instance.SkillCastProcess(cast, me, default, false);
     }
 
-    /// <summary>False if no enemy is near.</summary>
+    /// <summary>False if no enemy is near. Whoever has fallen in the middle of the skill locks nobody: he would strike him as soon as he rises.</summary>
     bool Lock(Character caster, ref Character? target)
     {
+        if (CharacterAI.IsInState(caster, CharacterAI.CHARACTER_STATE.CS_DIE)) return false;
         if (target is null)
         {
             if ((target = CharacterPlayer.sPlayerMe?.player_ai.GetNearestEnemy()) is null) return false;

@@ -31,6 +31,8 @@ sealed partial class Player
     public void NoteAttack(Player by)
     {
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
+        // The companions of the dead are still struck, and may still be in the middle of a blow. Neither begins the quarrel anew.
+        if (!Alive || !by.Alive) return;
         bool goesOn = IsAttackedBy(by);
         var last = Temper.Attackers.GetValueOrDefault(by.Role.Id);
         bool began = goesOn ? last.Began : !by.IsAttackedBy(this);
@@ -50,6 +52,14 @@ sealed partial class Player
         foreach (uint attacker in attackers)
             // His client drops those whose minute is over.
             if (Temper.Attackers.Remove(attacker)) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
+    }
+
+    /// <summary>He has killed him: whoever strikes first from now on begins a new one.</summary>
+    void EndQuarrel(Player victim)
+    {
+        if (!IsAttackedBy(victim)) return;
+        Temper.Attackers[victim.Role.Id] = Temper.Attackers[victim.Role.Id] with { Time = double.MinValue };
+        Send(new FrameWriter(eG2CType.s2c_470).U32(victim.Role.Id).U32(PkRules.Grudge));
     }
 
     /// <summary>Each further blow of his own will begins the time anew.</summary>
@@ -81,10 +91,11 @@ sealed partial class Player
     public static void AddGuiltForKill(Kill kill)
     {
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
-        // He who began an old quarrel is not to blame for whoever begins it anew.
-        bool isRecent = victim.IsAttackedBy(killer);
+        // He who began an old quarrel is not to blame for whoever begins it anew. Only a wound that the dead has left still belongs to it.
+        bool counts = victim.IsAttackedBy(killer) || !killer.Alive;
         victim.Temper.Attackers.Remove(killer.Role.Id, out var attack);
-        if (isRecent && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
+        if (counts && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
+        killer.EndQuarrel(victim);
         victim.onRising = BuffRow.Read(kill.Server.Tables, ProtectionBuff);
     }
 

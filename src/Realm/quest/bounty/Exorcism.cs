@@ -31,7 +31,11 @@ static class Exorcism
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         if (!player.IsNearNpc(TaskRules.Exorcist)) return Result.TooFar;
         if (player.Counters[points] >= ExorcismRules.MostPoints) return NoneLeft;
-        foreach (var member in TeamLedBy(player)) BeginRound(member);
+        foreach (var member in TeamLedBy(player))
+        {
+            BeginRound(member);
+            TellIfUnpaid(member);
+        }
         return Result.Done;
     }
 
@@ -58,8 +62,10 @@ static class Exorcism
         foreach (var member in TeamLedBy(player).Where(member => member.Hindrance is null).ToArray())
         {
             // Whoever has joined the team since the round began is paid too.
-            if (member.Tasks.OfLine(Line) is null) BeginRound(member);
+            bool joins = member.Tasks.OfLine(Line) is null;
+            if (joins) BeginRound(member);
             haunt.Enter(member);
+            if (joins) TellIfUnpaid(member);
         }
         return Result.Answered;
     }
@@ -83,7 +89,14 @@ static class Exorcism
         Tell(player);
         if (paid) player.Tasks.Reward(task);
         else player.Tasks.Drop(task);
-        if (count < ExorcismRules.Round) StartNext(player);
+        if (count >= ExorcismRules.Round) return;
+        StartNext(player);
+        if (paid) TellIfUnpaid(player);
+    }
+
+    static void TellIfUnpaid(Player player)
+    {
+        if (player.Counters[points] >= ExorcismRules.MostPoints) player.Send(ScriptMessages.Notice("今日的驱魔奖励已领满，接下来不再有赏"));
     }
 
     static void StartNext(Player player)

@@ -15,6 +15,25 @@ static class MarketRequests
         if (player.Resident is null) player.Send(MarketMessages.Own(player));
     }
 
+    /// <summary>One line for all that has ended since he was last told. What residents still buy at his log-in has not.</summary>
+    [OnEnter(Order = 1)]
+    public static void WatchEnds(Player seller)
+    {
+        const double lookSeconds = 20;
+        if (seller.Resident is not null) return;
+        uint told = 0;
+        TellEnded();
+        seller.Every(lookSeconds, TellEnded);
+
+        void TellEnded()
+        {
+            uint now = seller.Server.UnixTime;
+            if (Market.Own(seller).Exists(listing => listing.Ends >= told && listing.Ends < now))
+                seller.Send(ScriptMessages.Notice("交易行有物品寄售到期，可取回或重新上架"));
+            told = now;
+        }
+    }
+
     [Answers(eC2GType.C2G_SaleItemListSelfReq)]
     public static Result ListOwn(Player player, ref FrameReader r)
     {

@@ -149,6 +149,12 @@ static class HuntShowcase
         game.Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5, tries: 40);
         game.Await(() => IsIn(PreparedRole.City) && IsInWorld).Read("结队驱魔 (2/10)").Picture("has been given what still lay there", 0.3f);
         game.Check(game.OnRealm.Role.Owns(Ingot) == 1);
+
+        game.OnRealm.Counters.Add(Counter.Daily("exorcism.points"), ExorcismRules.MostPoints);
+        leader.OnRealm.Tasks.Drop(leader.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!);
+        leader.OnRealm.Travel(Npcs.PlaceBefore(game.Server, TaskRules.Exorcist)!);
+        leader.Send(new GCAcceptDialyTaskReq(TaskType.TaskType_QuMo, true, 0));
+        game.Read("今日的驱魔奖励已领满").Picture("is told that he only helps", 0);
     }
 
     [Chapter]
