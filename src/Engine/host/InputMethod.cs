@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
+using static Raylib_cs.KeyboardKey;
 
 namespace Engine;
 
@@ -20,16 +21,25 @@ sealed unsafe class InputMethod(nint server)
     const KeyboardKey MarkKey = (KeyboardKey)313;
     /// <summary>Milliseconds after which a method that does not answer loses the keys, and within which it may hand back the last of them.</summary>
     const int LongestAnswer = 1000, LongestReturn = 300;
-    /// <summary>The same, between two looks whether there is another method.</summary>
+    /// <summary>The same, between two looks for a method while none answers.</summary>
     const int BetweenSearches = 200;
     const int KeyPress = 2, KeyRelease = 3, NewLayout = 34, Shift = 1, Control = 4, Alt = 8, WithoutPictures = 0x408;
     /// <summary>Where the parts of a key stand in the library's structure on 64-bit systems.</summary>
     const int EventSize = 192, EventWindow = 32, EventTime = 56, EventState = 80, EventCode = 84;
 
-    static readonly KeyboardKey[] keys = MapKeys();
+    /// <summary>By their places on the keyboard, as the window library names them.</summary>
+    static readonly KeyboardKey[] keys =
+    [
+        .. new KeyboardKey[9], Escape, .. Row("1234567890-="), Backspace, Tab, .. Row("QWERTYUIOP[]"), Enter, LeftControl,
+        .. Row("ASDFGHJKL;'`"), LeftShift, .. Row("\\ZXCVBNM,./"), RightShift, Null, LeftAlt, Space, Null,
+        F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, .. new KeyboardKey[18], F11, F12, .. new KeyboardKey[7], KpEnter, RightControl,
+        Null, Null, RightAlt, Null, Home, Up, PageUp, Left, Right, End, Down, PageDown, Insert, Delete,
+    ];
+
     static readonly ConcurrentQueue<Press> presses = new();
-    /// <summary>What the desktop calls its method, if it names one, and what this method owns while it runs.</summary>
-    static string? modifiers;
+    /// <summary>What the desktop names its method with, and the name itself; null if it names none.</summary>
+    static string? modifiers, name;
+    /// <summary>What belongs to the method while it runs.</summary>
     static nint sign;
     static InputMethod? current;
     /// <summary>An unseen window at the cursor. The method puts its panel there, and nobody has to ask the method to move it.</summary>
@@ -56,14 +66,16 @@ sealed unsafe class InputMethod(nint server)
     public static void Hide()
     {
         modifiers = Environment.GetEnvironmentVariable("XMODIFIERS");
+        name = modifiers?.Split('@').FirstOrDefault(static m => m.StartsWith("im=", StringComparison.Ordinal))?[3..];
+        if (Display.Connection == 0 || name is "" or "none" or "local") name = null;
         // What .NET sets does not reach the library.
-        if (Display.Connection != 0 && Name is not null) _ = setenv("XMODIFIERS", "@im=none", 1);
+        if (name is not null) _ = setenv("XMODIFIERS", "@im=none", 1);
     }
 
     /// <summary>The window is open.</summary>
     public static void Begin()
     {
-        if (Display.Connection == 0 || Name is not { } name) return;
+        if (name is null) return;
         _ = setenv("XMODIFIERS", modifiers!, 1);
         if (WindowManager.Window == 0) return;
         sign = XInternAtom(Display.Connection, "@server=" + name, 0);
@@ -78,10 +90,11 @@ sealed unsafe class InputMethod(nint server)
     {
         if (sign == 0) return;
         long now = Environment.TickCount64;
-        if (now - sought > BetweenSearches) Connect();
+        bool answers = current is { Answers: true };
+        if (!answers && now - sought > BetweenSearches) Connect();
         // The window library forgets the later keys of a very long frame, and so perhaps a mark.
         if (++looks > 1 && now - marked > LongestReturn) told = marks;
-        if ((writes && current is { Answers: true }) == (marks % 2 == 1)) return;
+        if ((writes && answers) == (marks % 2 == 1)) return;
         marks++;
         (marked, looks) = (now, 0);
         Send(KeyPress);
@@ -114,10 +127,6 @@ sealed unsafe class InputMethod(nint server)
         _ = XMoveWindow(Display.Connection, place, to.Item1, to.Item2);
         _ = XFlush(Display.Connection);
     }
-
-    static string? Name =>
-        modifiers?.Split('@').FirstOrDefault(static m => m.StartsWith("im=", StringComparison.Ordinal))?[3..] is var name
-        && name is "" or "none" or "local" ? null : name;
 
     bool Answers => ready && (Volatile.Read(ref asked) is var since && (since == 0 || Environment.TickCount64 - since < LongestAnswer));
 
@@ -211,32 +220,7 @@ sealed unsafe class InputMethod(nint server)
     [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
     static int Judge(nint display, nint error) => speaks ? 0 : usualHandler(display, error);
 
-    /// <summary>By their places, as the window library names them.</summary>
-    static KeyboardKey[] MapKeys()
-    {
-        var map = new KeyboardKey[128];
-        void Row(int code, string row)
-        {
-            foreach (char key in row) map[code++] = (KeyboardKey)key;
-        }
-
-        Row(10, "1234567890-=");
-        Row(24, "QWERTYUIOP[]");
-        Row(38, "ASDFGHJKL;'`");
-        Row(51, "\\ZXCVBNM,./");
-        foreach (var (code, key) in ((int, KeyboardKey)[])
-                 [
-                     (9, KeyboardKey.Escape), (22, KeyboardKey.Backspace), (23, KeyboardKey.Tab), (36, KeyboardKey.Enter),
-                     (37, KeyboardKey.LeftControl), (50, KeyboardKey.LeftShift), (62, KeyboardKey.RightShift), (64, KeyboardKey.LeftAlt),
-                     (65, KeyboardKey.Space), (95, KeyboardKey.F11), (96, KeyboardKey.F12), (104, KeyboardKey.KpEnter),
-                     (105, KeyboardKey.RightControl), (108, KeyboardKey.RightAlt), (110, KeyboardKey.Home), (111, KeyboardKey.Up),
-                     (112, KeyboardKey.PageUp), (113, KeyboardKey.Left), (114, KeyboardKey.Right), (115, KeyboardKey.End),
-                     (116, KeyboardKey.Down), (117, KeyboardKey.PageDown), (118, KeyboardKey.Insert), (119, KeyboardKey.Delete),
-                 ])
-            map[code] = key;
-        for (int i = 0; i < 10; i++) map[67 + i] = KeyboardKey.F1 + i;
-        return map;
-    }
+    static IEnumerable<KeyboardKey> Row(string letters) => letters.Select(static l => (KeyboardKey)l);
 
     [DllImport("libc")]
     static extern int setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);

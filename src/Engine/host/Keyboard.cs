@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>Turns key presses and characters into events, in the order in which they were typed.
 /// The window library tells what an input method has committed, but not what is being composed: a letter key without
-/// a character is taken for the beginning of a composition.</summary>
+/// a character is taken for the beginning of a composition. On X11 the method tells by itself what is for the game.</summary>
 sealed class Keyboard
 {
     static readonly Key[] keys = MapKeys();

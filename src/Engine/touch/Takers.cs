@@ -17,7 +17,7 @@ interface ITakesDrags
 interface ITakesKeys
 {
     /// <summary>What is written there is for nobody else.</summary>
-    bool Secret { get; }
+    bool Secret => false;
     /// <summary>Characters that were typed or committed by an input method.</summary>
     void Type(string text);
     /// <summary>True if the key edits or writes: then nobody else hears of it.</summary>
