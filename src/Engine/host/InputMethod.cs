@@ -15,8 +15,8 @@ sealed unsafe class InputMethod(nint server)
     /// <summary>What the method has left to the game, or, without a key, has written by itself.</summary>
     public readonly record struct Press(int Turn, KeyboardKey Key, bool Shift, bool Control, string Text);
 
-    /// <summary>The mark is a key that hardly any keyboard has. Sent to the game's window, it reaches both connections at the same place
-    /// among the real keys: up to there they come from one, and from there on from the other.</summary>
+    /// <summary>The mark is F24, a key that hardly any keyboard has. Sent to the game's window, it reaches the window library and the
+    /// method's thread at the same place among the real keys. There the keys pass from one to the other, so none is lost or comes twice.</summary>
     const int MarkCode = 202;
     const KeyboardKey MarkKey = (KeyboardKey)313;
     /// <summary>Milliseconds after which a method that does not answer loses the keys, and within which it may hand back the last of them.</summary>
@@ -110,6 +110,7 @@ sealed unsafe class InputMethod(nint server)
         return true;
     }
 
+    /// <summary>The next in order, until all keys that the method had are back.</summary>
     public static bool Take(out Press press)
     {
         press = default;
@@ -155,6 +156,8 @@ sealed unsafe class InputMethod(nint server)
         _ = XSendEvent(Display.Connection, WindowManager.Window, 0, kind == KeyPress ? 1 : 2, e);
     }
 
+    /// <summary>On a thread of its own, until the method ends. Whoever waits for one that ends meanwhile may wait for ever; then
+    /// <see cref="Connect"/> begins anew.</summary>
     void Speak()
     {
         speaks = true;
