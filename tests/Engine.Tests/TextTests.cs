@@ -49,6 +49,9 @@ public sealed class TextTests : IDisposable
         Input.Push(new(InputKind.Compose, Text: "jun"));
         Press(Key.Enter, Key.Backspace);
         Assert.Equal("云中jun", window.Get<Label>("name/Label").Text);
+        input.Secret = true;
+        Assert.Equal("●●●●●", window.Get<Label>("name/Label").Text);
+        input.Secret = false;
         Input.Push(new(InputKind.Compose));
         Input.Push(new(InputKind.Text, Text: "君"));
         Press(Key.Enter);

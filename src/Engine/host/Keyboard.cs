@@ -5,30 +5,73 @@ namespace Engine;
 
 /// <summary>Turns key presses and characters into events, in the order in which they were typed.
 /// The window library tells what an input method has committed, but not what is being composed: a letter key without
-/// a character is taken for the beginning of a composition.</summary>
+/// a character is taken for the beginning of a composition. On X11 the method tells by itself what is for the game.</summary>
 sealed class Keyboard
 {
     static readonly Key[] keys = MapKeys();
 
     readonly List<KeyboardKey> pressed = [], held = [];
     readonly StringBuilder typed = new(), composing = new();
+    /// <summary>For each key that writes, whether its character is meant.</summary>
+    readonly List<bool> written = [];
 
     public void Read()
     {
-        pressed.Clear();
-        typed.Clear();
-        for (int key; (key = Raylib.GetKeyPressed()) != 0;) pressed.Add((KeyboardKey)key);
-        for (int rune; (rune = Raylib.GetCharPressed()) != 0;)
-            if (Rune.IsValid(rune)) typed.Append(new Rune(rune).ToString());
+        var taker = Takers.On(Input.Selected);
+        bool writes = taker is not null;
+        InputMethod.Follow(taker is { Secret: false } && Raylib.IsWindowFocused());
+        ReadMethod();
+        ReadLibrary();
         // Without a place to write in, keys belong to the game, whatever an input method makes of them.
-        bool writes = Takers.On(Input.Selected) is not null;
         if (!writes) Compose("");
         // The order of a press and a release within one reading is not told. A letter that wrote nothing came while Control was held.
         bool wrote = typed.Length > 0;
         if (wrote) ReadReleases();
-        ReadRepeats();
+        if (!InputMethod.HasKeys) ReadRepeats();
         if (pressed.Count > 0 || wrote) ReadPresses(writes);
         if (!wrote) ReadReleases();
+        ReadMethod();
+    }
+
+    /// <summary>Leaves out what the input method has got.</summary>
+    void ReadLibrary()
+    {
+        pressed.Clear();
+        typed.Clear();
+        written.Clear();
+        for (int key; (key = Raylib.GetKeyPressed()) != 0;)
+        {
+            if (InputMethod.Passes((KeyboardKey)key)) continue;
+            if (!InputMethod.HasKeys) pressed.Add((KeyboardKey)key);
+            if (Writes((KeyboardKey)key)) written.Add(!InputMethod.HasKeys);
+        }
+        if (written.Count == 0) written.Add(!InputMethod.HasKeys);
+        for (int rune, i = 0; (rune = Raylib.GetCharPressed()) != 0; i++)
+            if (written[Math.Min(i, written.Count - 1)] && Rune.IsValid(rune)) typed.Append(new Rune(rune).ToString());
+    }
+
+    /// <summary>What the input method has written or left to the game, in its order.</summary>
+    void ReadMethod()
+    {
+        while (InputMethod.Take(out var press))
+        {
+            if (press.Key != KeyboardKey.Null)
+            {
+                Hold(KeyboardKey.LeftShift, KeyboardKey.RightShift, press.Shift);
+                Hold(KeyboardKey.LeftControl, KeyboardKey.RightControl, press.Control);
+                Press(press.Key);
+            }
+            if (press.Text.Length > 0 && !char.IsControl(press.Text[0])) Input.Push(new(InputKind.Text, Text: press.Text));
+        }
+    }
+
+    /// <summary>A quick hand may have let go again, or have pressed anew, since the key was pressed.</summary>
+    void Hold(KeyboardKey left, KeyboardKey right, bool down)
+    {
+        if (Holds(left, right) == down) return;
+        if (down) Press(left);
+        foreach (var key in down ? [] : (KeyboardKey[])[left, right])
+            if (held.Remove(key)) Push(InputKind.Up, key);
     }
 
     /// <summary>Lets go of everything, for example when another window takes the keyboard.</summary>
@@ -63,18 +106,25 @@ sealed class Keyboard
         if (writing == 0) Commit(typed.Length, ref taken);
         foreach (var key in pressed)
         {
-            if (key == KeyboardKey.Enter && Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
-            {
-                App.FullScreen = !App.FullScreen;
-                continue;
-            }
-            if (!held.Contains(key)) held.Add(key);
-            Push(InputKind.Down, key);
+            if (!Press(key)) continue;
             // One character for each key; what an input method commits comes with the last one.
             if (Writes(key)) Commit(--writing > 0 ? 1 : typed.Length, ref taken);
             if (letters && !Holds(KeyboardKey.LeftControl, KeyboardKey.RightControl) && !Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
                 FollowComposition(key);
         }
+    }
+
+    /// <summary>False if it was not meant for the game itself.</summary>
+    bool Press(KeyboardKey key)
+    {
+        if (key == KeyboardKey.Enter && Holds(KeyboardKey.LeftAlt, KeyboardKey.RightAlt))
+        {
+            App.FullScreen = !App.FullScreen;
+            return false;
+        }
+        if (!held.Contains(key)) held.Add(key);
+        Push(InputKind.Down, key);
+        return true;
     }
 
     void Commit(int count, ref int taken)

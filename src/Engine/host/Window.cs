@@ -115,12 +115,14 @@ sealed class Window : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // A minimised window would otherwise stop the whole game until it is restored.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        InputMethod.Hide();
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
         WindowManager.FindWindow();
+        InputMethod.Begin();
     }
 
     static void Reopen(HostOptions options)

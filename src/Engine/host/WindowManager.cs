@@ -10,8 +10,10 @@ static class WindowManager
     /// <summary>Of the library's structures on 64-bit systems, in numbers of 64 bits.</summary>
     const int EventSize = 24, AttributesSize = 17, EventsOfAll = 12;
 
-    /// <summary>0 if it was not found.</summary>
     static nint window;
+
+    /// <summary>The game's; 0 if it was not found.</summary>
+    public static nint Window => window;
 
     public static bool CanFillScreen => window != 0 && Runs() && Has(Root, "_NET_SUPPORTED", Filling);
     /// <summary>What is asked for before that is lost.</summary>

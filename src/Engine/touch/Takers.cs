@@ -16,6 +16,8 @@ interface ITakesDrags
 /// <summary>An engine component that is typed into while its node is selected.</summary>
 interface ITakesKeys
 {
+    /// <summary>What is written there is for nobody else.</summary>
+    bool Secret => false;
     /// <summary>Characters that were typed or committed by an input method.</summary>
     void Type(string text);
     /// <summary>True if the key edits or writes: then nobody else hears of it.</summary>

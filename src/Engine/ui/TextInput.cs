@@ -176,8 +176,8 @@ public sealed class TextInput : Component, ITakesKeys
     void Show()
     {
         if (Label is not { } shown) return;
-        string written = secret ? new string(Dot, edit.Text.Length) : edit.Text;
-        if (composing.Length > 0) written = written.Insert(edit.Cursor, composing);
+        string written = edit.Text.Insert(edit.Cursor, composing);
+        if (secret) written = new(Dot, written.Length);
         bool empty = written.Length == 0;
         shown.Raw = true;
         shown.Text = empty ? hint : written;
