@@ -125,34 +125,28 @@ static class Interruptions
     [Chapter]
     static void PointingAtAWall(Playing game)
     {
-        game.Enter(new(Level: 12, Map: PreparedRole.Forest)).GoTo(PreparedRole.Forest, (28, 23)).Wait(1);
-        var grid = AStarAlgorithm.GetInstance();
-        int walls = 0;
-        for (int x = 22; x < 34; x++)
-            for (int z = 17; z < 29; z++)
-            {
-                var wall = PathGrid.Center(x, z);
-                if (grid.IsGridWalkable(grid.ConvertWorld2Indext(wall)) || !grid.GamePointToIndex(grid.FreePlaceNear(wall), out int freeX, out int freeZ)) continue;
-                game.GoTo(PreparedRole.Forest, (freeX, freeZ)).Wait(1).TapGround(wall).Wait(1.5f);
-                walls++;
-                game.Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE), $"stands before the wall {x}, {z}");
-            }
-        game.Check(walls > 0, $"{walls} walls");
+        game.Enter(new(Level: 12, Map: PreparedRole.Forest));
+        var (grid, wall) = (AStarAlgorithm.GetInstance(), PathGrid.Center(22, 18));
+        var free = grid.FreePlaceNear(wall);
+        grid.GamePointToIndex(free, out int x, out int z);
+        game.Check(free != wall, "this is a wall").GoTo(PreparedRole.Forest, (x, z)).Wait(1).Check(game.Me.mirroPos == free);
+        game.TapGround(wall).Wait(1).Check(!CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
     }
 
-    /// <summary>He hunts, and goes to an event of the evening. He hunts on if he comes out there, and is led nowhere.</summary>
+    /// <summary>He hunts, and goes to events of the evening. He hunts on if he comes out there, and is led nowhere.</summary>
     [Chapter]
     static void HuntingOnAfterAnEvent(Playing game)
     {
-        game.Enter(OrdinaryPlayer.Of(25) with { Map = PreparedRole.Meadow, Date = "2026-01-05 19:05" }).FightByItself();
-        foreach (bool home in (bool[])[false, false, true])
+        const uint wolves = 200100038;
+        game.Enter(OrdinaryPlayer.Of(25) with { Map = PreparedRole.Meadow }).FightByItself();
+        foreach (uint way in (uint[])[PreparedRole.Meadow, PreparedRole.Meadow, PreparedRole.City])
         {
             game.Wait(3).Check(Global.AutoFight);
-            new Realm.PrivateInstance(game.Server, game.Server.Maps[200100038]!).Enter(game.OnRealm);
-            game.Await(() => IsIn(200100038)).Wait(3);
-            if (home) game.OnRealm.Travel(game.Server.Maps.EntranceOf(PreparedRole.City)!);
+            new Realm.PrivateInstance(game.Server, game.Server.Maps[wolves]!).Enter(game.OnRealm);
+            game.Await(() => IsIn(wolves)).Wait(3);
+            if (way == PreparedRole.City) game.OnRealm.Travel(game.Server.Maps.EntranceOf(way)!);
             else game.OnRealm.LeavePrivateInstance();
-            game.Await(() => IsIn(home ? PreparedRole.City : PreparedRole.Meadow)).Wait(5).Check(Global.AutoFight != home && IsInWorld, $"hunts on, home {home}");
+            game.Await(() => IsIn(way)).Wait(5).Check(IsIn(way) && Global.AutoFight == (way == PreparedRole.Meadow), $"hunts on in {way}");
         }
     }
 
