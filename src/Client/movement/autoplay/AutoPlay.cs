@@ -21,7 +21,7 @@ static partial class AutoPlay
     sealed class Memory
     {
         public Errand? Errand;
-        /// <summary>The hunt from which he has gone into an instance by himself. He goes on with it if he comes out on its map, and is led nowhere.</summary>
+        /// <summary>The hunt from which he has gone into an instance by himself. It goes on if he comes out on its map, and he is led nowhere.</summary>
         public Errand? Hunt;
         public Way? Way;
         public Routine? WaitAtGoal;
@@ -119,17 +119,16 @@ static partial class AutoPlay
         if (Hunt is { } hunt && !IsShut)
         {
             Hunt = null;
-            if (hunt.Map == CurrentMap && !Global.AutoFight)
+            if (hunt.Map == CurrentMap)
             {
                 Kept = null;
                 FightAt(hunt);
                 return;
             }
         }
-        if (Kept is null && Led is null) return;
         if (Kept is not { } errand)
         {
-            GoOn(Me!, Led!);
+            if (Led is { } way) GoOn(Me!, way);
             return;
         }
         Kept = null;
@@ -186,7 +185,7 @@ static partial class AutoPlay
     static bool IsFree => MainLogic.sMainLogic is { IsUpToDate: true } && !SyncManager.GetInstance().isChangingScene
         && !Follows && !IsCarriedOff && !Tasks.AwaitsMap && Me is { IsHeld: false } me && !me.HasBuff(BUFF_TYPE.BT_FREEZE);
 
-    /// <summary>He is in an instance.</summary>
+    /// <summary>He is in an instance, or in another place to which no way leads.</summary>
     static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
 
     /// <summary>Whoever leads a team there takes it along.</summary>
