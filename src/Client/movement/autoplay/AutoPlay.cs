@@ -194,7 +194,8 @@ static partial class AutoPlay
     /// <summary>The server takes him to another map.</summary>
     public static void NoteWayTo(MapDataItem map)
     {
-        if (Tasks.NextHaunt is { } haunt) Kept = new(0, default, haunt);
+        // Whoever has become the leader in there goes back to his own hunt.
+        if (!IsCarriedOff && Tasks.NextHaunt is { } haunt) Kept = new(0, default, haunt);
         else if (!Fights) return;
         else if (TakesMates(map) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader()) Keep();
         else if (map.worldTransLimit == 1 && !IsShut) Hunt = Present();
