@@ -121,6 +121,35 @@ static class Interruptions
         game.See(Tracker.Talk);
     }
 
+    /// <summary>He stands already on the free cell nearest to where he clicks.</summary>
+    [Chapter]
+    static void PointingAtAWall(Playing game)
+    {
+        game.Enter(new(Level: 12, Map: PreparedRole.Forest));
+        var (grid, wall) = (AStarAlgorithm.GetInstance(), PathGrid.Center(22, 18));
+        var free = grid.FreePlaceNear(wall);
+        grid.GamePointToIndex(free, out int x, out int z);
+        game.Check(free != wall, "this is a wall").GoTo(PreparedRole.Forest, (x, z)).Wait(1).Check(game.Me.mirroPos == free);
+        game.TapGround(wall).Wait(1).Check(!CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE));
+    }
+
+    /// <summary>He hunts, and goes to events of the evening. He hunts on if he comes out there, and is led nowhere.</summary>
+    [Chapter]
+    static void HuntingOnAfterAnEvent(Playing game)
+    {
+        const uint wolves = 200100038;
+        game.Enter(OrdinaryPlayer.Of(25) with { Map = PreparedRole.Meadow }).FightByItself();
+        foreach (uint way in (uint[])[PreparedRole.Meadow, PreparedRole.Meadow, PreparedRole.City])
+        {
+            game.Wait(3).Check(Global.AutoFight);
+            new Realm.PrivateInstance(game.Server, game.Server.Maps[wolves]!).Enter(game.OnRealm);
+            game.Await(() => IsIn(wolves)).Wait(3);
+            if (way == PreparedRole.City) game.OnRealm.Travel(game.Server.Maps.EntranceOf(way)!);
+            else game.OnRealm.LeavePrivateInstance();
+            game.Await(() => IsIn(way)).Wait(5).Check(IsIn(way) && Global.AutoFight == (way == PreparedRole.Meadow), $"hunts on in {way}");
+        }
+    }
+
     static void ToHunt() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Meadow));
 
     static NPC Farthest(Playing game) => NPCManager.Instance.getNPCs(PreparedRole.Meadow).FindAll(npc => npc is { npcType: eNpcType.eDialog, Mutable: 0 })

@@ -112,6 +112,8 @@ partial class LongRoad
 
     void UseTreasureMap()
     {
+        // He has dug, and an invitation lies over the cards.
+        if (Find("ui_taobao") is not null) return;
         var map = ItemManager.GetInstance().items.Values.FirstOrDefault(item => item.Template.itemType == eItemType.eTreasureMap)
             ?? throw game.Complaints.Failure($"He has no treasure map, and {BagManager.Instance.getBagUnUseSize()} places in the bag");
         game.CloseWindows().Tap("package").Use(map.tempId);

@@ -60,16 +60,16 @@ static class Tracker
             bool busy = spent > 0 && (Global.AutoFight || game.Me.mirroPos != place || Find("ui_collect") is not null);
             (place, idle) = (game.Me.mirroPos, busy ? 0 : idle + Glance);
             bool strays = TaskManager.Instance.isKillEnimyTask && spent - setOutAt > LongestHunt;
-            if (AttendToScreen(game) || idle < Bored && !strays) continue;
-            (idle, setOutAt) = (0, spent);
-            if (Find(Talk) is not null) game.Press(Key.Escape);
             try
             {
+                if (AttendToScreen(game) || idle < Bored && !strays) continue;
+                (idle, setOutAt) = (0, spent);
+                if (Find(Talk) is not null) game.Press(Key.Escape);
                 setOut();
             }
             catch (Trouble trouble) when (trouble.Message.Contains(": ui_dialog") && trouble.Message.EndsWith(" covers it", StringComparison.Ordinal))
             {
-                // A question has come between two taps. He answers it, and then sets out again.
+                // A question has come between two taps. He answers it, and then goes on.
             }
         }
         return true;
@@ -100,7 +100,8 @@ static class Tracker
 
     static void SetOut(Playing game, uint task)
     {
-        Belongings.Tend(game);
+        // The last kill of a fight may lead him away between two taps.
+        if (!Global.AutoFight) Belongings.Tend(game);
         if (TaskManager.Instance.getTask(task) is null) game.Tap("taskAndTeam/task/empty");
         else game.TapRow(task);
     }

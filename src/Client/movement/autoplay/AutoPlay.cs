@@ -21,11 +21,14 @@ static partial class AutoPlay
     sealed class Memory
     {
         public Errand? Errand;
+        /// <summary>The hunt from which he has gone into an instance by himself. It goes on if he comes out on its map, and he is led nowhere.</summary>
+        public Errand? Hunt;
         public Way? Way;
         public Routine? WaitAtGoal;
     }
 
     static Errand? Kept { get => One<Memory>.Instance.Errand; set => One<Memory>.Instance.Errand = value; }
+    static Errand? Hunt { get => One<Memory>.Instance.Hunt; set => One<Memory>.Instance.Hunt = value; }
 
     static OnHookSettingManager Hook => OnHookSettingManager.Instance;
     static TaskManager Tasks => TaskManager.Instance;
@@ -97,7 +100,7 @@ static partial class AutoPlay
     /// <summary>The player has acted by hand: he knows what he wants.</summary>
     public static void Drop()
     {
-        Kept = null;
+        Kept = Hunt = null;
         EndWay();
         Hook.AIPathFind = Hook.MoveToFlag = false;
     }
@@ -112,10 +115,20 @@ static partial class AutoPlay
     /// matter.</summary>
     public static void GoBack()
     {
-        if (Kept is null && Led is null || !IsFree) return;
+        if (Kept is null && Hunt is null && Led is null || !IsFree) return;
+        if (Hunt is { } hunt && !IsShut)
+        {
+            Hunt = null;
+            if (hunt.Map == CurrentMap)
+            {
+                Kept = null;
+                FightAt(hunt);
+                return;
+            }
+        }
         if (Kept is not { } errand)
         {
-            GoOn(Me!, Led!);
+            if (Led is { } way) GoOn(Me!, way);
             return;
         }
         Kept = null;
@@ -134,14 +147,12 @@ static partial class AutoPlay
     {
         var (map, place, task) = (errand.Map, errand.Place, errand.Task);
         Hook.MoveToFlag = false;
-        bool isHere = map == CurrentMap, isShut = SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
+        bool isHere = map == CurrentMap, isShut = IsShut;
         // Nobody is taken back into an instance unasked: entering has its price.
         if (!isHere && ConfigDataManager.GetInstance().getMapConfig().getMapData(map) is { worldTransLimit: 1 } || Me is not { } me) return;
         if (isHere && (isShut || AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, place) <= Near))
         {
-            Tasks.followTask = task;
-            BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
-            if (Hook.isFixedRangeHook) me.fixedRangeHookPos = place;
+            FightAt(errand);
             return;
         }
         if (isShut)
@@ -157,6 +168,13 @@ static partial class AutoPlay
         else Kept = errand;
     }
 
+    static void FightAt(Errand errand)
+    {
+        Tasks.followTask = errand.Task;
+        BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
+        if (Hook.isFixedRangeHook) Me?.fixedRangeHookPos = errand.Place;
+    }
+
     /// <summary>He may have handed it in at the last moment, and hold the next one of its line.</summary>
     static void DoAgain(Task task)
     {
@@ -167,13 +185,20 @@ static partial class AutoPlay
     static bool IsFree => MainLogic.sMainLogic is { IsUpToDate: true } && !SyncManager.GetInstance().isChangingScene
         && !Follows && !IsCarriedOff && !Tasks.AwaitsMap && Me is { IsHeld: false } me && !me.HasBuff(BUFF_TYPE.BT_FREEZE);
 
+    /// <summary>He is in an instance, or in another place to which no way leads.</summary>
+    static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
+
     /// <summary>Whoever leads a team there takes it along.</summary>
     static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;
 
     /// <summary>The server takes him to another map.</summary>
     public static void NoteWayTo(MapDataItem map)
     {
-        if (Fights && TakesMates(map) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader()) Keep();
+        // Whoever has become the leader in there goes back to his own hunt.
+        if (!IsCarriedOff && Tasks.NextHaunt is { } haunt) Kept = new(0, default, haunt);
+        else if (!Fights) return;
+        else if (TakesMates(map) && TeamManager.InTeam && !TeamManager.Instance.BSelfLeader()) Keep();
+        else if (map.worldTransLimit == 1 && !IsShut) Hunt = Present();
     }
 
     /// <summary>Read from what tells it, so that scripts may change it. Null if he does nothing by himself, or only follows.</summary>

@@ -62,10 +62,7 @@ sealed partial class AIPathFinding : Component
         else if (grid.GamePointToIndex(kDestPoint, out int x, out int z))
         {
             if (GoalIsNpc) grid.AutoRandPath(startX, startZ, ref x, ref z);
-            bool isThere = (x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow);
-            var way = isThere ? AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT : grid.FindPath(startX, startZ, x, z);
-            // The cell before an NPC may be blocked, and the free one next to it his own.
-            if (isThere || (GoalIsNpc && way == AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT))
+            if ((x, z) == (startX, startZ) && (GoalIsNpc || !TaskManager.Instance.IsTaskFollow))
             {
                 // Whoever stands before an NPC already still wants to talk to him.
                 bool visits = NPCManager.Instance.IsNpcFollow;
@@ -73,7 +70,7 @@ sealed partial class AIPathFinding : Component
                 NPCManager.Instance.IsNpcFollow = visits;
                 return false;
             }
-            if (way is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
+            if (grid.FindPath(startX, startZ, x, z) is AStarAlgorithm.EFindPathStatus.FPS_FOUND or AStarAlgorithm.EFindPathStatus.FPS_FOUND_INIT)
                 SetOut((x - startX) * (x - startX) + (z - startZ) * (z - startZ) > WorthRiding * WorthRiding);
             else
             {
@@ -124,7 +121,8 @@ sealed partial class AIPathFinding : Component
         }
         m_bArrived = false;
         if (!StartPathFinding(m_kTargetPositon)) SearchProcess();
-        if (!m_bArrived) m_kLastTarget = m_kTargetPositon;
+        // Whoever stands at the end of his way already has ended its only leg.
+        if (!m_bArrived || M_kFoundPointContainer.Count > 0) m_kLastTarget = m_kTargetPositon;
         else if (Global.AutoFight) Stand();
     }
 

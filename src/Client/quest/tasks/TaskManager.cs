@@ -112,7 +112,7 @@ sealed partial class TaskManager
         StopCurrentTask();
         ForgetWalk();
         curTargetPos = default;
-        isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
+        isQuMoFightAuto = isFinishQuMo = isTaskHelp = isGiveUpTask = m_LastTaskIsFinished = false;
         _acceptEffect = _finishEffect = null;
         MainTask = CurrentTask = _currentDesTask = null;
         fengmo = 0;

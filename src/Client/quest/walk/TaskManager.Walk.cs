@@ -56,6 +56,10 @@ partial class TaskManager
     public bool isFollowCollect;
     /// <summary>The leader of the team fights by himself against the demons.</summary>
     public bool isQuMoFightAuto;
+    /// <summary>Where that leader goes when he comes out, unless it would pay nothing. Each haunt lies on another map than the last: whoever still
+    /// has the same one has fallen or left.</summary>
+    public Task? NextHaunt => Global.InMapType(MapCate.Exorcism) && (isQuMoFightAuto || AutoPlay.Fights) && TeamManager.Instance.BSelfLeader()
+        && fengmo < ExorcismRules.MostPoints ? Held.FirstOrDefault(static task => task.taskLine == TaskType.TaskType_QuMo && task.mapId != CurrentMap) : null;
     /// <summary>A cell of the next map to which the player shall walk. Only scripts set it.</summary>
     public Vector3 curTargetPos;
 

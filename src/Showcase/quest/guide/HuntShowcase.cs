@@ -104,6 +104,7 @@ static class HuntShowcase
     [Chapter]
     static void AnExorcism(Playing game)
     {
+        TaskRow Haunt() => game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!;
         game.Enter(new(Level: 22, Items: [(2100003, 50)])).Found().Fill(2).Tap("ui_team/close").Tap("table/Table2");
         game.TapFunction("event").Join(ExorcismRow).Await(() => Find(Tracker.Talk) is not null, 60).Answer("结队驱魔").Read("不足三人");
         game.Fill(3).TalkTo("燕赤").Answer("结队驱魔").Read("结队驱魔 (1/10)");
@@ -114,18 +115,22 @@ static class HuntShowcase
         game.Await(() => TaskManager.Instance.fengmo == 5, 120);
         for (int haunt = 2; haunt <= 10; haunt++)
         {
-            game.Await(() => Global.InCurrencyMap() && IsInWorld, 30).Read($"结队驱魔 ({haunt}/10)");
-            EnterHaunt().Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5 * haunt, tries: 30);
+            // He is led on, but not back to where he has fallen, nor to what he has left.
+            game.Read($"结队驱魔 ({haunt}/10)").Await(() => IsIn(Haunt().MapId), 90);
+            if (haunt == 3) game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity");
+            if (haunt == 5) game.Tap("BtnExit").Confirm();
+            if (haunt is 3 or 5)
+            {
+                game.Await(() => Global.InCurrencyMap() && IsInWorld, 30).Wait(10).Check(Global.InCurrencyMap() && !TaskManager.Instance.IsTaskFollow);
+                EnterHaunt();
+            }
+            game.Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5 * haunt, tries: 30);
         }
         game.Await(() => Shows(LanguageManager.GetText("exorcism_tips")), 30).Picture("is asked about another round").TapText("确定");
         game.Await(() => Find(Tracker.Talk) is not null, 90).Answer("结队驱魔").Read("结队驱魔 (1/10)");
         game.Restart().Check(TaskManager.Instance.fengmo == 50);
 
-        Playing EnterHaunt()
-        {
-            var task = game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!;
-            return game.TapRow(task.Id).Await(() => IsIn(task.MapId), 90);
-        }
+        Playing EnterHaunt() => game.TapRow(Haunt().Id).Await(() => IsIn(Haunt().MapId), 90);
     }
 
     /// <summary>The leader takes the task and enters the haunt for all.</summary>
