@@ -61,7 +61,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     public void LeadToBeast(Player player, uint kind, bool special, Action<string> killed)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
-        player.Send(FightMessages.BeginByItself());
+        player.Send(FightMessages.FightByHimself());
         After(OfferAfter, () => OfferCheer(player));
         if (beast is not { Alive: true }) Begin();
         else if (beastIsSpecial != special && !waiting.Exists(one => one.Challenger == player.Role)) waiting.Add((player.Role, Begin));
@@ -122,7 +122,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         challengers.RemoveWhere(one => one.Instance != this || Terrain.Distance(one, altar.X, altar.Z) > LeavesDemon);
         if (demon is { Alive: true })
             foreach (var player in Players)
-                if (!player.IsPassenger && ChallengesDemon(player) && challengers.Add(player)) player.Send(FightMessages.BeginByItself());
+                if (!player.IsPassenger && ChallengesDemon(player) && challengers.Add(player)) player.Send(FightMessages.FightByHimself());
         return true;
     });
 

@@ -185,7 +185,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteArrival(Player player)
     {
         NoteTurn(player);
-        if (BeginsFight) player.Send(FightMessages.BeginByItself());
+        if (BeginsFight) player.Send(FightMessages.FightByHimself());
         OnEntered(player);
     }
 

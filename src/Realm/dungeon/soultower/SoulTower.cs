@@ -90,6 +90,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     protected override void OnKill(Kill kill)
     {
         if (Floor == TopFloor && kill.Victim is Monster) Finish(Realm.Ending.Won);
+        // Whoever fights by himself walks through no portal.
+        else if (!Monsters.Any()) Climber.Send(FightMessages.FightByHimself(false));
     }
 
     protected override void OnFinished(Ending ending)
@@ -126,7 +128,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         if (right) Master();
         Floor = right ? Floor + 1 : Math.Max(Floor - 1, 1);
         Climber.Travel(EntranceFor(Climber));
-        Climber.Send(FightMessages.BeginByItself());
+        Climber.Send(FightMessages.FightByHimself());
         Climber.Send(ScriptMessages.Notice(right ? "soul_tower_right_way" : "soul_tower_wrong_way"));
         RaiseGuards();
     }
