@@ -90,7 +90,12 @@ sealed partial class GuildManager
         if (AutoPlay.Fights && me.FightPropert?.m_kLockedEnemy is { } foe && !CharacterAI.IsInState(foe, CharacterAI.CHARACTER_STATE.CS_DIE)
             && AStarAlgorithm.GetInstance().vecDisGrid(foe.mirroPos, demonPoint) <= DemonCells) return;
         me.LeaveFight();
-        TaskManager.AfterSkill(me, () => AutoPlay.Lead(demonPoint));
+        TaskManager.AfterSkill(me, () =>
+        {
+            // Else he would go back to the beast as soon as he fights again.
+            me.FightPropert?.SetLockedEnemy(null);
+            AutoPlay.Lead(demonPoint);
+        });
     }
 
     public void JoinProtectElfActive()

@@ -120,9 +120,11 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
             challengers.Clear();
         }
         challengers.RemoveWhere(one => one.Instance != this || Terrain.Distance(one, altar.X, altar.Z) > LeavesDemon);
+        // Whoever does not see it yet would run to the beast.
         if (demon is { Alive: true })
             foreach (var player in Players)
-                if (!player.IsPassenger && ChallengesDemon(player) && challengers.Add(player)) player.Send(FightMessages.FightByHimself());
+                if (player.Seen.Contains(demon) && !player.IsPassenger && ChallengesDemon(player) && challengers.Add(player))
+                    player.Send(FightMessages.FightByHimself());
         return true;
     });
 

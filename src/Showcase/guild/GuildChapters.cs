@@ -273,7 +273,9 @@ static class GuildChapters
         game.Enter(new(Level: 40, With: PreparedGuild.Join)).JoinFromList(BossRow).Tap("zhanBtn");
         var land = (GuildLand)game.Await(() => IsIn(GuildLand.MapId)).OnRealm.Instance!;
         game.Await(() => land.Monsters.Any(one => one.Hp < one.Spot.Hp)).TapFunction("guild").JoinEvent(0);
-        game.Await(() => land.Monsters.Count() == 2, 20).Wait(1).Check(Global.AutoFight).Picture("has left the beast for the demon");
+        game.Await(() => land.Monsters.Count() == 2, 20).Wait(5);
+        game.Picture("has left the beast for the demon");
+        game.Check(game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster foe && foe.monster_property.template_id == land.Monsters.Last().Spot.Kind);
     }
 
     static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)
