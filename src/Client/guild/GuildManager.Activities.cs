@@ -7,6 +7,8 @@ sealed partial class GuildManager
 {
     public const int DemonRow = 0, ExpeditionRow = 1, ElfRow = 2;
     public const uint AwardWaits = 1, AwardClaimed = 2;
+    /// <summary>From the altar to the demon at most. The beast keeps farther away.</summary>
+    const int DemonCells = 10;
 
     static readonly string[] eventButtonTexts = ["立即参与", "领取奖励", "已领取"];
     /// <summary>The altar in the guild's map.</summary>
@@ -71,7 +73,7 @@ sealed partial class GuildManager
     public void JoinDemonActivy()
     {
         if (!HasGuild) return;
-        if (Global.InMapType(MapCate.Guild)) AutoPlay.Lead(demonPoint);
+        if (Global.InMapType(MapCate.Guild)) WalkToDemon(CharacterPlayer.sPlayerMe!);
         else if (TaskManager.Instance.SetOutFor(Constant.SCENE_GUILD))
         {
             var walk = TreasureMapManager.Instance;
@@ -80,6 +82,20 @@ sealed partial class GuildManager
         }
         else return;
         Gate.Send(MSG_GUILD_CLOSE);
+    }
+
+    /// <summary>An automatic fight that went on would lead him back. If it is the one against the demon, he stays in it.</summary>
+    static void WalkToDemon(CharacterPlayer me)
+    {
+        if (AutoPlay.Fights && me.FightPropert?.m_kLockedEnemy is { } foe && !CharacterAI.IsInState(foe, CharacterAI.CHARACTER_STATE.CS_DIE)
+            && AStarAlgorithm.GetInstance().vecDisGrid(foe.mirroPos, demonPoint) <= DemonCells) return;
+        me.LeaveFight();
+        TaskManager.AfterSkill(me, () =>
+        {
+            // Else he would go back to the beast as soon as he fights again.
+            me.FightPropert?.SetLockedEnemy(null);
+            AutoPlay.Lead(demonPoint);
+        });
     }
 
     public void JoinProtectElfActive()

@@ -27,5 +27,7 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
         return Result.Answered;
     }
 
+    protected override bool BeginsFight => true;
+
     protected override void NoteVictory(Player player) => player.CountVictory(finished.For(Map.Id));
 }

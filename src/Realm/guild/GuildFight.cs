@@ -5,6 +5,8 @@ namespace Realm;
 /// <param name="win">For each who is there at the victory.</param>
 class GuildFight(Server server, Map map, int level, long fight, Action<Player> win) : RoomInstance(server, map)
 {
+    protected override bool BeginsFight => true;
+
     protected override bool HasTurn(Player player) => !GuildActivities.HasWon(player, fight);
 
     protected override Spot Adjust(Spot spot) => GuildLand.Matched(spot, level);

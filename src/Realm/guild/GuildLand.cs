@@ -5,7 +5,9 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 {
     public const uint MapId = 9993;
     const uint Demon = 8311;
-    const int AltarReach = 2, Helpers = 3;
+    /// <summary>Cells from the altar: within the first somebody challenges the demon, beyond the second he has left it.</summary>
+    const int AltarReach = 2, LeavesDemon = 10;
+    const int Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
@@ -20,6 +22,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
+    /// <summary>Those who have begun to fight the demon. Whoever then fights by hand is left to it, until he comes anew.</summary>
+    readonly HashSet<Player> challengers = [];
     /// <summary>The beast is the one that somebody has paid for.</summary>
     bool beastIsSpecial;
     /// <summary>Who has come for the other beast while this one is being fought, and what raises it.</summary>
@@ -57,6 +61,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     public void LeadToBeast(Player player, uint kind, bool special, Action<string> killed)
     {
         player.Travel(PlaceNear(yard.X - 3, yard.Z - 2), this);
+        player.Send(FightMessages.FightByHimself());
         After(OfferAfter, () => OfferCheer(player));
         if (beast is not { Alive: true }) Begin();
         else if (beastIsSpecial != special && !waiting.Exists(one => one.Challenger == player.Role)) waiting.Add((player.Role, Begin));
@@ -112,7 +117,14 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
         {
             demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => WinDemon());
             BeginTurns();
+            challengers.Clear();
         }
+        challengers.RemoveWhere(one => one.Instance != this || Terrain.Distance(one, altar.X, altar.Z) > LeavesDemon);
+        // Whoever does not see it yet would run to the beast.
+        if (demon is { Alive: true })
+            foreach (var player in Players)
+                if (player.Seen.Contains(demon) && !player.IsPassenger && ChallengesDemon(player) && challengers.Add(player))
+                    player.Send(FightMessages.FightByHimself());
         return true;
     });
 

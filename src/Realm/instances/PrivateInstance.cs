@@ -44,6 +44,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
     /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
+    /// <summary>Whoever comes fights by himself. Clients begin that unasked on some kinds of maps, and need to be told on the others.</summary>
+    protected virtual bool BeginsFight => false;
     /// <summary>Whoever has fallen may rise in it without paying.</summary>
     protected virtual bool RaisesForNothing => Server.Row<MapRow>(Map.Id)?.RevivesInside == true;
     protected IReadOnlyList<Player> Absent => absent;
@@ -183,6 +185,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     public sealed override void NoteArrival(Player player)
     {
         NoteTurn(player);
+        if (BeginsFight) player.Send(FightMessages.FightByHimself());
         OnEntered(player);
     }
 

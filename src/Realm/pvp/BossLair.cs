@@ -13,6 +13,8 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     public BossFight Fight => BossFights.Today(Server, row.Id);
     public Goods RevivalPrice => WorldBosses.PriceIn(Server, WorldBossRules.RevivePriceSetting);
 
+    protected override bool BeginsFight => true;
+
     double ReviveSeconds => Server.Tables.Setting(WorldBossRules.ReviveSetting, without: 0);
 
     List<(Role Role, int Damage)> Ranking => Fight.Ranking(Server);

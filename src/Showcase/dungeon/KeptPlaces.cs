@@ -53,7 +53,7 @@ static class KeptPlaces
             enter(game.Wait(1));
             var place = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance, 20).OnRealm.Instance!;
             string name = $"{place.GetType().Name} {place.Map.Id}";
-            AwaitReturn().Wait(5).Picture($"fights in {name}", 0);
+            AwaitReturn().Await(() => place is Match || Global.AutoFight, 3, $"his automatic fight in {name}").Wait(5).Picture($"fights in {name}", 0);
             // Whoever is felled while nobody plays him has lost some of them.
             foreach (var monster in place.Monsters) monster.Sleep(double.PositiveInfinity);
             NetBase.GetInstance().ReConnect();

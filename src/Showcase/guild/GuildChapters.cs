@@ -163,8 +163,7 @@ static class GuildChapters
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
-        game.CloseWindows().FightByItself();
-        game.Check(Global.AutoFight);
+        game.CloseWindows().Check(Global.AutoFight);
         ActivityShowcase.StrikeAll(game);
         game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
@@ -198,7 +197,7 @@ static class GuildChapters
     static void TheGuildActivities(Playing game)
     {
         game.Enter(new(Level: 30, With: PreparedGuild.Join)).TapFunction("guild").JoinEvent(0);
-        game.Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any(), 40).Picture("meets the demon", 2);
+        game.Await(() => game.OnRealm.Instance is GuildLand land && land.Monsters.Any(), 40).Picture("meets the demon", 2).Check(Global.AutoFight);
         game.Server.Hits.Deal(game.OnRealm.Instance!.Monsters.First(), game.OnRealm, Blow.Of(game.OnRealm.Hp, Rules.DAMAGE_TYPE.DT_COMMON_DAMAGE));
         game.Picture("falls", 1).TapText("原地复活").Await(() => game.OnRealm.Alive);
         ActivityShowcase.StrikeAll(game);
@@ -267,6 +266,18 @@ static class GuildChapters
         game.Read("已领取");
     }
 
+    /// <summary>His automatic fight against the beast does not hold him.</summary>
+    [Chapter]
+    static void FromTheBeastToTheDemon(Playing game)
+    {
+        game.Enter(new(Level: 40, With: PreparedGuild.Join)).JoinFromList(BossRow).Tap("zhanBtn");
+        var land = (GuildLand)game.Await(() => IsIn(GuildLand.MapId)).OnRealm.Instance!;
+        game.Await(() => land.Monsters.Any(one => one.Hp < one.Spot.Hp)).TapFunction("guild").JoinEvent(0);
+        game.Await(() => land.Monsters.Count() == 2, 20).Wait(5);
+        game.Picture("has left the beast for the demon");
+        game.Check(game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster foe && foe.monster_property.template_id == land.Monsters.Last().Spot.Kind);
+    }
+
     static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)
     {
         game.Tap($"membergrid/{Guild.MbList.FindIndex(wanted)}/btn");
@@ -281,7 +292,6 @@ static class GuildChapters
     {
         game.Await(() => game.OnRealm.Instance is GuildFight fight && IsIn(fight.Map.Id)).Wait(2);
         var fight = (GuildFight)game.OnRealm.Instance!;
-        ShortcutManager.Instance.ChangeFightAutoState(true, true);
         game.Await(() => fight.IsFighting, 90).Picture(picture, 2);
         game.Insist(() => ActivityShowcase.StrikeAll(game), () => fight.Ending == Ending.Won, tries: 120);
         return game.Await(() => game.OnRealm.Instance != fight, 60).Wait(3).Await(() => IsInWorld);

@@ -83,11 +83,15 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         player.Send(ScriptMessages.Of(ScriptType.ShowSoulTower, way, (uint)Floor, lord, won ? 1u : 0, (uint)(end.Hour * 100 + end.Minute)));
     }
 
+    protected override bool BeginsFight => true;
+
     protected override void OnStarted() => RaiseGuards();
 
     protected override void OnKill(Kill kill)
     {
         if (Floor == TopFloor && kill.Victim is Monster) Finish(Realm.Ending.Won);
+        // Whoever fights by himself walks through no portal.
+        else if (!Monsters.Any()) Climber.Send(FightMessages.FightByHimself(false));
     }
 
     protected override void OnFinished(Ending ending)
@@ -124,6 +128,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         if (right) Master();
         Floor = right ? Floor + 1 : Math.Max(Floor - 1, 1);
         Climber.Travel(EntranceFor(Climber));
+        Climber.Send(FightMessages.FightByHimself());
         Climber.Send(ScriptMessages.Notice(right ? "soul_tower_right_way" : "soul_tower_wrong_way"));
         RaiseGuards();
     }

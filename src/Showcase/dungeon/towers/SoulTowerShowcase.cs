@@ -12,8 +12,7 @@ static class SoulTowerShowcase
     static Playing WalkInto(this Playing game, int way)
     {
         var cell = game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell;
-        CharacterPlayer.sPlayerMe!.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, PathGrid.Center(cell.X, cell.Z));
-        return game;
+        return game.TapGround(PathGrid.Center(cell.X, cell.Z));
     }
 
     static Playing Leave(this Playing game, int way, int toFloor)

@@ -13,8 +13,9 @@ static class WorldBossShowcase
     [Sample(Page)]
     static void Bosses(Playing game) => game.Enter(new(Level: 40, Date: Noon)).OpenPage();
 
+    /// <summary>He no longer fights by himself, so that only what is pressed asks for anything.</summary>
     [Sample(BossPlayerRankView.Window, Stays = true)]
-    static void Fight(Playing game) => game.Open(Page).Go().Strike(9000).Read("9000");
+    static void Fight(Playing game) => game.Open(Page).Go().Tap("Skill_Auto_Attack").Strike(9000).Await(() => Boss.BossDamageVo.MeDamage >= 9000);
 
     [Sample(BossDeadView.Window, Stays = true)]
     static void Death(Playing game) => game.Open(Page).Go().Fall();
@@ -27,7 +28,7 @@ static class WorldBossShowcase
     {
         game.Enter(new(Level: 40, Diamonds: 25, Date: Noon)).OpenPage().Picture("reads of the bosses");
         game.Tap("rightbtn").Read("40").Tap("btn_start").Read("现在不在").Read("出没时间").Tap("leftbtn").Go();
-        game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%").Tap("Skill_Auto_Attack");
+        game.Tap("Skill1").Read("荣誉不足").Tap("Skill2").Read("伤害 +5%");
         game.Await(() => Boss.BossDamageVo.MeDamage > 0 && Boss.RankList?.Count > 2, 40).Picture("fights the boss among others");
         game.Tap("boss_damage_btn").Read("展开").Gone("Person").Tap("boss_damage_btn").Read("收起").See("Person");
         // He can buy health there: its buttons lie free, and the boss's bars come back.
