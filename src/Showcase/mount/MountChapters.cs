@@ -16,7 +16,7 @@ static class MountChapters
     static void TheFirstHorse(Playing game)
     {
         game.Enter(new(Level: 15, Items: [(KylinReins, 1)])).Gone("ride/Sprite").TapFunction("mounts").Tap("button1").Read("请先获得第一匹坐骑");
-        game.Tap("tab2").Read("完成“走进苍梧林”后获得").Picture("reads who gives the first horse").Gone("middle/showbutton").Tap("closeMount");
+        game.Tap("tab2").Read("使用“走进苍梧林”所赠的缰绳").Picture("reads who gives the first horse").Gone("middle/showbutton").Tap("closeMount");
         game.Tap("package").Use(KylinReins).Read("请先获得第一匹坐骑").CloseWindows();
         game.Give(HorseReins, 2).Tap("ui_quickUse/ButtonQuick").See(DialogMountView.Window);
         game.Picture("has gained a horse").Tap("sureButton").Read("已幻化").Tap("closeMount");
