@@ -55,8 +55,8 @@ partial class GuideInfoManager
     static bool CanPayForLevelsOf(EquipmentStruct giver) => GrowthChecks.OwnedGold >= StrengthenEquipManager.Instance.RowOf(giver)?.TransferMoney;
 
     /// <summary>The piece is of use only with the levels, and the player lacks the gold for them.</summary>
-    bool AwaitsGold(GuideInfoData hint) => hint.Type == Power && !DepotManager.Instance.BISInDepotPanel
-        && PieceOf(hint) is { } item && !IsBetterThanWorn(item) && GiverTo(hint) is null;
+    bool AwaitsGold(GuideInfoData hint) =>
+        hint.Type == Power && PieceOf(hint) is { } item && !IsBetterThanWorn(item) && GiverTo(hint) is null;
 
     void OpenTransfer(EquipmentStruct giver, GuideInfoData hint)
     {

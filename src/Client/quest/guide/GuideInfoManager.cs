@@ -48,7 +48,8 @@ sealed partial class GuideInfoManager
     /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
-        if (AwaitsLevel(template) || !IsMadeForMe(template)) return;
+        // What he takes out of the warehouse is not new.
+        if (DepotManager.Instance.BISInDepotPanel || AwaitsLevel(template) || !IsMadeForMe(template)) return;
         var receiver = ReceiverInPlaceOf(item);
         if (receiver is not null) (item, template) = (receiver, receiver.Template);
         else if (!IsBetterThanWorn(item) || settled.Contains(((int)item.tempId, false))) return;
@@ -132,7 +133,8 @@ sealed partial class GuideInfoManager
     {
         if (Top is not { } top) return;
         bool getsLevels = GiverTo(top) is not null;
-        if (top.Type == Power) settled.Add((top.Id, getsLevels));
+        // Whoever does not want to wear it will not pay for it later, either.
+        if (top.Type == Power) settled.UnionWith(getsLevels ? [(top.Id, true)] : [(top.Id, true), (top.Id, false)]);
         // Without the levels the piece may be better, too.
         if (getsLevels) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         else Forget(top);
@@ -167,14 +169,12 @@ sealed partial class GuideInfoManager
     static ItemStruct? PieceOf(GuideInfoData hint) =>
         Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
 
-    /// <summary>Beside the warehouse nothing is compared.</summary>
-    bool IsStillBetter(ItemStruct? piece) => piece is not null
-        && (DepotManager.Instance.BISInDepotPanel || IsBetterThanWorn(piece) || GiverTo(piece) is not null);
+    bool IsStillBetter(ItemStruct? piece) => piece is not null && (IsBetterThanWorn(piece) || GiverTo(piece) is not null);
 
     /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>
     static bool IsBetterThanWorn(ItemStruct item)
     {
-        int gain = BagManager.Instance.GetPowerCompareValue(item);
+        int gain = BagManager.Instance.GetPowerCompareValue(new ItemInfo(item));
         if (gain <= 0 || ConfigDataManager.GetInstance().getEquipSuit().CurrentItemIsSuitChildren(item.Template.param1)) return gain > 0;
         return EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { } piece && gain > EquipmentManager.GetInstance().SuitPowerLostBy(piece);
     }

@@ -139,6 +139,7 @@ static class GuideShowcase
     static void PayingForTheBetterOfTwoSwords(Playing game)
     {
         game.Enter(OfStrengthenedSword with { Gold = 100 }).Give(BlueIronSword).Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
+        game.Tap("package").Tap("btnDepot").TapItem(ForgingSteps.Iron).Tap("btnmoveTodepot").CloseWindows().Wait(1).Check(Find("tip_fast") is null);
         game.Give(CurrencyItems.Gold, 1000).Read("转移强化后更好").Check(GuideInfoManager.Instance.FindTop()!.Id == BlueIronSword);
         game.Tap("tip_fast/btnClose").Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
     }
