@@ -34,7 +34,11 @@ static class GloryShowcase
 
         // The residents find each other, and fight without him.
         game.Await(() => Glory.TeamKillScore.Sum() > 0, 120).Fell(game.OnRealm, game.Enemy()).Await(() => Glory.myKillNum == 1);
-        game.Sees("itemMess").Picture("has made a kill").FightByItself();
+        game.Sees("itemMess").Picture("has made a kill");
+        // The truce of somebody slain in the field keeps him from nothing here.
+        game.OnRealm.Buffs.Add(BuffRow.Read(game.Server.Tables, 1018)!, value: 0, game.OnRealm);
+        game.FightByItself();
+        game.Await(() => game.OnRealm.Opponent is Player, 25);
         game.Fell(game.Enemy(), game.OnRealm).Read("在本队营地复活").Gone("Btn_Revive").Picture("has fallen", 0.3f);
         new ReqLocalRelive().Send();
         game.Wait(0.5f).Check(!game.OnRealm.Alive).Await(() => game.OnRealm.Alive, 10).Wait(2).Gone("ui_revival").Check(Global.AutoFight);

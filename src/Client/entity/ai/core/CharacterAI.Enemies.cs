@@ -28,8 +28,12 @@ partial class CharacterAI
         var battle = BattleManager.Instance;
         if (m_kOwner is CharacterPlayer me)
         {
-            if (me.skill?.getSkillTarget() is { } target && battle.CanBeAttackByMe(target, true)) return target;
-            bool free = Global.InMapType(MapCate.Field, MapCate.Active_Field) && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_FREE;
+            bool inField = Global.InMapType(MapCate.Field, MapCate.Active_Field);
+            // Whoever has just been slain, and fights by himself, would end his own truce, and fall again.
+            bool keepsTruce = inField && Global.AutoFight && me.HasBuff(BUFF_TYPE.BT_PK_PROTECT);
+            if (me.skill?.getSkillTarget() is { } target && (target is CharacterMonster || !keepsTruce) && battle.CanBeAttackByMe(target, true)) return target;
+            if (keepsTruce) return battle.GetNearestCanAttackChara(null, MonsterManager.Instance.getAllMonsterList());
+            bool free = inField && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_FREE;
             if (free && me.AttackTarget is { Exists: true } attacker and not CharacterPlayer && attacker.GetProperty()?.getHP() > 0
                 && battle.CanBeAttackByMe(attacker, true)) return attacker;
         }

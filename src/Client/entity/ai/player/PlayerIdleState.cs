@@ -89,10 +89,7 @@ sealed class PlayerIdleState : IdleState
     {
         var target = fight.m_kLockedEnemy;
         bool locked = target is not null;
-        // Whoever has just been slain would end his own truce by that, and fall again.
-        target ??= me.HasBuff(BUFF_TYPE.BT_PK_PROTECT)
-            ? BattleManager.Instance.GetNearestCanAttackChara(null, MonsterManager.Instance.getAllMonsterList())
-            : ai.GetNearestEnemy();
+        target ??= ai.GetNearestEnemy();
         if (target is null) return null;
         if (BeyondReach(me, target))
         {
