@@ -359,7 +359,7 @@ static class TeamShowcase
             NetBase.GetInstance().ReConnect();
             if (closes) run.Close();
             else game.Wait(1).Await(() => Playing.IsIn(dragonPool) && Global.AutoFight).Wait(1).OnRealm.LeavePrivateInstance();
-            game.Await(() => Playing.IsIn(Meadow)).Wait(2).Check(Global.AutoFight, $"hunts on after a lost link, closed: {closes}");
+            game.Await(() => Playing.IsIn(Meadow) && Global.AutoFight, 10, $"hunts on after a lost link, closed: {closes}").Wait(1);
         }
         // Whoever does something by himself in there knows what he does afterwards.
         new PrivateInstance(game.Server, game.Server.Maps[dragonPool]!).Enter(game.OnRealm);
