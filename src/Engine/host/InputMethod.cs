@@ -170,7 +170,8 @@ sealed unsafe class InputMethod(nint server)
         _ = XSetIMValues(method, "destroyCallback", forget, 0);
         nint context = XCreateIC(method, "inputStyle", WithoutPictures, "clientWindow", place, "focusWindow", place, 0);
         if (context == 0 || ended) return;
-        _ = XSelectInput(display, WindowManager.Window, 1);
+        // A release counts, too: Shift alone leads from Chinese to English.
+        _ = XSelectInput(display, WindowManager.Window, 3);
         ready = true;
         byte* e = stackalloc byte[EventSize];
         byte[] text = new byte[1 << 16];
@@ -181,7 +182,8 @@ sealed unsafe class InputMethod(nint server)
             Volatile.Write(ref asked, 0);
             _ = XNextEvent(display, e);
             Volatile.Write(ref asked, Environment.TickCount64);
-            if (*(int*)e != KeyPress)
+            bool pressed = *(int*)e == KeyPress;
+            if (!pressed && *(int*)e != KeyRelease)
             {
                 if (XFilterEvent(e, 0) == 0 && *(int*)e == NewLayout) _ = XRefreshKeyboardMapping(e);
                 continue;
@@ -190,6 +192,7 @@ sealed unsafe class InputMethod(nint server)
             long time = *(long*)(e + EventTime);
             if (code == MarkCode)
             {
+                if (!pressed) continue;
                 turn = (int)time;
                 if (turn % 2 == 1) XSetICFocus(context);
                 else XUnsetICFocus(context);
@@ -202,9 +205,10 @@ sealed unsafe class InputMethod(nint server)
             if (XFilterEvent(e, place) != 0)
             {
                 // This waits for an answer, so that a method that hangs is noticed.
-                if (fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
+                if (pressed && fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
                 continue;
             }
+            if (!pressed) continue;
             int length;
             fixed (byte* start = text) length = Xutf8LookupString(context, e, start, text.Length, out _, out _);
             string written = length > 0 && (code == 0 || (state & (Control | Alt)) == 0) ? Encoding.UTF8.GetString(text, 0, length) : "";
