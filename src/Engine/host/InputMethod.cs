@@ -23,6 +23,8 @@ sealed unsafe class InputMethod(nint server)
     const int LongestAnswer = 1000, LongestReturn = 300;
     /// <summary>The same, between two looks for a method while none answers.</summary>
     const int BetweenSearches = 200;
+    /// <summary>The same, after which it is asked on a new connection.</summary>
+    const int LongestWait = 4000;
     const int KeyPress = 2, KeyRelease = 3, NewLayout = 34, Shift = 1, Control = 4, Alt = 8, WithoutPictures = 0x408;
     /// <summary>Where the parts of a key stand in the library's structure on 64-bit systems.</summary>
     const int EventSize = 192, EventWindow = 32, EventTime = 56, EventState = 80, EventCode = 84;
@@ -129,14 +131,16 @@ sealed unsafe class InputMethod(nint server)
         _ = XFlush(Display.Connection);
     }
 
-    bool Answers => ready && (Volatile.Read(ref asked) is var since && (since == 0 || Environment.TickCount64 - since < LongestAnswer));
+    bool Answers => ready && Waits < LongestAnswer;
+    long Waits => Volatile.Read(ref asked) is var since and not 0 ? Environment.TickCount64 - since : 0;
 
     /// <summary>The method may have been started, or started anew.</summary>
     static void Connect()
     {
         sought = Environment.TickCount64;
         nint server = XGetSelectionOwner(Display.Connection, sign);
-        if (server == current?.Server) return;
+        // A method that has ended while it was asked, and is back at once, often has the same window as before.
+        if (current is { } known && known.Server == server && !(known.ready && known.Waits > LongestWait)) return;
         current = null;
         if (server == 0) return;
         current = new(server);
@@ -176,8 +180,9 @@ sealed unsafe class InputMethod(nint server)
         byte* e = stackalloc byte[EventSize];
         byte[] text = new byte[1 << 16];
         int turn = 0;
-        long last = 0;
-        while (!ended)
+        // Of a press and of a release; a held key repeats with both at once.
+        long* lasts = stackalloc long[] { 0, 0 };
+        while (!ended && current == this)
         {
             Volatile.Write(ref asked, 0);
             _ = XNextEvent(display, e);
@@ -199,13 +204,14 @@ sealed unsafe class InputMethod(nint server)
                 continue;
             }
             // What the method hands back comes as the same key once more. The server's clock starts anew after 50 days.
+            ref long last = ref lasts[pressed ? 0 : 1];
             bool fresh = code != 0 && (last == 0 || (int)(time - last) > 0);
             if (fresh && turn % 2 == 0) continue;
             if (fresh) last = time;
             if (XFilterEvent(e, place) != 0)
             {
                 // This waits for an answer, so that a method that hangs is noticed.
-                if (pressed && fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
+                if (fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
                 continue;
             }
             if (!pressed) continue;
