@@ -25,6 +25,8 @@ sealed unsafe class InputMethod(nint server)
     const int BetweenSearches = 200;
     /// <summary>The same, after which it is asked on a new connection.</summary>
     const int LongestWait = 4000;
+    /// <summary>How high its panel is at most, in lines of the game's text.</summary>
+    const float PanelLines = 5.5f;
     const int KeyPress = 2, KeyRelease = 3, NewLayout = 34, Shift = 1, Control = 4, Alt = 8, WithoutPictures = 0x408;
     /// <summary>Where the parts of a key stand in the library's structure on 64-bit systems.</summary>
     const int EventSize = 192, EventWindow = 32, EventTime = 56, EventState = 80, EventCode = 84;
@@ -46,7 +48,7 @@ sealed unsafe class InputMethod(nint server)
     static InputMethod? current;
     /// <summary>An unseen window at the cursor. The method puts its panel there, and nobody has to ask the method to move it.</summary>
     static nint place;
-    static (int, int) placed;
+    static Frame placed;
     static long sought;
     /// <summary>How many were sent, and how many the window library has told. An odd one gives the keys to the method.</summary>
     static int marks, told;
@@ -124,10 +126,13 @@ sealed unsafe class InputMethod(nint server)
     /// <summary>Where the cursor is, in pixels from the top left of the window.</summary>
     public static void Place(in Frame cursor)
     {
-        var to = ((int)cursor.Left, (int)cursor.Bottom);
-        if (place == 0 || to == placed) return;
-        placed = to;
-        _ = XMoveWindow(Display.Connection, place, to.Item1, to.Item2);
+        if (place == 0 || cursor == placed) return;
+        placed = cursor;
+        // Where the panel finds no room below the line, the method would put it over the line. Then it gets room above.
+        float room = cursor.Height * PanelLines;
+        var (corner, size) = FullScreen.Screen;
+        bool low = Raylib.GetWindowPosition().Y + cursor.Bottom + room > corner.Y + size.Y;
+        _ = XMoveWindow(Display.Connection, place, (int)cursor.Left, (int)(low ? cursor.Top - room : cursor.Bottom));
         _ = XFlush(Display.Connection);
     }
 
