@@ -22,7 +22,7 @@ sealed class FullScreen
     static bool Frameless => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
 
     /// <summary>The one on which most of the window lies.</summary>
-    static (Vector2 Corner, Vector2 Size) Screen
+    public static (Vector2 Corner, Vector2 Size) Screen
     {
         get
         {

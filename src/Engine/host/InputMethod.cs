@@ -23,6 +23,10 @@ sealed unsafe class InputMethod(nint server)
     const int LongestAnswer = 1000, LongestReturn = 300;
     /// <summary>The same, between two looks for a method while none answers.</summary>
     const int BetweenSearches = 200;
+    /// <summary>The same, after which it is asked on a new connection.</summary>
+    const int LongestWait = 4000;
+    /// <summary>How high its panel is at most, in lines of the game's text.</summary>
+    const float PanelLines = 5.5f;
     const int KeyPress = 2, KeyRelease = 3, NewLayout = 34, Shift = 1, Control = 4, Alt = 8, WithoutPictures = 0x408;
     /// <summary>Where the parts of a key stand in the library's structure on 64-bit systems.</summary>
     const int EventSize = 192, EventWindow = 32, EventTime = 56, EventState = 80, EventCode = 84;
@@ -44,7 +48,7 @@ sealed unsafe class InputMethod(nint server)
     static InputMethod? current;
     /// <summary>An unseen window at the cursor. The method puts its panel there, and nobody has to ask the method to move it.</summary>
     static nint place;
-    static (int, int) placed;
+    static Frame placed;
     static long sought;
     /// <summary>How many were sent, and how many the window library has told. An odd one gives the keys to the method.</summary>
     static int marks, told;
@@ -122,21 +126,26 @@ sealed unsafe class InputMethod(nint server)
     /// <summary>Where the cursor is, in pixels from the top left of the window.</summary>
     public static void Place(in Frame cursor)
     {
-        var to = ((int)cursor.Left, (int)cursor.Bottom);
-        if (place == 0 || to == placed) return;
-        placed = to;
-        _ = XMoveWindow(Display.Connection, place, to.Item1, to.Item2);
+        if (place == 0 || cursor == placed) return;
+        placed = cursor;
+        // Where the panel finds no room below the line, the method would put it over the line. Then it gets room above.
+        float room = cursor.Height * PanelLines;
+        var (corner, size) = FullScreen.Screen;
+        bool low = Raylib.GetWindowPosition().Y + cursor.Bottom + room > corner.Y + size.Y;
+        _ = XMoveWindow(Display.Connection, place, (int)cursor.Left, (int)(low ? cursor.Top - room : cursor.Bottom));
         _ = XFlush(Display.Connection);
     }
 
-    bool Answers => ready && (Volatile.Read(ref asked) is var since && (since == 0 || Environment.TickCount64 - since < LongestAnswer));
+    bool Answers => ready && Waits < LongestAnswer;
+    long Waits => Volatile.Read(ref asked) is var since and not 0 ? Environment.TickCount64 - since : 0;
 
     /// <summary>The method may have been started, or started anew.</summary>
     static void Connect()
     {
         sought = Environment.TickCount64;
         nint server = XGetSelectionOwner(Display.Connection, sign);
-        if (server == current?.Server) return;
+        // A method that has ended while it was asked, and is back at once, often has the same window as before.
+        if (current is { } known && known.Server == server && !(known.ready && known.Waits > LongestWait)) return;
         current = null;
         if (server == 0) return;
         current = new(server);
@@ -170,18 +179,21 @@ sealed unsafe class InputMethod(nint server)
         _ = XSetIMValues(method, "destroyCallback", forget, 0);
         nint context = XCreateIC(method, "inputStyle", WithoutPictures, "clientWindow", place, "focusWindow", place, 0);
         if (context == 0 || ended) return;
-        _ = XSelectInput(display, WindowManager.Window, 1);
+        // A release counts, too: Shift alone leads from Chinese to English.
+        _ = XSelectInput(display, WindowManager.Window, 3);
         ready = true;
         byte* e = stackalloc byte[EventSize];
         byte[] text = new byte[1 << 16];
         int turn = 0;
-        long last = 0;
-        while (!ended)
+        // Of a press and of a release; a held key repeats with both at once.
+        long* lasts = stackalloc long[] { 0, 0 };
+        while (!ended && current == this)
         {
             Volatile.Write(ref asked, 0);
             _ = XNextEvent(display, e);
             Volatile.Write(ref asked, Environment.TickCount64);
-            if (*(int*)e != KeyPress)
+            bool pressed = *(int*)e == KeyPress;
+            if (!pressed && *(int*)e != KeyRelease)
             {
                 if (XFilterEvent(e, 0) == 0 && *(int*)e == NewLayout) _ = XRefreshKeyboardMapping(e);
                 continue;
@@ -190,12 +202,14 @@ sealed unsafe class InputMethod(nint server)
             long time = *(long*)(e + EventTime);
             if (code == MarkCode)
             {
+                if (!pressed) continue;
                 turn = (int)time;
                 if (turn % 2 == 1) XSetICFocus(context);
                 else XUnsetICFocus(context);
                 continue;
             }
             // What the method hands back comes as the same key once more. The server's clock starts anew after 50 days.
+            ref long last = ref lasts[pressed ? 0 : 1];
             bool fresh = code != 0 && (last == 0 || (int)(time - last) > 0);
             if (fresh && turn % 2 == 0) continue;
             if (fresh) last = time;
@@ -205,6 +219,7 @@ sealed unsafe class InputMethod(nint server)
                 if (fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
                 continue;
             }
+            if (!pressed) continue;
             int length;
             fixed (byte* start = text) length = Xutf8LookupString(context, e, start, text.Length, out _, out _);
             string written = length > 0 && (code == 0 || (state & (Control | Alt)) == 0) ? Encoding.UTF8.GetString(text, 0, length) : "";

@@ -11,6 +11,8 @@ sealed class Keyboard
     static readonly Key[] keys = MapKeys();
 
     readonly List<KeyboardKey> pressed = [], held = [];
+    /// <summary>The input method has told of them, but the window library perhaps not yet.</summary>
+    readonly List<KeyboardKey> early = [];
     readonly StringBuilder typed = new(), composing = new();
     /// <summary>For each key that writes, whether its character is meant.</summary>
     readonly List<bool> written = [];
@@ -21,7 +23,9 @@ sealed class Keyboard
         bool writes = taker is not null;
         InputMethod.Follow(taker is { Secret: false } && Raylib.IsWindowFocused());
         ReadMethod();
+        bool had = InputMethod.HasKeys;
         ReadLibrary();
+        if (had && !InputMethod.HasKeys && !writes) ReadWalk();
         // Without a place to write in, keys belong to the game, whatever an input method makes of them.
         if (!writes) Compose("");
         // The order of a press and a release within one reading is not told. A letter that wrote nothing came while Control was held.
@@ -50,6 +54,13 @@ sealed class Keyboard
             if (written[Math.Min(i, written.Count - 1)] && Rune.IsValid(rune)) typed.Append(new Rune(rune).ToString());
     }
 
+    /// <summary>Whoever closes a field and walks on at once holds a letter that the input method may have kept for itself.</summary>
+    void ReadWalk()
+    {
+        for (var key = KeyboardKey.A; key <= KeyboardKey.Z; key++)
+            if (Raylib.IsKeyDown(key) && !held.Contains(key) && !pressed.Contains(key)) pressed.Add(key);
+    }
+
     /// <summary>What the input method has written or left to the game, in its order.</summary>
     void ReadMethod()
     {
@@ -60,6 +71,7 @@ sealed class Keyboard
                 Hold(KeyboardKey.LeftShift, KeyboardKey.RightShift, press.Shift);
                 Hold(KeyboardKey.LeftControl, KeyboardKey.RightControl, press.Control);
                 Press(press.Key);
+                early.Add(press.Key);
             }
             if (press.Text.Length > 0 && !char.IsControl(press.Text[0])) Input.Push(new(InputKind.Text, Text: press.Text));
         }
@@ -86,10 +98,11 @@ sealed class Keyboard
     {
         for (int i = held.Count - 1; i >= 0; i--)
         {
-            if (Raylib.IsKeyDown(held[i]) || pressed.Contains(held[i])) continue;
+            if (Raylib.IsKeyDown(held[i]) || pressed.Contains(held[i]) || early.Contains(held[i])) continue;
             Push(InputKind.Up, held[i]);
             held.RemoveAt(i);
         }
+        early.Clear();
     }
 
     /// <summary>A held key repeats for those who edit text: as further presses without a release.</summary>
