@@ -7,8 +7,6 @@ sealed partial class GuildManager
 {
     public const int DemonRow = 0, ExpeditionRow = 1, ElfRow = 2;
     public const uint AwardWaits = 1, AwardClaimed = 2;
-    /// <summary>From the altar to the demon at most. The beast keeps farther away.</summary>
-    const int DemonCells = 10;
 
     static readonly string[] eventButtonTexts = ["立即参与", "领取奖励", "已领取"];
     /// <summary>The altar in the guild's map.</summary>
@@ -73,7 +71,7 @@ sealed partial class GuildManager
     public void JoinDemonActivy()
     {
         if (!HasGuild) return;
-        if (Global.InMapType(MapCate.Guild)) WalkToDemon(CharacterPlayer.sPlayerMe!);
+        if (Global.InMapType(MapCate.Guild)) TurnToDemon(CharacterPlayer.sPlayerMe!);
         else if (TaskManager.Instance.SetOutFor(Constant.SCENE_GUILD))
         {
             var walk = TreasureMapManager.Instance;
@@ -84,17 +82,18 @@ sealed partial class GuildManager
         Gate.Send(MSG_GUILD_CLOSE);
     }
 
-    /// <summary>An automatic fight that went on would lead him back. If it is the one against the demon, he stays in it.</summary>
-    static void WalkToDemon(CharacterPlayer me)
+    /// <summary>He lets go of the beast. If the demon has risen he fights it, else it rises when he comes to its altar.</summary>
+    static void TurnToDemon(CharacterPlayer me)
     {
-        if (AutoPlay.Fights && me.FightPropert?.m_kLockedEnemy is { } foe && !CharacterAI.IsInState(foe, CharacterAI.CHARACTER_STATE.CS_DIE)
-            && AStarAlgorithm.GetInstance().vecDisGrid(foe.mirroPos, demonPoint) <= DemonCells) return;
+        // A follower fights only beside his leader, and would stand there.
+        if (TeamManager.Instance.BFollowState(true)) return;
         me.LeaveFight();
         TaskManager.AfterSkill(me, () =>
         {
-            // Else he would go back to the beast as soon as he fights again.
-            me.FightPropert?.SetLockedEnemy(null);
-            AutoPlay.Lead(demonPoint);
+            var demon = MonsterManager.Instance.GetNearestTempIDMonster(GuildRules.Demon);
+            me.FightPropert?.SetLockedEnemy(demon);
+            if (demon is null) AutoPlay.Lead(demonPoint);
+            else ShortcutManager.Instance.ChangeFightAutoState(true, false);
         });
     }
 

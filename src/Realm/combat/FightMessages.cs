@@ -44,8 +44,8 @@ static class FightMessages
         new FrameWriter(eG2CType.G2C_NotifyBeKillEvent).U32(killer?.Role.Id ?? 0)
             .Text(killer is null ? "" : FaceMask.IsWorn(killer) ? "蒙面人" : killer.Role.Name, Role.NameLength);
 
-    /// <summary>Begins his automatic fight, as he was led to an enemy, or ends it.</summary>
-    public static FrameWriter FightByHimself(bool on = true) => new FrameWriter(eG2CType.GS_GSNotifyTeamAutoFight).Bool(on);
+    /// <summary>He was led to an enemy: from now on he fights by himself.</summary>
+    public static FrameWriter FightByHimself() => new FrameWriter(eG2CType.GS_GSNotifyTeamAutoFight).Bool(true);
 
     /// <summary>His client then asks for it at once.</summary>
     public static FrameWriter MayRiseFreely(Player player) => new FrameWriter(eG2CType.G2C_GSNotifyRoleBuffRelive).U32(player.Role.Id).Bool(true);

@@ -4,10 +4,7 @@ namespace Realm;
 sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 {
     public const uint MapId = 9993;
-    const uint Demon = 8311;
-    /// <summary>Cells from the altar: within the first somebody challenges the demon, beyond the second he has left it.</summary>
-    const int AltarReach = 2, LeavesDemon = 10;
-    const int Helpers = 3;
+    const int AltarReach = 2, Helpers = 3;
     static readonly (int X, int Z) altar = (12, 20), yard = (28, 19);
 
     const int MostCheers = 5, PercentOfCheer = 10, Crystals = 100, Diamonds = 2;
@@ -22,7 +19,7 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>What follows the death of each monster; it hears the killer's name.</summary>
     readonly Dictionary<Monster, Action<string>> foes = [];
     Monster? beast, demon;
-    /// <summary>Those who have begun to fight the demon. Whoever then fights by hand is left to it, until he comes anew.</summary>
+    /// <summary>Those who have begun to fight the demon, and still see it. Whoever then fights by hand is left to it.</summary>
     readonly HashSet<Player> challengers = [];
     /// <summary>The beast is the one that somebody has paid for.</summary>
     bool beastIsSpecial;
@@ -115,16 +112,15 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
     {
         if (demon is null && Players.FirstOrDefault(ChallengesDemon) is { } challenger)
         {
-            demon = Raise(Demon, (altar.X, altar.Z + 2), challenger, _ => WinDemon());
+            demon = Raise(GuildRules.Demon, (altar.X, altar.Z + 2), challenger, _ => WinDemon());
             BeginTurns();
-            challengers.Clear();
         }
-        challengers.RemoveWhere(one => one.Instance != this || Terrain.Distance(one, altar.X, altar.Z) > LeavesDemon);
+        if (demon is not { Alive: true }) return true;
+        challengers.RemoveWhere(one => !one.Seen.Contains(demon));
         // Whoever does not see it yet would run to the beast.
-        if (demon is { Alive: true })
-            foreach (var player in Players)
-                if (player.Seen.Contains(demon) && !player.IsPassenger && ChallengesDemon(player) && challengers.Add(player))
-                    player.Send(FightMessages.FightByHimself());
+        foreach (var player in Players)
+            if (player.Seen.Contains(demon) && !player.IsPassenger && ChallengesDemon(player) && challengers.Add(player))
+                player.Send(FightMessages.FightByHimself());
         return true;
     });
 

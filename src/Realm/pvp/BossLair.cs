@@ -24,8 +24,12 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     /// <summary>The fight outlasts the world: nobody may strike while those who have gone with it cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
 
-    public override Place EntranceFor(Player player) =>
-        Terrain.Find(row.MonsterSpawnPos.X - Aside, row.MonsterSpawnPos.Z, Aside, IsWalkable) is var (x, z) ? PlaceNear(x, z) : base.EntranceFor(player);
+    /// <summary>The boss follows whoever strikes it. Whoever comes late or rises would stand at its old place and see no enemy.</summary>
+    public override Place EntranceFor(Player player)
+    {
+        var (x, z) = Monsters.FirstOrDefault() is { } there ? (there.X, there.Z) : (row.MonsterSpawnPos.X, row.MonsterSpawnPos.Z);
+        return PlaceBeside(x, z, -Aside, 0);
+    }
 
     public override Blow Strengthen(IFighter by, Blow blow)
     {

@@ -275,7 +275,14 @@ static class GuildChapters
         game.Await(() => land.Monsters.Any(one => one.Hp < one.Spot.Hp)).TapFunction("guild").JoinEvent(0);
         game.Await(() => land.Monsters.Count() == 2, 20).Wait(5);
         game.Picture("has left the beast for the demon");
-        game.Check(game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster foe && foe.monster_property.template_id == land.Monsters.Last().Spot.Kind);
+        game.Check(FightsDemon());
+        // Whoever has ended his automatic fight asks for it by that button, too.
+        var demon = land.Monsters.Last();
+        demon.Heal(demon.Spot.Hp);
+        BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
+        game.CloseWindows().TapFunction("guild").JoinEvent(0).Await(() => Global.AutoFight && FightsDemon(), 5);
+
+        bool FightsDemon() => game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster foe && foe.monster_property.template_id == GuildRules.Demon;
     }
 
     static GuildMemberVo Inspect(Playing game, Predicate<GuildMemberVo> wanted)

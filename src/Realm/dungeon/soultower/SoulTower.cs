@@ -90,8 +90,6 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     protected override void OnKill(Kill kill)
     {
         if (Floor == TopFloor && kill.Victim is Monster) Finish(Realm.Ending.Won);
-        // Whoever fights by himself walks through no portal.
-        else if (!Monsters.Any()) Climber.Send(FightMessages.FightByHimself(false));
     }
 
     protected override void OnFinished(Ending ending)

@@ -12,6 +12,7 @@ sealed class SingleRoom(Server server, Map map, RoomRow room, Action<Player> pay
     public bool EndsWithLink { get; init; }
 
     protected override bool KeepsPlaces => !EndsWithLink;
+    protected override bool BeginsFight => true;
     protected override IReadOnlyList<RoomRow> Rooms => [room];
 
     public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);

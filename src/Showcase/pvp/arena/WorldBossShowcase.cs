@@ -39,6 +39,7 @@ static class WorldBossShowcase
         // Whatever closes all other windows leaves him the one that raises him.
         UIManager.Instance.closeAllUI(false, false);
         game.Tap("btnRevive").Read("囊中羞涩").Await(() => game.OnRealm.Alive, 20).Gone(BossDeadView.Window);
+        game.Check(MapInstance.Distance(game.OnRealm, game.TheBoss()) < 12, "rises where he sees the boss");
 
         // The boss keeps its wounds while nobody is there, and the others don't go on without him.
         int left = game.Strike(100_000).TheBoss().Hp, dealt = Dealt();

@@ -149,7 +149,7 @@ static class HuntShowcase
         var task = game.OnRealm.Tasks.OfLine(TaskType.TaskType_QuMo)!;
         leader.OnRealm.Travel(game.Server.Maps.EntranceOf(game.Server.Row<HauntRow>(task.Id)!.MapId)!);
         leader.Send(new GCAskEnterScene { m_n32MapID = (int)task.MapId });
-        game.Await(() => IsIn(task.MapId));
+        game.Await(() => IsIn(task.MapId)).Await(() => Global.AutoFight, 3, "his automatic fight beside his team");
         Drops.Put(game.OnRealm.Instance!, game.OnRealm, Ingot, 1, game.OnRealm.X + 3, game.OnRealm.Z);
         game.Insist(() => ActivityShowcase.StrikeAll(game), () => TaskManager.Instance.fengmo == 5, tries: 40);
         game.Await(() => IsIn(PreparedRole.City) && IsInWorld).Read("结队驱魔 (2/10)").Picture("has been given what still lay there", 0.3f);
