@@ -148,7 +148,7 @@ static class Forgetting
     /// that enters again after a lost link keeps all this; another role gets none of it.</summary>
     static readonly Action[] ofRole =
     [
-        () => AutoPlay.Drop(),
+        () => AutoPlay.Forget(),
         () => OnHookSettingManager.Instance.ForgetChoicesOfHour(),
         () => MainManager.Instance.IsScreenLocked = false,
         () => GuideInfoManager.Instance.clearGuideData(),

@@ -138,12 +138,14 @@ static class Interruptions
     static void HuntingOnAfterAnEvent(Playing game)
     {
         const uint wolves = 200100038;
-        game.Enter(OrdinaryPlayer.Of(25) with { Map = PreparedRole.Meadow }).FightByItself();
-        foreach (uint way in (uint[])[PreparedRole.Meadow, PreparedRole.Meadow, PreparedRole.City])
+        game.Enter(OrdinaryPlayer.Of(25, with: PreparedGuild.Join) with { Map = PreparedRole.Meadow }).FightByItself();
+        foreach (var (way, fromGuild) in ((uint, bool)[])[(PreparedRole.Meadow, false), (PreparedRole.Meadow, true), (PreparedRole.City, false)])
         {
             game.Wait(3).Check(Global.AutoFight);
+            if (fromGuild) game.TapFunction("guild").JoinEvent(0).Await(() => IsIn(Realm.GuildLand.MapId)).Wait(3);
             new Realm.PrivateInstance(game.Server, game.Server.Maps[wolves]!).Enter(game.OnRealm);
-            game.Await(() => IsIn(wolves)).Wait(3);
+            // He dodges there.
+            game.Await(() => IsIn(wolves)).Wait(3).Hold(Key.A, 0.5f).Wait(1);
             if (way == PreparedRole.City) game.OnRealm.Travel(game.Server.Maps.EntranceOf(way)!);
             else game.OnRealm.LeavePrivateInstance();
             game.Await(() => IsIn(way)).Wait(5).Check(IsIn(way) && Global.AutoFight == (way == PreparedRole.Meadow), $"hunts on in {way}");

@@ -73,6 +73,14 @@ static partial class AutoPlay
         if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
     }
 
+    /// <summary>The player sets out for another map. If that is an instance, his hunt may go on when he comes out.</summary>
+    public static void LeaveFor(int map)
+    {
+        var hunt = Fights && !IsShut && ConfigDataManager.GetInstance().getMapConfig().getMapData(map) is { worldTransLimit: 1 } ? Present() : null;
+        Me?.LeaveFight();
+        Hunt ??= hunt;
+    }
+
     /// <param name="mayRest">Whoever only rests goes on soon.</param>
     public static void End(bool mayRest = false)
     {
@@ -97,12 +105,20 @@ static partial class AutoPlay
         if (!Hook.DeathOption || Kept is not { Fought: true }) Drop();
     }
 
-    /// <summary>The player has acted by hand: he knows what he wants.</summary>
+    /// <summary>The player has acted by hand: he knows what he wants. What he does in an instance says nothing about his hunt outside.</summary>
     public static void Drop()
     {
-        Kept = Hunt = null;
+        Kept = null;
+        if (!IsShut) Hunt = null;
         EndWay();
         Hook.AIPathFind = Hook.MoveToFlag = false;
+    }
+
+    /// <summary>Another role enters.</summary>
+    public static void Forget()
+    {
+        Drop();
+        Hunt = null;
     }
 
     /// <summary>He is no longer beside his leader: the fight there was not his own.</summary>

@@ -81,7 +81,7 @@ partial class TaskManager
         if (!MayBeLedTo(map)) return false;
         if (!AwaitsMap || mapsAhead is not [var next] || next != map) MessageManager.Instance.StartTransferMap(map);
         ForgetWalk();
-        CharacterPlayer.sPlayerMe?.LeaveFight();
+        AutoPlay.LeaveFor(map);
         CharacterPlayer.sPlayerMe?.IgnoreHeldKeys();
         mapsAhead.Add(map);
         AwaitsMap = true;
