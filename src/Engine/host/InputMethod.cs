@@ -52,6 +52,8 @@ sealed unsafe class InputMethod(nint server)
     static long sought;
     /// <summary>How many were sent, and how many the window library has told. An odd one gives the keys to the method.</summary>
     static int marks, told;
+    /// <summary>The last one that the method's thread has reached.</summary>
+    static int heard;
     /// <summary>When the last one was sent, and how often the keys were looked at since.</summary>
     static long marked;
     static int looks;
@@ -113,6 +115,11 @@ sealed unsafe class InputMethod(nint server)
         told++;
         return true;
     }
+
+    /// <summary>To be called before a key of the window library counts: what the method still has was pressed earlier. In a password
+    /// nobody would see that letters have changed places.</summary>
+    public static void AwaitLast() => SpinWait.SpinUntil(static () =>
+        Volatile.Read(ref heard) >= told || current is not { Answers: true } || Environment.TickCount64 - marked > LongestReturn);
 
     /// <summary>The next in order, until all keys that the method had are back.</summary>
     public static bool Take(out Press press)
@@ -206,6 +213,7 @@ sealed unsafe class InputMethod(nint server)
                 turn = (int)time;
                 if (turn % 2 == 1) XSetICFocus(context);
                 else XUnsetICFocus(context);
+                Volatile.Write(ref heard, turn);
                 continue;
             }
             // What the method hands back comes as the same key once more. The server's clock starts anew after 50 days.

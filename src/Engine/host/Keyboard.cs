@@ -25,6 +25,11 @@ sealed class Keyboard
         ReadMethod();
         bool had = InputMethod.HasKeys;
         ReadLibrary();
+        if (!InputMethod.HasKeys && pressed.Count > 0)
+        {
+            InputMethod.AwaitLast();
+            ReadMethod();
+        }
         if (had && !InputMethod.HasKeys && !writes) ReadWalk();
         // Without a place to write in, keys belong to the game, whatever an input method makes of them.
         if (!writes) Compose("");
