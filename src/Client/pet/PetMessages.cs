@@ -37,7 +37,7 @@ sealed class GSNotifyPetStatus : ServerMessage
     protected override void Apply() => PetManager.Instance.PetOutFightResult(petId, status, z, x);
 }
 
-/// <summary>The same of another player's pet. Of the player's own it tells only health and mana.</summary>
+/// <summary>Another player's pet comes out or goes in. Of the player's own it tells only health and mana.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPlayerSetPetStatus)]
 sealed class GSNotifyPlayerSetPetStatus : ServerMessage
 {

@@ -73,7 +73,7 @@ sealed class SettingViewNew : UIBase
         _peopleNumSlider.Value = n / MostPeople;
     }
 
-    /// <summary>Also a number that a script has set is saved.</summary>
+    /// <summary>Shows the number and saves it, even if a script has set it.</summary>
     public void ChangePeopleNum(int n)
     {
         SetPeopleNum(n);

@@ -35,7 +35,7 @@ sealed class GCNotifyPlayerRelive : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), facing);
 }
 
-/// <summary>The same with the number of revivals in this map.</summary>
+/// <summary>A player has risen again, for so many times in this map.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyRoleRelive)]
 sealed class NotifyRoleRelive : ServerMessage
 {

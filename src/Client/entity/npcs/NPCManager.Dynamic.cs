@@ -86,7 +86,7 @@ partial class NPC
         _action?.MarkOnMap();
     }
 
-    /// <summary>The same NPC on another cell, without a figure yet.</summary>
+    /// <summary>A copy of this NPC on another cell, without a figure yet.</summary>
     public NPC CopyAt(int x, int z)
     {
         var copy = (NPC)MemberwiseClone();

@@ -14,7 +14,7 @@ sealed partial class OnHookSettingManager
     public uint EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID;
     public uint PercentHp, PercentMp, PercentFenShenHp, PercentFenShenMp;
     public bool IsOpenHp = true, IsOpenMp = true, IsOpenFenShenHp = true, IsOpenFenShenMp = true;
-    /// <summary>The same for anger, whose threshold is a share of one.</summary>
+    /// <summary>The potion for anger. Its threshold is a share of one, not a percentage.</summary>
     public uint _eatAngryId;
     public float _AngryPercent;
     public bool _openEatAngry;
