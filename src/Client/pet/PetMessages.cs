@@ -222,15 +222,3 @@ sealed class GSNotifyConSalePetMsg : ServerMessage
         market.isAskPetMsg = false;
     }
 }
-
-partial class NetErrorMessage
-{
-    /// <summary>The window that waits for a linked or listed pet would stay empty.</summary>
-    [ResultOf(eC2GType.C2G_GCAskLink), ResultOf(eC2GType.GC_AskConSalePetMsg)]
-    public static bool LinkedPetIsGone(int code)
-    {
-        ConSaleManager.Instance.isAskPetMsg = false;
-        UIManager.Instance.closeWindow(PetShowView.Window);
-        return false;
-    }
-}

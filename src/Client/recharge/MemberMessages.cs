@@ -38,8 +38,3 @@ sealed class S2C_453 : WelfareMessage
         Welfare.RefreshActiveNotify();
     }
 }
-
-partial class GameMessage
-{
-    public S2C_453 p453 = new();
-}

@@ -37,7 +37,7 @@ sealed class Pose
         return copy;
     }
 
-    /// <summary>A copy with left and right exchanged.</summary>
+    /// <summary>The same with left and right exchanged.</summary>
     public Pose Mirrored()
     {
         var copy = Copy();

@@ -39,7 +39,7 @@ sealed class Source(string file, int line, string kind, string name)
 
     public SourceException Fault(string fault) => new(SourceFile, line, $"{Name}: {fault}");
 
-    /// <summary>A copy with some values replaced.</summary>
+    /// <summary>The same thing with some values replaced.</summary>
     public Source With(Source other)
     {
         var copy = new Source(SourceFile, line, Kind, Name);

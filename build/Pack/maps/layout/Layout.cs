@@ -45,7 +45,7 @@ readonly record struct Disc(Vector2 At, float Radius);
 /// <summary>One prop. Kind picks among its variations; none leaves that to chance.</summary>
 sealed record PropAt(Prop Prop, Vector2 At, float Turn, float Size, int? Kind, float Up);
 
-/// <summary>One prop again and again along a line, turned with it.</summary>
+/// <summary>The same prop again and again along a line, turned with it.</summary>
 sealed record Row(Prop Prop, Vector2[] Line, float Step, bool Fit, int? Kind, float Up, float Size, float Turn);
 
 /// <summary>Props scattered where the ground suits them.</summary>

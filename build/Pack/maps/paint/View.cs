@@ -15,7 +15,7 @@ readonly struct View(int tiles)
         (tiles - point.Z * Away - point.Y * Up) * Tile,
         point.Z * Up - point.Y * Away);
 
-    /// <summary>Where a point stands that is mirrored in the water.</summary>
+    /// <summary>The same point mirrored in the water.</summary>
     public Vector3 Mirror(Vector3 point)
     {
         var image = Project(point with { Y = 2 * Terrain.WaterLevel - point.Y });

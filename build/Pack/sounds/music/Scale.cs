@@ -17,6 +17,6 @@ static class Scale
         return pitch;
     }
 
-    /// <summary>This note in the octave that begins at a pitch.</summary>
+    /// <summary>The same note in the octave that begins at a pitch.</summary>
     public static int Into(int pitch, int lowest) => lowest + ((pitch - lowest) % 12 + 12) % 12;
 }

@@ -74,18 +74,3 @@ sealed class GCCityBattleAskRelive(uint place) : ClientRequest(eC2GType.C2G_GCCi
 {
     protected override void Write(FrameWriter w) => w.U32(place);
 }
-
-partial class NetErrorMessage
-{
-    /// <summary>The player has risen where he lay.</summary>
-    [ResultOf(eC2GType.C2G_AskRelive)]
-    public static bool Revived(int code)
-    {
-        if (code != Success) return false;
-        CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
-        CharacterPlayer.sPlayerMe?.OnRevive();
-        DeathManager.CloseWindows();
-        OnHookSettingManager.Instance.isSameMap = false;
-        return true;
-    }
-}

@@ -183,13 +183,3 @@ sealed class GSNotifyMultiInfo : ServerMessage
         dungeons.InitDungeon();
     }
 }
-
-partial class NetErrorMessage
-{
-    [ResultCode(ResultCodes.TeamListChanged)]
-    public static bool TeamListChanged(int code)
-    {
-        DungeonManager.Instance.ViewDungeonView();
-        return true;
-    }
-}

@@ -82,4 +82,6 @@ partial class Character
         level = Vector3.Normalize(level);
         return true;
     }
+
+    public void TurnToCell(int x, int z) => setFaceDir(Global.Convert3DCamera(PathGrid.Center(x, z), 0) - Position);
 }

@@ -168,4 +168,7 @@ partial class CharacterPlayer
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null
         || touched.GetOrNull<CollectionAction>() is not null
         || touched.GetOrNull<Character>() is CharacterMonster or CharacterPlayerOther or CharacterPetNew or CharacterFenShen;
+
+    /// <summary>One of the other players under the last touch; null beyond the last.</summary>
+    public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);
 }

@@ -263,13 +263,3 @@ sealed class WarScriptMessages : Entries<ScriptMessage>
         EDispatcher.GetInstance().OnPlayerAsset();
     }
 }
-
-partial class NetErrorMessage
-{
-    [ResultCode(ResultCodes.CityAwardTaken)]
-    public static bool OccupationAwardTaken(int code)
-    {
-        WuChengView.Instance?.GetAwardSuc2(false);
-        return false;
-    }
-}

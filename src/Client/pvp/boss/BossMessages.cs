@@ -154,13 +154,3 @@ sealed class S2C_466 : ServerMessage
         if (!stays) UIManager.Instance.closeWindow(BossPlayerRankView.Window);
     }
 }
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_AskUseItemInWorldBoss)]
-    public static bool BossBuffBought(int code)
-    {
-        if (code == Success) BossManager.Instance.UpdateBuffInfo();
-        return code == Success;
-    }
-}

@@ -126,19 +126,6 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
 }
 
-partial class NetErrorMessage
-{
-    /// <summary>The names over the heads were hidden for a change of map that does not come, and a way may have been meant to go on there.</summary>
-    [ResultOf(eC2GType.C2G_EnterScene), ResultOf(eC2GType.C2G_GCEnterGuildReq)]
-    public static bool SceneRefused(int code)
-    {
-        if (code >= Success) return false;
-        EDispatcher.GetInstance().OnHUDNeedHideShow(true);
-        TaskManager.Instance.ForgetWayElsewhere();
-        return false;
-    }
-}
-
 /// <summary>The team's leader has taken a passage; whoever follows him takes it too.</summary>
 [ServerMessage(eG2CType.G2C_NotifyNPCTransmit)]
 sealed class NotifyNPCTransmit : ServerMessage
