@@ -144,7 +144,8 @@ sealed partial class GuildManager
     /// <summary>He has left his guild or logs out: nothing of it may be shown for the next one.</summary>
     public void ForgetGuild()
     {
-        (InfoOwnType, CurDonateTimes) = (GuildOffice.None, 0);
+        InfoOwnType = GuildOffice.None;
+        CurDonateTimes = 0;
         MbList.Clear();
         ClearMemberCheck();
         ClearGuildLog();

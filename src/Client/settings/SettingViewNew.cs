@@ -119,8 +119,16 @@ sealed class SettingViewNew : UIBase
     /// <summary>Only now, so that the values that are shown are not taken for choices of the player.</summary>
     void Listen()
     {
-        VolumeSlider.Changed = value => (AudioManager.Instance.Volume, moved) = (value, true);
-        _peopleNumSlider.Changed = value => (Settings._People_Num, moved) = ((int)SliderPercent.Of(value), true);
+        VolumeSlider.Changed = value =>
+        {
+            AudioManager.Instance.Volume = value;
+            moved = true;
+        };
+        _peopleNumSlider.Changed = value =>
+        {
+            Settings._People_Num = (int)SliderPercent.Of(value);
+            moved = true;
+        };
         m_selectSkillEffect.Changed = isShow =>
         {
             Settings._Other_Effect_Show = isShow;

@@ -11,7 +11,8 @@ sealed class NotifyBeKillEvent : ServerMessage
 
     protected override void Apply()
     {
-        (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (killerRoleID, killerName);
+        FriendManager.Instance.currentKillMeId = killerRoleID;
+        FriendManager.Instance.currentKillMeName = killerName;
         PlayerManager.Instance.ForgetAttacker((int)killerRoleID);
         RevivalManager.Instance.showRevival2();
     }

@@ -74,7 +74,11 @@ sealed class UiRollCDSlider : Component
     /// <summary>The one that woke last.</summary>
     public static UiRollCDSlider? Instance { get; private set; }
 
-    public override void Wake() => (Instance, _uiSlider) = (this, Node.Get<Slider>());
+    public override void Wake()
+    {
+        Instance = this;
+        _uiSlider = Node.Get<Slider>();
+    }
 
     public override void OnEnable()
     {

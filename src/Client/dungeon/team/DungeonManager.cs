@@ -179,7 +179,8 @@ sealed class GSNotifyMultiInfo : ServerMessage
     protected override void Apply()
     {
         var dungeons = DungeonManager.Instance;
-        (dungeons.DungeonVo.PassNum, dungeons.DungeonVo.DungeonTeamList) = (passes, teams);
+        dungeons.DungeonVo.PassNum = passes;
+        dungeons.DungeonVo.DungeonTeamList = teams;
         dungeons.InitDungeon();
     }
 }

@@ -81,7 +81,9 @@ partial class CharacterPlayer
         else if (npcs.Count > 0)
         {
             npc = npcs[0];
-            (Global.isShow, Global.npccharindex, Global.isUpdate) = (1, -1, false);
+            Global.isShow = 1;
+            Global.npccharindex = -1;
+            Global.isUpdate = false;
             CancelCollider();
         }
         else

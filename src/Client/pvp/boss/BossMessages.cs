@@ -37,7 +37,12 @@ sealed class GSNotifyWorldBossTemplateID : ServerMessage
     byte reviveSeconds;
 
     protected override void Read(ref FrameReader r) => (boss, reviveSeconds) = (r.U32(), r.U8());
-    protected override void Apply() => (BossManager.Instance.BossTempId, BossManager.Instance.BossReviveTime) = (boss, reviveSeconds);
+
+    protected override void Apply()
+    {
+        BossManager.Instance.BossTempId = boss;
+        BossManager.Instance.BossReviveTime = reviveSeconds;
+    }
 }
 
 [ServerMessage(eG2CType.GSNotifyWorldBossDamageList)]

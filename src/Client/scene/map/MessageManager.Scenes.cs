@@ -112,7 +112,8 @@ partial class MessageManager
             m_un32GotExp = (uint)exp_acc,
             m_un32GotSilver = (uint)gold_acc,
         }.Send();
-        (exp_acc, gold_acc) = (0, 0);
+        exp_acc = 0;
+        gold_acc = 0;
     }
 }
 
