@@ -93,7 +93,8 @@ partial class LookCheck
 
     /// <summary>A press, a drag or a click on it does something. That a button gives way to the finger is not enough.</summary>
     static bool Hears(Node node) => node.EventsIfAny is not (null or { Click: null, DoubleClick: null, Press: null, Drag: null })
-        || Array.Exists(node.Components, component => component is not ButtonLook && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
+        || Array.Exists(node.Components, static component =>
+            component is not ButtonLook && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
 
     static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
 
