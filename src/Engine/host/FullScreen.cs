@@ -13,6 +13,8 @@ sealed unsafe class FullScreen(SDL_Window* window)
     /// <summary>How much of a screen's width and height a window takes if its own size does not suit there.</summary>
     const float ShareOfWindow = 0.75f;
 
+    /// <summary>The X server; 0 on Wayland.</summary>
+    readonly nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextLook = LongestAnswer;
     /// <summary>What was asked for last, and that nobody has looked yet what became of it.</summary>
@@ -30,11 +32,11 @@ sealed unsafe class FullScreen(SDL_Window* window)
     }
 
     /// <summary>A window as large as its screen is taken for one in full screen by some window managers, which never let go of it.</summary>
-    public void FitIn()
+    public void FitIn(Vector2 size)
     {
         known = Screen.Size;
         if (home is not null) Take(known);
-        else if (Size.X >= known.X && Size.Y >= known.Y) Take(known * ShareOfWindow);
+        else if (size.X >= known.X && size.Y >= known.Y) Take(known * ShareOfWindow);
     }
 
     void Ask(double now)
@@ -63,7 +65,7 @@ sealed unsafe class FullScreen(SDL_Window* window)
         }
         asked = false;
         App.FullScreen = full = filled || home is not null;
-        if (!filled && known != Screen.Size) FitIn();
+        if (!filled && known != Screen.Size) FitIn(Size);
     }
 
     /// <summary>Puts the window into the middle of its screen.</summary>
@@ -94,8 +96,7 @@ sealed unsafe class FullScreen(SDL_Window* window)
             SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &bounds);
             int count;
             SDL_free(SDL_GetDisplays(&count));
-            // On X11, SDL does not hear of a screen that has become larger. If there is only one, the server knows its size.
-            nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+            // On X11, SDL does not notice that a screen has become larger. If there is only one, the server knows its size.
             if (count == 1 && server != 0) _ = XGetGeometry(server, XDefaultRootWindow(server), out _, out _, out _, out bounds.w, out bounds.h, out _, out _);
             return (new(bounds.x, bounds.y), new(bounds.w, bounds.h));
         }
