@@ -119,6 +119,7 @@ sealed unsafe class Window : IDisposable
     {
         // The click that gives the window the focus is meant, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // SDL would take the signals that end the program.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
@@ -167,7 +168,7 @@ sealed unsafe class Window : IDisposable
 
     void FollowFocus()
     {
-        // The game plays on by itself, which SDL otherwise keeps the screen awake for even where nobody sees it.
+        // SDL keeps the screen awake, since the game plays on by itself. Minimised, it is no reason to.
         _ = Minimised ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         bool now = Is(SDL_WINDOW_INPUT_FOCUS) && !Minimised;
         if (now == focused) return;
