@@ -1,49 +1,68 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using SDL;
+using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The device that plays. It opens with the first sound; if there is none, the game is silent and says so once.</summary>
+/// <summary>The device that plays. It opens with the first sound; if there is none, the game is silent, says so once, and goes on looking.</summary>
 static unsafe class SoundCard
 {
     /// <summary>Samples a second. All files of the game have this rate.</summary>
     public const int Rate = 48000;
-    /// <summary>So much music is decoded at a time: enough for a thread that comes late, but all sound waits meanwhile.</summary>
-    const int SamplesAhead = 8192;
-    const int MostMilliseconds = 2000;
+    const int MostMilliseconds = 2000, MillisecondsUntilNextTry = 5000;
+    /// <summary>Samples that are mixed at a time: volumes glide over them.</summary>
+    const int Block = 512;
 
-    static readonly List<Copies> loaded = [];
-    static bool tried;
-    static volatile bool ready;
+    /// <summary>Replaced as a whole, never changed: the card's thread reads it at any time.</summary>
+    static volatile Playback[] playing = [];
+    static volatile bool ready, lost;
+    static bool wanted, told;
+    static long nextTry;
     static Thread? driver;
+    static float limit = 1;
 
-    public static bool Ready => !Host.Headless && (tried ? ready : Open());
+    public static bool Ready => ready;
 
-    /// <summary>Whatever lies in the card's memory must leave before it closes.</summary>
-    public static void Keep(Copies copies) => loaded.Add(copies);
-    public static void Forget(Copies copies) => loaded.Remove(copies);
+    /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
+    public static void Play(Playback playback)
+    {
+        if (Host.Headless) return;
+        wanted = true;
+        Advance();
+        if (ready || playback.Loop) playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
+    }
+
+    /// <summary>Looks for a card if there is none.</summary>
+    public static void Advance()
+    {
+        if (lost) End();
+        if (ready || !wanted || Environment.TickCount64 < nextTry || driver is { IsAlive: true }) return;
+        nextTry = Environment.TickCount64 + MillisecondsUntilNextTry;
+        LetDriver(Open);
+        if (!ready && !told) Log.Info("No sound: this computer has no sound card that answers");
+        told = true;
+    }
+
+    /// <summary>The sound server has ended, or the card was pulled out. SDL 3 would play on into the void.</summary>
+    public static void Lose() => lost = true;
 
     public static void Close()
     {
+        playing = [];
+        (wanted, told, nextTry) = (false, false, 0);
         // While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.
-        if (driver is { IsAlive: true } && !ready) return;
-        if (ready)
-        {
-            foreach (var copies in loaded.ToArray()) copies.Unload();
-            MusicFeeder.End();
-            ready = false;
-            LetDriver(static () =>
-            {
-                Raylib.DetachAudioMixedProcessor(&Limit);
-                Raylib.CloseAudioDevice();
-            });
-        }
-        tried = driver is { IsAlive: true };
+        if (ready) End();
     }
 
-    /// <summary>The driver waits for the sound server, and does so for ever if that one hangs or has ended. The game waits a moment
-    /// and then goes on without it.</summary>
+    static void End()
+    {
+        ready = lost = false;
+        LetDriver(static () => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
+    }
+
+    /// <summary>The driver waits for the sound server, and does so for ever if that one hangs. The game waits a moment and then goes on
+    /// without it. It must wait: SDL 3 spoils its memory if one thread begins or ends the sound while another asks for events.</summary>
     static void LetDriver(Action work)
     {
         driver = new Thread(() => work()) { IsBackground = true, Name = "sound card" };
@@ -51,32 +70,37 @@ static unsafe class SoundCard
         driver.Join(MostMilliseconds);
     }
 
-    static bool Open()
+    static void Open()
     {
-        tried = true;
-        // Without a card the drivers below would complain in a dozen lines of their own.
+        // Without a card the library below would complain in a dozen lines of its own.
         Alsa.Hush();
-        Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        LetDriver(static () =>
-        {
-            Raylib.InitAudioDevice();
-            if (!Raylib.IsAudioDeviceReady()) return;
-            Raylib.SetAudioStreamBufferSizeDefault(SamplesAhead);
-            Raylib.AttachAudioMixedProcessor(&Limit);
-            ready = true;
-        });
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (!ready) Log.Info("No sound: this computer has no sound card that answers");
-        return ready;
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+        if (stream is not null && SDL_ResumeAudioStreamDevice(stream)) ready = true;
+        else SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    /// <summary>Many sounds together are louder than the card can play: pulls them down for as long as they are.
-    /// Runs on the driver's thread, so it must be quick and allocate nothing.</summary>
+    /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Limit(void* samples, uint frames)
+    static void Fill(nint nothing, SDL_AudioStream* stream, int needed, int all)
+    {
+        float* block = stackalloc float[Block * 2];
+        long now = Environment.TickCount64;
+        for (int left = needed / (2 * sizeof(float)); left > 0; left -= Block)
+        {
+            var both = new Span<float>(block, Math.Min(left, Block) * 2);
+            both.Clear();
+            foreach (var playback in playing) playback.AddTo(both, now);
+            Limit(both);
+            SDL_PutAudioStreamData(stream, (nint)block, both.Length * sizeof(float));
+        }
+    }
+
+    /// <summary>Many sounds together are louder than the card can play: pulls them down for as long as they are.</summary>
+    static void Limit(Span<float> both)
     {
         const float loudest = 0.94f, recovery = 1f / (0.15f * Rate);
-        var both = new Span<float>(samples, (int)frames * 2);
         float factor = limit;
         for (int i = 0; i < both.Length; i += 2)
         {
@@ -88,6 +112,4 @@ static unsafe class SoundCard
         }
         limit = factor;
     }
-
-    static float limit = 1;
 }
