@@ -16,8 +16,8 @@ static unsafe class SoundCard
 
     /// <summary>Replaced as a whole, never changed: the card's thread reads it at any time.</summary>
     static volatile Playback[] playing = [];
-    static volatile bool ready, lost;
-    static bool wanted, told;
+    static volatile bool ready;
+    static bool lost, wanted, told;
     static long nextTry;
     static Thread? driver;
     static float limit = 1;
@@ -44,8 +44,8 @@ static unsafe class SoundCard
         told = true;
     }
 
-    /// <summary>The sound server has ended, or the card was pulled out. SDL 3 would play on into the void.</summary>
-    public static void Lose() => lost = true;
+    /// <summary>If the sound server has ended, SDL 3 would play on into the void.</summary>
+    public static void Take(in SDL_Event e) => lost |= e.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !e.adevice.recording;
 
     public static void Close()
     {
