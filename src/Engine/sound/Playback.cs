@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A recording on its way to the ears. The game says how loud it is on each side; the sound card's thread takes the samples.</summary>
@@ -53,6 +55,7 @@ sealed class Playback
     /// allocate nothing.</summary>
     /// <param name="both">Left and right take turns.</param>
     /// <param name="now">Milliseconds since the computer was started.</param>
+    [MethodImpl(SoundCard.AtOnce)]
     public void AddTo(Span<float> both, long now)
     {
         if (Over) return;
@@ -94,6 +97,7 @@ sealed class Playback
     }
 
     /// <summary>False at the end.</summary>
+    [MethodImpl(SoundCard.AtOnce)]
     bool Unpack()
     {
         if (unpacked == recording.Count)

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -48,6 +49,7 @@ sealed class Recording
 
     /// <summary>Gives the samples from a place on, the end of a slice at most, and says how many there are in each channel.</summary>
     /// <param name="predictors">Of whoever unpacks from the beginning to the end: one for each channel.</param>
+    [MethodImpl(SoundCard.AtOnce)]
     public int Unpack(int at, Span<Qoa.Predictor> predictors, Span<short> to)
     {
         int length = Math.Min(Qoa.SliceLength, Count - at);
@@ -68,6 +70,7 @@ sealed class Recording
         return length;
     }
 
+    [MethodImpl(SoundCard.AtOnce)]
     void Unpack(ulong codes, ref Qoa.Predictor its, Span<short> to, int length)
     {
         var predictor = its;

@@ -10,6 +10,8 @@ static unsafe class SoundCard
 {
     /// <summary>Samples a second. All files of the game have this rate.</summary>
     public const int Rate = 48000;
+    /// <summary>For what runs on the card's thread. Usually .NET compiles a method again while it runs, for which the sound would have to wait.</summary>
+    public const MethodImplOptions AtOnce = MethodImplOptions.AggressiveOptimization;
     const int MostMilliseconds = 2000, MillisecondsUntilNextTry = 5000;
     /// <summary>Samples that are mixed at a time: volumes glide over them.</summary>
     const int Block = 512;
@@ -74,6 +76,8 @@ static unsafe class SoundCard
     {
         // Without a card the library below would complain in a dozen lines of its own.
         Alsa.Hush();
+        // Samples on their way to the card. With fewer a busy computer leaves gaps: one of SDL's threads sleeps on the lock of PulseAudio.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "3072"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
         var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
@@ -82,7 +86,7 @@ static unsafe class SoundCard
     }
 
     /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)]), MethodImpl(AtOnce)]
     static void Fill(nint nothing, SDL_AudioStream* stream, int needed, int all)
     {
         float* block = stackalloc float[Block * 2];
@@ -98,6 +102,7 @@ static unsafe class SoundCard
     }
 
     /// <summary>Many sounds together are louder than the card can play: pulls them down for as long as they are.</summary>
+    [MethodImpl(AtOnce)]
     static void Limit(Span<float> both)
     {
         const float loudest = 0.94f, recovery = 1f / (0.15f * Rate);
