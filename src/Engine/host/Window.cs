@@ -48,7 +48,7 @@ sealed unsafe class Window : IDisposable
         float density = SDL_GetWindowPixelDensity(window);
         keyboard.Begin();
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (!SoundCard.Changes && SDL_PollEvent(&e))
         {
             Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
             SoundCard.Take(e);

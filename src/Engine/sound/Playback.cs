@@ -21,7 +21,7 @@ sealed class Playback
     float left, right;
     bool begun;
     volatile float newLeft, newRight;
-    volatile bool stopped;
+    volatile bool stopped, ended;
 
     /// <param name="pitch">2 is an octave higher and twice as fast.</param>
     public Playback(Recording recording, bool loop, float pitch)
@@ -34,8 +34,8 @@ sealed class Playback
     }
 
     public bool Loop { get; }
-    /// <summary>All that was to be heard has gone to the card.</summary>
-    public bool Over { get; private set; }
+    /// <summary>All that was to be heard has gone to the card, or its moment is over.</summary>
+    public bool Over => ended || !Loop && Environment.TickCount64 > latest;
 
     /// <param name="side">From -1 (left) to 1.</param>
     public void Set(float volume, float side)
@@ -54,9 +54,8 @@ sealed class Playback
     /// <summary>Adds its next samples to those of the others. Runs on the sound card's thread, as all below: it must be quick and
     /// allocate nothing.</summary>
     /// <param name="both">Left and right take turns.</param>
-    /// <param name="now">Milliseconds since the computer was started.</param>
     [MethodImpl(SoundCard.AtOnce)]
-    public void AddTo(Span<float> both, long now)
+    public void AddTo(Span<float> both)
     {
         if (Over) return;
         bool last = stopped;
@@ -70,7 +69,7 @@ sealed class Playback
             while ((int)place + Around > length)
                 if (!Unpack())
                 {
-                    Over = true;
+                    ended = true;
                     return;
                 }
             int at = (int)place * recording.Channels;
@@ -82,7 +81,7 @@ sealed class Playback
             place += step;
         }
         (left, right) = (toLeft, toRight);
-        Over = last || !Loop && now > latest;
+        ended = last;
     }
 
     /// <summary>A smooth curve through the samples; where it meets one it is that one.</summary>

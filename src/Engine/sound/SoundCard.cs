@@ -12,7 +12,7 @@ static unsafe class SoundCard
     public const int Rate = 48000;
     /// <summary>For what runs on the card's thread. Usually .NET compiles a method again while it runs, for which the sound would have to wait.</summary>
     public const MethodImplOptions AtOnce = MethodImplOptions.AggressiveOptimization;
-    const int MostMilliseconds = 2000, MillisecondsUntilNextTry = 5000;
+    const int MostMilliseconds = 2000, MillisecondsBetweenTries = 5000;
     /// <summary>Samples that are mixed at a time: volumes glide over them.</summary>
     const int Block = 512;
 
@@ -20,30 +20,36 @@ static unsafe class SoundCard
     static volatile Playback[] playing = [];
     static volatile bool ready;
     static bool lost, wanted, told;
-    static long nextTry;
+    static long lastTry;
     static Thread? driver;
     static float limit = 1;
 
     public static bool Ready => ready;
+
+    /// <summary>While SDL 3 begins or ends the sound, no other thread may ask it for events: it would spoil its memory. But a sound server
+    /// that hangs must not hold up the game for long.</summary>
+    public static bool Changes => driver is { IsAlive: true } && Environment.TickCount64 < lastTry + MostMilliseconds;
 
     /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
     public static void Play(Playback playback)
     {
         if (Host.Headless) return;
         wanted = true;
-        Advance();
-        if (ready || playback.Loop) playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
+        playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
     }
 
     /// <summary>Looks for a card if there is none.</summary>
     public static void Advance()
     {
-        if (lost) End();
-        if (ready || !wanted || Environment.TickCount64 < nextTry || driver is { IsAlive: true }) return;
-        nextTry = Environment.TickCount64 + MillisecondsUntilNextTry;
+        if (!wanted || ready && !lost || Changes) return;
+        if (!ready && !told && lastTry > 0)
+        {
+            told = true;
+            Log.Info("No sound: this computer has no sound card that answers");
+        }
+        if (driver is { IsAlive: true } || lastTry > 0 && Environment.TickCount64 < lastTry + MillisecondsBetweenTries) return;
+        lost = false;
         LetDriver(Open);
-        if (!ready && !told) Log.Info("No sound: this computer has no sound card that answers");
-        told = true;
     }
 
     /// <summary>If the sound server has ended, SDL 3 would play on into the void.</summary>
@@ -52,30 +58,30 @@ static unsafe class SoundCard
     public static void Close()
     {
         playing = [];
-        (wanted, told, nextTry) = (false, false, 0);
+        if (Changes) driver!.Join(MostMilliseconds);
         // While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.
-        if (ready) End();
+        if (ready && driver is not { IsAlive: true })
+        {
+            LetDriver(End);
+            driver!.Join(MostMilliseconds);
+        }
+        (wanted, told, lost, lastTry) = (false, false, false, 0);
     }
 
-    static void End()
-    {
-        ready = lost = false;
-        LetDriver(static () => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
-    }
-
-    /// <summary>The driver waits for the sound server, and does so for ever if that one hangs. The game waits a moment and then goes on
-    /// without it. It must wait: SDL 3 spoils its memory if one thread begins or ends the sound while another asks for events.</summary>
+    /// <summary>The driver waits for the sound server, and does so for ever if that one hangs.</summary>
     static void LetDriver(Action work)
     {
+        lastTry = Environment.TickCount64;
         driver = new Thread(() => work()) { IsBackground = true, Name = "sound card" };
         driver.Start();
-        driver.Join(MostMilliseconds);
     }
 
     static void Open()
     {
-        // Without a card the library below would complain in a dozen lines of its own.
+        End();
+        // Without a card the libraries below would complain in a dozen lines of their own.
         Alsa.Hush();
+        SDL_SetLogPriority((int)SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
         // Samples on their way to the card. With fewer a busy computer leaves gaps: one of SDL's threads sleeps on the lock of PulseAudio.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "3072"u8);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
@@ -85,17 +91,23 @@ static unsafe class SoundCard
         else SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    static void End()
+    {
+        if (!ready) return;
+        ready = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
     /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)]), MethodImpl(AtOnce)]
     static void Fill(nint nothing, SDL_AudioStream* stream, int needed, int all)
     {
         float* block = stackalloc float[Block * 2];
-        long now = Environment.TickCount64;
         for (int left = needed / (2 * sizeof(float)); left > 0; left -= Block)
         {
             var both = new Span<float>(block, Math.Min(left, Block) * 2);
             both.Clear();
-            foreach (var playback in playing) playback.AddTo(both, now);
+            foreach (var playback in playing) playback.AddTo(both);
             Limit(both);
             SDL_PutAudioStreamData(stream, (nint)block, both.Length * sizeof(float));
         }

@@ -59,7 +59,7 @@ public sealed class PlaybackTests
         for (int block = 0; block < blocks; block++)
         {
             Array.Clear(both);
-            playback.AddTo(both, Environment.TickCount64);
+            playback.AddTo(both);
             for (int i = 0; i < Block; i++) heard[block * Block + i] = (both[2 * i], both[2 * i + 1]);
         }
         return heard;
