@@ -101,27 +101,18 @@ static unsafe class Card
     public static void Draw(int firstIndex, int count) =>
         Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
 
+    /// <summary>A program from two files in draw/shaders.</summary>
     /// <exception cref="InvalidOperationException">The driver refuses it, and says why.</exception>
     public static uint Program(string vertex, string fragment)
     {
         uint program = Gl.CreateProgram();
-        uint first = Add(ShaderType.VertexShader, vertex), second = Add(ShaderType.FragmentShader, fragment);
+        uint[] shaders = [Shader(ShaderType.VertexShader, vertex), Shader(ShaderType.FragmentShader, fragment)];
+        foreach (uint shader in shaders) Gl.AttachShader(program, shader);
         Gl.LinkProgram(program);
-        if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw new InvalidOperationException(Gl.GetProgramInfoLog(program));
-        // The program keeps what it needs of them.
-        Gl.DeleteShader(first);
-        Gl.DeleteShader(second);
+        if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw Refusal($"{vertex} with {fragment}", Gl.GetProgramInfoLog(program));
+        // They go with the program.
+        foreach (uint shader in shaders) Gl.DeleteShader(shader);
         return program;
-
-        uint Add(ShaderType type, string source)
-        {
-            uint shader = Gl.CreateShader(type);
-            Gl.ShaderSource(shader, source);
-            Gl.CompileShader(shader);
-            if (Gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0) throw new InvalidOperationException(Gl.GetShaderInfoLog(shader));
-            Gl.AttachShader(program, shader);
-            return shader;
-        }
     }
 
     /// <summary>What has been drawn on the window.</summary>
@@ -135,4 +126,16 @@ static unsafe class Card
         for (int y = 0; y < height; y++) read.AsSpan(y * width, width).CopyTo(points[((height - 1 - y) * width)..]);
         return picture;
     }
+
+    static uint Shader(ShaderType type, string file)
+    {
+        using var source = typeof(Card).Assembly.GetManifestResourceStream(file)
+            ?? throw new InvalidOperationException($"There is no shader {file}");
+        uint shader = Gl.CreateShader(type);
+        Gl.ShaderSource(shader, new StreamReader(source).ReadToEnd());
+        Gl.CompileShader(shader);
+        return Gl.GetShader(shader, ShaderParameterName.CompileStatus) != 0 ? shader : throw Refusal(file, Gl.GetShaderInfoLog(shader));
+    }
+
+    static InvalidOperationException Refusal(string what, string why) => new($"The graphics card refuses {what}: {why}");
 }

@@ -3,24 +3,12 @@ using static Engine.Card;
 namespace Engine;
 
 /// <summary>A program of the graphics card, made from two files in draw/shaders.</summary>
-sealed unsafe class ShaderProgram
+sealed unsafe class ShaderProgram(string vertex, string fragment)
 {
     static uint active;
 
-    readonly uint id;
+    readonly uint id = Program(vertex, fragment);
     readonly Dictionary<string, int> places = [];
-
-    public ShaderProgram(string vertex, string fragment)
-    {
-        try
-        {
-            id = Program(Source(vertex), Source(fragment));
-        }
-        catch (InvalidOperationException e)
-        {
-            throw new InvalidOperationException($"The graphics card refuses {vertex} with {fragment}: {e.Message}", e);
-        }
-    }
 
     /// <summary>Where a value goes; -1 if the program has none of this name.</summary>
     public int Place(string name) => places.TryGetValue(name, out int place) ? place : places[name] = Gl.GetUniformLocation(id, name);
@@ -48,11 +36,4 @@ sealed unsafe class ShaderProgram
     }
 
     public static void Set(int place, ReadOnlySpan<int> values) => Gl.Uniform1(place, values);
-
-    static string Source(string file)
-    {
-        using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
-            ?? throw new InvalidOperationException($"There is no shader {file}");
-        return new StreamReader(stream).ReadToEnd();
-    }
 }
