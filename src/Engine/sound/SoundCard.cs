@@ -19,16 +19,17 @@ static unsafe class SoundCard
     /// <summary>Replaced as a whole, never changed: the card's thread reads it at any time.</summary>
     static volatile Playback[] playing = [];
     static volatile bool ready;
-    static bool lost, wanted, told;
-    static long lastTry;
+    static bool lost, wanted, told, begun;
+    static long driverStarted, nextTry;
     static Thread? driver;
+    static SDL_AudioStream* stream;
     static float limit = 1;
 
     public static bool Ready => ready;
 
     /// <summary>While SDL 3 begins or ends the sound, no other thread may ask it for events: it would spoil its memory. But a sound server
     /// that hangs must not hold up the game for long.</summary>
-    public static bool Changes => driver is { IsAlive: true } && Environment.TickCount64 < lastTry + MostMilliseconds;
+    public static bool Changes => driver is { IsAlive: true } && Environment.TickCount64 < driverStarted + MostMilliseconds;
 
     /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
     public static void Play(Playback playback)
@@ -42,60 +43,70 @@ static unsafe class SoundCard
     public static void Advance()
     {
         if (!wanted || ready && !lost || Changes) return;
-        if (!ready && !told && lastTry > 0)
+        if (ready)
+        {
+            LetDriver(Leave);
+            return;
+        }
+        if (nextTry > 0 && !lost && !told)
         {
             told = true;
             Log.Info("No sound: this computer has no sound card that answers");
         }
-        if (driver is { IsAlive: true } || lastTry > 0 && Environment.TickCount64 < lastTry + MillisecondsBetweenTries) return;
+        if (driver is { IsAlive: true } || Environment.TickCount64 < nextTry) return;
+        nextTry = Environment.TickCount64 + MillisecondsBetweenTries;
         lost = false;
+        // A device that has failed still wants to tell so: SDL 3.5 must do that before it forgets the device.
+        SDL_PumpEvents();
         LetDriver(Open);
     }
 
     /// <summary>If the sound server has ended, SDL 3 would play on into the void.</summary>
     public static void Take(in SDL_Event e) => lost |= e.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !e.adevice.recording;
 
+    /// <summary>While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.</summary>
     public static void Close()
     {
         playing = [];
         if (Changes) driver!.Join(MostMilliseconds);
-        // While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.
         if (ready && driver is not { IsAlive: true })
         {
-            LetDriver(End);
+            LetDriver(Leave);
             driver!.Join(MostMilliseconds);
         }
-        (wanted, told, lost, lastTry) = (false, false, false, 0);
+        (wanted, told, lost, nextTry) = (false, false, false, 0);
     }
 
     /// <summary>The driver waits for the sound server, and does so for ever if that one hangs.</summary>
     static void LetDriver(Action work)
     {
-        lastTry = Environment.TickCount64;
+        driverStarted = Environment.TickCount64;
         driver = new Thread(() => work()) { IsBackground = true, Name = "sound card" };
         driver.Start();
     }
 
     static void Open()
     {
-        End();
+        // SDL finds a new server only if it begins anew.
+        if (begun) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         // Without a card the libraries below would complain in a dozen lines of their own.
         Alsa.Hush();
         SDL_SetLogPriority((int)SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
+        // PipeWire answers as PulseAudio, too. On its own way to it SDL 3.5 found no card.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pulseaudio,alsa"u8);
         // Samples on their way to the card. With fewer a busy computer leaves gaps: one of SDL's threads sleeps on the lock of PulseAudio.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "3072"u8);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
+        begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (!begun) return;
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        if (stream is not null && SDL_ResumeAudioStreamDevice(stream)) ready = true;
-        else SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+        ready = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
-    static void End()
+    static void Leave()
     {
-        if (!ready) return;
         ready = false;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_DestroyAudioStream(stream);
     }
 
     /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>
