@@ -31,7 +31,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetWindowTitle(window, options.Title);
         SDL_SetWindowSize(window, options.Width, options.Height);
         fullScreen = new(window);
-        if (options.RemembersWindow) fullScreen.FitIn(new(options.Width, options.Height));
+        if (options.RemembersWindow) fullScreen.FitIn(options.Width, options.Height);
         SDL_ShowWindow(window);
     }
 
