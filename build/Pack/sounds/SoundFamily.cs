@@ -31,7 +31,9 @@ sealed class SoundFamily : Family
         foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
         // Drafts are for tests, which hear nothing: they only want the length.
         const int coarse = 480;
-        byte[] music = draft ? QoaFile.Write(new Tape(tune.Length / coarse, stereo: false, ring: false), Units.Rate / coarse) : QoaFile.Write(Orchestra.Play(tune));
+        byte[] music = draft
+            ? QoaFile.Write(new Tape(tune.Length / coarse, stereo: false, ring: false), Units.Rate / coarse)
+            : QoaFile.Write(Orchestra.Play(tune));
         foreach (string path in tune.Paths) output.Add($"Sound/{path}", "music.qoa", music);
     }
 
