@@ -99,7 +99,7 @@ known_name() {
 # install_missing [FILE:PACKAGE...]: what always must be there, and more
 install_missing() {
     local libraries fonts missing=() entry
-    [ "$(uname -m)" = x86_64 ] || fail 'This needs an x86-64 processor: the library that opens the window is made for no other.'
+    [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
     for entry in $needs "$@"; do

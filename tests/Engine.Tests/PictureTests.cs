@@ -95,17 +95,16 @@ public sealed class PictureTests
     public void Textures_that_nobody_uses_any_more_leave_the_card() => Look(() =>
     {
         int before = Leftover.Living;
-        Use();
+        uint[] used = Use();
         Assert.Equal(before + 50, Leftover.Living);
+        Assert.All(used, id => Assert.True(Card.Gl.IsTexture(id)));
         GC.Collect();
         GC.WaitForPendingFinalizers();
         stage.Host.Step();
         Assert.InRange(Leftover.Living, 0, before + 1);
+        Assert.InRange(used.Count(Card.Gl.IsTexture), 0, 1);
 
-        static void Use()
-        {
-            for (int i = 0; i < 50; i++) Plain(red);
-        }
+        static uint[] Use() => [.. Enumerable.Range(0, 50).Select(_ => Plain(red).CardId)];
     });
 
     [Fact]

@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using Raylib_cs;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -47,9 +44,10 @@ sealed unsafe class Window : IDisposable
     {
         keyboard.Begin();
         SDL_Event e;
-        while (SDL_PollEvent(&e))
+        while (!SoundCard.Changes && SDL_PollEvent(&e))
         {
             Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
+            SoundCard.Take(e);
             if (stepped) continue;
             Mouse.Take(e, Density);
             keyboard.Take(e);
@@ -96,21 +94,10 @@ sealed unsafe class Window : IDisposable
     {
         Picture.Fineness = 2;
         Picture.Draw();
-        int width = (int)App.ScreenSize.X, height = (int)App.ScreenSize.Y;
-        byte* points = Rlgl.ReadScreenPixels(width, height);
-        try
-        {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            using var pixels = new SKPixmap(info, (nint)points);
-            using var png = pixels.Encode(SKEncodedImageFormat.Png, 100)
-                ?? throw new IOException("The picture could not be packed");
-            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-            File.WriteAllBytes(file, png.Span);
-        }
-        finally
-        {
-            Raylib.MemFree(points);
-        }
+        using var picture = Card.Read((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        File.WriteAllBytes(file, png.Span);
     }
 
     public void Dispose() => SDL_HideWindow(window);
@@ -136,13 +123,8 @@ sealed unsafe class Window : IDisposable
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
         SDL_StartTextInput(window);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&Find);
-        Rlgl.GlInit(options.Width, options.Height);
+        Card.Open(static name => SDL_GL_GetProcAddress(name));
     }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static nint Find(byte* name) => SDL_GL_GetProcAddress(name);
 
     static InvalidOperationException Refusal(string what) => new($"{what}: {SDL_GetError()}");
 
