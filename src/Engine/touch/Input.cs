@@ -98,6 +98,12 @@ public static class Input
     /// <summary>The press has had its effect: whoever asks later in this frame does not hear of it.</summary>
     public static void Take(Key key) => keys.Take(key);
 
+    /// <summary>Whoever asks why his button is dead finds the reason in the verbose log. No key is named, as it may belong to a password.</summary>
+    internal static void Ignores(string press, Node? node, string reason)
+    {
+        if (Log.Verbose) Log.Info($"{press}{(node is null ? "" : $" on {node.Place}")} does nothing: {reason}");
+    }
+
     public static void Push(InputEvent e)
     {
         App.CheckThread();
@@ -133,6 +139,7 @@ public static class Input
                 break;
             case InputKind.Down:
                 if (!composes && Composing.Length == 0) Press(e.Key);
+                else Ignores("A key", Selected, "the input method is composing");
                 break;
             case InputKind.Up:
                 keys.LetGo(e.Key);
@@ -166,7 +173,12 @@ public static class Input
         if (e.Kind == InputKind.Down)
         {
             finger.LetGo(e.Point);
-            if (SecondClick.MeetsSomethingNew(Picking.At(e.Point), e.Point)) return;
+            var below = Picking.At(e.Point);
+            if (SecondClick.MeetsSomethingNew(below, e.Point))
+            {
+                Ignores("A click", below, "the one just before it has opened or closed something there");
+                return;
+            }
             Typing.Ends();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
@@ -181,7 +193,11 @@ public static class Input
 
     static void Press(Key key)
     {
-        if (key == Key.Enter && IsSecondEnter()) return;
+        if (key == Key.Enter && IsSecondEnter())
+        {
+            Ignores("Enter", Selected, "it is still held, or was pressed just before");
+            return;
+        }
         if (!keys.Held(key)) SecondClick.KeyPressed();
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (button) Typing.Ends();
@@ -190,7 +206,11 @@ public static class Input
             Typing.Goes(key);
             if (taker.Press(key)) return;
         }
-        else if (Typing.Lost(key)) return;
+        else if (Typing.Lost(key))
+        {
+            Ignores("A key", null, "it was meant for a field that has gone away");
+            return;
+        }
         keys.Press(key);
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
     }
