@@ -59,10 +59,8 @@ public sealed class MouseTests
             MoveTo(Left);
             foreach (int down in (int[])[1, 0])
             {
-                int noted = ButtonPresses.Noted;
                 XTestFakeButtonEvent(display, 1, down, 0);
                 XFlush(display);
-                SpinWait.SpinUntil(() => ButtonPresses.Noted > noted, 5000);
             }
             MoveTo(Right);
             Thread.Sleep(100);

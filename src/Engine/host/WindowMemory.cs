@@ -24,7 +24,7 @@ sealed class WindowMemory
         if (noted == (width, height, App.FullScreen)) return;
         noted = (width, height, App.FullScreen);
         Prefs.Set(FullKey, App.FullScreen);
-        if (App.FullScreen || FullScreen.IsFilledBy(width, height)) return;
+        if (App.FullScreen) return;
         Prefs.Set(WidthKey, width);
         Prefs.Set(HeightKey, height);
     }
