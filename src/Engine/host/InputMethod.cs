@@ -1,10 +1,259 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using SDL;
+using Tmds.DBus.Protocol;
+using static SDL.SDL3;
+
 namespace Engine;
 
-/// <summary>The desktop's input method, with which Chinese is written.</summary>
-static class InputMethod
+/// <summary>Makes words of several keys, such as Chinese ones.</summary>
+interface IInputMethod
 {
-    /// <summary>Where the cursor is, in pixels from the top left of the window.</summary>
-    public static void Place(in Frame cursor)
+    /// <summary>It runs, and wants to know of each key that is pressed in a field.</summary>
+    bool Serves { get; }
+
+    /// <summary>The next thing that it has told; false if there is none.</summary>
+    bool Hear(out Told told);
+
+    /// <summary>Asks whether it takes a key for itself; false if it has just ended. Its answer names the number.</summary>
+    bool Ask(int number, in SDL_KeyboardEvent key);
+
+    /// <summary>A field that it may know of gets the keys.</summary>
+    void Enter();
+
+    /// <summary>The field has lost them. The answer is <see cref="Telling.HasLeft"/>.</summary>
+    void Leave();
+
+    /// <summary>It begins anew. The answer is the same.</summary>
+    void Forget();
+
+    /// <summary>Where it may show its panel: below or above this place, in pixels from the top left of the window.</summary>
+    void Place(in Frame cursor);
+}
+
+/// <param name="Text">For <see cref="Telling.Writes"/> and <see cref="Telling.Composes"/>.</param>
+/// <param name="Number">Of the key that it has been asked about.</param>
+readonly record struct Told(Telling Kind, string Text = "", int Number = 0, bool Taken = false);
+
+enum Telling { Writes, Composes, Answers, HasLeft, Ends }
+
+/// <summary>The desktop's input method on X11. fcitx5 and ibus both speak ibus' protocol on the session bus. SDL's own way to them ends the
+/// program with the method, and never finds one that starts later; on Wayland it serves well, and this rests.</summary>
+sealed class InputMethod : IInputMethod
+{
+    const string Service = "org.freedesktop.portal.IBus", Portal = "org.freedesktop.IBus.Portal", Input = "org.freedesktop.IBus.InputContext",
+        Root = "/org/freedesktop/IBus";
+    const uint ShowsComposition = 1, KnowsFocus = 8, Release = 1 << 30;
+    /// <summary>What X11 adds to the numbers that the kernel gives to keys.</summary>
+    const int FirstKey = 8;
+    const int SecondsBetweenTries = 5;
+
+    readonly ConcurrentQueue<Told> news = new();
+    readonly unsafe SDL_Window* window;
+    readonly nint display;
+    Frame placed;
+    volatile Context? context;
+
+    public unsafe InputMethod(SDL_Window* window)
     {
+        this.window = window;
+        display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        // A bus that accepts and never answers must not keep the window from opening.
+        if (display != 0 && DBusAddress.Session is { } bus) _ = Task.Run(() => Seek(bus));
     }
+
+    public bool Serves => context is not null;
+
+    /// <summary>SDL, which starts now, will find no method. It still writes dead keys and those behind Compose.</summary>
+    public static void Hide() => SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
+
+    public bool Hear(out Told told) => news.TryDequeue(out told);
+    public void Enter() => Tell("FocusIn");
+    public void Leave() => Tell("FocusOut", new(Telling.HasLeft));
+    public void Forget() => Tell("Reset", new(Telling.HasLeft));
+
+    public bool Ask(int number, in SDL_KeyboardEvent key)
+    {
+        if (context is not { } asked) return false;
+        int open = 2;
+        bool taken = false;
+        uint state = StateBefore(key);
+        asked.Call("ProcessKeyEvent", "uuu", [SymbolOf(key, state), (uint)(key.raw - FirstKey), state | (key.down ? 0 : Release)], message =>
+        {
+            taken = message.GetBodyReader().ReadBool();
+            Close();
+        });
+        // fcitx5 before 5.1.1 answers first and writes then. What it has written is here when it answers this.
+        asked.Call("Ping", null, [], _ => Close(), "org.freedesktop.DBus.Peer");
+        return true;
+
+        void Close()
+        {
+            if (--open == 0) news.Enqueue(new(Telling.Answers, Number: number, Taken: taken));
+        }
+    }
+
+    public unsafe void Place(in Frame cursor)
+    {
+        int x, y;
+        SDL_GetWindowPosition(window, &x, &y);
+        var place = new Frame(x + cursor.Left, y + cursor.Top, x + cursor.Right, y + cursor.Bottom);
+        if (place == placed || context is null) return;
+        placed = place;
+        Tell("SetCursorLocation", "iiii", [(uint)place.Left, (uint)place.Top, (uint)place.Width, (uint)place.Height]);
+    }
+
+    async Task Seek(string address)
+    {
+        while (true)
+        {
+            try
+            {
+                using var bus = new DBusConnection(address);
+                await bus.ConnectAsync();
+                using var names = await bus.WatchNameOwnerAsync(Service);
+                while (true) await Serve(bus, names);
+            }
+            catch (Exception e)
+            {
+                Log.Info($"No input method: {e.Message}");
+            }
+            await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries));
+        }
+    }
+
+    /// <summary>Waits for a method, and then until it ends.</summary>
+    async Task Serve(DBusConnection bus, NameOwnerWatcher names)
+    {
+        string owner = await names.WaitForOwnerAsync();
+        using var ends = CancellationTokenSource.CreateLinkedTokenSource(names.GetOwnerChangedCancellationToken(owner));
+        try
+        {
+            var opened = new Context(bus, owner, Root, ends);
+            string path = await opened.Open().WaitAsync(ends.Token);
+            opened = opened with { Path = path };
+            using var signals = await bus.AddMatchAsync(new MatchRule { Type = MessageType.Signal, Sender = owner, Path = path, Interface = Input },
+                static (message, _) => Read(message), Hear, emitOnCapturedContext: false, ObserverFlags.None, null).AsTask().WaitAsync(ends.Token);
+            opened.Call("SetCapabilities", "u", [ShowsComposition | KnowsFocus]);
+            context = opened;
+            await Task.Delay(Timeout.Infinite, ends.Token);
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        finally
+        {
+            context = null;
+            news.Enqueue(new(Telling.Ends));
+        }
+
+        void Hear(Notification<Told?> signal)
+        {
+            if (signal is { HasValue: true, Value: { } told }) news.Enqueue(told);
+        }
+    }
+
+    static Told? Read(Message message)
+    {
+        var reader = message.GetBodyReader();
+        switch (message.MemberAsString)
+        {
+            case "CommitText": return new(Telling.Writes, ReadText(ref reader));
+            case "UpdatePreeditText" or "UpdatePreeditTextWithMode":
+                string text = ReadText(ref reader);
+                _ = reader.ReadUInt32();
+                return new(Telling.Composes, reader.ReadBool() ? text : "");
+            case "HidePreeditText": return new(Telling.Composes);
+            default: return null;
+        }
+    }
+
+    /// <summary>Behind the name of its kind and what is added to it.</summary>
+    static string ReadText(ref Reader reader) => reader.ReadVariantValue().GetItem(2).GetString();
+
+    void Tell(string what, Told answer) => context?.Call(what, null, [], _ => news.Enqueue(answer));
+    void Tell(string what, string? signature = null, uint[]? arguments = null) => context?.Call(what, signature, arguments ?? []);
+
+    /// <summary>What was held before the key; SDL tells what is held after it.</summary>
+    static uint StateBefore(in SDL_KeyboardEvent key)
+    {
+        uint state = 0;
+        foreach (var (theirs, ours) in ((SDL_Keymod, uint)[])
+                 [
+                     (SDL_Keymod.SDL_KMOD_SHIFT, 1), (SDL_Keymod.SDL_KMOD_CAPS, 2), (SDL_Keymod.SDL_KMOD_CTRL, 4), (SDL_Keymod.SDL_KMOD_ALT, 8),
+                     (SDL_Keymod.SDL_KMOD_NUM, 16), (SDL_Keymod.SDL_KMOD_GUI, 64), (SDL_Keymod.SDL_KMOD_MODE, 128),
+                 ])
+            if ((key.mod & theirs) != 0) state |= ours;
+        return state ^ key.scancode switch
+        {
+            SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => 1,
+            SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => 4,
+            SDL_Scancode.SDL_SCANCODE_LALT => 8u,
+            _ => 0,
+        };
+    }
+
+    /// <summary>In the layout that is chosen now.</summary>
+    unsafe uint SymbolOf(in SDL_KeyboardEvent key, uint state)
+    {
+        const uint Keyboard = 0x100;
+        const int FirstLayoutBit = 13;
+        XkbState layout;
+        _ = XkbGetState(display, Keyboard, &layout);
+        _ = XkbLookupKeySym(display, (byte)key.raw, state | (uint)layout.Group << FirstLayoutBit, out _, out nint symbol);
+        return (uint)symbol;
+    }
+
+    /// <param name="Path">Of the object that is called.</param>
+    /// <param name="Ends">To be cancelled when it does not work any more.</param>
+    sealed record Context(DBusConnection Bus, string Owner, string Path, CancellationTokenSource Ends)
+    {
+        public Task<string> Open()
+        {
+            using var writer = Bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(Owner, Path, Portal, "CreateInputContext", "s");
+            writer.WriteString(Host.Options.Title);
+            return Bus.CallMethodAsync(writer.CreateMessage(), static (message, _) => message.GetBodyReader().ReadObjectPathAsString());
+        }
+
+        /// <param name="answered">Is called on another thread, in the order in which all answers and signals have come.</param>
+        public async void Call(string member, string? signature, uint[] arguments, Action<Message>? answered = null, string at = Input)
+        {
+            try
+            {
+                await Bus.CallMethodAsync(Message(), static (message, state) =>
+                {
+                    ((Action<Message>?)state)?.Invoke(message);
+                    return true;
+                }, answered).ConfigureAwait(false);
+            }
+            catch (Exception e)
+            {
+                Log.Info($"The input method does not answer: {e.Message}");
+                Ends.Cancel();
+            }
+
+            MessageBuffer Message()
+            {
+                using var writer = Bus.GetMessageWriter();
+                writer.WriteMethodCallHeader(Owner, Path, at, member, signature);
+                foreach (uint argument in arguments) writer.WriteUInt32(argument);
+                return writer.CreateMessage();
+            }
+        }
+    }
+
+    struct XkbState
+    {
+        public byte Group, LockedGroup;
+        public ushort BaseGroup, LatchedGroup;
+        public byte Held, BaseHeld, LatchedHeld, LockedHeld, Compatible, Grabbed, CompatibleGrabbed, Lookup, CompatibleLookup;
+        public ushort Buttons;
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern unsafe int XkbGetState(nint display, uint device, XkbState* state);
+
+    [DllImport("libX11.so.6")]
+    static extern int XkbLookupKeySym(nint display, byte code, uint state, out uint used, out nint symbol);
 }

@@ -20,8 +20,9 @@ sealed unsafe class Window : IDisposable
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
     /// the next host wants it.</summary>
     static SDL_Window* window;
+    static InputMethod? inputMethod;
 
-    readonly Keyboard keyboard = new();
+    readonly Keyboard keyboard;
     readonly WindowMemory memory = new();
     readonly FullScreen fullScreen;
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -31,6 +32,7 @@ sealed unsafe class Window : IDisposable
     public Window(HostOptions options)
     {
         if (window == null) Open(options);
+        keyboard = new(inputMethod ??= new(window));
         SDL_SetWindowTitle(window, options.Title);
         SDL_SetWindowSize(window, options.Width, options.Height);
         fullScreen = new(window);
@@ -46,7 +48,7 @@ sealed unsafe class Window : IDisposable
     public void ReadEvents(bool stepped)
     {
         float density = SDL_GetWindowPixelDensity(window);
-        keyboard.Begin();
+        if (!stepped) keyboard.Begin(focused);
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
@@ -55,7 +57,7 @@ sealed unsafe class Window : IDisposable
             Mouse.Take(e, density);
             keyboard.Take(e);
         }
-        keyboard.End();
+        if (!stepped) keyboard.End();
         FollowSize();
         FollowFocus();
         FollowSettings();
@@ -123,6 +125,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        InputMethod.Hide();
         SDL_SetAppMetadata(options.Title, null, "qinglan");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Refusal("There is no display to open a window on");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -162,7 +165,6 @@ sealed unsafe class Window : IDisposable
         if (now == focused) return;
         focused = now;
         everFocused |= now;
-        if (!now) keyboard.Release();
         App.Focus(now);
     }
 

@@ -33,6 +33,9 @@ public static class Input
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
 
+    /// <summary>Where the next letter will stand, in pixels from the top left of the window.</summary>
+    internal static Frame Cursor { get; set; }
+
     /// <summary>What lies under the pointer and can be touched.</summary>
     public static Node? Hovered { get; private set; }
     /// <summary>What the last press met, if anything.</summary>

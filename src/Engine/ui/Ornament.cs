@@ -117,7 +117,7 @@ sealed class InputMarks : Widget
     {
         if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
         brush.Fill(marks.Marked, InputMarks.marked);
-        InputMethod.Place(brush.ToScreen(marks.Cursor));
+        Input.Cursor = brush.ToScreen(marks.Cursor);
         if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
     }
 }
