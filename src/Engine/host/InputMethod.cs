@@ -32,8 +32,9 @@ interface IInputMethod
 }
 
 /// <param name="Text">For <see cref="Telling.Writes"/> and <see cref="Telling.Composes"/>.</param>
+/// <param name="BehindCursor">So many characters of what it composes.</param>
 /// <param name="Number">Of the key that it has been asked about.</param>
-readonly record struct Told(Telling Kind, string Text = "", int Number = 0, bool Taken = false);
+readonly record struct Told(Telling Kind, string Text = "", int BehindCursor = 0, int Number = 0, bool Taken = false);
 
 enum Telling { Writes, Composes, Answers, HasLeft, Ends }
 
@@ -161,8 +162,8 @@ sealed class InputMethod : IInputMethod
             case "CommitText": return new(Telling.Writes, ReadText(ref reader));
             case "UpdatePreeditText" or "UpdatePreeditTextWithMode":
                 string text = ReadText(ref reader);
-                _ = reader.ReadUInt32();
-                return new(Telling.Composes, reader.ReadBool() ? text : "");
+                int behind = text.EnumerateRunes().Skip((int)reader.ReadUInt32()).Sum(static rune => rune.Utf16SequenceLength);
+                return reader.ReadBool() ? new(Telling.Composes, text, behind) : new(Telling.Composes);
             case "HidePreeditText": return new(Telling.Composes);
             default: return null;
         }

@@ -10,6 +10,7 @@ sealed class Keyboard(IInputMethod method)
     /// <summary>Seconds after which a method that does not answer loses the keys.</summary>
     const double LongestAnswer = 1;
 
+    static readonly (string, int) nothing = ("", 0);
     static readonly Key[] keys = MapKeys();
 
     /// <summary>What the game has not heard yet.</summary>
@@ -22,7 +23,7 @@ sealed class Keyboard(IInputMethod method)
     Node? field;
     int count;
     /// <summary>What the method composes, and what the game knows of it.</summary>
-    string composed = "", shown = "";
+    (string Text, int BehindCursor) composed = nothing, shown = nothing;
     /// <summary>The method does not answer.</summary>
     bool hangs;
     /// <summary>The game must first play a frame.</summary>
@@ -39,7 +40,13 @@ sealed class Keyboard(IInputMethod method)
             Hear(told);
             MoveOn();
         }
-        if (strokes is [{ State: State.Asked, Since: var since }, ..] && Time.RealNow - since > LongestAnswer) GiveUp(hang: true);
+        if (strokes is [{ State: State.Asked, Since: var since }, ..] && Time.RealNow - since > LongestAnswer)
+        {
+            hangs = true;
+            // What it still makes of these keys, the game gets now.
+            left.Enqueue(null);
+            TakeBack();
+        }
         FollowField(focused ? Input.Selected : null);
     }
 
@@ -60,7 +67,7 @@ sealed class Keyboard(IInputMethod method)
                 else strokes.Add(new() { Text = text });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                composed = e.edit.GetText() ?? "";
+                composed = (e.edit.GetText() ?? "", 0);
                 break;
         }
     }
@@ -71,7 +78,7 @@ sealed class Keyboard(IInputMethod method)
         if (!waits) Ask();
         MoveOn();
         // The game passes over the keys of a frame in which a composition begins.
-        if (composed.Length == 0 || pressed.Count == 0) Show(composed);
+        if (composed.Text.Length == 0 || pressed.Count == 0) Show(composed);
     }
 
     /// <summary>The method is asked about each key at once, but not about what follows one that may give the keys to another field: that
@@ -112,11 +119,16 @@ sealed class Keyboard(IInputMethod method)
         }
         else
         {
-            if (!IsHeldWithOthers(key)) Show("");
+            if (!IsHeldWithOthers(key)) Show(nothing);
             if (stroke.IsKey)
             {
                 pressed.Add(key);
-                Push(InputKind.Down, key);
+                if (ShortcutOf(stroke.Key) is not Key.None and var shortcut)
+                {
+                    Input.Push(new(InputKind.Down, Key: shortcut));
+                    Input.Push(new(InputKind.Up, Key: shortcut));
+                }
+                else Push(InputKind.Down, key);
                 waits = MovesKeys(key);
             }
             if (stroke.Text.Length > 0 && (held & (SDL_KMOD_CTRL | SDL_KMOD_LALT)) == 0) Input.Push(new(InputKind.Text, Text: stroke.Text));
@@ -131,33 +143,29 @@ sealed class Keyboard(IInputMethod method)
                 Write(told.Text, left.Count > 0 ? left.Peek() : field);
                 break;
             case Telling.Composes:
-                if (left.Count == 0) composed = told.Text;
+                if (left.Count == 0) composed = (told.Text, told.BehindCursor);
                 break;
             case Telling.Answers:
                 int number = told.Number;
                 if (strokes.Find(s => s.Number == number) is { State: State.Asked } stroke) stroke.State = told.Taken ? State.Taken : State.Left;
-                if (!hangs) break;
-                // What it still makes of the keys before, the game has got already.
+                if (hangs) method.Forget();
                 hangs = false;
-                left.Enqueue(null);
-                method.Forget();
                 break;
             case Telling.HasLeft:
                 left.TryDequeue(out _);
                 break;
             case Telling.Ends:
-                GiveUp(hang: false);
+                TakeBack();
                 left.Clear();
-                field = null;
+                (field, hangs) = (null, false);
                 break;
         }
     }
 
     /// <summary>Keys that the method was asked about count as not taken.</summary>
-    void GiveUp(bool hang)
+    void TakeBack()
     {
-        hangs = hang;
-        composed = "";
+        composed = nothing;
         foreach (var stroke in strokes)
             if (stroke.State == State.Asked) stroke.State = State.Left;
     }
@@ -172,7 +180,7 @@ sealed class Keyboard(IInputMethod method)
                 left.Enqueue(field);
                 method.Leave();
             }
-            (field, composed) = (now, "");
+            (field, composed) = (now, nothing);
             if (field is not null) method.Enter();
         }
         if (field is not null) method.Place(Input.Cursor);
@@ -182,18 +190,24 @@ sealed class Keyboard(IInputMethod method)
     {
         if (at is not null && ReferenceEquals(at, Input.Selected))
         {
-            Show("");
+            Show(nothing);
             Input.Push(new(InputKind.Text, Text: text));
         }
         // He has gone on to another field in the middle of a word.
         else Takers.On(at)?.Type(text);
     }
 
-    void Show(string text)
+    void Show((string Text, int BehindCursor) composition)
     {
-        if (shown == text) return;
-        Input.Push(new(InputKind.Compose, Text: shown = text));
+        if (shown == composition) return;
+        shown = composition;
+        Input.Push(new(InputKind.Compose, Text: shown.Text, BehindCursor: shown.BehindCursor));
     }
+
+    /// <summary>Whoever copies means the letter, and not its place on the keyboard as one who walks.</summary>
+    static Key ShortcutOf(in SDL_KeyboardEvent key) =>
+        (key.mod & SDL_KMOD_CTRL) != 0 && key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z && Takers.On(Input.Selected) is not null
+            ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A) : Key.None;
 
     static bool MovesKeys(SDL_Scancode key) => key is SDL_SCANCODE_RETURN or SDL_SCANCODE_KP_ENTER or SDL_SCANCODE_TAB or SDL_SCANCODE_ESCAPE;
 

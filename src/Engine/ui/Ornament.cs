@@ -108,7 +108,7 @@ sealed class ScrollBar : Widget
     }
 }
 
-/// <summary>Marked text and the blinking cursor of a text input.</summary>
+/// <summary>Marked text, the line below what is being composed, and the blinking cursor of a text input.</summary>
 sealed class InputMarks : Widget
 {
     static readonly Color marked = Color.Hex("2f8f78b0"), cursor = Color.Hex("ffeec0");
@@ -117,6 +117,7 @@ sealed class InputMarks : Widget
     {
         if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
         brush.Fill(marks.Marked, InputMarks.marked);
+        brush.Fill(marks.Composed, cursor);
         Input.Cursor = brush.ToScreen(marks.Cursor);
         if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
     }

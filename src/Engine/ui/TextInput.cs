@@ -6,11 +6,12 @@ namespace Engine;
 public sealed class TextInput : Component, ITakesKeys
 {
     const char Dot = '●';
-    const float CursorWidth = 1.5f, HintAlpha = 0.42f;
+    const float CursorWidth = 1.5f, LineHeight = 1.5f, HintAlpha = 0.42f;
     const double DoubleClickSeconds = 0.3;
 
     readonly TextEdit edit = new();
     string composing = "", hint = "";
+    int behindCursor;
     Label? label;
     bool secret, focused, appeared;
     double lastPress = -1;
@@ -89,10 +90,10 @@ public sealed class TextInput : Component, ITakesKeys
             if (Fields is [var first, ..] fields && first == this && !Array.Exists(fields, static f => f.Focused)) Focused = true;
             Show();
         }
-        if (focused == Focused && composing == (focused ? Input.Composing : "")) return;
+        if (focused == Focused && composing == (focused ? Input.Composing : "") && behindCursor == Input.BehindCursor) return;
         // A second press on a line that has the focus puts the cursor; the first one also wakes it.
         focused = Focused;
-        composing = focused ? Input.Composing : "";
+        (composing, behindCursor) = (focused ? Input.Composing : "", Input.BehindCursor);
         Show();
     }
 
@@ -135,21 +136,29 @@ public sealed class TextInput : Component, ITakesKeys
         edit.Replace(from.edit.Text);
     }
 
-    /// <summary>The marked part and the cursor, in units from the node; null while others have the focus.</summary>
-    internal (Frame Marked, Frame Cursor)? Marks
+    /// <summary>The marked part, the line below what is being composed, and the cursor, in units from the node; null while others have the
+    /// focus.</summary>
+    internal (Frame Marked, Frame Composed, Frame Cursor)? Marks
     {
         get
         {
             if (!focused || Label is not { } shown) return null;
             var (first, last) = edit.Selection;
-            float from = CursorX(shown, first), to = CursorX(shown, last), at = CursorX(shown, edit.Cursor + composing.Length);
+            // What is composed stands at the cursor, and so before or behind the marked part, which it will replace.
+            int moved = first == edit.Cursor ? composing.Length : 0;
+            float from = CursorX(shown, first + moved), to = CursorX(shown, last + moved), at = CursorX(shown, Cursor);
+            float composed = CursorX(shown, edit.Cursor), end = CursorX(shown, edit.Cursor + composing.Length);
             var area = shown.Area;
             float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0);
             float middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
             return (new(left + from, middle - half, left + to, middle + half),
+                new(left + composed, middle + half - LineHeight, left + end, middle + half),
                 new(left + at, middle - half, left + at + CursorWidth, middle + half));
         }
     }
+
+    /// <summary>In the text that is shown.</summary>
+    int Cursor => edit.Cursor + composing.Length - behindCursor;
 
     Label? Label => label ??= Node.GetOrNull<Label>("Label") ?? Node.GetOrNull<Label>();
 
@@ -186,7 +195,7 @@ public sealed class TextInput : Component, ITakesKeys
         float out0 = (shown.Scrolled ??= default).X;
         shown.SetFor(shown.Area.Width);
         // The cursor stays in sight. While others have the focus, the text shows its beginning.
-        float width = shown.Area.Width - 2, cursor = focused ? CursorX(shown, edit.Cursor + composing.Length) : 0;
+        float width = shown.Area.Width - 2, cursor = focused ? CursorX(shown, Cursor) : 0;
         float printed = shown.Placed.Width / shown.TextScale;
         out0 = Math.Clamp(out0, cursor - width, cursor);
         shown.Scrolled = new(empty ? 0 : Math.Clamp(out0, 0, MathF.Max(0, printed - width)), 0);
