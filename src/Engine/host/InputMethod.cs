@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
+using System.Threading.Channels;
 using SDL;
 using Tmds.DBus.Protocol;
 using static SDL.SDL3;
@@ -42,18 +43,19 @@ enum Telling { Writes, Composes, Answers, HasLeft, Ends }
 /// program with the method, and never finds one that starts later; on Wayland it serves well, and this rests.</summary>
 sealed class InputMethod : IInputMethod
 {
-    const string Service = "org.freedesktop.portal.IBus", Portal = "org.freedesktop.IBus.Portal", Input = "org.freedesktop.IBus.InputContext",
+    const string Service = "org.freedesktop.portal.IBus", Portal = "org.freedesktop.IBus.Portal", Context = "org.freedesktop.IBus.InputContext",
         Root = "/org/freedesktop/IBus";
     const uint ShowsComposition = 1, KnowsFocus = 8, Release = 1 << 30;
     /// <summary>What X11 adds to the numbers that the kernel gives to keys.</summary>
     const int FirstKey = 8;
-    const int SecondsBetweenTries = 5;
+    const int SecondsBetweenTries = 2;
 
     readonly ConcurrentQueue<Told> news = new();
     readonly unsafe SDL_Window* window;
     readonly nint display;
     Frame placed;
-    volatile Context? context;
+    /// <summary>What a method that runs is yet to be told; null if there is none.</summary>
+    volatile ChannelWriter<Call>? calls;
 
     public unsafe InputMethod(SDL_Window* window)
     {
@@ -63,51 +65,44 @@ sealed class InputMethod : IInputMethod
         if (display != 0 && DBusAddress.Session is { } bus) _ = Task.Run(() => Seek(bus));
     }
 
-    public bool Serves => context is not null;
+    public bool Serves => calls is not null;
 
     /// <summary>SDL, which starts now, will find no method. It still writes dead keys and those behind Compose.</summary>
     public static void Hide() => SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
 
     public bool Hear(out Told told) => news.TryDequeue(out told);
-    public void Enter() => Tell("FocusIn");
-    public void Leave() => Tell("FocusOut", new(Telling.HasLeft));
-    public void Forget() => Tell("Reset", new(Telling.HasLeft));
 
     public bool Ask(int number, in SDL_KeyboardEvent key)
     {
-        if (context is not { } asked) return false;
-        int open = 2;
-        bool taken = false;
         uint state = StateBefore(key);
-        asked.Call("ProcessKeyEvent", "uuu", [SymbolOf(key, state), (uint)(key.raw - FirstKey), state | (key.down ? 0 : Release)], message =>
-        {
-            taken = message.GetBodyReader().ReadBool();
-            Close();
-        });
-        // fcitx5 before 5.1.1 answers first and writes then. What it has written is here when it answers this.
-        asked.Call("Ping", null, [], _ => Close(), "org.freedesktop.DBus.Peer");
-        return true;
-
-        void Close()
-        {
-            if (--open == 0) news.Enqueue(new(Telling.Answers, Number: number, Taken: taken));
-        }
+        return Tell(new("ProcessKeyEvent", "uuu", [SymbolOf(key, state), (uint)(key.raw - FirstKey), state | (key.down ? 0 : Release)],
+            new(Telling.Answers, Number: number)));
     }
+
+    public void Enter()
+    {
+        Tell(new("FocusIn"));
+        placed = default;
+    }
+
+    public void Leave() => Tell(new("FocusOut", Answer: new(Telling.HasLeft)));
+    public void Forget() => Tell(new("Reset", Answer: new(Telling.HasLeft)));
 
     public unsafe void Place(in Frame cursor)
     {
         int x, y;
         SDL_GetWindowPosition(window, &x, &y);
         var place = new Frame(x + cursor.Left, y + cursor.Top, x + cursor.Right, y + cursor.Bottom);
-        if (place == placed || context is null) return;
+        if (place == placed) return;
         placed = place;
-        Tell("SetCursorLocation", "iiii", [(uint)place.Left, (uint)place.Top, (uint)place.Width, (uint)place.Height]);
+        Tell(new("SetCursorLocation", "iiii", [(uint)place.Left, (uint)place.Top, (uint)place.Width, (uint)place.Height]));
     }
+
+    bool Tell(in Call call) => calls is { } open && open.TryWrite(call);
 
     async Task Seek(string address)
     {
-        while (true)
-        {
+        for (string reason = "";; await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries)))
             try
             {
                 using var bus = new DBusConnection(address);
@@ -117,35 +112,57 @@ sealed class InputMethod : IInputMethod
             }
             catch (Exception e)
             {
-                Log.Info($"No input method: {e.Message}");
+                if (reason != e.Message) Log.Info($"No input method: {reason = e.Message}");
             }
-            await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries));
-        }
     }
 
-    /// <summary>Waits for a method, and then until it ends.</summary>
+    /// <summary>Waits for a method, and speaks with it until it ends.</summary>
     async Task Serve(DBusConnection bus, NameOwnerWatcher names)
     {
         string owner = await names.WaitForOwnerAsync();
-        using var ends = CancellationTokenSource.CreateLinkedTokenSource(names.GetOwnerChangedCancellationToken(owner));
+        var ends = names.GetOwnerChangedCancellationToken(owner);
+        var open = Channel.CreateUnbounded<Call>();
         try
         {
-            var opened = new Context(bus, owner, Root, ends);
-            string path = await opened.Open().WaitAsync(ends.Token);
-            opened = opened with { Path = path };
-            using var signals = await bus.AddMatchAsync(new MatchRule { Type = MessageType.Signal, Sender = owner, Path = path, Interface = Input },
-                static (message, _) => Read(message), Hear, emitOnCapturedContext: false, ObserverFlags.None, null).AsTask().WaitAsync(ends.Token);
-            opened.Call("SetCapabilities", "u", [ShowsComposition | KnowsFocus]);
-            context = opened;
-            await Task.Delay(Timeout.Infinite, ends.Token);
+            string path = await bus.CallMethodAsync(Opening(), static (message, _) => message.GetBodyReader().ReadObjectPathAsString()).WaitAsync(ends);
+            using var signals = await bus.AddMatchAsync(new MatchRule { Type = MessageType.Signal, Sender = owner, Path = path, Interface = Context },
+                static (message, _) => Read(message), Hear, emitOnCapturedContext: false, ObserverFlags.None, null).AsTask().WaitAsync(ends);
+            open.Writer.TryWrite(new("SetCapabilities", "u", [ShowsComposition | KnowsFocus]));
+            calls = open.Writer;
+            // One after the other: ibus would take up at once whatever waits, in any order.
+            await foreach (var call in open.Reader.ReadAllAsync(ends))
+            {
+                var answer = bus.CallMethodAsync(Message(path, call), static (message, _) =>
+                    message.SignatureAsString == "b" && message.GetBodyReader().ReadBool());
+                // fcitx5 before 5.1.1 answers first and writes then. What it has written is here when it answers this.
+                if (call.Answer is not null) await bus.CallMethodAsync(Message(path, new("Ping"), "org.freedesktop.DBus.Peer")).WaitAsync(ends);
+                bool taken = await answer.WaitAsync(ends);
+                if (call.Answer is { } told) news.Enqueue(told with { Taken = taken });
+            }
         }
         catch (OperationCanceledException)
         {
         }
         finally
         {
-            context = null;
+            calls = null;
             news.Enqueue(new(Telling.Ends));
+        }
+
+        MessageBuffer Opening()
+        {
+            using var writer = bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(owner, Root, Portal, "CreateInputContext", "s");
+            writer.WriteString(Host.Options.Title);
+            return writer.CreateMessage();
+        }
+
+        MessageBuffer Message(string path, in Call call, string at = Context)
+        {
+            using var writer = bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(owner, path, at, call.Member, call.Signature);
+            foreach (uint argument in call.Arguments ?? []) writer.WriteUInt32(argument);
+            return writer.CreateMessage();
         }
 
         void Hear(Notification<Told?> signal)
@@ -171,9 +188,6 @@ sealed class InputMethod : IInputMethod
 
     /// <summary>Behind the name of its kind and what is added to it.</summary>
     static string ReadText(ref Reader reader) => reader.ReadVariantValue().GetItem(2).GetString();
-
-    void Tell(string what, Told answer) => context?.Call(what, null, [], _ => news.Enqueue(answer));
-    void Tell(string what, string? signature = null, uint[]? arguments = null) => context?.Call(what, signature, arguments ?? []);
 
     /// <summary>What was held before the key; SDL tells what is held after it.</summary>
     static uint StateBefore(in SDL_KeyboardEvent key)
@@ -205,44 +219,8 @@ sealed class InputMethod : IInputMethod
         return (uint)symbol;
     }
 
-    /// <param name="Path">Of the object that is called.</param>
-    /// <param name="Ends">To be cancelled when it does not work any more.</param>
-    sealed record Context(DBusConnection Bus, string Owner, string Path, CancellationTokenSource Ends)
-    {
-        public Task<string> Open()
-        {
-            using var writer = Bus.GetMessageWriter();
-            writer.WriteMethodCallHeader(Owner, Path, Portal, "CreateInputContext", "s");
-            writer.WriteString(Host.Options.Title);
-            return Bus.CallMethodAsync(writer.CreateMessage(), static (message, _) => message.GetBodyReader().ReadObjectPathAsString());
-        }
-
-        /// <param name="answered">Is called on another thread, in the order in which all answers and signals have come.</param>
-        public async void Call(string member, string? signature, uint[] arguments, Action<Message>? answered = null, string at = Input)
-        {
-            try
-            {
-                await Bus.CallMethodAsync(Message(), static (message, state) =>
-                {
-                    ((Action<Message>?)state)?.Invoke(message);
-                    return true;
-                }, answered).ConfigureAwait(false);
-            }
-            catch (Exception e)
-            {
-                Log.Info($"The input method does not answer: {e.Message}");
-                Ends.Cancel();
-            }
-
-            MessageBuffer Message()
-            {
-                using var writer = Bus.GetMessageWriter();
-                writer.WriteMethodCallHeader(Owner, Path, at, member, signature);
-                foreach (uint argument in arguments) writer.WriteUInt32(argument);
-                return writer.CreateMessage();
-            }
-        }
-    }
+    /// <param name="Answer">Is told when the method has answered.</param>
+    readonly record struct Call(string Member, string? Signature = null, uint[]? Arguments = null, Told? Answer = null);
 
     struct XkbState
     {
