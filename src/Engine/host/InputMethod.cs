@@ -33,9 +33,8 @@ interface IInputMethod
 }
 
 /// <param name="Text">For <see cref="Telling.Writes"/> and <see cref="Telling.Composes"/>.</param>
-/// <param name="BehindCursor">So many characters of what it composes.</param>
 /// <param name="Number">Of the key that it has been asked about.</param>
-readonly record struct Told(Telling Kind, string Text = "", int BehindCursor = 0, int Number = 0, bool Taken = false);
+readonly record struct Told(Telling Kind, string Text = "", int Number = 0, bool Taken = false);
 
 enum Telling { Writes, Composes, Answers, HasLeft, Ends }
 
@@ -179,8 +178,9 @@ sealed class InputMethod : IInputMethod
             case "CommitText": return new(Telling.Writes, ReadText(ref reader));
             case "UpdatePreeditText" or "UpdatePreeditTextWithMode":
                 string text = ReadText(ref reader);
-                int behind = text.EnumerateRunes().Skip((int)reader.ReadUInt32()).Sum(static rune => rune.Utf16SequenceLength);
-                return reader.ReadBool() ? new(Telling.Composes, text, behind) : new(Telling.Composes);
+                // fcitx5 says that the cursor is at the beginning, wherever it is.
+                _ = reader.ReadUInt32();
+                return new(Telling.Composes, reader.ReadBool() ? text : "");
             case "HidePreeditText": return new(Telling.Composes);
             default: return null;
         }

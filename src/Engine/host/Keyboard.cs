@@ -10,7 +10,6 @@ sealed class Keyboard(IInputMethod method)
     /// <summary>Seconds after which a method that does not answer loses the keys.</summary>
     const double LongestAnswer = 1;
 
-    static readonly (string, int) nothing = ("", 0);
     static readonly Key[] keys = MapKeys();
 
     /// <summary>What the game has not heard yet.</summary>
@@ -19,11 +18,11 @@ sealed class Keyboard(IInputMethod method)
     readonly List<SDL_Scancode> pressed = [];
     /// <summary>Fields of which the method may still write, though they have lost the keys; null for what nobody wants.</summary>
     readonly Queue<Node?> left = new();
-    /// <summary>The one that the method knows of.</summary>
-    Node? field;
+    /// <summary>The one that the method knows of, and what had the keys at the beginning of the last frame.</summary>
+    Node? field, last;
     int count;
     /// <summary>What the method composes, and what the game knows of it.</summary>
-    (string Text, int BehindCursor) composed = nothing, shown = nothing;
+    string composed = "", shown = "";
     /// <summary>The method does not answer.</summary>
     bool hangs;
     /// <summary>The game must first play a frame.</summary>
@@ -61,15 +60,19 @@ sealed class Keyboard(IInputMethod method)
                 strokes.Add(new() { Key = e.key });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
-                string text = e.text.GetText() ?? "";
-                // SDL tells it right after its key. What several keys make together has none.
-                if (strokes is [.., { Down: true, Text: "", State: State.New } key]) key.Text = text;
-                else strokes.Add(new() { Text = text });
+                Write(e.text.GetText() ?? "");
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                composed = (e.edit.GetText() ?? "", 0);
+                composed = e.edit.GetText() ?? "";
                 break;
         }
+    }
+
+    /// <summary>A text comes right after its key. What several keys make together has none.</summary>
+    public void Write(string text)
+    {
+        if (strokes is [.., { Down: true, Text: "", State: State.New } key]) key.Text = text;
+        else strokes.Add(new() { Text = text });
     }
 
     /// <summary>Behind the events of a frame.</summary>
@@ -78,7 +81,7 @@ sealed class Keyboard(IInputMethod method)
         if (!waits) Ask();
         MoveOn();
         // The game passes over the keys of a frame in which a composition begins.
-        if (composed.Text.Length == 0 || pressed.Count == 0) Show(composed);
+        if (composed.Length == 0 || pressed.Count == 0) Show(composed);
     }
 
     /// <summary>The method is asked about each key at once, but not about what follows one that may give the keys to another field: that
@@ -119,7 +122,7 @@ sealed class Keyboard(IInputMethod method)
         }
         else
         {
-            if (!IsHeldWithOthers(key)) Show(nothing);
+            if (!IsHeldWithOthers(key)) Show("");
             if (stroke.IsKey)
             {
                 pressed.Add(key);
@@ -131,7 +134,7 @@ sealed class Keyboard(IInputMethod method)
                 else Push(InputKind.Down, key);
                 waits = MovesKeys(key);
             }
-            if (stroke.Text.Length > 0 && (held & (SDL_KMOD_CTRL | SDL_KMOD_LALT)) == 0) Input.Push(new(InputKind.Text, Text: stroke.Text));
+            if (stroke.Text.Length > 0) Input.Push(new(InputKind.Text, Text: stroke.Text));
         }
     }
 
@@ -140,10 +143,10 @@ sealed class Keyboard(IInputMethod method)
         switch (told.Kind)
         {
             case Telling.Writes:
-                Write(told.Text, left.Count > 0 ? left.Peek() : field);
+                WriteAt(left.Count > 0 ? left.Peek() : field, told.Text);
                 break;
             case Telling.Composes:
-                if (left.Count == 0) composed = (told.Text, told.BehindCursor);
+                if (left.Count == 0) composed = told.Text;
                 break;
             case Telling.Answers:
                 int number = told.Number;
@@ -165,13 +168,15 @@ sealed class Keyboard(IInputMethod method)
     /// <summary>Keys that the method was asked about count as not taken.</summary>
     void TakeBack()
     {
-        composed = nothing;
+        composed = "";
         foreach (var stroke in strokes)
             if (stroke.State == State.Asked) stroke.State = State.Left;
     }
 
     void FollowField(Node? selected)
     {
+        if (!ReferenceEquals(selected, last)) composed = "";
+        last = selected;
         var now = method.Serves && Takers.On(selected) is { Secret: false } ? selected : null;
         if (!ReferenceEquals(now, field))
         {
@@ -180,28 +185,27 @@ sealed class Keyboard(IInputMethod method)
                 left.Enqueue(field);
                 method.Leave();
             }
-            (field, composed) = (now, nothing);
+            field = now;
             if (field is not null) method.Enter();
         }
         if (field is not null) method.Place(Input.Cursor);
     }
 
-    void Write(string text, Node? at)
+    void WriteAt(Node? at, string text)
     {
         if (at is not null && ReferenceEquals(at, Input.Selected))
         {
-            Show(nothing);
+            Show("");
             Input.Push(new(InputKind.Text, Text: text));
         }
         // He has gone on to another field in the middle of a word.
         else Takers.On(at)?.Type(text);
     }
 
-    void Show((string Text, int BehindCursor) composition)
+    void Show(string text)
     {
-        if (shown == composition) return;
-        shown = composition;
-        Input.Push(new(InputKind.Compose, Text: shown.Text, BehindCursor: shown.BehindCursor));
+        if (shown == text) return;
+        Input.Push(new(InputKind.Compose, Text: shown = text));
     }
 
     /// <summary>Whoever copies means the letter, and not its place on the keyboard as one who walks.</summary>

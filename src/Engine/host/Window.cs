@@ -21,6 +21,7 @@ sealed unsafe class Window : IDisposable
     /// the next host wants it.</summary>
     static SDL_Window* window;
     static InputMethod? inputMethod;
+    static WaylandText? waylandText;
 
     readonly Keyboard keyboard;
     readonly WindowMemory memory = new();
@@ -48,7 +49,11 @@ sealed unsafe class Window : IDisposable
     public void ReadEvents(bool stepped)
     {
         float density = SDL_GetWindowPixelDensity(window);
-        if (!stepped) keyboard.Begin(focused);
+        if (!stepped)
+        {
+            waylandText?.Follow(Takers.On(Input.Selected), density);
+            keyboard.Begin(focused);
+        }
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
@@ -56,6 +61,7 @@ sealed unsafe class Window : IDisposable
             if (stepped) continue;
             Mouse.Take(e, density);
             keyboard.Take(e);
+            if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);
         }
         if (!stepped) keyboard.End();
         FollowSize();
@@ -123,6 +129,8 @@ sealed unsafe class Window : IDisposable
         // The click that gives the window the focus is meant, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // SDL 3.5 would tell each click twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         InputMethod.Hide();
@@ -136,7 +144,8 @@ sealed unsafe class Window : IDisposable
         if (window == null || SDL_GL_CreateContext(window) == null) throw Refusal("No window with OpenGL 3.3 can be opened");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        SDL_StartTextInput(window);
+        if (SDL_GetCurrentVideoDriver() == "wayland") waylandText = new(window);
+        else SDL_StartTextInput(window);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Rlgl.LoadExtensions((delegate* unmanaged[Cdecl]<byte*, nint>)&Find);
         Rlgl.GlInit(options.Width, options.Height);

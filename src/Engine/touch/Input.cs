@@ -3,9 +3,7 @@ namespace Engine;
 /// <param name="Point">Pixels from the bottom left; for the wheel, how far it turned.</param>
 /// <param name="Key">For presses of the pointer, None means its main button.</param>
 /// <param name="Text">What was typed, or what an input method is composing.</param>
-/// <param name="BehindCursor">Of that composition, so many characters stand behind the cursor.</param>
-public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = default, string Text = "", int Finger = 0,
-    int BehindCursor = 0);
+public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default, Key Key = default, string Text = "", int Finger = 0);
 
 public enum InputKind { Move, Down, Up, Wheel, Text, Compose }
 
@@ -34,10 +32,8 @@ public static class Input
     internal static void EndActs() => keys.Act = false;
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
-    /// <summary>So many characters of it stand behind the cursor.</summary>
-    internal static int BehindCursor { get; private set; }
 
-    /// <summary>Where the next letter will stand, in pixels from the top left of the window.</summary>
+    /// <summary>Where the next word begins, in pixels from the top left of the window.</summary>
     internal static Frame Cursor { get; set; }
 
     /// <summary>What lies under the pointer and can be touched.</summary>
@@ -162,7 +158,7 @@ public static class Input
                 break;
             case InputKind.Compose:
                 if (e.Text.Length > 0) Typing.Goes();
-                (Composing, BehindCursor) = (e.Text, e.BehindCursor);
+                Composing = e.Text;
                 break;
         }
     }
@@ -269,6 +265,6 @@ public static class Input
         OpenRequests.Reset();
         SecondClick.Reset();
         Typing.Ends();
-        (Pointer, Delta, Wheel, Touches, Used, Composing, BehindCursor) = (default, default, 0, 0, false, "", 0);
+        (Pointer, Delta, Wheel, Touches, Used, Composing) = (default, default, 0, 0, false, "");
     }
 }

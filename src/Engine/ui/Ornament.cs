@@ -118,7 +118,7 @@ sealed class InputMarks : Widget
         if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
         brush.Fill(marks.Marked, InputMarks.marked);
         brush.Fill(marks.Composed, cursor);
-        Input.Cursor = brush.ToScreen(marks.Cursor);
+        Input.Cursor = brush.ToScreen(marks.Cursor with { Left = marks.Composed.Left, Right = marks.Composed.Left });
         if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
     }
 }

@@ -11,7 +11,6 @@ public sealed class TextInput : Component, ITakesKeys
 
     readonly TextEdit edit = new();
     string composing = "", hint = "";
-    int behindCursor;
     Label? label;
     bool secret, focused, appeared;
     double lastPress = -1;
@@ -90,10 +89,10 @@ public sealed class TextInput : Component, ITakesKeys
             if (Fields is [var first, ..] fields && first == this && !Array.Exists(fields, static f => f.Focused)) Focused = true;
             Show();
         }
-        if (focused == Focused && composing == (focused ? Input.Composing : "") && behindCursor == Input.BehindCursor) return;
+        if (focused == Focused && composing == (focused ? Input.Composing : "")) return;
         // A second press on a line that has the focus puts the cursor; the first one also wakes it.
         focused = Focused;
-        (composing, behindCursor) = (focused ? Input.Composing : "", Input.BehindCursor);
+        composing = focused ? Input.Composing : "";
         Show();
     }
 
@@ -146,19 +145,16 @@ public sealed class TextInput : Component, ITakesKeys
             var (first, last) = edit.Selection;
             // What is composed stands at the cursor, and so before or behind the marked part, which it will replace.
             int moved = first == edit.Cursor ? composing.Length : 0;
-            float from = CursorX(shown, first + moved), to = CursorX(shown, last + moved), at = CursorX(shown, Cursor);
-            float composed = CursorX(shown, edit.Cursor), end = CursorX(shown, edit.Cursor + composing.Length);
+            float from = CursorX(shown, first + moved), to = CursorX(shown, last + moved);
+            float begin = CursorX(shown, edit.Cursor), at = CursorX(shown, edit.Cursor + composing.Length);
             var area = shown.Area;
             float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0);
             float middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
             return (new(left + from, middle - half, left + to, middle + half),
-                new(left + composed, middle + half - LineHeight, left + end, middle + half),
+                new(left + begin, middle + half - LineHeight, left + at, middle + half),
                 new(left + at, middle - half, left + at + CursorWidth, middle + half));
         }
     }
-
-    /// <summary>In the text that is shown.</summary>
-    int Cursor => edit.Cursor + composing.Length - behindCursor;
 
     Label? Label => label ??= Node.GetOrNull<Label>("Label") ?? Node.GetOrNull<Label>();
 
@@ -195,7 +191,7 @@ public sealed class TextInput : Component, ITakesKeys
         float out0 = (shown.Scrolled ??= default).X;
         shown.SetFor(shown.Area.Width);
         // The cursor stays in sight. While others have the focus, the text shows its beginning.
-        float width = shown.Area.Width - 2, cursor = focused ? CursorX(shown, Cursor) : 0;
+        float width = shown.Area.Width - 2, cursor = focused ? CursorX(shown, edit.Cursor + composing.Length) : 0;
         float printed = shown.Placed.Width / shown.TextScale;
         out0 = Math.Clamp(out0, cursor - width, cursor);
         shown.Scrolled = new(empty ? 0 : Math.Clamp(out0, 0, MathF.Max(0, printed - width)), 0);
