@@ -23,6 +23,8 @@ sealed class Keyboard(IInputMethod method)
     int count;
     /// <summary>What the method composes, and what the game knows of it.</summary>
     string composed = "", shown = "";
+    /// <summary>When the method has last told something.</summary>
+    double heard;
     /// <summary>The method does not answer.</summary>
     bool hangs;
     /// <summary>The game must first play a frame.</summary>
@@ -36,10 +38,11 @@ sealed class Keyboard(IInputMethod method)
         pressed.Clear();
         while (method.Hear(out var told))
         {
+            heard = Time.RealNow;
             Hear(told);
             MoveOn();
         }
-        if (strokes is [{ State: State.Asked, Since: var since }, ..] && Time.RealNow - since > LongestAnswer)
+        if (strokes is [{ State: State.Asked, Since: var since }, ..] && Time.RealNow - Math.Max(since, heard) > LongestAnswer)
         {
             hangs = true;
             // What it still makes of these keys, the game gets now.

@@ -154,6 +154,7 @@ public static class Input
                 break;
             case InputKind.Text when Takers.On(Selected) is { } taker:
                 Typing.Goes();
+                lastEnter = null;
                 taker.Type(e.Text);
                 break;
             case InputKind.Compose:
@@ -202,6 +203,7 @@ public static class Input
             return;
         }
         if (!keys.Held(key)) SecondClick.KeyPressed();
+        if (key != Key.Enter && !keys.Held(key)) lastEnter = null;
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (button) Typing.Ends();
         else if (Takers.On(Selected) is { } taker)
@@ -218,7 +220,8 @@ public static class Input
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
     }
 
-    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened.</summary>
+    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened. But whoever
+    /// presses another key in between means both: he opens the chat, writes two letters and sends them.</summary>
     static bool IsSecondEnter()
     {
         bool second = entering || SecondClick.IsSoonAfter(lastEnter);
