@@ -37,7 +37,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetWindowTitle(window, options.Title);
         SDL_SetWindowSize(window, options.Width, options.Height);
         fullScreen = new(window);
-        if (options.RemembersWindow && fullScreen.IsFilledBy(options.Width, options.Height)) fullScreen.TakePart();
+        if (options.RemembersWindow) fullScreen.FitIn();
         SDL_ShowWindow(window);
     }
 
@@ -129,7 +129,7 @@ sealed unsafe class Window : IDisposable
         // The click that gives the window the focus is meant, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        // SDL 3.5 would tell each click twice.
+        // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
@@ -165,7 +165,7 @@ sealed unsafe class Window : IDisposable
         if (new Vector2(width, height) != App.ScreenSize) App.Resize(new(width, height));
         if (!Host.Options.RemembersWindow) return;
         SDL_GetWindowSize(window, &width, &height);
-        if (!fullScreen.IsFilledBy(width, height)) memory.Note(width, height);
+        memory.Note(width, height, App.FullScreen || Is(SDL_WINDOW_FULLSCREEN));
     }
 
     void FollowFocus()
