@@ -111,6 +111,9 @@ sealed class ScrollBar : Widget
 /// <summary>Marked text, the line below what is being composed, and the blinking cursor of a text input.</summary>
 sealed class InputMarks : Widget
 {
+    /// <summary>The input method's panel leaves the line to be seen.</summary>
+    const float BelowLine = 3;
+
     static readonly Color marked = Color.Hex("2f8f78b0"), cursor = Color.Hex("ffeec0");
 
     internal override void Paint(in Brush brush)
@@ -118,7 +121,7 @@ sealed class InputMarks : Widget
         if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
         brush.Fill(marks.Marked, InputMarks.marked);
         brush.Fill(marks.Composed, cursor);
-        Input.Cursor = brush.ToScreen(marks.Cursor with { Left = marks.Composed.Left, Right = marks.Composed.Left });
+        Input.Cursor = brush.ToScreen(new(marks.Composed.Left, marks.Cursor.Top, marks.Composed.Left, marks.Composed.Bottom + BelowLine));
         if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
     }
 }
