@@ -14,13 +14,15 @@ NotoSansCJK-Regular.ttc:fonts-noto-cjk
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libGL.so.1:libgl1
 libX11.so.6:libx11-6
+libXext.so.6:libxext6
+libXfixes.so.3:libxfixes3
 libXrandr.so.2:libxrandr2
-libXinerama.so.1:libxinerama1
 libXcursor.so.1:libxcursor1
-libXi.so.6:libxi6
 libspeex.so.1:libspeex1
 libasound.so.2:libasound2t64|libasound2
 '
+# On Wayland, GNOME leaves a window's title bar to the program.
+[[ "${WAYLAND_DISPLAY:+${XDG_CURRENT_DESKTOP:-}}" != *GNOME* ]] || needs+='libdecor-0.so.0:libdecor-0-plugin-1-cairo'
 screen='Xvfb:xvfb xauth:xauth'
 # For tests that press the real mouse
 mouse='libXtst.so.6:libxtst6'

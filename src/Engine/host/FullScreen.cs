@@ -8,19 +8,24 @@ namespace Engine;
 /// <summary>Lets the window fill its screen as the player wants, and leads it back.</summary>
 sealed unsafe class FullScreen(SDL_Window* window)
 {
+    record struct Area(Vector2 Corner, Vector2 Size);
+
     /// <summary>Seconds that a window manager may take to answer, and between two looks at what it does by itself.</summary>
     const double LongestAnswer = 1, LookEvery = 0.5;
     /// <summary>How much of a screen's width and height a window takes if its own size does not suit there.</summary>
     const float ShareOfWindow = 0.75f;
 
+    /// <summary>The X server; 0 on Wayland, where no window knows its place.</summary>
+    readonly nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextLook = LongestAnswer;
     /// <summary>What was asked for last, and that nobody has looked yet what became of it.</summary>
     bool full, asked;
-    /// <summary>The window's own size while it fills the screen by itself, since no window manager does it.</summary>
-    Vector2? home;
-    /// <summary>The last screen into which the window was fitted.</summary>
-    Vector2 known;
+    /// <summary>Where the window lay before it filled the screen by itself, as no window manager does it; null if it does not.</summary>
+    Area? home;
+    /// <summary>What the window has filled last.</summary>
+    Area left;
+    (SDL_DisplayID Screen, Area Area) known;
 
     public void Follow()
     {
@@ -29,24 +34,22 @@ sealed unsafe class FullScreen(SDL_Window* window)
         else if (now > nextLook) Look(now);
     }
 
-    /// <summary>A window as large as its screen is taken for one in full screen by some window managers, which never let go of it.</summary>
-    public void FitIn()
+    /// <summary>For a window that opens with this size.</summary>
+    public void FitIn(int width, int height)
     {
-        known = Screen.Size;
-        if (home is not null) Take(known);
-        else if (Size.X >= known.X && Size.Y >= known.Y) Take(known * ShareOfWindow);
+        var screen = AreaOf(SDL_GetDisplayForWindow(window));
+        FitIn(screen with { Size = new(width, height) }, screen);
     }
 
     void Ask(double now)
     {
-        (full, asked, nextLook, known) = (App.FullScreen, true, now + LongestAnswer, default);
-        if (home is { } size)
-        {
-            home = null;
-            SDL_SetWindowBordered(window, true);
-            Take(size);
-        }
+        (full, asked, nextLook) = (App.FullScreen, true, now + LongestAnswer);
+        if (!full) left = Place;
         SDL_SetWindowFullscreen(window, full);
+        if (home is not { } place) return;
+        home = null;
+        SDL_SetWindowBordered(window, true);
+        Take(place);
     }
 
     /// <summary>SDL says yes before anybody has answered, so only the window's state counts. A window manager has keys of its own for it,
@@ -54,51 +57,60 @@ sealed unsafe class FullScreen(SDL_Window* window)
     void Look(double now)
     {
         nextLook = now + LookEvery;
-        bool filled = ((ulong)SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) != 0;
-        if (asked && full && !filled)
+        bool filled = ((ulong)SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) != 0, answered = asked;
+        var number = SDL_GetDisplayForWindow(window);
+        var screen = AreaOf(number);
+        bool changed = number == known.Screen && screen != known.Area;
+        (asked, known) = (false, (number, screen));
+        if (answered && full && !filled)
         {
-            home = Size;
+            home = Place;
             SDL_SetWindowFullscreen(window, false);
             SDL_SetWindowBordered(window, false);
+            changed = true;
         }
-        asked = false;
+        if (home is not null && changed) Take(screen);
+        // It would return to a place that is gone, or with a size that is too large.
+        else if (answered && !full) FitIn(Place, left);
+        else if (!full && changed) FitIn(Place, screen);
         App.FullScreen = full = filled || home is not null;
-        if (!filled && known != Screen.Size) FitIn();
     }
 
-    /// <summary>Puts the window into the middle of its screen.</summary>
-    void Take(Vector2 size)
+    /// <summary>A window as large as its screen is taken for one in full screen by some window managers, which never let go of it.</summary>
+    void FitIn(in Area place, in Area screen)
     {
-        var (corner, whole) = Screen;
-        var place = corner + (whole - size) / 2;
-        SDL_SetWindowSize(window, (int)size.X, (int)size.Y);
-        SDL_SetWindowPosition(window, (int)place.X, (int)place.Y);
+        var (middle, end) = (place.Corner + place.Size / 2, screen.Corner + screen.Size);
+        bool outside = server != 0 && Vector2.Clamp(middle, screen.Corner, end) != middle;
+        if (outside || place.Size.X >= screen.Size.X && place.Size.Y >= screen.Size.Y)
+            Take(new(screen.Corner + screen.Size * (1 - ShareOfWindow) / 2, screen.Size * ShareOfWindow));
     }
 
-    Vector2 Size
+    void Take(in Area place)
+    {
+        SDL_SetWindowSize(window, (int)place.Size.X, (int)place.Size.Y);
+        SDL_SetWindowPosition(window, (int)place.Corner.X, (int)place.Corner.Y);
+    }
+
+    Area Place
     {
         get
         {
-            int width, height;
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
             SDL_GetWindowSize(window, &width, &height);
-            return new(width, height);
+            return new(new(x, y), new(width, height));
         }
     }
 
-    /// <summary>The one on which most of the window lies.</summary>
-    (Vector2 Corner, Vector2 Size) Screen
+    Area AreaOf(SDL_DisplayID screen)
     {
-        get
-        {
-            SDL_Rect bounds;
-            SDL_GetDisplayBounds(SDL_GetDisplayForWindow(window), &bounds);
-            int count;
-            SDL_free(SDL_GetDisplays(&count));
-            // On X11, SDL does not hear of a screen that has become larger. If there is only one, the server knows its size.
-            nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-            if (count == 1 && server != 0) _ = XGetGeometry(server, XDefaultRootWindow(server), out _, out _, out _, out bounds.w, out bounds.h, out _, out _);
-            return (new(bounds.x, bounds.y), new(bounds.w, bounds.h));
-        }
+        SDL_Rect bounds;
+        SDL_GetDisplayBounds(screen, &bounds);
+        int count;
+        SDL_free(SDL_GetDisplays(&count));
+        // On X11, SDL does not notice that a screen has become larger. If there is only one, the server knows its size.
+        if (count == 1 && server != 0) _ = XGetGeometry(server, XDefaultRootWindow(server), out _, out _, out _, out bounds.w, out bounds.h, out _, out _);
+        return new(new(bounds.x, bounds.y), new(bounds.w, bounds.h));
     }
 
     [DllImport("libX11.so.6")]

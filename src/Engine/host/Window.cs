@@ -37,7 +37,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetWindowTitle(window, options.Title);
         SDL_SetWindowSize(window, options.Width, options.Height);
         fullScreen = new(window);
-        if (options.RemembersWindow) fullScreen.FitIn();
+        if (options.RemembersWindow) fullScreen.FitIn(options.Width, options.Height);
         SDL_ShowWindow(window);
     }
 
@@ -170,6 +170,8 @@ sealed unsafe class Window : IDisposable
 
     void FollowFocus()
     {
+        // The game plays on by itself, which SDL otherwise keeps the screen awake for even where nobody sees it.
+        _ = Minimised ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         bool now = Is(SDL_WINDOW_INPUT_FOCUS) && !Minimised;
         if (now == focused) return;
         focused = now;
