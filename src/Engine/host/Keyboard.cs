@@ -267,7 +267,7 @@ sealed class Keyboard(IInputMethod method)
         public State State;
         public double Since;
 
-        public bool IsKey => Key.scancode != 0;
+        public bool IsKey => Key.type != 0;
         public bool Down => IsKey && Key.down;
         public bool Up => IsKey && !Key.down;
     }

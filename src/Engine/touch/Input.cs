@@ -197,9 +197,10 @@ public static class Input
 
     static void Press(Key key)
     {
+        bool repeats = key == Key.Enter && entering;
         if (key == Key.Enter && IsSecondEnter())
         {
-            Ignores("Enter", Selected, "it is still held, or was pressed just before");
+            if (!repeats) Ignores("Enter", Selected, "it was pressed just before");
             return;
         }
         if (!keys.Held(key)) SecondClick.KeyPressed();
