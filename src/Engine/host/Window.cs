@@ -17,8 +17,10 @@ sealed unsafe class Window : IDisposable
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
     /// the next host wants it.</summary>
     static SDL_Window* window;
+    static InputMethod? inputMethod;
+    static WaylandText? waylandText;
 
-    readonly Keyboard keyboard = new();
+    readonly Keyboard keyboard;
     readonly WindowMemory memory = new();
     readonly FullScreen fullScreen;
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -28,6 +30,7 @@ sealed unsafe class Window : IDisposable
     public Window(HostOptions options)
     {
         if (window == null) Open(options);
+        keyboard = new(inputMethod ??= new(window));
         SDL_SetWindowTitle(window, options.Title);
         SDL_SetWindowSize(window, options.Width, options.Height);
         fullScreen = new(window);
@@ -42,7 +45,11 @@ sealed unsafe class Window : IDisposable
     /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
     public void ReadEvents(bool stepped)
     {
-        keyboard.Begin();
+        if (!stepped)
+        {
+            waylandText?.Follow(Takers.On(Input.Selected), Density);
+            keyboard.Begin(focused);
+        }
         SDL_Event e;
         while (!SoundCard.Changes && SDL_PollEvent(&e))
         {
@@ -51,8 +58,9 @@ sealed unsafe class Window : IDisposable
             if (stepped) continue;
             Mouse.Take(e, Density);
             keyboard.Take(e);
+            if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);
         }
-        keyboard.End();
+        if (!stepped) keyboard.End();
         if (FollowSize() && !stepped) Mouse.Stay(Density);
         FollowFocus();
         FollowSettings();
@@ -112,6 +120,7 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
+        InputMethod.Hide();
         SDL_SetAppMetadata(options.Title, null, options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Refusal("There is no display to open a window on");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -122,7 +131,8 @@ sealed unsafe class Window : IDisposable
         if (window == null || SDL_GL_CreateContext(window) == null) throw Refusal("No window with OpenGL 3.3 can be opened");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        SDL_StartTextInput(window);
+        if (SDL_GetCurrentVideoDriver() == "wayland") waylandText = new(window);
+        else SDL_StartTextInput(window);
         Card.Open(static name => SDL_GL_GetProcAddress(name));
     }
 
@@ -156,7 +166,6 @@ sealed unsafe class Window : IDisposable
         if (now == focused) return;
         focused = now;
         everFocused |= now;
-        if (!now) keyboard.Release();
         App.Focus(now);
     }
 
