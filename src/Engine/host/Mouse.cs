@@ -11,18 +11,26 @@ static class Mouse
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Input.Push(new(InputKind.Move, Point(e.motion.x, e.motion.y)));
+                Input.Push(new(InputKind.Move, Point(e.motion.x, e.motion.y, density)));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when KeyOf(e.button.Button) is not Key.None and var key:
-                Input.Push(new(e.button.down ? InputKind.Down : InputKind.Up, Point(e.button.x, e.button.y), key));
+                Input.Push(new(e.button.down ? InputKind.Down : InputKind.Up, Point(e.button.x, e.button.y, density), key));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
                 break;
         }
-
-        Vector2 Point(float x, float y) => new(x * density, App.ScreenSize.Y - y * density);
     }
+
+    /// <summary>The window has another size, and the pointer with it another height above its lower edge.</summary>
+    public static unsafe void Stay(float density)
+    {
+        float x, y;
+        SDL3.SDL_GetMouseState(&x, &y);
+        Input.Push(new(InputKind.Move, Point(x, y, density)));
+    }
+
+    static Vector2 Point(float x, float y, float density) => new(x * density, App.ScreenSize.Y - y * density);
 
     static Key KeyOf(SDLButton button) => button switch
     {

@@ -42,18 +42,17 @@ sealed unsafe class Window : IDisposable
     /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
     public void ReadEvents(bool stepped)
     {
-        float density = SDL_GetWindowPixelDensity(window);
         keyboard.Begin();
         SDL_Event e;
         while (SDL_PollEvent(&e))
         {
             Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
             if (stepped) continue;
-            Mouse.Take(e, density);
+            Mouse.Take(e, Density);
             keyboard.Take(e);
         }
         keyboard.End();
-        FollowSize();
+        if (FollowSize() && !stepped) Mouse.Stay(Density);
         FollowFocus();
         FollowSettings();
     }
@@ -106,12 +105,13 @@ sealed unsafe class Window : IDisposable
     {
         // The click that gives the window the focus is meant, too.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // SDL would take the signals that end the program.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
-        SDL_SetAppMetadata(options.Title, null, "qinglan");
+        SDL_SetAppMetadata(options.Title, null, options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Refusal("There is no display to open a window on");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -127,21 +127,29 @@ sealed unsafe class Window : IDisposable
 
     static InvalidOperationException Refusal(string what) => new($"{what}: {SDL_GetError()}");
 
+    static float Density => SDL_GetWindowPixelDensity(window);
+
     static bool Is(ulong state) => ((ulong)SDL_GetWindowFlags(window) & state) != 0;
 
-    void FollowSize()
+    /// <summary>True if it has changed.</summary>
+    bool FollowSize()
     {
         int width, height;
-        if (Minimised || !SDL_GetWindowSizeInPixels(window, &width, &height)) return;
-        if (new Vector2(width, height) != App.ScreenSize) App.Resize(new(width, height));
-        if (!Host.Options.RemembersWindow) return;
-        SDL_GetWindowSize(window, &width, &height);
-        memory.Note(width, height, App.FullScreen || Is(SDL_WINDOW_FULLSCREEN));
+        if (Minimised || !SDL_GetWindowSizeInPixels(window, &width, &height)) return false;
+        var size = new Vector2(width, height);
+        bool changed = size != App.ScreenSize;
+        if (changed) App.Resize(size);
+        if (Host.Options.RemembersWindow)
+        {
+            SDL_GetWindowSize(window, &width, &height);
+            memory.Note(width, height, App.FullScreen || Is(SDL_WINDOW_FULLSCREEN));
+        }
+        return changed;
     }
 
     void FollowFocus()
     {
-        // The game plays on by itself, which SDL otherwise keeps the screen awake for even where nobody sees it.
+        // SDL keeps the screen awake, since the game plays on by itself. Minimised, it is no reason to.
         _ = Minimised ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         bool now = Is(SDL_WINDOW_INPUT_FOCUS) && !Minimised;
         if (now == focused) return;
