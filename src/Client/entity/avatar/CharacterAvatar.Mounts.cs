@@ -95,6 +95,9 @@ partial class CharacterAvatar
         (carrier.WorldPosition, carrier.LocalRotation, carrier.LocalScale) = (rider.WorldPosition, rider.LocalRotation, new(size));
         carrier.Persistent = owner is CharacterPlayer;
         rider.Attach(Global.GetBindPoint(carrier, seat) ?? carrier);
+        // However high he sits, he touches what lies on the ground.
+        if (owner is CharacterPlayer)
+            rider.GetOrNull<HitBox>()?.Center = Vector3.Transform(carrier.WorldPosition - rider.WorldPosition, Quaternion.Conjugate(rider.WorldRotation));
     }
 
     void Alight(Node carrier)
@@ -102,6 +105,7 @@ partial class CharacterAvatar
         var rider = owner.Node;
         rider.Parent = carrier.Parent;
         (rider.WorldPosition, rider.LocalRotation, rider.LocalScale) = (carrier.WorldPosition, carrier.LocalRotation, Vector3.One);
+        if (owner is CharacterPlayer) rider.GetOrNull<HitBox>()?.Center = PlayerManager.TouchOnFoot;
     }
 
     string RiderClip(string mount, string clip) =>
