@@ -3,6 +3,8 @@
 
 # Tells whatever is started that its content has just been built. A program that an IDE starts looks for itself.
 export CONTENT_IS_BUILT=yes
+# ./test reads what dotnet says, which else speaks the language of whoever starts it.
+export DOTNET_CLI_UI_LANGUAGE=en
 
 # What must be there : the Debian package that brings it, or several names of it from different releases. A font may have
 # several names, too, and lie anywhere below the folders in which the game looks for it.

@@ -158,4 +158,5 @@ static class MediatorName
     public const int HUANGBANGTASK = 164;
     public const int GUANZHIPANEL = 165;
     public const int FENSHENYUANSHEN = 166;
+    public const int BOSS_FIGHT_MEDIATOR = 167;
 }

@@ -23,7 +23,8 @@ public class OfferedNamesTests
             var used = typeof(Game).Assembly.GetTypes().SelectMany(type => type.GetMethods(All).Concat<MethodBase>(type.GetConstructors(All)))
                 .SelectMany(UsedBy).ToHashSet();
             File.WriteAllLines(file, methods
-                .Where(method => !method.IsSpecialName && !method.IsVirtual && !method.IsDefined(typeof(CompilerGeneratedAttribute)))
+                .Where(method => !method.IsSpecialName && !method.IsVirtual && !method.IsDefined(typeof(CompilerGeneratedAttribute))
+                    && !IsCalledAtMessage(method))
                 .Select(NameOf).Where(name => !used.Contains(name)).Distinct().Order(StringComparer.Ordinal));
         }
         string[] gone = [.. File.ReadLines(file).Except(methods.Select(NameOf))];
@@ -31,6 +32,10 @@ public class OfferedNamesTests
     }
 
     static string NameOf(MethodBase method) => $"{method.DeclaringType!.Name}.{method.Name}";
+
+    /// <summary>The server's messages and results find it by its attribute, so its name is free.</summary>
+    static bool IsCalledAtMessage(MethodInfo method) => method.IsDefined(typeof(MessageStepAttribute))
+        || method.IsDefined(typeof(ResultOfAttribute)) || method.IsDefined(typeof(ResultCodeAttribute));
 
     /// <summary>What the method calls or hands on, found by the opcode before each token.</summary>
     static IEnumerable<string> UsedBy(MethodBase method)

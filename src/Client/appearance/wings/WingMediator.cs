@@ -15,10 +15,7 @@ sealed class WingMediator(WingView view) : ViewMediator<WingView>(view, Mediator
         [MSG_WING_EVOLUTION] = _ => EvolveOnce(),
         [MSG_WING_AUTO_EVOLUTION] = _ => SwitchAutomatic(),
         [MSG_SHOW_EVOLUTION] = _ => View.showView(false),
-        [MSG_WING_UPDATE_LUCK] = body =>
-        {
-            if (body is List<object> and [uint luck, uint most, string text]) View.updateLuckPoint(luck, most, text);
-        },
+        [MSG_WING_UPDATE_LUCK] = With<List<object>>(luck => View.updateLuckPoint((uint)luck[0], (uint)luck[1], (string)luck[2])),
         [MSG_WING_UPDATE_MODEL_LADDER] = _ => previewWing(Wings.previewLadder),
         [MSG_WING_SHOW_EFFECT] = With<List<string>>(words => WingView.showEffect(words[0], words[1])),
         [MSG_WING_NOT_ENOUGH_MSG] = With<string>(ViewHelper.DisplayMessageLanguage),

@@ -16,7 +16,12 @@ sealed class View : IView
     {
         lock (_syncLock)
         {
-            if (!_mediatorMap.TryAdd(mediator.mediatorId, mediator)) return;
+            if (!_mediatorMap.TryAdd(mediator.mediatorId, mediator))
+            {
+                if (_mediatorMap[mediator.mediatorId].GetType() is var first && first != mediator.GetType())
+                    Log.Error($"{mediator.GetType().Name} hears nothing: {first.Name} has its id");
+                return;
+            }
             foreach (int id in mediator.listReferNotification())
                 _observerMap[id] = [.. _observerMap.GetValueOrDefault(id, []), mediator];
         }

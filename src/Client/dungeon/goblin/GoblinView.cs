@@ -53,10 +53,7 @@ sealed class GoblinMediator(GoblinView view) : ViewMediator<GoblinView>(view, Me
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_CLOSE_UI] = _ => UIManager.Instance.closeAllUI(false, false),
-        [MSG_GOBLIN_UPDATE_ENTER_TIMES] = body =>
-        {
-            if (body is List<uint> and [var entries, _]) View.UpdateGoblinRemainTimes(entries);
-        },
+        [MSG_GOBLIN_UPDATE_ENTER_TIMES] = With<List<uint>>(times => View.UpdateGoblinRemainTimes(times[0])),
         [MSG_ENTER_GOBLIN] = _ => GoblinView.EnterGoblin(),
         [MSG_GOBLIN_CAN_BUY_NUM] = With<uint>(View.UpdateGoblinCanBuyNum),
         [MSG_GOBLIN_BUY_PRICE] = With<uint>(View.UpdateGoblinBuyPrice),

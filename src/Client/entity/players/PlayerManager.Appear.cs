@@ -107,7 +107,7 @@ partial class PlayerManager
 
     // ---- going
 
-    /// <summary>Also somebody who only waits to appear.</summary>
+    /// <summary>Takes away whoever is in sight, or only waits to appear.</summary>
     public void Vanish(int id)
     {
         m_kListLoginPlayerOther.RemoveAll(message => message.m_un32ObjID == (uint)id);

@@ -3,125 +3,125 @@ using static Qinglan.MsgConstant;
 namespace Qinglan;
 
 /// <summary>The buttons around the world: what each does stands by its name.</summary>
-sealed partial class BtnMainMsg : Component
+sealed partial class BtnMainMsg : Buttons
 {
     const float ToggleSeconds = 0.2f;
 
-    static readonly Dictionary<string, Action<BtnMainMsg>> actions = new()
+    protected override Dictionary<string, Action> Clicks => new()
     {
         // the player
-        ["player"] = _ => OpenOwnRole(),
-        ["playerInfo"] = _ => FastOpenManager.Open(UserMsgView.Window),
-        ["role"] = _ => RoleManager.Instance.OpenRole(),
-        ["package"] = _ => Alone(BagManager.Instance.OpenBag),
-        ["tempPackage"] = _ => Alone(static () => FastOpenManager.Open(UiNameConst.ui_tempPackage)),
-        ["skill"] = _ => OpenSkills(MSG_SKILL_TABLE_SWITCHING, 1),
-        ["setSkill"] = _ => OpenSkills(MSG_CITTA_SELECT_TABLE, Table.Table1),
-        ["equip"] = _ => Alone(static () => Feature(FunctionName.Inlay)),
-        ["wing"] = _ => FunctionWindows.OpenWings(),
-        ["shenbing"] = _ => ShenBingManager.Instance.openWindow(),
-        ["guanZhi"] = _ => GuanZhiXiTongManager.Instance.openGuanZhiWindow(),
-        ["prestige"] = _ => HonorManager.Instance.openWindow("Medal"),
-        ["xiulian"] = _ => FastOpenManager.TellNotOpen(),
-        ["system"] = _ => Alone(SettingManager.Instance.OpenWindow),
-        ["home"] = _ => Alone(OpenForge),
-        ["hecheng"] = _ => HomeSteadManager.Instance.openWindowHomeHeChengWindow(4),
-        ["FightBuff"] = _ => ShowBuffs(Player, BuffTipsView.OfPlayer),
+        ["player"] = OpenOwnRole,
+        ["playerInfo"] = () => FastOpenManager.Open(UserMsgView.Window),
+        ["role"] = () => RoleManager.Instance.OpenRole(),
+        ["package"] = () => Alone(BagManager.Instance.OpenBag),
+        ["tempPackage"] = () => Alone(static () => FastOpenManager.Open(UiNameConst.ui_tempPackage)),
+        ["skill"] = () => OpenSkills(MSG_SKILL_TABLE_SWITCHING, 1),
+        ["setSkill"] = () => OpenSkills(MSG_CITTA_SELECT_TABLE, Table.Table1),
+        ["equip"] = () => Alone(static () => Feature(FunctionName.Inlay)),
+        ["wing"] = () => FunctionWindows.OpenWings(),
+        ["shenbing"] = () => ShenBingManager.Instance.openWindow(),
+        ["guanZhi"] = () => GuanZhiXiTongManager.Instance.openGuanZhiWindow(),
+        ["prestige"] = () => HonorManager.Instance.openWindow("Medal"),
+        ["xiulian"] = () => FastOpenManager.TellNotOpen(),
+        ["system"] = () => Alone(SettingManager.Instance.OpenWindow),
+        ["home"] = () => Alone(OpenForge),
+        ["hecheng"] = () => HomeSteadManager.Instance.openWindowHomeHeChengWindow(4),
+        ["FightBuff"] = () => ShowBuffs(Player, BuffTipsView.OfPlayer),
 
         // his companions
-        ["pet"] = _ => OpenPets(),
-        ["petBuff"] = _ => ShowBuffs(Player?.m_kPet, BuffTipsView.OfPet),
-        ["mounts"] = _ => Alone(OpenMounts),
-        ["fenshen"] = button => OpenClone(button.Node.Name),
-        ["fenshenzhaohuan"] = _ => FenShenManager.Instance.RequestFenShenOutOrBack(),
-        ["fenshenBuff"] = _ => ShowBuffs(Player?.m_kFenShen, BuffTipsView.OfClone),
+        ["pet"] = OpenPets,
+        ["petBuff"] = () => ShowBuffs(Player?.m_kPet, BuffTipsView.OfPet),
+        ["mounts"] = () => Alone(OpenMounts),
+        ["fenshen"] = () => OpenClone(Node.Name),
+        ["fenshenzhaohuan"] = () => FenShenManager.Instance.RequestFenShenOutOrBack(),
+        ["fenshenBuff"] = () => ShowBuffs(Player?.m_kFenShen, BuffTipsView.OfClone),
 
         // others
-        ["friend"] = _ => OpenFriends(),
-        ["Email"] = _ => EmailManager.Instance.OpenWindow(),
-        ["team"] = _ => TeamPlatformManager.Instance.openTeamPlatform(-1),
-        ["team_mask"] = _ => Send(MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close),
-        ["guild"] = _ => Alone(static () => Feature(FunctionName.Guild)),
-        ["ladder"] = _ => Alone(RankManager.Instance.OpenWindow),
-        ["trade"] = _ => Feature(FunctionName.Trade, closeAll: true),
+        ["friend"] = OpenFriends,
+        ["Email"] = () => EmailManager.Instance.OpenWindow(),
+        ["team"] = () => TeamPlatformManager.Instance.openTeamPlatform(-1),
+        ["team_mask"] = () => Send(MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close),
+        ["guild"] = () => Alone(static () => Feature(FunctionName.Guild)),
+        ["ladder"] = () => Alone(RankManager.Instance.OpenWindow),
+        ["trade"] = () => Feature(FunctionName.Trade, closeAll: true),
 
         // gifts, shops and activities
-        ["shop_btn"] = _ => Alone(static () => ShopManager.Instance.AskShopData(0, 0)),
-        ["leiJiChongZhi"] = _ => Alone(OpenRechargeGifts),
-        ["Recharge"] = _ => RechargeManager.Instance.OpenRecharge(),
-        ["firstCharge"] = _ => RechargeManager.Instance.openWindow(),
-        ["vip"] = _ => VipManager.Instance.OpenWindow(Table.Table1),
-        ["Month"] = _ => Alone(SignInManager.Instance.OpenMonthAwardWindow),
-        ["zhao"] = button => OpenMissedAwards(button.Node),
-        ["sevenAward"] = _ => SevenAwardManager.Instance.openWindow(),
-        ["main_choujiang"] = _ => FastOpenManager.Open(UiNameConst.ui_LuckDraw),
-        ["event"] = _ => OpenActivities(),
-        ["kaiFuYouLi"] = _ => OpenServerFeast(),
-        ["jieRiHuoDong"] = _ => OpenFestival(),
-        ["heFuHuoDong"] = _ => OpenMergeFeast(),
-        ["OpenFunSprite"] = _ => FastOpenManager.Open(UiNameConst.ui_openFunDes),
+        ["shop_btn"] = () => Alone(static () => ShopManager.Instance.AskShopData(0, 0)),
+        ["leiJiChongZhi"] = () => Alone(OpenRechargeGifts),
+        ["Recharge"] = () => RechargeManager.Instance.OpenRecharge(),
+        ["firstCharge"] = () => RechargeManager.Instance.openWindow(),
+        ["vip"] = () => VipManager.Instance.OpenWindow(Table.Table1),
+        ["Month"] = () => Alone(SignInManager.Instance.OpenMonthAwardWindow),
+        ["zhao"] = () => OpenMissedAwards(Node),
+        ["sevenAward"] = () => SevenAwardManager.Instance.openWindow(),
+        ["main_choujiang"] = () => FastOpenManager.Open(UiNameConst.ui_LuckDraw),
+        ["event"] = OpenActivities,
+        ["kaiFuYouLi"] = OpenServerFeast,
+        ["jieRiHuoDong"] = OpenFestival,
+        ["heFuHuoDong"] = OpenMergeFeast,
+        ["OpenFunSprite"] = () => FastOpenManager.Open(UiNameConst.ui_openFunDes),
 
         // hints
-        ["ButtonTrigger"] = _ => GuideInfoManager.Instance.ProcessTrigger(),
-        ["ButtonQuick"] = _ => GuideInfoManager.Instance.UseFirstQuickItem(),
-        ["btnCloseQuick"] = _ => GuideInfoManager.Instance.RefuseQuickItems(),
-        ["btnClose"] = _ => GuideInfoManager.Instance.RefuseTrigger(),
+        ["ButtonTrigger"] = () => GuideInfoManager.Instance.ProcessTrigger(),
+        ["ButtonQuick"] = () => GuideInfoManager.Instance.UseFirstQuickItem(),
+        ["btnCloseQuick"] = () => GuideInfoManager.Instance.RefuseQuickItems(),
+        ["btnClose"] = () => GuideInfoManager.Instance.RefuseTrigger(),
 
         // the world
-        ["btnMap"] = _ => Alone(MapManager.Instance.openWindow),
-        ["MiniMap"] = _ => Alone(MapManager.Instance.openWindow),
-        ["Channel_Function"] = _ => ChooseLine(),
-        ["btnLeaveHome"] = _ => MessageManager.Instance.sendMessageReturnCity(true),
-        ["BtnExit"] = _ => AskToLeaveMap(),
-        ["btnguildwarExit"] = _ => Ask(eDialogSureType.eExitFight, "eGuild_GuildWarQuit"),
-        ["Btn_MHT"] = _ => Ask(eDialogSureType.eSureBackCity, "areyousure_tuimohunt"),
+        ["btnMap"] = () => Alone(MapManager.Instance.openWindow),
+        ["MiniMap"] = () => Alone(MapManager.Instance.openWindow),
+        ["Channel_Function"] = ChooseLine,
+        ["btnLeaveHome"] = () => MessageManager.Instance.sendMessageReturnCity(true),
+        ["BtnExit"] = AskToLeaveMap,
+        ["btnguildwarExit"] = () => Ask(eDialogSureType.eExitFight, "eGuild_GuildWarQuit"),
+        ["Btn_MHT"] = () => Ask(eDialogSureType.eSureBackCity, "areyousure_tuimohunt"),
 
         // escorts and wars
-        ["yabiao"] = _ => ChargeDartManager.Instance.convoy(true),
-        ["husong"] = _ => LuaAction.sendAction(LuaAction.ACTION_HUSONG_BANGPAI, 0, 0),
-        ["qiujiu"] = _ => LuaAction.sendAction(LuaAction.ACTION_QIUJIU_BANGPAI, 0, 0),
-        ["qiujiuTeam"] = _ => ChargeDartManager.Instance.TeamConvoyHelp(),
-        ["fangqi"] = _ => Ask(eDialogSureType.eGuidConGiveUp, "convoy_affirm_giveup_guild"),
-        ["fangqiTeam"] = _ => Ask(eDialogSureType.eTeamConGiveUp, "convoy_affirm_giveup_team"),
-        ["Sprite_zhanqi"] = _ => WalkToWarFlag(),
-        ["Button_zhangu"] = _ => Alone(static () => FastOpenManager.Open(UiNameConst.ui_guildFlag)),
-        ["fore"] = _ => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeVice0),
-        ["city"] = _ => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeMain),
-        ["back"] = _ => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeVice1),
-        ["count"] = _ => Send(MSG_MAIN_SHOW_SCOREBOARD, true),
-        ["bg_count"] = _ => Send(MSG_MAIN_SHOW_SCOREBOARD, false),
-        ["_close"] = _ => Send(MSG_MAIN_SHOW_SCOREBOARD, false),
+        ["yabiao"] = () => ChargeDartManager.Instance.convoy(true),
+        ["husong"] = () => LuaAction.sendAction(LuaAction.ACTION_HUSONG_BANGPAI, 0, 0),
+        ["qiujiu"] = () => LuaAction.sendAction(LuaAction.ACTION_QIUJIU_BANGPAI, 0, 0),
+        ["qiujiuTeam"] = () => ChargeDartManager.Instance.TeamConvoyHelp(),
+        ["fangqi"] = () => Ask(eDialogSureType.eGuidConGiveUp, "convoy_affirm_giveup_guild"),
+        ["fangqiTeam"] = () => Ask(eDialogSureType.eTeamConGiveUp, "convoy_affirm_giveup_team"),
+        ["Sprite_zhanqi"] = WalkToWarFlag,
+        ["Button_zhangu"] = () => Alone(static () => FastOpenManager.Open(UiNameConst.ui_guildFlag)),
+        ["fore"] = () => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeVice0),
+        ["city"] = () => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeMain),
+        ["back"] = () => CityWarManager.Instance.FindCityMain(FlagType.EFlagTypeVice1),
+        ["count"] = () => Send(MSG_MAIN_SHOW_SCOREBOARD, true),
+        ["bg_count"] = () => Send(MSG_MAIN_SHOW_SCOREBOARD, false),
+        ["_close"] = () => Send(MSG_MAIN_SHOW_SCOREBOARD, false),
 
         // the chat
-        ["TextListBoard"] = _ => Alone(MainView.mainView!.OnChatClick),
-        ["typeSprite"] = _ => Alone(TalkManager.Instance.OpenWindow),
-        ["Label"] = _ => Alone(TalkManager.Instance.OpenWindow),
-        ["Grid"] = _ => Alone(TalkManager.Instance.OpenWindow),
-        ["show"] = _ => Send(MSG_MAIN_CHAT_SHOW_MORE),
-        ["0"] = _ => SpeakIn(EChatChanel.eChatChannel_World),
-        ["1"] = _ => SpeakIn(EChatChanel.eChatChannel_Nonce),
-        ["2"] = _ => SpeakIn(EChatChanel.eChatChannel_Guild, Me.getGuildID() == 0 ? "eNot_have_guild" : null),
-        ["3"] = _ => SpeakIn(EChatChanel.eChatChannel_Team, Me.teamID == 0 ? "eNot_have_team" : null),
+        ["TextListBoard"] = () => Alone(MainView.mainView!.OnChatClick),
+        ["typeSprite"] = () => Alone(TalkManager.Instance.OpenWindow),
+        ["Label"] = () => Alone(TalkManager.Instance.OpenWindow),
+        ["Grid"] = () => Alone(TalkManager.Instance.OpenWindow),
+        ["show"] = () => Send(MSG_MAIN_CHAT_SHOW_MORE),
+        ["0"] = () => SpeakIn(EChatChanel.eChatChannel_World),
+        ["1"] = () => SpeakIn(EChatChanel.eChatChannel_Nonce),
+        ["2"] = () => SpeakIn(EChatChanel.eChatChannel_Guild, Me.getGuildID() == 0 ? "eNot_have_guild" : null),
+        ["3"] = () => SpeakIn(EChatChanel.eChatChannel_Team, Me.teamID == 0 ? "eNot_have_team" : null),
 
         // whom the player fights
-        ["PVPstate"] = _ => ChooseMode(),
-        ["fightState_0"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 0),
-        ["fightState_1"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 1),
-        ["fightState_2"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 2),
-        ["fightState_3"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 3),
-        ["fightState_4"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 4),
-        ["fightState_5"] = _ => Send(MSG_CHANGE_FIGHT_STATE, 5),
-        ["fightState_6"] = _ => Send(MSG_SHOW_RULE_CONTENT),
-        ["fightMode_mask"] = _ => Send(MSG_CLOSE_FIGHT_STATE),
-        ["target"] = _ => LookAtTarget(),
-        ["playerCheck_mask"] = _ => Send(MSG_SHOW_OR_HIDE_CHECK),
+        ["PVPstate"] = ChooseMode,
+        ["fightState_0"] = () => Send(MSG_CHANGE_FIGHT_STATE, 0),
+        ["fightState_1"] = () => Send(MSG_CHANGE_FIGHT_STATE, 1),
+        ["fightState_2"] = () => Send(MSG_CHANGE_FIGHT_STATE, 2),
+        ["fightState_3"] = () => Send(MSG_CHANGE_FIGHT_STATE, 3),
+        ["fightState_4"] = () => Send(MSG_CHANGE_FIGHT_STATE, 4),
+        ["fightState_5"] = () => Send(MSG_CHANGE_FIGHT_STATE, 5),
+        ["fightState_6"] = () => Send(MSG_SHOW_RULE_CONTENT),
+        ["fightMode_mask"] = () => Send(MSG_CLOSE_FIGHT_STATE),
+        ["target"] = LookAtTarget,
+        ["playerCheck_mask"] = () => Send(MSG_SHOW_OR_HIDE_CHECK),
 
         // the panels of the screen itself
-        ["btnShowFunc"] = button => button.SwitchPanels(),
-        ["menu"] = button => button.Node.Parent?.GetOrNull<funcMgr>("func")?.OnOpenFunc(),
-        ["btnbuff"] = _ => Send(MSG_CLOSE_MEDICINE_PANEL, then: MSG_BUFF),
-        ["Table1"] = _ => CloseAll(),
-        ["Table2"] = _ => Alone(static () => Send(MSG_SHOW_TEAM_OR_TASK, false)),
+        ["btnShowFunc"] = SwitchPanels,
+        ["menu"] = () => Node.Parent?.GetOrNull<funcMgr>("func")?.OnOpenFunc(),
+        ["btnbuff"] = () => Send(MSG_CLOSE_MEDICINE_PANEL, then: MSG_BUFF),
+        ["Table1"] = CloseAll,
+        ["Table2"] = () => Alone(static () => Send(MSG_SHOW_TEAM_OR_TASK, false)),
     };
 
     /// <summary>1 while the panels change places.</summary>
@@ -131,11 +131,6 @@ sealed partial class BtnMainMsg : Component
     static CharacterPlayer? Player => CharacterPlayer.sPlayerMe is { Exists: true } player ? player : null;
 
     public override void Wake() => Node.GetOrAdd<HitBox>();
-
-    public override void OnClick()
-    {
-        if (actions.TryGetValue(Node.Name, out var action)) action(this);
-    }
 
     public void DelayTime() => time = 0;
 

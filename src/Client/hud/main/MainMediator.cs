@@ -51,10 +51,10 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
 
         // the target, and other players
         [MSG_SHOW_OR_HIDE_TARGET] = show => ShowTarget((bool)show!),
-        [MSG_UPDATE_TARGET_INFO] = target => NewTarget(target as Character),
-        [MSG_SET_TARGET_INFO] = target => MainManager.Instance.UpdateCurrentSelectTarget(target as Character),
-        [MSG_UPDATE_TARGET_HP] = target => View.updateTargetHp(target as Character),
-        [MSG_CHANGE_TARGE] = target => View.DisPlayTargetInfo(target as Character),
+        [MSG_UPDATE_TARGET_INFO] = target => NewTarget((Character?)target),
+        [MSG_SET_TARGET_INFO] = target => MainManager.Instance.UpdateCurrentSelectTarget((Character?)target),
+        [MSG_UPDATE_TARGET_HP] = target => View.updateTargetHp((Character?)target),
+        [MSG_CHANGE_TARGE] = target => View.DisPlayTargetInfo((Character?)target),
         [MSG_SHOW_OR_HIDE_CHECK] = _ => View.ShowOrHideCheck(),
         [MSG_HIDE_CHECK] = _ => View.HideCheck(),
         [MSG_HIDE_TEAM_CHECK] = _ => View.left.HideTeamCheck(),
@@ -76,7 +76,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_MIAN_UPDATE_CHANNEL] = _ => View.topRight.UpdateChannel(),
         [MSG_SHOW_SEVENAWARD] = show => View.ShowSevenAward((bool)show!),
         [MSG_SHOW_SHENBING] = show => View.ShowShenbing((bool)show!),
-        [MSG_SHOW_POS_ICON] = zone => View.ShowPosIcon(zone),
+        [MSG_SHOW_POS_ICON] = With<NPCColliderDetect>(View.ShowPosIcon),
         [MSG_HIDE_POS_ICON] = _ => View.HidePosIcon(),
         [MSG_MAIN_PUSH_TRIGGER] = _ => View.UpdateGuideInfo(),
         [MSG_QUICK_USE] = _ => View.UpdateQuickUseInfo(),

@@ -7,9 +7,8 @@ partial class MainView
 
     NPCColliderDetect? _detecter;
 
-    public void ShowPosIcon(object? body)
+    public void ShowPosIcon(NPCColliderDetect zone)
     {
-        if (body is not NPCColliderDetect zone) return;
         _detecter = zone;
         ShowAwardIcon(zone.GetCompleteAwardId() != 0);
     }

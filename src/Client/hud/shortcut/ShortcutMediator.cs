@@ -7,7 +7,7 @@ sealed class ShortcutMediator(ShortcutView view) : ViewMediator<ShortcutView>(vi
     {
         if (!View.Exists) return;
         if (notification.notifyId != MsgConstant.MSG_SHORTCUT_SKILL_CHANGE) base.handleNotification(notification);
-        else if (int.TryParse(notification.type, out int slot)) View.DisplaySkills(slot, notification.body as SkillDataItem);
+        else if (int.TryParse(notification.type, out int slot)) View.DisplaySkills(slot, (SkillDataItem?)notification.body);
     }
 
     protected override Dictionary<int, Action<object?>> Handlers => new()

@@ -82,8 +82,7 @@ sealed class BossPlayerRankView : UIBase
     }
 }
 
-/// <summary>The screen of timed fights, whose mediator this one stands in for, is never open in the map of a boss.</summary>
-sealed class BossFightMediator(BossPlayerRankView view) : ViewMediator<BossPlayerRankView>(view, MediatorName.FIGHT_MEDIATOR)
+sealed class BossFightMediator(BossPlayerRankView view) : ViewMediator<BossPlayerRankView>(view, MediatorName.BOSS_FIGHT_MEDIATOR)
 {
     protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_FIGHT_WORLD_BOSS_UPDATE_INFO] = _ => View.ShowFight() };
 }

@@ -172,8 +172,11 @@ sealed class BtnRankMsg : Buttons
 
     public override void OnClick()
     {
-        base.OnClick();
-        if (!int.TryParse(Node.Name, out int tab)) return;
+        if (!int.TryParse(Node.Name, out int tab))
+        {
+            base.OnClick();
+            return;
+        }
         Gate.instance.sendNotification(MSG_ACTIVE_FUNC_TAB, null, Node.Name);
         RankManager.Instance.changeLabel(tab);
     }

@@ -22,6 +22,7 @@ sealed class BtnFunctionPlayer : Buttons
         ["playerChat"] = () => Friends.WriteTo(speaker.As<FriendVo>()),
         ["presentFlower"] = () => new GCQueryFlowerInfoReq(Role).Send(),
         ["deleteFriend"] = () => Gate.Send(MSG_DELETEFRIEND_PANEL, true),
+        ["Button_Delete_Rufuse"] = () => Gate.Send(MSG_DELETEFRIEND_PANEL, false),
         ["Button_Delete_Agree"] = () => Friends.EndFriendship(speaker.RoleId),
     };
 

@@ -14,10 +14,14 @@ namespace Qinglan;
 /// </code></summary>
 abstract class Buttons : Component
 {
-    /// <summary>By the name of the button. Other names do nothing.</summary>
+    /// <summary>By the name of the button. <c>./test content</c> finds a button of a layout that is missing here.</summary>
     protected abstract Dictionary<string, Action> Clicks { get; }
 
-    public override void OnClick() => Clicks.GetValueOrDefault(Node.Name)?.Invoke();
+    public override void OnClick()
+    {
+        if (Clicks.GetValueOrDefault(Node.Name) is { } click) click();
+        else Log.Error($"{GetType().Name} has no button \"{Node.Name}\"");
+    }
 
     /// <summary>A click on the node does something.</summary>
     public bool KnowsItsNode => Clicks.ContainsKey(Node.Name);

@@ -32,9 +32,10 @@ abstract class ViewMediator<TView>(TView view, int mediatorId) : ViewMediator(me
         (handlers ??= Handlers)[notification.notifyId](notification.body);
     }
 
-    /// <summary>A handler that takes the body. A notification with a body of another class is ignored.</summary>
-    protected static Action<object?> With<TBody>(Action<TBody> handle) => body =>
+    /// <summary>A handler that takes the body. A notification with a body of another class is a mistake of its sender, and does nothing.</summary>
+    protected Action<object?> With<TBody>(Action<TBody> handle) => body =>
     {
         if (body is TBody value) handle(value);
+        else Log.Error($"{GetType().Name} was sent {body?.GetType().Name ?? "nothing"} instead of {typeof(TBody).Name}");
     };
 }

@@ -48,7 +48,7 @@ sealed class SignInMediator(SignInView view) : ViewMediator<SignInView>(view, Me
         [MSG_UPDATE_DAYLY_BUY] = _ => View.UpdateDailyBuy(),
     };
 
-    static Action<object?> Claim(EAwardType type) => With<int>(key => Welfare.AskAwardByType(key, type));
+    Action<object?> Claim(EAwardType type) => With<int>(key => Welfare.AskAwardByType(key, type));
 
     Action<object?> SwitchTo(ESignInType tab) => _ => View.SwitchTab(tab);
 }

@@ -28,6 +28,7 @@ sealed class BtnTalkMsg : Buttons
         ["loud"] = () => OpenLoudspeaker(ChatRules.Loudspeaker),
         ["loudbutton"] = () => OpenLoudspeaker(LoudManager.Instance.selectedMatId),
         ["LabelPanel"] = () => Gate.Send(MSG_TALK_SELECT_FRIEND, Node.Get<Label>("Label").Text),
+        ["help"] = HideTips,
         ["boxSprite"] = HideFacePanel, ["mask"] = HideFacePanel, ["bg"] = HideFacePanel,
     };
 

@@ -15,13 +15,17 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
             View.GoOnWriting();
         }),
         [MSG_TALK_UPDATE_TEXT] = With<TalkVo>(View.UpdateCurTable),
-        [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel => (Talk.WhisperName, Talk.SendType) = ("", channel)),
+        [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel =>
+        {
+            Talk.WhisperName = "";
+            Talk.SendType = channel;
+        }),
         [MSG_TALK_SEND_MSG] = _ =>
         {
             Send(View.GetInputValue());
             View.GoOnWriting();
         },
-        [MSG_TALK_CLICK_URL] = link => FollowLink(link as string),
+        [MSG_TALK_CLICK_URL] = link => FollowLink((string?)link),
         [MSG_TALK_CLICK_HEAD] = _ => View.UpdatePlayerTip(Talk.SelectURL),
         [MSG_TALK_HIDDEN_PLAYER_TIP] = _ => View.DisplayPlayerTip(false),
         [MSG_TALK_SHOW_TASK_HELP] = With<uint>(ShowTask),
@@ -37,7 +41,7 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
         [MSG_TALK_DISPLAY_FACE] = _ => View.ShowFaceTip(true),
         [MSG_TALK_HIDDEN_FACE] = _ => View.ShowFaceTip(false),
         [MSG_TALK_INPUT_FACE] = With<string>(View.AddFace),
-        [MSG_TALK_CLEAR_INPUT] = sent => View.ClearInput(sent as string),
+        [MSG_TALK_CLEAR_INPUT] = sent => View.ClearInput((string?)sent),
         [MSG_TALK_UPDATE_LOCK_STATE] = _ => View.UpdateLockState(),
         [MSG_TALK_DISPLAY_CHAT] = With<bool>(View.DisplayChat),
     };

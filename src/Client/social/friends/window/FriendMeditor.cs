@@ -79,7 +79,7 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
         [MSG_FRIEND_INPUT_FACE] = With<string>(View.AddFace),
         [MSG_MAIN_CHAT_SHOW_SPEAK] = With<bool>(View.ShowRecording),
         [MSG_MAIN_CHAT_SET_SPEAK] = With<bool>(View.ShowSpeaking),
-        [MSG_TALK_CLICK_URL] = link => FollowLink(link as string),
+        [MSG_TALK_CLICK_URL] = link => FollowLink((string?)link),
     };
 
     static void SendStamina(object? index)
