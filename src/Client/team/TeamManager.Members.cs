@@ -41,8 +41,10 @@ partial class TeamManager
         Platform.autoSearchGo(false);
     }
 
+    /// <summary>Somebody who was a member already has another name now.</summary>
     public void OnJoined(PeopleInfo people)
     {
+        people.leader = people.id == leaderID;
         TeamMemUpdate(TeamMemVo.tempMem(people));
         Dungeons.DungeonVo.PeopleUpdate(people);
         Dungeons.UpdateDungeonPeopleList();

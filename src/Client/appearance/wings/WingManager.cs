@@ -91,12 +91,14 @@ sealed class WingManager
         else if (isAuto) Gate.Send(MSG_WING_STOP_AUTO);
     }
 
-    /// <summary>Only warns.</summary>
-    public void checkLimit()
+    /// <summary>Tells the player which level he lacks.</summary>
+    /// <returns>False if he does, and so would be refused each time.</returns>
+    public bool checkLimit()
     {
-        if (NextWing is null || Me.getLevel() >= CurrentWing!.limitLevel) return;
+        if (NextWing is null || Me.getLevel() >= CurrentWing!.limitLevel) return true;
         Gate.Send(MSG_WING_UPDATE_LIMITELEVEL, CurrentWing.limitLevel);
         ViewHelper.DisplayMessageLanguage("-99999548", CurrentWing.limitLevel);
+        return false;
     }
 
     /// <summary>Takes off, puts on or unlocks the model that the window shows.</summary>
