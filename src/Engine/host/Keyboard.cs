@@ -36,6 +36,7 @@ sealed class Keyboard(IInputMethod method)
     {
         waits = false;
         pressed.Clear();
+        if (shown.Length > 0 && Input.Composing.Length == 0) Drop();
         while (method.Hear(out var told))
         {
             heard = Time.RealNow;
@@ -174,6 +175,15 @@ sealed class Keyboard(IInputMethod method)
         composed = "";
         foreach (var stroke in strokes)
             if (stroke.State == State.Asked) stroke.State = State.Left;
+    }
+
+    /// <summary>The game has kept what was composed as it stood.</summary>
+    void Drop()
+    {
+        composed = shown = "";
+        if (field is null) return;
+        left.Enqueue(null);
+        method.Forget();
     }
 
     void FollowField(Node? selected)
