@@ -51,6 +51,12 @@ static unsafe class Card
         Gl.BindTexture(TextureTarget.Texture2D, texture);
     }
 
+    /// <summary>PERF: a driver that draws in software reads whatever is bound, also for samplers that a point does not need.</summary>
+    public static void UnbindTextures(int count)
+    {
+        while (count > 0) BindTexture(0, --count);
+    }
+
     /// <summary>Makes and binds the array that remembers the buffers, fields and indices of a shape.</summary>
     public static uint Shape()
     {

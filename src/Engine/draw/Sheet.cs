@@ -94,6 +94,7 @@ static unsafe class Sheet
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gl.BufferSubData<Corner>(BufferTargetARB.ArrayBuffer, first * 4 * sizeof(Corner), corners.AsSpan(first * 4, count * 4));
         Card.Draw(first * 6, count * 6);
+        UnbindTextures(bound);
         Calls++;
     }
 

@@ -113,6 +113,7 @@ static unsafe class UiBatch
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, (nuint)(quads * 4 * sizeof(Vertex)), vertices);
         Card.Draw(0, quads * 6);
+        UnbindTextures(textureCount);
         Calls++;
         Quads += quads;
         quads = textureCount = 0;
