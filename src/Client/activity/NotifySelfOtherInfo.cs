@@ -30,17 +30,24 @@ sealed class NotifySelfOtherInfo : ServerMessage
 
     protected override void Apply()
     {
-        (Global.dayMask, Global.dayByteMask, Global.taskMaskOnce) = (dayFlags, dayCounters, onceFlags);
+        Global.dayMask = dayFlags;
+        Global.dayByteMask = dayCounters;
+        Global.taskMaskOnce = onceFlags;
         StoreEscorts();
-        (TreasureMapManager.Instance.JoinCount, TreasureMapManager.Instance.BuyCount) = (treasureJoins, treasureBuys);
+        TreasureMapManager.Instance.JoinCount = treasureJoins;
+        TreasureMapManager.Instance.BuyCount = treasureBuys;
         GuildManager.Instance.CostContribute = contributionSpent;
-        (RechargeManager.Instance.DailyBuyDiamond, RechargeManager.Instance.SumCostDiamond) = (diamondsBought, diamondsSpent);
+        RechargeManager.Instance.DailyBuyDiamond = diamondsBought;
+        RechargeManager.Instance.SumCostDiamond = diamondsSpent;
         RefreshOpeningGifts();
-        (TaskManager.Instance._dailyTaskTime, TaskManager.Instance.fengmo) = (dailyTasks, sealings);
+        TaskManager.Instance._dailyTaskTime = dailyTasks;
+        TaskManager.Instance.fengmo = sealings;
         TaskManager.Instance.setTaskTimes(TaskType.TaskType_Daily, dailyTasks, notify: false);
-        (Global.loginAwardMask, Global.loginGetAwardMask) = (loginAwards, loginAwardsTaken);
+        Global.loginAwardMask = loginAwards;
+        Global.loginGetAwardMask = loginAwardsTaken;
         WingManager.Instance.setCurrentWing(wing);
-        (Global.ServerLevel, Global.ServerOpenTime) = (serverLevel, opened);
+        Global.ServerLevel = serverLevel;
+        Global.ServerOpenTime = opened;
         CityWarManager.Instance.MoBaiCount = worships;
         S2C_459.Store((int)professionTasks);
         ShowName();
@@ -56,11 +63,20 @@ sealed class NotifySelfOtherInfo : ServerMessage
         var carts = ChargeDartManager.Instance;
         carts.ConvoyQuality = carts.CurPersonQuality = quality;
         if (cartLevel != 0) carts.ConvoylevelCurrent = (FairyLevel)cartLevel;
-        (carts.PathLine, carts.ConvoyCount, carts.FreeTimes) = (path, runs, freeRefreshes);
-        (carts.ConvoyEndTime, carts.ConvoyTeamCount) = (escortEnd, teamRuns);
-        (Global.zConvoyCount, Global.yyzfConvoyCount, Global.tsConvoyCount) = (escorts[0], escorts[1], escorts[2]);
-        (Global.xkConvoyCount, Global.xkConvoyCount2, Global.zsConvoyCount) = (escorts[3], escorts[4], escorts[5]);
-        (Global.zsConvoyCount2, Global.ddConvoyCount, Global.ddConvoyCount2) = (escorts[6], escorts[7], escorts[8]);
+        carts.PathLine = path;
+        carts.ConvoyCount = runs;
+        carts.FreeTimes = freeRefreshes;
+        carts.ConvoyEndTime = escortEnd;
+        carts.ConvoyTeamCount = teamRuns;
+        Global.zConvoyCount = escorts[0];
+        Global.yyzfConvoyCount = escorts[1];
+        Global.tsConvoyCount = escorts[2];
+        Global.xkConvoyCount = escorts[3];
+        Global.xkConvoyCount2 = escorts[4];
+        Global.zsConvoyCount = escorts[5];
+        Global.zsConvoyCount2 = escorts[6];
+        Global.ddConvoyCount = escorts[7];
+        Global.ddConvoyCount2 = escorts[8];
     }
 
     static void RefreshOpeningGifts()

@@ -58,7 +58,7 @@ partial class FenShenManager
     /// <summary>Shows the clone on the <see cref="FigureStand"/> of this node.</summary>
     public void InitFenShenModel(Node trans) => InitCommonModel(trans, fenShenYuanShenInfoFromService.uHuanHua);
 
-    /// <summary>The same in any look. An egg has only one.</summary>
+    /// <summary>Shows the clone in any look on the <see cref="FigureStand"/> of this node. An egg has only one look.</summary>
     public void InitCommonModel(Node modelRoot, uint look)
     {
         int rebirths = Math.Max(CharacterPlayer.character_property.GetFenShenZhuanShengLv(), CharacterFenShen.EggRebirths);

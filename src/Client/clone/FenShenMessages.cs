@@ -54,8 +54,13 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
     void ApplyTo(CharacterPlayer me)
     {
         var clones = FenShenManager.Instance;
-        (clones.fenshenState, clones.fenshenIsOutOrBack) = (state, Describe(me.fsv));
-        if (clones.fenshenIsOutOrBack) (clones.fenshen_masterID, clones.fenShenYuanShenInfoFromService.uHuanHua) = ((uint)master, look);
+        clones.fenshenState = state;
+        clones.fenshenIsOutOrBack = Describe(me.fsv);
+        if (clones.fenshenIsOutOrBack)
+        {
+            clones.fenshen_masterID = (uint)master;
+            clones.fenShenYuanShenInfoFromService.uHuanHua = look;
+        }
         clones.RefreshFenShenOutOrBack(z, x);
         // It is made whole, but may have been hurt before.
         me.m_kFenShen?.fenshen_property.SetVitals(hp, mostHp, mp, mostMp);

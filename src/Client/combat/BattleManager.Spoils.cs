@@ -54,8 +54,15 @@ partial class BattleManager
     static void CountGoblin(CharacterMonster goblin)
     {
         if (KindOf(goblin) == GoblinRules.Small)
-            (MonsterArea.m_bGoblinDieNum, Goblins.m_nKilledNum) = (MonsterArea.m_bGoblinDieNum + 1, Goblins.m_nKilledNum + 1);
-        else (MonsterArea.m_bGaintGoblinDieNum, Goblins.m_nKilledGaintNum) = (MonsterArea.m_bGaintGoblinDieNum + 1, Goblins.m_nKilledGaintNum + 1);
+        {
+            MonsterArea.m_bGoblinDieNum++;
+            Goblins.m_nKilledNum++;
+        }
+        else
+        {
+            MonsterArea.m_bGaintGoblinDieNum++;
+            Goblins.m_nKilledGaintNum++;
+        }
         int gold = GoblinRules.Worth(KindOf(goblin)) * Goblins.m_nOneMoney;
         Goblins.m_nKilledGoblin += gold;
         Goblins.ShowHeadGainGold(goblin, gold);

@@ -39,9 +39,3 @@ sealed class PlayerFaceAction : Component
 
     public override void OnClick() => Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, SkillId);
 }
-
-partial class CharacterPlayer
-{
-    /// <summary>One of the other players under the last touch; null beyond the last.</summary>
-    public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);
-}

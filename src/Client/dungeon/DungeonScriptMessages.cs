@@ -48,7 +48,8 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
     static void Begin(NotifyClientLuaMsg m)
     {
         var fight = FightManager.Instance;
-        (fight.MapID, fight.type) = (m.param2, m.param3);
+        fight.MapID = m.param2;
+        fight.type = m.param3;
         uint now = Global.getServetTime();
         if (m.param4 <= now) return;
         fight.time = m.param4 - now;
@@ -57,14 +58,19 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
 
     static void CountDown(NotifyClientLuaMsg m)
     {
-        (FightManager.Instance.MapID, FightManager.Instance.time) = (m.param2, m.param3);
+        FightManager.Instance.MapID = m.param2;
+        FightManager.Instance.time = m.param3;
         Gate.Send(MsgConstant.MSG_FIGHT_SCENE_TIME_SHOW);
     }
 
     static void ShowTower(NotifyClientLuaMsg m)
     {
         var main = MainManager.Instance;
-        (main.tagoritem, main.ceng, main.koBoss, main.leftTiem, main.allst) = (m.param2, m.param3, m.param4, m.param5, m.text);
+        main.tagoritem = m.param2;
+        main.ceng = m.param3;
+        main.koBoss = m.param4;
+        main.leftTiem = m.param5;
+        main.allst = m.text;
         main.CloseOrOpenUI();
     }
 }

@@ -60,7 +60,8 @@ sealed class EventScriptMessages : Entries<ScriptMessage>
     {
         var page = new StringStruct((int)m.param5, m.text);
         if (!Opening.kaiFuYouLiStruct.Contains(page)) Opening.kaiFuYouLiStruct.Add(page);
-        (Opening.requestChangePageActionID, Opening.requestBuyItemActionID) = (m.param2, m.param3);
+        Opening.requestChangePageActionID = m.param2;
+        Opening.requestBuyItemActionID = m.param3;
     }
 
     static void BeginFestival(NotifyClientLuaMsg m)
@@ -74,7 +75,8 @@ sealed class EventScriptMessages : Entries<ScriptMessage>
     static void AddFestivalPage(NotifyClientLuaMsg m)
     {
         Festival.GetJieRiHuoDongPageButtonsData(Festival.jieRiHuoDongPageButtons, m.param2, m.param3, m.param4, m.param5, m.text);
-        (Festival.requestChangePageActionID, Festival.requestBuyLiBaoActionID) = (m.param2, m.param3);
+        Festival.requestChangePageActionID = m.param2;
+        Festival.requestBuyLiBaoActionID = m.param3;
     }
 
     static void BeginMerge(NotifyClientLuaMsg m)

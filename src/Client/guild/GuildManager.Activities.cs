@@ -49,7 +49,8 @@ sealed partial class GuildManager
 
     public void SetActivityState(int activity, uint state)
     {
-        (GuildDemon, ShowGuildDemon) = (activity, state);
+        GuildDemon = activity;
+        ShowGuildDemon = state;
         if (state == AwardWaits) unclaimed.Add(activity);
         else unclaimed.Remove(activity);
         if (activity == 1) bGuildDemonAward = state != 0;
@@ -76,7 +77,8 @@ sealed partial class GuildManager
         {
             var walk = TreasureMapManager.Instance;
             walk.FolllowPath.Add(demonPoint);
-            (walk.AIPathFind, walk.pathFindType) = (true, PathFindType.PathFindType_Guild_Demon);
+            walk.AIPathFind = true;
+            walk.pathFindType = PathFindType.PathFindType_Guild_Demon;
         }
         else return;
         Gate.Send(MSG_GUILD_CLOSE);

@@ -47,7 +47,8 @@ sealed partial class GuildManager
 
     public void ShopSetBuyItem(int id)
     {
-        (ShopSelectItem, ShopSelectItemBuyCount) = (ShopFindShopVo(id), 1);
+        ShopSelectItem = ShopFindShopVo(id);
+        ShopSelectItemBuyCount = 1;
         Gate.Send(MSG_COMMON_NOTICE_DISPLAY_BUYINFO);
     }
 

@@ -35,7 +35,11 @@ sealed partial class GuildManager
     public void SetMembers(List<GuildMemberVo> members)
     {
         MbList = members;
-        if (FindMemberVoById(OwnId) is { } own) (InfoOwnContribution, intInfoOwnAllContribution) = (own.TotalContribution, own.AllContribution);
+        if (FindMemberVoById(OwnId) is { } own)
+        {
+            InfoOwnContribution = own.TotalContribution;
+            intInfoOwnAllContribution = own.AllContribution;
+        }
         foreach (var member in members) UpdateMemberOffice(member.Id, member.Office);
     }
 

@@ -141,10 +141,11 @@ sealed partial class GuildManager
         foreach (string window in windowsOfMembers.Where(UIManager.Instance.isWindowOpen)) UIManager.Instance.closeWindow(window);
     }
 
-    /// <summary>Also at the logout: nothing of this guild may be shown for the next one.</summary>
+    /// <summary>He has left his guild or logs out: nothing of it may be shown for the next one.</summary>
     public void ForgetGuild()
     {
-        (InfoOwnType, CurDonateTimes) = (GuildOffice.None, 0);
+        InfoOwnType = GuildOffice.None;
+        CurDonateTimes = 0;
         MbList.Clear();
         ClearMemberCheck();
         ClearGuildLog();

@@ -24,7 +24,9 @@ sealed class NotifyMyGuildInfo : ServerMessage
         CharacterPlayer.character_property.setGuildName(guild.InfoGuildName = m_n32GuildName);
         CharacterPlayer.sPlayerMe?.m_hud?.GenerateGuildName();
         guild.SetMembers(members);
-        (guild.InfoGuildGold, guild.InfoGuildPost, guild.InfoGuildLevel) = (u32GuildTreasure, szGuildNotice, u32Guildlevel);
+        guild.InfoGuildGold = u32GuildTreasure;
+        guild.InfoGuildPost = szGuildNotice;
+        guild.InfoGuildLevel = u32Guildlevel;
         Gate.Send(MSG_GUILD_DISPLAY_TABLE, guild._openTable);
         Gate.Send(MSG_INIT_GUILD_DONATE);
     }
@@ -86,7 +88,8 @@ sealed class NotifyGuildLevelUpdate : ServerMessage
 
     protected override void Apply()
     {
-        (GuildManager.Instance.InfoGuildLevel, GuildManager.Instance.InfoGuildGold) = (level, treasury);
+        GuildManager.Instance.InfoGuildLevel = level;
+        GuildManager.Instance.InfoGuildGold = treasury;
         Gate.Send(MSG_UPDATE_DONATEINFO);
         Gate.Send(MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE);
     }
@@ -184,8 +187,10 @@ sealed class S2C_463 : ServerMessage
     protected override void Apply()
     {
         var friends = FriendManager.Instance;
-        (friends.otherRoleIDOfInvitation, friends.gangsIDOfInvitation) = (inviter, guild);
-        (friends.nameOfInvitation, friends.gangsOfInvitation) = (inviterName, guildName);
+        friends.otherRoleIDOfInvitation = inviter;
+        friends.gangsIDOfInvitation = guild;
+        friends.nameOfInvitation = inviterName;
+        friends.gangsOfInvitation = guildName;
         UIManager.Instance.ShowDialog(eDialogSureType.eInviteFriendInToGangs, ViewHelper.FormatLanguage("invatation", inviterName, guildName),
             null, eDialogTime.eDialogTime_Show_Double_Cancle);
     }

@@ -111,7 +111,8 @@ sealed class NotifyGuildDeprecate : GuildResult
     protected override void Succeed()
     {
         Guild.showMessage("eGuild_DeprecateSucceed");
-        (Guild.InfoOwnContribution, Guild.InfoGuildGold) = (contribution, treasury);
+        Guild.InfoOwnContribution = contribution;
+        Guild.InfoGuildGold = treasury;
         Gate.Send(MSG_UPDATE_DONATEINFO);
         Gate.Send(MSG_UPDATE_CONTRIBUTION);
         Gate.Send(MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM);
@@ -128,7 +129,8 @@ sealed class NotifyGShopBuy : GuildResult
     protected override void Succeed()
     {
         Guild.showMessage("msg_buy_item_success");
-        (Guild.InfoOwnContribution, Guild.CostContribute) = (contribution, spentToday);
+        Guild.InfoOwnContribution = contribution;
+        Guild.CostContribute = spentToday;
         Gate.Send(MSG_COMMON_NOTICE_SHOP_DISPLAY_MONEY);
         Gate.Send(MSG_UPDATE_CONTRIBUTION);
         Gate.Send(MSG_UPDATE_COST_CONTRIBUTION);

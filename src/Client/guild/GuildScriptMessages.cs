@@ -19,12 +19,14 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
 
     static void Donated(NotifyClientLuaMsg m)
     {
-        (Guild.CurDonateTimes, Guild.MaxDonateTimes) = ((int)m.param2, (int)m.param5);
+        Guild.CurDonateTimes = (int)m.param2;
+        Guild.MaxDonateTimes = (int)m.param5;
         if (m.param3 != 0)
         {
             TellGain(ContributionAsset, m.param4 - Guild.InfoOwnContribution);
             TellGain(WealthAsset, (long)m.param3 - Guild.InfoGuildGold);
-            (Guild.InfoGuildGold, Guild.InfoOwnContribution) = (m.param3, (int)m.param4);
+            Guild.InfoGuildGold = m.param3;
+            Guild.InfoOwnContribution = (int)m.param4;
             Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_DONATEINFO);
             Gate.instance.sendNotification(MsgConstant.MSG_GUILD_REFRESH_GUILD_ASSETS);
             Gate.instance.sendNotification(MsgConstant.MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM);

@@ -14,7 +14,9 @@ sealed class ItemScriptMessages : Entries<ScriptMessage>
     {
         const uint sameName = 3;
         var bag = BagManager.Instance;
-        (bag.Bgu32Param2, bag.Bgu32Param3, bag.Bgu32Param4) = (m.param2, m.param3, m.param4);
+        bag.Bgu32Param2 = m.param2;
+        bag.Bgu32Param3 = m.param3;
+        bag.Bgu32Param4 = m.param4;
         if (m.param2 != sameName) bag.BgotherPlayerName = m.text;
         bag.ShowZSFitemInfo();
     }

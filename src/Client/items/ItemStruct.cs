@@ -53,7 +53,7 @@ sealed class ItemStruct
     /// <summary>The copy shares the arrays.</summary>
     public ItemStruct Clone() => (ItemStruct)MemberwiseClone();
 
-    /// <summary>The same item at another place, or in another number.</summary>
+    /// <summary>A copy for another place, or of another number.</summary>
     public ItemStruct CopyTo(int place, uint count)
     {
         var copy = Clone();

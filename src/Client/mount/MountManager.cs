@@ -150,6 +150,7 @@ sealed partial class MountManager
     public void Clear()
     {
         (CurServerData.mountSkillLevel, CurServerData.mountSkillLevelProgress, CurServerData.mountSkillLevelProgress8) = (-1, 0, 0);
-        (MountInLock, currentTimes) = (true, 0);
+        MountInLock = true;
+        currentTimes = 0;
     }
 }

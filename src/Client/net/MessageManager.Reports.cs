@@ -15,7 +15,8 @@ partial class MessageManager
     {
         new GCReportPassGate((uint)my_property.getServerMapID(), (uint)my_property.getServerSceneID(),
             (uint)my_property.getHP(), (uint)my_property.getMP(), (uint)exp_acc, (uint)gold_acc, takeAll).Send();
-        (exp_acc, gold_acc) = (0, 0);
+        exp_acc = 0;
+        gold_acc = 0;
     }
 
     public void sendObjectHurt(Character? attacker, bool host, uint target, int damage, int hp, int damageType) =>

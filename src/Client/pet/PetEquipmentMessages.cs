@@ -41,18 +41,6 @@ sealed class S2C_907_GSNotifyPetEquipInfo : ServerMessage
         PetManager.Instance.ChangePetEquipData(uPetID, uDepotPage == InBag ? null : uDepotPage, piece.CloneToEquipmentStruct());
 }
 
-partial class NetErrorMessage
-{
-    [ResultCode(PetEquipmentCode.Worn), ResultCode(PetEquipmentCode.TakenOff), ResultCode(PetEquipmentCode.Resolved)]
-    [ResultCode(PetEquipmentCode.Promoted), ResultCode(PetEquipmentCode.NotPromoted), ResultCode(PetEquipmentCode.Strengthened)]
-    [ResultCode(PetEquipmentCode.Advanced), ResultCode(PetEquipmentCode.NotAdvanced)]
-    public static bool PetEquipmentChanged(int code)
-    {
-        PetManager.Instance.TakeEquipmentResult(code);
-        return false;
-    }
-}
-
 sealed class C2S_820_GCReqPetEquip(ulong petId, ushort place) : ClientRequest(eC2GType.c2s_820_GCReqPetEquip)
 {
     protected override void Write(FrameWriter w) => w.U64(petId).U16(place);

@@ -117,7 +117,8 @@ partial class PetManager
     {
         if (GetPetDataByID(petId) is not { } pet) return;
         pet.Renew(record);
-        (Global.isReborn, PetEvolutionFlag) = (true, how);
+        Global.isReborn = true;
+        PetEvolutionFlag = how;
         ShowChanged(pet);
         if (how != Evolved) Tell(how == Reborn ? "pet_reborn_success" : "pet_bianyi");
     }

@@ -33,7 +33,8 @@ partial class PetManager
     /// <summary>Marks the pet that is out, and no other.</summary>
     public void SetOut(ulong petId)
     {
-        (OutPetId, CurrentPet) = (petId, GetPetDataByID(petId));
+        OutPetId = petId;
+        CurrentPet = GetPetDataByID(petId);
         foreach (var pet in DictionaryPetData) pet.BOutFight = pet == CurrentPet;
         if (CurrentPet is null) return;
         int health = accountPetHpMax(CurrentPet);
@@ -68,13 +69,19 @@ partial class PetManager
 
     public void SetVitals(CharacterPetNew pet, int hp, int mostHp, int mp, int mostMp)
     {
-        (mypetCurHP, mypetCurMp, mypetHP, mypetMP, isAddHP, isAddMP) = (hp, mp, mostHp, mostMp, true, true);
+        mypetCurHP = hp;
+        mypetCurMp = mp;
+        mypetHP = mostHp;
+        mypetMP = mostMp;
+        isAddHP = true;
+        isAddMP = true;
         pet.pet_property.SetVitals(hp, mostHp, mp, mostMp);
     }
 
     public void SetFightValues(ulong petId, List<int> values)
     {
-        (petInstanceIDByShenShouZhiXinBuff, petInfoByShenShouZhiXinBuff) = (petId, values);
+        petInstanceIDByShenShouZhiXinBuff = petId;
+        petInfoByShenShouZhiXinBuff = values;
         if (CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } pet && pet.Is(petId) && values is [var hp, var mp, var mostHp, var mostMp, ..])
         {
             SetVitals(pet, hp, mostHp, mp, mostMp);

@@ -25,8 +25,14 @@ sealed partial class PetManager
     {
         CallBar?.StopReadValue();
         CallBar = null;
-        (CurrentPet, OutPetId, DeadPetId) = (null, 0, 0);
-        (SelectPetData, SelectMainPet, SelectAssistantPet, fusedPet, currentSelectPetEquipPDV) = (null, null, null, null, null);
+        CurrentPet = null;
+        OutPetId = 0;
+        DeadPetId = 0;
+        SelectPetData = null;
+        SelectMainPet = null;
+        SelectAssistantPet = null;
+        fusedPet = null;
+        currentSelectPetEquipPDV = null;
         severPetlists = new ulong[PetRules.PartnerSlots];
         DictionaryPetData.Clear();
         PetEquipmentInfoList.Clear();

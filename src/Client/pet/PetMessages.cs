@@ -37,7 +37,7 @@ sealed class GSNotifyPetStatus : ServerMessage
     protected override void Apply() => PetManager.Instance.PetOutFightResult(petId, status, z, x);
 }
 
-/// <summary>The same of another player's pet. Of the player's own it tells only health and mana.</summary>
+/// <summary>Another player's pet comes out or goes in. Of the player's own it tells only health and mana.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPlayerSetPetStatus)]
 sealed class GSNotifyPlayerSetPetStatus : ServerMessage
 {
@@ -220,17 +220,5 @@ sealed class GSNotifyConSalePetMsg : ServerMessage
         if (market.isAskPetMsg) market.OpenPetSale(pet);
         else Gate.Send(MsgConstant.MSG_PET_SHOW_DISPLAY_PANEL, pet);
         market.isAskPetMsg = false;
-    }
-}
-
-partial class NetErrorMessage
-{
-    /// <summary>The window that waits for a linked or listed pet would stay empty.</summary>
-    [ResultOf(eC2GType.C2G_GCAskLink), ResultOf(eC2GType.GC_AskConSalePetMsg)]
-    public static bool LinkedPetIsGone(int code)
-    {
-        ConSaleManager.Instance.isAskPetMsg = false;
-        UIManager.Instance.closeWindow(PetShowView.Window);
-        return false;
     }
 }

@@ -7,7 +7,7 @@ sealed partial class SDKManager : Component
 {
     static SDKManager? instance;
 
-    /// <summary>Also there before its node is.</summary>
+    /// <summary>There before its node is.</summary>
     public static SDKManager Instance => instance ??= new();
     public static bool Exists => instance is { Node: not null };
 

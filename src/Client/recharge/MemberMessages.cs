@@ -9,7 +9,8 @@ sealed class NotifyVIPMemberInfo : WelfareMessage
 
     protected override void Apply()
     {
-        (Welfare.uVIPMonthEndDay1, Welfare.uVIPSeasonEndDay2) = (monthDays, seasonDays);
+        Welfare.uVIPMonthEndDay1 = monthDays;
+        Welfare.uVIPSeasonEndDay2 = seasonDays;
         Gate.Send(MsgConstant.MSG_UPDATE_MONTMANDSEASON);
     }
 }
@@ -37,9 +38,4 @@ sealed class S2C_453 : WelfareMessage
         Welfare.RedPointOfWhiteOrPurpuse();
         Welfare.RefreshActiveNotify();
     }
-}
-
-partial class GameMessage
-{
-    public S2C_453 p453 = new();
 }

@@ -137,7 +137,8 @@ sealed class RechargeManager : Singleton<RechargeManager>
     /// <summary>The first product names the gift for the first recharge.</summary>
     public void initFirstData()
     {
-        (award_asset, award_item) = ([], []);
+        award_asset = [];
+        award_item = [];
         if (RechargeManage.Products.Values.MinBy(row => row.m_nID) is not { } first) return;
         Cells.AddAwards(award_asset, first.m_FirstResource);
         award_item.AddRange(first.mReward.Select(award => new ItemInfo((uint)award.Id, 0, (uint)award.Value, (byte)award.Value2)));

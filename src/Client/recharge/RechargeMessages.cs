@@ -155,8 +155,11 @@ sealed class NotifyRechargeGiftInfo : WelfareMessage
         fundSteps.CopyTo(Welfare.bGrowthFundGift);
         gifts.CopyTo(Welfare.bRechargeGift);
         dayGifts.CopyTo(Welfare.bRechargeDayGift);
-        (Welfare.firstRecharge, Welfare.bGrowthFund, Welfare.uRechargeAdd) = (firstRecharge, bGrowthFund, uRechargeAdd);
-        (Welfare.uVIPMonthEndDay1, Welfare.uVIPSeasonEndDay2) = (uVIPMonthEndDay1, uVIPSeasonEndDay2);
+        Welfare.firstRecharge = firstRecharge;
+        Welfare.bGrowthFund = bGrowthFund;
+        Welfare.uRechargeAdd = uRechargeAdd;
+        Welfare.uVIPMonthEndDay1 = uVIPMonthEndDay1;
+        Welfare.uVIPSeasonEndDay2 = uVIPSeasonEndDay2;
         Gate.Send(MSG_UPDATE_GROWUP_LIST);
         Gate.Send(MAG_FUNCTION_REFRESH);
         Gate.Send(MSG_FIRST_CHARGE_NOTIFY);

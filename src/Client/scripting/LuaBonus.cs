@@ -69,7 +69,7 @@ sealed class LuaBonus : Component
         if (bonus.Exists) bonus.Active = false;
     }
 
-    /// <summary>Also if the player goes to another map while the cards are still being turned.</summary>
+    /// <summary>Comes, too, if the player goes to another map while the cards are still being turned.</summary>
     public override void OnDisable()
     {
         if (answer == 0) return;

@@ -34,7 +34,11 @@ static class Forgetting
             () => ItemManager.GetInstance().Init(),
             () => EquipmentManager.GetInstance().Init(),
             () => UIManager.Instance.closeAllUI(false, false),
-            () => (UIManager.Instance.initCityUI, UIManager.Instance.tabNum) = ("", 0),
+            () =>
+            {
+                UIManager.Instance.initCityUI = "";
+                UIManager.Instance.tabNum = 0;
+            },
         ],
         [() => MainManager.Instance.Clear(), CloseHud],
         [
@@ -125,7 +129,11 @@ static class Forgetting
         ],
         [
             () => MountManager.Instance.Clear(),
-            () => (HookTaskManager.Instance.isFirstReceive, HookTaskManager.Instance.isOpenHookWindow) = (true, false),
+            () =>
+            {
+                HookTaskManager.Instance.isFirstReceive = true;
+                HookTaskManager.Instance.isOpenHookWindow = false;
+            },
             () => SingleDog.clear(),
         ],
         [DestroyCamera],
@@ -222,7 +230,8 @@ static class Forgetting
         Main.bRelogin = true;
         CharacterPlayer.character_property.setLevel(0);
         CharacterPlayer.character_property.SetFenShenZhuanShengLv(0);
-        (SceneManager.Instance.currentScene, SceneManager.Instance.sceneName) = (SCENE_POS.NO_IN_SCENE, "");
+        SceneManager.Instance.currentScene = SCENE_POS.NO_IN_SCENE;
+        SceneManager.Instance.sceneName = "";
     }
 
     static void ForgetSkills()
@@ -281,7 +290,8 @@ static class Forgetting
         CharacterPlayer.character_asset = null;
         // The next role inherits neither the aura, nor the ambit that it is told to have reached, nor a cart that was left for a change of map.
         Array.Clear(Global.u16CittaArray);
-        (Global.ambitLevel, Global.isInitEffect) = (0, false);
+        Global.ambitLevel = 0;
+        Global.isInitEffect = false;
         Global.isChangeFari = false;
         MessageManager.Instance.my_property = CharacterPlayer.character_property = new();
     }

@@ -9,8 +9,14 @@ sealed partial class SettingManager
     public SettingManager()
     {
         _People_Num = 30;
-        (_Player_Name_Show, _Npc_Name_Show, _Monster_Name_Show, _Damage_Num_Show) = (true, false, false, false);
-        (_Skill_Effect_Show, _Floodlight_Show, _Timer_Shadow_Show, _High_Frame_Show) = (true, false, false, true);
+        _Player_Name_Show = true;
+        _Npc_Name_Show = false;
+        _Monster_Name_Show = false;
+        _Damage_Num_Show = false;
+        _Skill_Effect_Show = true;
+        _Floodlight_Show = false;
+        _Timer_Shadow_Show = false;
+        _High_Frame_Show = true;
     }
 
     public static SettingManager Instance => One<SettingManager>.Instance;

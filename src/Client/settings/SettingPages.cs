@@ -18,7 +18,8 @@ sealed class SettingPages : HelperView
 
     public override void Wake()
     {
-        (Service.gameSetting, Service.helpNotice) = (Window.Find("setting"), Window.Find("helpNotice"));
+        Service.gameSetting = Window.Find("setting");
+        Service.helpNotice = Window.Find("helpNotice");
         Service.customerService = Window.Find("customerService");
         AddTab(SERVICE_TYPE.eSetting, Service.gameSetting);
         AddTab(SERVICE_TYPE.eNotice, Service.helpNotice);

@@ -73,7 +73,7 @@ sealed class SettingViewNew : UIBase
         _peopleNumSlider.Value = n / MostPeople;
     }
 
-    /// <summary>Also a number that a script has set is saved.</summary>
+    /// <summary>Shows the number and saves it, even if a script has set it.</summary>
     public void ChangePeopleNum(int n)
     {
         SetPeopleNum(n);
@@ -119,8 +119,16 @@ sealed class SettingViewNew : UIBase
     /// <summary>Only now, so that the values that are shown are not taken for choices of the player.</summary>
     void Listen()
     {
-        VolumeSlider.Changed = value => (AudioManager.Instance.Volume, moved) = (value, true);
-        _peopleNumSlider.Changed = value => (Settings._People_Num, moved) = ((int)SliderPercent.Of(value), true);
+        VolumeSlider.Changed = value =>
+        {
+            AudioManager.Instance.Volume = value;
+            moved = true;
+        };
+        _peopleNumSlider.Changed = value =>
+        {
+            Settings._People_Num = (int)SliderPercent.Of(value);
+            moved = true;
+        };
         m_selectSkillEffect.Changed = isShow =>
         {
             Settings._Other_Effect_Show = isShow;

@@ -26,7 +26,9 @@ sealed class ShopScriptMessages : Entries<ScriptMessage>
     static void OpenActiveShop(NotifyClientLuaMsg m)
     {
         var shop = ShopActiveManager.Instance;
-        (shop.curPageIndex, shop.curResourceType, shop.pageData) = ((int)m.param2, (int)m.param3, m.text);
+        shop.curPageIndex = (int)m.param2;
+        shop.curResourceType = (int)m.param3;
+        shop.pageData = m.text;
         shop.OpenActiveShopWindow(shop.curPageIndex);
     }
 

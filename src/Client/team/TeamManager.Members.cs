@@ -41,8 +41,10 @@ partial class TeamManager
         Platform.autoSearchGo(false);
     }
 
+    /// <summary>Somebody who was a member already has another name now.</summary>
     public void OnJoined(PeopleInfo people)
     {
+        people.leader = people.id == leaderID;
         TeamMemUpdate(TeamMemVo.tempMem(people));
         Dungeons.DungeonVo.PeopleUpdate(people);
         Dungeons.UpdateDungeonPeopleList();
@@ -137,7 +139,9 @@ partial class TeamManager
             ViewHelper.DisplayMessage(ViewHelper.FormatLanguage(outTeamType == Left ? "eTeam_Member_Quit" : "eTeam_Player_KickOut", "您"));
         Dungeons.DungeonVo.PeopleList.Clear();
         Me.setHostComputer(false);
-        (Me.teamID, leaderID, followedBefore) = (0, 0, 0);
+        Me.teamID = 0;
+        leaderID = 0;
+        followedBefore = 0;
         AutoPlay.Part();
         ShowHiddenMates();
         SetFollowState(MyId, TeamFollowState.TFS_NONE, false);

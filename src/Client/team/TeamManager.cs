@@ -158,8 +158,12 @@ sealed partial class TeamManager
     /// <summary>The logout.</summary>
     public void ClearData()
     {
-        (leaderID, followedBefore, refusedNewLeader, missedStep) = (0, 0, null, null);
-        (Me.teamID, Me.ism_u8IsLeader) = (0, false);
+        leaderID = 0;
+        followedBefore = 0;
+        refusedNewLeader = null;
+        missedStep = null;
+        Me.teamID = 0;
+        Me.ism_u8IsLeader = false;
         TeamMemList.Clear();
     }
 

@@ -98,7 +98,10 @@ sealed partial class SignInManager
     public void updateServerData(uint u32MonthGift, ushort u16NewRoleGift, uint u32GetLevelGift, uint u32FPScoreGift, uint u32AddupSignGift,
         uint u32GiftLoginDay, uint u32OnlineTime, uint u32OnlineGift, uint u32DayPBuy)
     {
-        (havedSignDay, onlineTime, loginTime, _bFirstRecharge) = (u32GiftLoginDay, u32OnlineTime, Global.getServetTime(), u32DayPBuy);
+        havedSignDay = u32GiftLoginDay;
+        onlineTime = u32OnlineTime;
+        loginTime = Global.getServetTime();
+        _bFirstRecharge = u32DayPBuy;
         Replace(eMonthAward, ref lastMonthGift, u32MonthGift);
         Replace(eNewRoleAward, ref lastNewRoleGift, u16NewRoleGift);
         Replace(eLevelAward, ref lastGetLevelGift, u32GetLevelGift);
@@ -144,7 +147,10 @@ sealed partial class SignInManager
         _gifts.Clear();
         ClearHistorySingleRecharge();
         foreach (var list in Enum.GetValues<ERechargeActivityType>()) ForgetClaims(list);
-        (isGetDoubleExp, lastOnlineGift, RetrieveFlag, bFirst) = (true, 0, 0, true);
+        isGetDoubleExp = true;
+        lastOnlineGift = 0;
+        RetrieveFlag = 0;
+        bFirst = true;
     }
 
     /// <returns>The bits that have changed.</returns>

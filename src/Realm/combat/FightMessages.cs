@@ -10,7 +10,7 @@ static class FightMessages
         return w;
     }
 
-    /// <summary>The same of a pet's skill. It is also how others learn that the pet strikes. It names one kind of blow, by which
+    /// <summary>What a pet's skill has done. It is also how others learn that the pet strikes. It names one kind of blow, by which
     /// the client chooses the number; critical and lucky ones are marked beside it.</summary>
     public static FrameWriter PetResult(IFighter pet, uint skill, int x, int z, List<Wound> wounds)
     {

@@ -1,12 +1,4 @@
-using System.Text.Json.Serialization;
-
 namespace Realm;
-
-sealed partial class Role
-{
-    /// <summary>The role's and not the player's, so that logging in again does not end them.</summary>
-    [JsonIgnore] public SkillRests Rests { get; } = new();
-}
 
 // The player as one who uses skills.
 sealed partial class Player

@@ -28,7 +28,7 @@ static class Marked
         orderby (mark as ListenerAttribute)?.Order
         select (mark, method);
 
-    /// <summary>The same, ready to be called. Throws if one of them has other parameters.</summary>
+    /// <summary>The static methods with this mark, ready to be called. Throws if one of them has other parameters.</summary>
     public static TCall[] Methods<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
         [.. Methods<TMark>().Select(found => Bind<TCall>(found.Method))];
 

@@ -12,7 +12,7 @@ static class GuildMembership
     /// <summary>The guilds whose officers have been told that he wants to join. Whoever is refused and applies again only stands on the list.</summary>
     sealed class Announced : HashSet<uint>;
 
-    /// <summary>Also after he has joined or left one.</summary>
+    /// <summary>Sent when he enters the world, and after he has joined or left a guild.</summary>
     [OnEnter]
     public static void TellAll(Player player)
     {

@@ -66,7 +66,7 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>What comes by mail to somebody who was away at the victory.</summary>
     protected virtual IEnumerable<Goods> ShareOf(Player absent) => ChestFor(absent);
     protected virtual void OnRoomCleared(int index) { }
-    /// <summary>Also when he leaves without having opened it.</summary>
+    /// <summary>He has opened his chest, or has left without.</summary>
     protected virtual void OnChestOpened(Player player) { }
 
     protected override void OnStarted() => Every(CheckInterval, Advance);

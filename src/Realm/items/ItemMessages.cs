@@ -35,7 +35,7 @@ static class ItemMessages
         WritePublic(w, place, goods, worn: false).U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
     }
 
-    /// <summary>The same without the sharpening, as one sees it who looks at its wearer.</summary>
+    /// <summary>A stack with its growth but without the sharpening, as one sees it who looks at its wearer.</summary>
     public static FrameWriter WritePublic(FrameWriter w, ushort place, Goods goods, bool worn)
     {
         var record = goods.Equipment ?? new();

@@ -16,22 +16,24 @@ static class Renaming
         {
             if (player.Pay(new Goods(RenamingRules.Card)) is { Refused: true } refusal) return refusal;
             player.Role.Name = name;
-            TellAcquaintances(player.Server, player.Role);
+            TellAcquaintances(player);
         }
         player.Send(new FrameWriter(eG2CType.s2c_468).U8(isFree ? Renamed : Refused));
         return Result.Answered;
     }
 
-    /// <summary>Their clients tell him apart by his name.</summary>
-    static void TellAcquaintances(Server server, Role renamed)
+    /// <summary>Their clients tell him apart by his name, and some of them wear a title that names him.</summary>
+    static void TellAcquaintances(Player player)
     {
+        var (server, renamed) = (player.Server, player.Role);
         foreach (var other in server.Players.Values)
         {
             var contacts = other.Role.Contacts;
             if (other.Role.IsFriendOf(renamed) || contacts.Enemies.Contains(renamed.Id) || contacts.Ignored.Contains(renamed.Id))
                 FriendRequests.TellLists(other);
-            if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id)
-                other.Send(MentorMessages.Relations(server, other.Role));
+            if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id) Mentoring.Tell(other);
+            if (other.Role.Looks.Spouse == renamed.Id) Marriages.Tell(other);
         }
+        if (player.Team is { } team) team.Tell(() => TeamMessages.Joined(team.SeatOf(renamed.Id)!), but: player);
     }
 }

@@ -127,7 +127,7 @@ sealed class Quiz(Player player)
         player.Send(ScriptMessages.Of(ScriptType.AskQuiz, (uint)TodaysQuestions()[Answered].Id, (uint)rightPosition, third: (uint)Answered + 1));
     }
 
-    /// <summary>The same all day, so that leaving brings no easier one.</summary>
+    /// <summary>They stay the same all day, so that leaving brings no easier one.</summary>
     QuestionRow[] TodaysQuestions()
     {
         var rows = player.Server.Rows<QuestionRow>().ToArray();

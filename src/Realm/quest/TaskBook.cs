@@ -105,8 +105,3 @@ sealed class TaskBook(Player player)
 
     void End(TaskRow task, TaskEnd how) => Events.Raise(player.Server, ended, call => call(player, task, how));
 }
-
-sealed partial class Player
-{
-    public TaskBook Tasks => Transient<TaskBook>();
-}

@@ -7,8 +7,3 @@ sealed record Place(uint Map, uint Client, int X, int Z)
     /// <summary>Where new roles begin: on the meadow, in sight of the city.</summary>
     public static readonly Place Start = new(100000010, 101, 32, 54);
 }
-
-sealed partial class Role
-{
-    public Place Place { get; set; } = Place.Start;
-}

@@ -18,7 +18,7 @@ static class ShopMessages
     public static FrameWriter HonourPrices(Server server) => Packed(eG2CType.G2C_NotifyHonorShop,
         server.Rows<HonourOffer>().Select(offer => Row(("ID", offer.Id), ("itemID", offer.ItemId), ("honorPrice", offer.Price), ("type", offer.Tab))));
 
-    /// <summary>Also those that are 0: the client keeps a count that the message does not name.</summary>
+    /// <summary>All counts, even those that are 0: the client keeps a count that the message does not name.</summary>
     public static FrameWriter BoughtCounts(Player player)
     {
         var limited = player.Server.Rows<ShopRow>().Where(offer => offer.Limit > 0);

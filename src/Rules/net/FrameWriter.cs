@@ -54,7 +54,7 @@ public sealed class FrameWriter
         return this;
     }
 
-    /// <summary>The same for prose: as many whole characters as fit.</summary>
+    /// <summary>Prose of a fixed width in bytes: as many whole characters as fit.</summary>
     public FrameWriter CutText(string value, int width)
     {
         System.Text.Unicode.Utf8.FromUtf16(value, Grow(width)[..^1], out _, out _);

@@ -94,6 +94,7 @@ static class AppearanceChapters
         game.Gain("power/num", () => game.Tap("btnAuto").Await(() => WingManager.Instance.CurrentLevel == 2)).Picture("has evolved the wing", settle: 0.5f);
         uint stones = Owned(WingStone);
         game.Wait(2).Tap("btnEvolution").Read("27级").Wait(1).Check(stones > 0 && Owned(WingStone) == stones);
+        game.Tap("btnAuto").Wait(1).Check(game.TextOf("btnAuto/Label") == "自动进阶", "what would be refused each time does not begin");
         game.Tap("change").Read("翅膀解锁成功").Tap("change").Read("取消幻化").Tap("change").Await(() => game.OnRealm.Role.Looks.Wing == 0);
 
         game.Tap("closeWing").Tap("package").Use(ButterflyWings).Read("需要道具").Tap("change").Read("翅膀解锁成功").Tap("change").Read("取消幻化");

@@ -9,7 +9,7 @@ static class PreparedClone
     [Equips]
     static void Equip(Player player, PreparedRole role) => GrowUp(player);
 
-    /// <summary>The same for a player who is in the world already.</summary>
+    /// <summary>Raises and calls the clone of a player who is in the world already.</summary>
     public static void Call(Player player)
     {
         GrowUp(player);

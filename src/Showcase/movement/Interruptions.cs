@@ -182,6 +182,16 @@ static class Interruptions
         game.Await(() => game.Me.mirroPos != place).Check(game.Me.FightPropert!.m_kLockedEnemy == enemy);
     }
 
+    /// <summary>The row beside the map only names his task. He would leave his hunt to hand in one that is done, if he followed it.</summary>
+    [Chapter]
+    static void ReadingOfADoneTaskInAHunt(Playing game)
+    {
+        const uint boars = 10011;
+        game.Enter(TaskSamples.At(boars, 12, PreparedRole.Meadow)).OnRealm.Tasks.Complete(game.Server.Row<Realm.TaskRow>(boars)!);
+        game.Await(() => Tracker.Main is { taskState: eTaskState.eFinish }).FightByItself();
+        game.Wait(1).Tap("top_right/taskFollowing").Read("当前主线：篝火外的獠牙").Wait(3).Check(Global.AutoFight);
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)

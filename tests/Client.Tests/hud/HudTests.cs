@@ -59,7 +59,7 @@ public sealed class HudTests : IDisposable
         Assert.True(Find("ui_main_new").ActiveInTree);
     }
 
-    /// <summary>Also one that is added later. Of the cards he has to pick one, and the lock needs its button.</summary>
+    /// <summary>Finds panels that are added later, too. Of the cards he has to pick one, and the lock needs its button.</summary>
     [Fact]
     public void Escape_closes_each_panel_that_lies_on_the_screen_of_the_world()
     {

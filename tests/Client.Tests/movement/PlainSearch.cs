@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>The same search as simple as it can be told, with lists that are searched through for every cell.</summary>
+/// <summary>The search for a way as simple as it can be told, with lists that are searched through for every cell.</summary>
 static class PlainSearch
 {
     public static List<int> Find(WalkGrid grid, int start, int goal)

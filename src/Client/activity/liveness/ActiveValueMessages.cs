@@ -15,7 +15,12 @@ sealed class NotifyActiveInfo : ServerMessage
     ushort value, claimed;
 
     protected override void Read(ref FrameReader r) => (value, claimed) = (r.U16(), r.U16());
-    protected override void Apply() => (ActiveValueManager.Instance.ActiveValue, ActiveValueManager.Instance.ActiveAward) = (value, claimed);
+
+    protected override void Apply()
+    {
+        ActiveValueManager.Instance.ActiveValue = value;
+        ActiveValueManager.Instance.ActiveAward = claimed;
+    }
 }
 
 [ServerMessage(eG2CType.G2C_NotifyActiveValueUpdate)]

@@ -96,7 +96,9 @@ sealed class ZhuangBanManager
     public void InitData()
     {
         zhuangBanLeftTime.Clear();
-        (curBagID, curZhuangBanID, isCanUseZhuangBan) = (0, 0, false);
+        curBagID = 0;
+        curZhuangBanID = 0;
+        isCanUseZhuangBan = false;
     }
 
     // ---- requests
@@ -154,7 +156,8 @@ sealed class ZhuangBanManager
         if (kind == Bubble) Me.curUsedTalkID = id;
         if (kind == Frame) Me.curUsedTitleKuangID = id;
         if (kind == Portrait) Me.curUsedTitleID = id;
-        (curZhuangBanID, isCanUseZhuangBan) = ((int)id, false);
+        curZhuangBanID = (int)id;
+        isCanUseZhuangBan = false;
         UIManager.Instance.getUIFromMemory("ui_main_new")?.GetOrNull<MainView>()?.UpdatePlayerIcon();
         Gate.Send(MSG_REFRESH_ZHUANGBAN_LEFTTIME);
         if (id == 0) Gate.Send(MSG_REFRESH_ZHUANGBAN_USE_STATE, 0);

@@ -92,7 +92,8 @@ sealed class ZhuangBanView : UIBase
     {
         if (currentRightSelect is not { } chosen) return;
         Decorations.isTakeOff = ZhuangBanManager.IsInUse(chosen.id) && !Decorations.IsOutLeftTimeZhuangBan(chosen.id);
-        (Decorations.curZhuangBanID, Decorations.curGroupID) = (Decorations.isTakeOff ? 0 : chosen.id, chosen.Group_id);
+        Decorations.curZhuangBanID = Decorations.isTakeOff ? 0 : chosen.id;
+        Decorations.curGroupID = chosen.Group_id;
         Decorations.RequestActiveOrBuyZhuangBan();
     }
 }

@@ -107,7 +107,8 @@ partial class FashionManager
     public void CloseMask()
     {
         foreach (var vo in _clothList.Concat(_hairList)) (vo.isActive, vo.color, vo.RemainTime) = (false, 0, 0);
-        (awaited, _activeFashionId) = (0, 0);
+        awaited = 0;
+        _activeFashionId = 0;
     }
 
     public void ClearList()

@@ -47,7 +47,11 @@ sealed partial class FashionManager
         else fashionClothId = id;
     }
 
-    public void ResetFashionId() => (fashionClothId, fashionHairId) = (WornId(FashionType_Cloth), WornId(FashionType_Hair));
+    public void ResetFashionId()
+    {
+        fashionClothId = WornId(FashionType_Cloth);
+        fashionHairId = WornId(FashionType_Hair);
+    }
 
     public bool IsColorable(uint id) => TemplateOf(id).coloration_name.Length > 0 && !noclothIDList.Contains(id) && !nohairIDList.Contains(id);
 
@@ -78,7 +82,8 @@ sealed partial class FashionManager
     /// <summary>What the player may not wear, he is offered from his bag or from the shop.</summary>
     public void requestDress(uint cloth, uint hair, byte op)
     {
-        (fashionId, hairId) = (cloth, hair);
+        fashionId = cloth;
+        hairId = hair;
         if ((getHairData(hair) ?? getFashionData(cloth)) is not { } vo) return;
         UIManager._lastFHclickName = TabOf(vo.type);
         if (vo.IsUsable && op == PutOn && vo.equip) ViewHelper.DisplayMessageLanguage(vo.type == FashionType_Hair ? "发型已穿戴" : "时装已穿戴");
@@ -104,7 +109,11 @@ sealed partial class FashionManager
     public void OnFashionState(FashionType type, uint id, int duration, ulong color, bool offerRenewal)
     {
         // What he owns for good cannot be activated again: that request was refused, and this report is about a dye.
-        if (id == awaited && Find(id) is { RemainTime: < 0 }) (awaited, _activeFashionId) = (0, 0);
+        if (id == awaited && Find(id) is { RemainTime: < 0 })
+        {
+            awaited = 0;
+            _activeFashionId = 0;
+        }
         updateFashion(id, duration, color);
         if (duration == 0)
         {
@@ -143,7 +152,8 @@ sealed partial class FashionManager
 
     public void respondDressCloth(uint id, ulong color)
     {
-        (Me.fashionClothId, Me.fashionclothColor) = (id, color);
+        Me.fashionClothId = id;
+        Me.fashionclothColor = color;
         CharacterPlayer.sPlayerMe?.setArmorTexture();
         FashionView.UpdateCloth(id, color);
     }
@@ -158,7 +168,8 @@ sealed partial class FashionManager
 
     static void WearHair(uint id, ulong color)
     {
-        (Me.fashionHairId, Me.fashionhairColor) = (id, color);
+        Me.fashionHairId = id;
+        Me.fashionhairColor = color;
         if (Me.BianShenStatus == 0) CharacterPlayer.sPlayerMe?.setHairTexture();
     }
 }

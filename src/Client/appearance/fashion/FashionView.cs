@@ -56,7 +56,9 @@ sealed class FashionView : ModelView
     {
         base.OnDisable();
         _view = null;
-        (Fashions._activeFashionId, Fashions.curSelectClothID, Fashions.curSelectHairID) = (0, 0, 0);
+        Fashions._activeFashionId = 0;
+        Fashions.curSelectClothID = 0;
+        Fashions.curSelectHairID = 0;
         Fashions.isInTheFashionModel = Fashions.isReceiveDressNet = false;
     }
 
@@ -145,7 +147,8 @@ sealed class FashionView : ModelView
             Dyes.Restore();
             return;
         }
-        (Fashions.curSelectClothID, Fashions.curSelectHairID) = (0, 0);
+        Fashions.curSelectClothID = 0;
+        Fashions.curSelectHairID = 0;
         Fashions.ResetFashionId();
         ShowDetails(0);
         ShowLists();

@@ -25,11 +25,17 @@ sealed class MedalManager
 
     public MedalVo? FindVoByID(int id) => MedalHash.GetValueOrDefault(id);
     public MedalVo? FindVoByLevel(int level) => MedalHash.Values.FirstOrDefault(medal => medal.Level == level);
-    public void clearMeadl() => (CurLevel, IsRequestData) = (1, false);
+
+    public void clearMeadl()
+    {
+        CurLevel = 1;
+        IsRequestData = false;
+    }
 
     public void GetServerData(int id)
     {
-        (IsRequestData, CurID) = (true, id);
+        IsRequestData = true;
+        CurID = id;
         if (FindVoByID(id) is not { } medal) return;
         CurLevel = medal.Level;
         Gate.Send(MSG_MEDAL_DISPLAY_VIEW);

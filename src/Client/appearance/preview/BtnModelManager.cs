@@ -36,15 +36,18 @@ sealed class BtnModelManager
                 ViewHelper.DisplayMessageLanguage("性别不对不能穿戴");
                 break;
             case ShopManager.Clothes:
-                (isfh, fhid) = (true, shopID);
+                isfh = true;
+                fhid = shopID;
                 OpenWithFigure();
                 break;
             case ShopManager.Wings:
-                (iswingtrue, wingId) = (true, shopID);
+                iswingtrue = true;
+                wingId = shopID;
                 OpenWithFigure();
                 break;
             case ShopManager.Mounts:
-                (isMount, mountId) = (true, shopID);
+                isMount = true;
+                mountId = shopID;
                 OpenWithFigure();
                 break;
             case Pets when shopID != 0:

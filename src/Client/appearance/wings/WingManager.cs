@@ -35,7 +35,14 @@ sealed class WingManager
     static CharacterProperty Me => CharacterPlayer.character_property;
 
     /// <summary>The logout.</summary>
-    public void init() => (previewLadder, _currentLuckNum, wingAcitveFlag, CurrentWing, _openWingAsk) = (1, 0, 0, null, false);
+    public void init()
+    {
+        previewLadder = 1;
+        _currentLuckNum = 0;
+        wingAcitveFlag = 0;
+        CurrentWing = null;
+        _openWingAsk = false;
+    }
 
     public WingModelVo? ModelAt(int place) => WingHashModel.GetValueOrDefault((uint)Me.career * Thousand + (uint)place);
     /// <summary>False until the server has told of them; the first model comes with the wing.</summary>
@@ -62,7 +69,11 @@ sealed class WingManager
         Gate.Send(MSG_OPEN_WING, Table.Table2);
         askWingMsg();
         string? named = TipsManager.Instance.Iteminfo?.Item.param8.Split(',').ElementAtOrDefault((int)Me.career - 1);
-        if (uint.TryParse(named, out uint model) && WingHashModel.ContainsKey(model)) (previewLadder, isOpenByItm) = ((int)(model % Thousand), true);
+        if (uint.TryParse(named, out uint model) && WingHashModel.ContainsKey(model))
+        {
+            previewLadder = (int)(model % Thousand);
+            isOpenByItm = true;
+        }
     }
 
     public void askWingMsg()
@@ -80,12 +91,14 @@ sealed class WingManager
         else if (isAuto) Gate.Send(MSG_WING_STOP_AUTO);
     }
 
-    /// <summary>Only warns.</summary>
-    public void checkLimit()
+    /// <summary>Tells the player which level he lacks.</summary>
+    /// <returns>False if he does, and so would be refused each time.</returns>
+    public bool checkLimit()
     {
-        if (NextWing is null || Me.getLevel() >= CurrentWing!.limitLevel) return;
+        if (NextWing is null || Me.getLevel() >= CurrentWing!.limitLevel) return true;
         Gate.Send(MSG_WING_UPDATE_LIMITELEVEL, CurrentWing.limitLevel);
         ViewHelper.DisplayMessageLanguage("-99999548", CurrentWing.limitLevel);
+        return false;
     }
 
     /// <summary>Takes off, puts on or unlocks the model that the window shows.</summary>

@@ -60,8 +60,7 @@ sealed class WingMediator(WingView view) : ViewMediator<WingView>(view, Mediator
             Gate.Send(MSG_WING_STOP_AUTO);
             return;
         }
-        Wings.checkLimit();
-        _autoEvolution = View.autoCultureEvo();
+        _autoEvolution = Wings.checkLimit() && View.autoCultureEvo();
     }
 
     void StopAutomatic(bool evolved)

@@ -27,7 +27,7 @@ abstract class BtnUseVital(string bar) : Component
 
 sealed class BtnUseMP() : BtnUseVital("mp");
 
-/// <summary>Also shows the player's health.</summary>
+/// <summary>Drinks the potion that heals, and shows the player's health.</summary>
 sealed class BtnUseHP() : BtnUseVital("hp")
 {
     [Child("hp")] Slider hpSlider = null!;

@@ -41,7 +41,11 @@ sealed class DeathManager
         bool inLevel = Global.inFightMap() || Global.InMapType(MapCate.Award);
         bool inField = (MapCate)RevivalManager.RevivalIndex
             is MapCate.Field or MapCate.Prison or MapCate.LifeTree or MapCate.PanShen or MapCate.Home or MapCate.Guild or MapCate.Active_Field;
-        if (inLevel) (Price, Tips) = (PriceInLevel, ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(getRandom()).tip);
+        if (inLevel)
+        {
+            Price = PriceInLevel;
+            Tips = ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(getRandom()).tip;
+        }
         else if (Global.InMapType(MapCate.GuildAnabasis)) DungeonManager.ShowDeathWindow(MsgConstant.MSG_OPEN_GUILDDEAD);
 
         if (Global.InKingCityMap()) Price = KingReliveCost;

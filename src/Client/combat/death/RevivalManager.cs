@@ -25,7 +25,8 @@ sealed class RevivalManager
     /// <summary>The server, too, begins anew in each map, with its price as well.</summary>
     public void OnEnterScene()
     {
-        (RevivalTimes, BuffRevival) = (0, 0);
+        RevivalTimes = 0;
+        BuffRevival = 0;
         Global.ResetBornData();
     }
 

@@ -11,7 +11,8 @@ sealed class NotifyBeKillEvent : ServerMessage
 
     protected override void Apply()
     {
-        (FriendManager.Instance.currentKillMeId, FriendManager.Instance.currentKillMeName) = (killerRoleID, killerName);
+        FriendManager.Instance.currentKillMeId = killerRoleID;
+        FriendManager.Instance.currentKillMeName = killerName;
         PlayerManager.Instance.ForgetAttacker((int)killerRoleID);
         RevivalManager.Instance.showRevival2();
     }
@@ -35,7 +36,7 @@ sealed class GCNotifyPlayerRelive : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), facing);
 }
 
-/// <summary>The same with the number of revivals in this map.</summary>
+/// <summary>A player has risen again, for so many times in this map.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyRoleRelive)]
 sealed class NotifyRoleRelive : ServerMessage
 {
@@ -73,19 +74,4 @@ sealed class ReqLocalRelive() : ClientRequest(eC2GType.GC_GCReqLocalRelive);
 sealed class GCCityBattleAskRelive(uint place) : ClientRequest(eC2GType.C2G_GCCityBattleAskRelive)
 {
     protected override void Write(FrameWriter w) => w.U32(place);
-}
-
-partial class NetErrorMessage
-{
-    /// <summary>The player has risen where he lay.</summary>
-    [ResultOf(eC2GType.C2G_AskRelive)]
-    public static bool Revived(int code)
-    {
-        if (code != Success) return false;
-        CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
-        CharacterPlayer.sPlayerMe?.OnRevive();
-        DeathManager.CloseWindows();
-        OnHookSettingManager.Instance.isSameMap = false;
-        return true;
-    }
 }

@@ -21,7 +21,8 @@ static class StrongerWays
     public static bool Remember(Node button)
     {
         if (button.Name.Split('&') is not [var window, var tab] || !int.TryParse(tab, out int number)) return false;
-        (UIManager.Instance.initCityUI, UIManager.Instance.tabNum) = (window, number);
+        UIManager.Instance.initCityUI = window;
+        UIManager.Instance.tabNum = number;
         return true;
     }
 }

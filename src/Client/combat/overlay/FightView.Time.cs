@@ -62,7 +62,8 @@ partial class FightView
 
     void StartBattleArena()
     {
-        (FightManager.Instance.MapID, FightManager.Instance.time) = (ArenaMap, ArenaSeconds);
+        FightManager.Instance.MapID = ArenaMap;
+        FightManager.Instance.time = ArenaSeconds;
         showRmTime();
     }
 
@@ -70,7 +71,8 @@ partial class FightView
     static void CountToEnd()
     {
         uint time = FightManager.Instance.time, now = Global.getServetTime();
-        (Record.IsReTime, Record.ReTime) = (true, time > now ? time - now : time);
+        Record.IsReTime = true;
+        Record.ReTime = time > now ? time - now : time;
     }
 
     static void EndDungeon()

@@ -183,8 +183,3 @@ sealed partial class BattleMMOMain
         if (target is CharacterPlayer) ViewHelper.DisplayMessageLanguage("eCollect_YourNotCollectSuccess");
     }
 }
-
-partial class Character
-{
-    public void TurnToCell(int x, int z) => setFaceDir(Global.Convert3DCamera(PathGrid.Center(x, z), 0) - Position);
-}

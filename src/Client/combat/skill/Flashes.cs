@@ -51,7 +51,7 @@ class SkillFlash(int nSkillId) : SkillAppear(nSkillId)
 
 sealed class SkillFlashBack(int nSkillId) : SkillFlash(nSkillId);
 
-/// <summary>The same ahead.</summary>
+/// <summary>The character vanishes, and stands some steps ahead a moment later.</summary>
 sealed class SkillMagFlash(int nSkillId) : SkillFlash(nSkillId)
 {
     public new const int Id = 400003001;
@@ -74,7 +74,11 @@ sealed class UiRollCDSlider : Component
     /// <summary>The one that woke last.</summary>
     public static UiRollCDSlider? Instance { get; private set; }
 
-    public override void Wake() => (Instance, _uiSlider) = (this, Node.Get<Slider>());
+    public override void Wake()
+    {
+        Instance = this;
+        _uiSlider = Node.Get<Slider>();
+    }
 
     public override void OnEnable()
     {

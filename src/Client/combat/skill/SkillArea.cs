@@ -119,7 +119,9 @@ sealed class SkillArea : Component
         }
         if (Global.InDamageSyncMap())
         {
-            (battle.m_roles, battle.m_monsters, battle.m_pets) = reached;
+            battle.m_roles = reached.Players;
+            battle.m_monsters = reached.Monsters;
+            battle.m_pets = reached.Pets;
             if (cast.getOwner() is CharacterPetNew pet) battle.SendPetSkillDamage(cast, pet, target);
         }
         else if (!isTimeOverCanNotFight)

@@ -162,9 +162,3 @@ class SkillMonsterCommonCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.B
 }
 
 sealed class SkillPetCommonCmd(int nSkillId) : SkillMonsterCommonCmd(nSkillId);
-
-partial class PursueState
-{
-    /// <summary>A way was asked for that has not begun yet.</summary>
-    public bool HasGoal => m_kPursurPoint != default || m_kTmpSavedTarget is not null;
-}

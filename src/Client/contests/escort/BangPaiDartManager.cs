@@ -11,7 +11,11 @@ sealed class BangPaiDartManager
     /// <summary>Free refreshes.</summary>
     public int LeftTimes { get; private set; }
 
-    public void refresh_Dart(FairyLevel fairylevel, int _lefttimes) => (ConvoyQuality, LeftTimes) = (fairylevel, _lefttimes);
+    public void refresh_Dart(FairyLevel fairylevel, int _lefttimes)
+    {
+        ConvoyQuality = fairylevel;
+        LeftTimes = _lefttimes;
+    }
 
     public static void AskOffer() => LuaAction.sendAction(ContestActions.OfferEscort, 0, 0);
     public static void sendRefresh() => LuaAction.sendAction(LuaAction.ACTION_REFRESH_BANGPAI, 0, 0);

@@ -40,7 +40,11 @@ sealed partial class ChargeDartManager
     public int ConvoyQuality
     {
         get;
-        set => (field, ConvoylevelCurrent) = (value, (FairyLevel)value);
+        set
+        {
+            field = value;
+            ConvoylevelCurrent = (FairyLevel)value;
+        }
     }
 
     public ChargeDart? CurChargeDart => getChargeDartData(Me.getLevel(), ConvoyTypeCurrent);

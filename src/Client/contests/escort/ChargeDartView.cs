@@ -161,7 +161,8 @@ sealed partial class ChargeDartView : UIBase
     void SelectTeamConvoyByLevel(FairyLevel fl)
     {
         int level = (int)(teamLevel = fl);
-        (Escorts.ConvoyQuality, Escorts.ConvoyTypeCurrent) = (level, FairyType.FT_TEAM);
+        Escorts.ConvoyQuality = level;
+        Escorts.ConvoyTypeCurrent = FairyType.FT_TEAM;
         team.Get<Label>("bottom/middle/top/num").Text = $"{OfGrade(Escorts.CurChargeDart?.needAssetNum, level)}";
         team.Get<Label>("bottom/left/termini/endAdress").Text = Escorts.getEndMapname();
         ShowGrade(team, $"{level - 1}", chargeDartTeamName[level - 1]);

@@ -43,12 +43,19 @@ sealed class NotifyBattlefieldGameStart : ServerMessage
     protected override void Apply()
     {
         var glory = Instance;
-        (glory.uMvpRoleID, glory.uGameStarts, glory.nGameStartTime, glory.GloryMemberInfo) = (uMvpRoleID, (int)uGameStarts, nGameStartTime, members);
+        glory.uMvpRoleID = uMvpRoleID;
+        glory.uGameStarts = (int)uGameStarts;
+        glory.nGameStartTime = nGameStartTime;
+        glory.GloryMemberInfo = members;
         foreach (var (t, team) in teams.Index()) (glory.TeamKillScore[t], glory.TeamRank[t], glory.TeamMvp[t]) = team;
         foreach (var (j, member) in members.Index())
         {
             member.camp = j / TeamSize + 1;
-            if (member.isMyInfo) (glory.myTeamRank, glory.myKillNum) = ((int)teams[j / TeamSize].Rank, member.nKillCount);
+            if (member.isMyInfo)
+            {
+                glory.myTeamRank = (int)teams[j / TeamSize].Rank;
+                glory.myKillNum = member.nKillCount;
+            }
         }
         if (uGameStarts == EBattlefieldStarts.eBattlefieldStarts_InConfirm) UIManager.Instance.openWindow(GloryWaitView.Window, isCloseAll: true);
         if (uGameStarts == EBattlefieldStarts.eBattlefieldStarts_GameEnd)

@@ -53,14 +53,18 @@ sealed class WudaohuiManager
                 break;
             case ViewState.TeamLounge or ViewState.RaceLounge or ViewState.KnockOutLounge:
                 currType = (ViewState)stat == ViewState.RaceLounge ? instanceType.fingerGanghood : instanceType.wudaohui;
-                (winCnt, fightCount, point) = (par1, par2, par3);
+                winCnt = par1;
+                fightCount = par2;
+                point = par3;
                 // In the knock-out rounds the third is the place of which he is sure.
                 isFinal = (ViewState)stat == ViewState.KnockOutLounge && par3 == 2;
                 loungeViewTitle = LanguageManager.GetText((ViewState)stat == ViewState.KnockOutLounge ? "wudaohui_bisaimingci" : "wudaohui_jifen");
                 OpenAfterCombat(WudaohuiLoungeView.Window);
                 break;
             case ViewState.RaceResult:
-                (powerFeelPoint, fingerganghoodPoint, fingerganghoodAwdItmId) = (par1, (int)(par2 - point), par3);
+                powerFeelPoint = par1;
+                fingerganghoodPoint = (int)(par2 - point);
+                fingerganghoodAwdItmId = par3;
                 OpenAfterCombat(FingerganghoodEndView.Window);
                 break;
             case ViewState.AskToLeave:

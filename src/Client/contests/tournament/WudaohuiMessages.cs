@@ -51,7 +51,10 @@ sealed class S2C_475_ReseiveWudaohuiRankData : ServerMessage
                select new WudaohuiRankVo(entry.Line.roleId, entry.Line.name, entry.Rank, (uint)entry.Line.roleLevel, mode, category),
         ];
         if (instance.wudaohuiRankData.Find(line => line.Id == CharacterPlayer.character_property.getRoleID()) is { } own)
-            (instance.myRank, instance.myGroup) = ((int)own.Rank, (int)own.Group);
+        {
+            instance.myRank = (int)own.Rank;
+            instance.myGroup = (int)own.Group;
+        }
         Gate.Send(MsgConstant.MSG_DISPLAY_WUDAOHUI_VIEW);
     }
 }
@@ -83,7 +86,8 @@ sealed class S2C_477_ReseiveWudaohuiResult : ServerMessage
     protected override void Apply()
     {
         instance.isVic = winnerTeam == CharacterPlayer.character_property.teamID;
-        (instance.friendData, instance.enemyData) = instance.isVic ? (winners, losers) : (losers, winners);
+        instance.friendData = instance.isVic ? winners : losers;
+        instance.enemyData = instance.isVic ? losers : winners;
         UIManager.Instance.openWindow(WudaohuiEndView.Window, isCloseAll: true);
     }
 }

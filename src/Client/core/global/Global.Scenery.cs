@@ -52,7 +52,7 @@ sealed partial class Global
         Glow(place, particleBagEffectpath + name, showUI ? "TopTopUI" : "UI");
     }
 
-    /// <summary>The same glow in the size of a cell, and among its widgets, so that tips and dialogs cover it.</summary>
+    /// <summary>The glow of a quality in the size of a cell, and among its widgets, so that tips and dialogs cover it.</summary>
     public static void AddQualityGlow(Node cell, eItemQuality quality)
     {
         if (GlowOf((int)quality) is { } name) AddGlow(cell, particleBagEffectpath + name);

@@ -25,7 +25,11 @@ partial class MainLogic
     {
         int attempt = loginAttempt;
         // The account's bridge takes its time, and nobody should see a wheel for that.
-        if (SDKLoginManager.instance is not null) (Global.uiWattingSpShowTime, Global.uiWattingLabShowTime) = (10, 14);
+        if (SDKLoginManager.instance is not null)
+        {
+            Global.uiWattingSpShowTime = 10;
+            Global.uiWattingLabShowTime = 14;
+        }
         SettingManager.Instance.SetQuality(CacheManager.GetInstance().GetCacheInfo().quality);
         if (!NetBase.GetInstance().IsConnected) yield break;
 

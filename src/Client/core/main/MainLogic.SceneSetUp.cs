@@ -96,7 +96,8 @@ partial class MainLogic
         MainView.mainView?.ShowOrHideTarget(false);
         // The screen around the world has stood there since the last map.
         MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
-        (Global.m_bInGame, Global.isChangeScence) = (true, false);
+        Global.m_bInGame = true;
+        Global.isChangeScence = false;
         delayCalculate();
         PlayerManager.Instance.EnableCamera(true);
         PlayerManager.Instance.CreateTouchJoyStick();

@@ -70,7 +70,11 @@ sealed class AwardManager
     public CardView? cardView
     {
         get;
-        set => (field, TurnCount) = (value, 0);
+        set
+        {
+            field = value;
+            TurnCount = 0;
+        }
     }
 
     /// <summary>As the server has last told it.</summary>

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The end of a run: its stars one after the other, then what it has brought.</summary>
 sealed class AwardView : UIBase
 {
-    /// <summary>Also the number of stars, and of cards to turn.</summary>
+    /// <summary>How good the run was. The value is the number of stars, and of cards to turn.</summary>
     public enum AssessLevel { NoseOut = 1, Win, Perfect }
 
     public const string Window = "ui_award";

@@ -44,19 +44,6 @@ sealed class GCAskChapterAward(ushort _chapterNum, bool _hardChapter) : ClientRe
     protected override void Write(FrameWriter w) => w.U16(_chapterNum).Bool(_hardChapter);
 }
 
-partial class NetErrorMessage
-{
-    /// <summary>The new pass record has come before.</summary>
-    [ResultOf(eC2GType.C2G_AskChapterAward)]
-    public static bool ChapterAwardTaken(int code)
-    {
-        if (code != Success) return false;
-        ChapterAwardManager.Instance.CloseChapterAwardUI();
-        RaidManager.UpdateChapterAward(RaidManager.Instance.showHard);
-        return true;
-    }
-}
-
 sealed class ChapterAwardView : UIBase
 {
     const int PerLine = 4;

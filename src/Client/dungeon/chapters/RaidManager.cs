@@ -96,7 +96,8 @@ sealed class RaidManager
         }
         NextNormal()?.canEnter = true;
         if (NextOfShownMode() is not { } next) return;
-        (CurrentRaid, CurrentChapter) = (next, ChapterHash.GetValueOrDefault(next.whichChapter));
+        CurrentRaid = next;
+        CurrentChapter = ChapterHash.GetValueOrDefault(next.whichChapter);
         MaxChapterSequence = next.whichChapter + 1;
         (next.isHard ? ref lastHardChapter : ref lastNormalChapter) = next.whichChapter;
     }
@@ -131,7 +132,8 @@ sealed class RaidManager
     public bool changeNormalHard(bool isHard)
     {
         if (isHard == showHard || !ChapterHash.TryGetValue(isHard ? lastHardChapter : lastNormalChapter, out var chapter)) return false;
-        (CurrentChapter, showHard) = (chapter, isHard);
+        CurrentChapter = chapter;
+        showHard = isHard;
         if (chapter.getMaxPassVo(isHard) is { } gate)
         {
             CurrentRaid = gate;
@@ -147,7 +149,9 @@ sealed class RaidManager
         if (CurrentChapter is null) return false;
         int sequence = CurrentChapter.chapterSequence + (showNext ? 1 : -1);
         if (sequence < MinChapterSequence || sequence > MaxChapterSequence || !ChapterHash.TryGetValue(sequence, out var chapter)) return false;
-        (CurrentChapter, CurrentRaid, LastChapter) = (chapter, chapter.getMaxPassVo(showHard) ?? CurrentRaid, sequence);
+        CurrentChapter = chapter;
+        CurrentRaid = chapter.getMaxPassVo(showHard) ?? CurrentRaid;
+        LastChapter = sequence;
         ShowChapter1 = !ShowChapter1;
         return true;
     }
@@ -187,7 +191,10 @@ sealed class RaidManager
         setVoViaPassMap();
         if (TaskManager.Instance is { IsTaskFollow: true, followTask: { taskState: eTaskState.eInProgress } task }
             && maps.GetValueOrDefault(task.mapId) is { canEnter: true } wanted)
-            (CurrentRaid, wanted.isTaskGate) = (wanted, true);
+        {
+            CurrentRaid = wanted;
+            wanted.isTaskGate = true;
+        }
         // When the last elite gate is passed, the current gate is a normal one again.
         showHard = CurrentRaid?.isHard ?? false;
         CurrentChapter = ChapterHash.GetValueOrDefault(CurrentRaid?.whichChapter ?? 0);
@@ -197,8 +204,16 @@ sealed class RaidManager
     /// <summary>The logout.</summary>
     public void resetAllMapVos()
     {
-        (MaxChapterSequence, gatesListed, CurrentChapter, CurrentRaid, RaidTemplate) = (0, false, null, null, null);
-        (ShowChapter1, lastNormalChapter, lastHardChapter, showHard, IsHardOpen) = (true, FirstNormalChapter, FirstHardChapter, false, false);
+        MaxChapterSequence = 0;
+        gatesListed = false;
+        CurrentChapter = null;
+        CurrentRaid = null;
+        RaidTemplate = null;
+        ShowChapter1 = true;
+        lastNormalChapter = FirstNormalChapter;
+        lastHardChapter = FirstHardChapter;
+        showHard = false;
+        IsHardOpen = false;
         foreach (var gate in maps.Values) (gate.isTaskGate, gate.isPass, gate.canEnter, gate.starNum) = (false, false, false, 0);
         foreach (var chapter in ChapterHash.Values) chapter.mapVos.Clear();
     }

@@ -84,7 +84,10 @@ sealed class SweepManager
 
     public void ClearSweepInfoNoException()
     {
-        (IsSweeping, LastCloseTime, CurrentSweepNum, sweepTotalNum) = (false, 0, 0, 0);
+        IsSweeping = false;
+        LastCloseTime = 0;
+        CurrentSweepNum = 0;
+        sweepTotalNum = 0;
         ResultList.Clear();
     }
 
@@ -98,7 +101,10 @@ sealed class SweepManager
     {
         int seconds = VipManager.Instance.SweepJiaSu * sweepTotalNum;
         ResultList.Clear();
-        (IsSweeping, CurrentSweepNum, CountDownSpan, LastCloseTime) = (true, 1, TimeSpan.FromSeconds(seconds), Time.Now + seconds);
+        IsSweeping = true;
+        CurrentSweepNum = 1;
+        CountDownSpan = TimeSpan.FromSeconds(seconds);
+        LastCloseTime = Time.Now + seconds;
         new GCAskBeginSweep((uint)CurrentMap!.id, (byte)sweepTotalNum).Send();
         Gate.Send(MSG_SWEEP_CAN_START);
         IsAccelerate = true;

@@ -54,7 +54,8 @@ sealed class SweepMdiator() : ViewMediator<SweepManager>(SweepManager.Instance, 
         if (uint.TryParse(Sweeps.actionId, out uint action)) LuaAction.sendAction(action, (uint)map.id, 0);
         else
         {
-            (Global.lastFightMap, Global.current_fight_level) = (map, Global.eFightLevel.Fight_Level1);
+            Global.lastFightMap = map;
+            Global.current_fight_level = Global.eFightLevel.Fight_Level1;
             MessageManager.Instance.sendMessageChangeScene(map.id, true, true);
         }
         EDispatcher.GetInstance().OnHUDNeedHideShow(false);

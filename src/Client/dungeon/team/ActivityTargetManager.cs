@@ -23,7 +23,8 @@ sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
 
     public override void clearData()
     {
-        (activityType, startTime) = (0, 0);
+        activityType = 0;
+        startTime = 0;
         TeamTargetList.Clear();
     }
 

@@ -36,7 +36,8 @@ sealed class ActivityTargetView : UIBase
         Cancel(waitTime);
         if (Check.Elapsed >= ActivityTargetManager.Seconds)
         {
-            (_time.Text, Check.startTime) = ("0秒", 0);
+            _time.Text = "0秒";
+            Check.startTime = 0;
             return;
         }
         tempTime = ActivityTargetManager.Seconds - (int)Check.Elapsed;

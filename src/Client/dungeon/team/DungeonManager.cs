@@ -179,17 +179,8 @@ sealed class GSNotifyMultiInfo : ServerMessage
     protected override void Apply()
     {
         var dungeons = DungeonManager.Instance;
-        (dungeons.DungeonVo.PassNum, dungeons.DungeonVo.DungeonTeamList) = (passes, teams);
+        dungeons.DungeonVo.PassNum = passes;
+        dungeons.DungeonVo.DungeonTeamList = teams;
         dungeons.InitDungeon();
-    }
-}
-
-partial class NetErrorMessage
-{
-    [ResultCode(ResultCodes.TeamListChanged)]
-    public static bool TeamListChanged(int code)
-    {
-        DungeonManager.Instance.ViewDungeonView();
-        return true;
     }
 }

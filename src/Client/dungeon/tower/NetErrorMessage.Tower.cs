@@ -6,7 +6,11 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.C2G_ReportTowerInstanceScore)]
     public static bool FloorReported(int code)
     {
-        if (code == Success) (DemonManager.Instance.isWaittingRespond, DemonManager.Instance.haveGetRespond) = (false, true);
+        if (code == Success)
+        {
+            DemonManager.Instance.isWaittingRespond = false;
+            DemonManager.Instance.haveGetRespond = true;
+        }
         return code == Success;
     }
 }

@@ -13,8 +13,11 @@ sealed class GCNotifyTowerInfo : ServerMessage
     protected override void Apply()
     {
         var tower = DemonManager.Instance;
-        (tower.curTowerID, tower.yesterdayTowerID) = (reached, yesterday);
-        (tower.freeEnterTimes, tower.chargeEnterTimes, tower.haveReceivedAward) = (freeEntries, paidEntries, awardTaken != 0);
+        tower.curTowerID = reached;
+        tower.yesterdayTowerID = yesterday;
+        tower.freeEnterTimes = freeEntries;
+        tower.chargeEnterTimes = paidEntries;
+        tower.haveReceivedAward = awardTaken != 0;
         tower.SetLevel((DemonDiffEnum)Math.Max((int)difficulty, 1));
         Gate.Send(MsgConstant.MSG_DEMON_SHOW_GATE);
     }

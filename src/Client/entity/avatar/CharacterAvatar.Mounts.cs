@@ -28,7 +28,9 @@ partial class CharacterAvatar
         LoadRiderClips(kind);
         FootShade.Show(owner.Node, false);
         FootShade.Add(mount, MountShade * Global._ShadowSize);
-        (Global.currentMountNam, mount.Name, Global.doubleMount) = (mount.Name, Ridden, mount);
+        Global.currentMountNam = mount.Name;
+        mount.Name = Ridden;
+        Global.doubleMount = mount;
         owner.mountvo = look;
         owner.m_mount = mount.Add<Mount>(m => (m.owner, m.Hight) = (owner, MountManager.Instance.MountVoByKey(look.Mounts_ID)?.nameHeight ?? 0));
         if (owner is CharacterPlayerOther) mount.GetOrAdd<PlayerCloneAction>();

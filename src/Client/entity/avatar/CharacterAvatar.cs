@@ -48,7 +48,7 @@ sealed partial class CharacterAvatar
         }
     }
 
-    /// <summary>Also what is still loading for the place.</summary>
+    /// <summary>Takes off what is on the place, and what is still loading for it.</summary>
     public void uninstallPart(string place)
     {
         Outdate(place);

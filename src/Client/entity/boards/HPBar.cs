@@ -11,8 +11,3 @@ sealed class HPBar : Component
         else Node.Destroy();
     }
 }
-
-partial class CharacterMonster
-{
-    public HPBar? hp_bar;
-}

@@ -41,7 +41,7 @@ class KeepPosInCamera : Component
     }
 }
 
-/// <summary>The same for nodes that scripts place only when they want to.</summary>
+/// <summary>Puts a node in its place on the screen only when a script asks for it.</summary>
 sealed class KeepNpcLayerPosInCamera : KeepPosInCamera
 {
     public override void Start() { }

@@ -91,7 +91,7 @@ partial class Character
         }
     }
 
-    /// <summary>The same again, with the clips that fit now.</summary>
+    /// <summary>Begins the present action again, with the clips that fit now.</summary>
     public void resetAppear()
     {
         if (m_kAppear is CollectAppear) m_kAppear.active();
@@ -112,7 +112,7 @@ partial class Character
         ExcuteAnimationEvent();
     }
 
-    /// <summary>The same for those whom the server leads.</summary>
+    /// <summary>Moves the figures of those whom the server leads.</summary>
     public void UpdateAnimationNet()
     {
         if (m_kAppear is null)

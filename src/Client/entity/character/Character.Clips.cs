@@ -20,7 +20,7 @@ partial class Character
 
     /// <summary>Seconds that a swing of the weapon takes; 0 for as long as its clip.</summary>
     public float SGanimLength { get => m_animLength; set => m_animLength = value; }
-    /// <summary>The same for each second of the clip.</summary>
+    /// <summary>Seconds that the swing takes for each second of its clip.</summary>
     public float SGkillPoint { get => m_skillPOint; set => m_skillPOint = value; }
 
     public ClipState? getAnimation(string name) => SG_animation?[name];

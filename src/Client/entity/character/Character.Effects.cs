@@ -73,7 +73,7 @@ partial class Character
         if (show) Redraw();
     }
 
-    /// <summary>The same with effects that are only borrowed.</summary>
+    /// <summary>Shows or hides an effect of the transformation that is only borrowed.</summary>
     public void setBianshenEffect2(EBIANSHENEFFECT kind, bool show) => bianshenEffect(kind, show, ref EffectOf(kind));
     public void bianshenEffect(EBIANSHENEFFECT kind, bool show, ref Node? effect) => Borrow(ref effect, show, PathOf(kind));
 
@@ -108,7 +108,7 @@ partial class Character
         Follow(playerXiulainEffect_sto);
     }
 
-    /// <summary>Also those that are still loading.</summary>
+    /// <summary>Takes away all effects, even those that are still loading.</summary>
     public void destroyEffect()
     {
         (auraRequest, transferRequest) = (auraRequest + 1, transferRequest + 1);

@@ -27,7 +27,7 @@ partial class Character
         return false;
     }
 
-    /// <summary>The same for all clips.</summary>
+    /// <summary>Adds their events to all clips.</summary>
     public void animationEvent()
     {
         foreach (string name in SG_animation?.Names ?? []) setAnimationEvent(name);

@@ -5,7 +5,7 @@ partial class Character
 {
     public Vector3 face_dir;
     Vector3 figureDir;
-    /// <summary>The same as a step on the grid.</summary>
+    /// <summary>Where he looks, as a step on the grid.</summary>
     public Global.MoveGrid face_grid_dir;
 
     /// <summary>Companions that turn, and for some move, as the character does.</summary>
@@ -82,4 +82,6 @@ partial class Character
         level = Vector3.Normalize(level);
         return true;
     }
+
+    public void TurnToCell(int x, int z) => setFaceDir(Global.Convert3DCamera(PathGrid.Center(x, z), 0) - Position);
 }

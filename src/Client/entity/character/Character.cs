@@ -88,7 +88,7 @@ abstract partial class Character : Component
         set => _fixedRangeHookArr = value;
     }
 
-    /// <summary>Also for the next one who gets a figure that was used before.</summary>
+    /// <summary>Called for a new figure, and for the next one who gets a figure that was used before.</summary>
     public virtual void init()
     {
         BeginAnew();

@@ -66,6 +66,17 @@ partial class CharacterPetNew : Companion
         if (talk.PetSpeakList.GetValueOrDefault(CharacterPlayer.character_property.getLevel() / LevelsOfBracket) is { Count: > 0 } lines)
             Node.GetOrAdd<TalkHubble>().initChatHubble(lines[Dice.Shared.Next(lines.Count)].content0, EChatChanel.eChatChannel_World, true);
     }
+
+    /// <param name="name">Its own, which stands below its master's.</param>
+    public void Become(PetDataItem kind, ulong id, string name, int level)
+    {
+        var record = pet_property;
+        (record.instance_id, record.template_id, record.level, record.move_speed) = (id, kind.id, level, kind.move_speed);
+        record.name = $"{m_kMaster!.GetProperty()!.GetName()}的\n{name}";
+        record.setAttackRange(Tables.getSkillConfig().getSkillData(BasicAttacks.OfPets).attack_range - 1);
+        Node.GetOrAdd<PetAnimCallback>();
+        Show(HUD_CHARACTER_TYPE.HCT_PET, Node.GetOrAdd<PetSkill>(), kind.id);
+    }
 }
 
 /// <summary>The pet of another player.</summary>

@@ -55,7 +55,7 @@ abstract partial class Companion : Follower
         if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
     }
 
-    /// <summary>Also for a figure from a pool, which is somebody else's now.</summary>
+    /// <summary>Called for a new figure, and for one from a pool, which is somebody else's now.</summary>
     protected void Begin(CharacterType type)
     {
         character_type = type;

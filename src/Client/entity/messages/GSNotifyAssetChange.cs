@@ -89,13 +89,6 @@ sealed class GSNotifyAssetChange : ServerMessage
     }
 }
 
-partial class GameMessage
-{
-    /// <summary>Scripts may wait for the server's word on what the player owns.</summary>
-    [MessageStep(eG2CType.G2C_AssetChange)]
-    public static void AfterAssets(GSNotifyAssetChange _) => MainLogic.sMainLogic?.fromHomeTrigger?.Invoke();
-}
-
 static class AssetLines
 {
     /// <summary>Tells a loss in the chat; nothing for a gain.</summary>

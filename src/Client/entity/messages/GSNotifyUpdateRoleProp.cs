@@ -56,10 +56,3 @@ sealed class GSNotifyUpdateRoleProp : ServerMessage
 
     static int? ArtifactLook(uint id) => ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)id)?.equip_id;
 }
-
-partial class GameMessage
-{
-    /// <summary>Scripts hear only of what others have put on.</summary>
-    [MessageStep(eG2CType.GSNotifyUpdateRoleProp)]
-    public static bool HasPutOn(GSNotifyUpdateRoleProp message) => message.m_u8EquipPart != eEquipPart.eNone && message.Player is not null;
-}

@@ -125,6 +125,8 @@ partial class CharacterMonster : Character
         m_isEnableGravity = height >= 0;
         mirroPos = mirroPos with { Y = MathF.Max(height, 0) };
     }
+
+    public HPBar? hp_bar;
 }
 
 /// <summary>A monster of a battle for several, which another client leads.</summary>

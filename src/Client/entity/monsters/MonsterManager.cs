@@ -81,7 +81,7 @@ sealed partial class MonsterManager
         if (monster is CharacterMonster known && Forget(known)) MonsterModelLoader.Destroy(known.Node, deltaTime);
     }
 
-    /// <summary>Also when its figure has been destroyed in another way. False if it was not known.</summary>
+    /// <summary>Called for every figure that goes, in whatever way. False if it was not known.</summary>
     internal bool Forget(CharacterMonster monster)
     {
         monster.owner_area?.removeMonsterID(monster.monster_property.instance_id);

@@ -32,7 +32,8 @@ sealed partial class NPCManager
     /// <summary>The player has come into another map.</summary>
     public void initNPC(int map)
     {
-        (castellanNPC, shownMap) = (null, map);
+        castellanNPC = null;
+        shownMap = map;
         if (!NPCLayer.Exists) NPCLayer = new("npcLayer");
         if (testtest.instance is { } streamer) streamer.ZNPCs = getNPCs((uint)map);
     }
@@ -43,7 +44,8 @@ sealed partial class NPCManager
         foreach (var npc in _instanceNPCs) npc.RemoveFigure();
         _instanceNPCs.Clear();
         DynamicNPCList.Clear();
-        (openNPC, IsNpcFollow) = (null, false);
+        openNPC = null;
+        IsNpcFollow = false;
     }
 
     /// <summary>Whoever waits to be shown is not.</summary>

@@ -81,7 +81,9 @@ partial class CharacterPlayer
         else if (npcs.Count > 0)
         {
             npc = npcs[0];
-            (Global.isShow, Global.npccharindex, Global.isUpdate) = (1, -1, false);
+            Global.isShow = 1;
+            Global.npccharindex = -1;
+            Global.isUpdate = false;
             CancelCollider();
         }
         else
@@ -168,4 +170,7 @@ partial class CharacterPlayer
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null
         || touched.GetOrNull<CollectionAction>() is not null
         || touched.GetOrNull<Character>() is CharacterMonster or CharacterPlayerOther or CharacterPetNew or CharacterFenShen;
+
+    /// <summary>One of the other players under the last touch; null beyond the last.</summary>
+    public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);
 }

@@ -9,7 +9,7 @@ partial class CharacterPlayer
 
     /// <summary>Where the stick points; x to the right, y up.</summary>
     public float positionX, positionY;
-    /// <summary>The same as a direction.</summary>
+    /// <summary>Where the stick points, as a direction.</summary>
     int faceFlag;
 
     /// <summary>A step is under way, or the last one has ended in the middle of a cell.</summary>

@@ -27,6 +27,8 @@ partial class PlayerManager
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
         // His leader may be in the middle of a fight.
         TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
+        // The server tells only friends of a new name, not those with whom he has merely talked.
+        FriendManager.Instance.CarryName((int)message.m_un32ObjID, message.m_n32RoleNickName);
     }
 
     /// <summary>Makes those who have come while a map was loading, one after the other.</summary>
@@ -107,7 +109,7 @@ partial class PlayerManager
 
     // ---- going
 
-    /// <summary>Also somebody who only waits to appear.</summary>
+    /// <summary>Takes away whoever is in sight, or only waits to appear.</summary>
     public void Vanish(int id)
     {
         m_kListLoginPlayerOther.RemoveAll(message => message.m_un32ObjID == (uint)id);

@@ -49,8 +49,13 @@ sealed class ShenBingManager
 
     public void SetState(NotifyShenbing state)
     {
-        (bOpen, uLevel1, uLevel2, uLevel3, uLevel4) = (state.bOpen, state.uLevel1, state.uLevel2, state.uLevel3, state.uLevel4);
-        (uExterior, uArtifatExterior) = (state.uExterior, state.uArtifatExterior);
+        bOpen = state.bOpen;
+        uLevel1 = state.uLevel1;
+        uLevel2 = state.uLevel2;
+        uLevel3 = state.uLevel3;
+        uLevel4 = state.uLevel4;
+        uExterior = state.uExterior;
+        uArtifatExterior = state.uArtifatExterior;
         Gate.Send(MSG_GUILD_DISPLAY_TABLE, Table.Table1);
         Gate.Send(MSG_UPDATE_DONATEINFO);
         Gate.Send(MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE);

@@ -1,5 +1,3 @@
-using static Qinglan.MsgConstant;
-
 namespace Qinglan;
 
 static class GrowthTransfer
@@ -80,50 +78,5 @@ sealed class S2C_804 : ServerMessage
             view.RefreshUIPanel();
             view.PlayerEffect();
         }
-    }
-}
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_AskEquipStarLvUp)]
-    public static bool StarRaised(int code) => Attempted(code, AsceningStarManager.Instance.ResultEquipAsceStar, MSG_ASCENING_SUCCE_FAIL);
-
-    [ResultOf(eC2GType.C2G_AskEquipInherit)]
-    public static bool GrowthMoved(int code) =>
-        Follow(code, EquipView._curTabel == Table.Table5 ? InheritManager.Instance.RefineResultCallBack : RefineEquipManager.Instance.RefreshCurPage);
-
-    [ResultOf(eC2GType.C2G_GCAskWashEquip)]
-    public static bool Refined(int code)
-    {
-        if (code == Success)
-        {
-            // A banner would cover the button that saves the roll.
-            ViewHelper.DisplayMessageLanguage("洗练成功");
-            AudioManager.Instance.PlayUIAudio("Sound/ui/xilian");
-        }
-        return Follow(code, RefineEquipManager.Instance.ResultRefine);
-    }
-
-    [ResultOf(eC2GType.C2G_GCAskWashEquip_Confirm)]
-    public static bool RefiningSaved(int code) => Say(code, "xilian_seve_SeveSuccess") && Follow(code, RefineEquipManager.Instance.ResultRefine);
-
-    [ResultOf(eC2GType.C2G_GCAskWashEquip_lock)]
-    public static bool RefiningLocked(int code) => Follow(code, RefineEquipManager.Instance.RefreshLockAttr);
-
-    static bool Strengthened(int code) => Attempted(code, StrengthenEquipManager.Instance.ResultEquipStrengthen, MSG_STRENGTHEN_EFFECT);
-
-    /// <summary>An attempt that was won or lost goes to its manager, and then has its effect.</summary>
-    static bool Attempted(int code, Action<int> take, int effect)
-    {
-        if (code is not (Success or Failure)) return false;
-        take(code);
-        Gate.Send(effect, code);
-        return true;
-    }
-
-    static bool Follow(int code, Action onSuccess)
-    {
-        if (code == Success) onSuccess();
-        return code == Success;
     }
 }

@@ -45,7 +45,7 @@ sealed partial class StrengThenManager
         });
     }
 
-    /// <summary>Also counts the piece's score.</summary>
+    /// <summary>The piece as the windows show it, with its score counted.</summary>
     public EquipmentVo getEquipVo(EquipmentStruct info)
     {
         var (item, row) = (info.Item, info.Row);

@@ -26,7 +26,7 @@ sealed partial class EquipSheet : Component
     [Child("panel_attribute/naijiudu")] Label durability = null!;
     [Child("panel_attribute/Label_builder/Label_builder")] Label maker = null!;
 
-    /// <summary>Also notes in the piece what its stars and its strengthening give.</summary>
+    /// <summary>Counts the score, and notes in the piece what its stars and its strengthening give.</summary>
     public static int ScoreOf(EquipmentStruct piece)
     {
         if (!piece.IsForPets) return StrengThenManager.Instance.getEuipPingFen(piece);

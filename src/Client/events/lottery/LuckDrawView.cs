@@ -51,7 +51,9 @@ sealed class LuckDrawView : UIBase
         ShowPrice(chests, "gold/price10", eLotteryType.eLT_MulGold);
         ShowPrice(chests, "diamond/price1", eLotteryType.eLT_SingleDiamond);
         ShowPrice(chests, "diamond/price10", eLotteryType.eLT_MulDiamond);
-        (Lottery._costType, Lottery._goldFree, Lottery._diamondFree) = (eLKCostType.kLKCT_NULL, false, false);
+        Lottery._costType = eLKCostType.kLKCT_NULL;
+        Lottery._goldFree = false;
+        Lottery._diamondFree = false;
         chests.Get<FigureStand>("gold/leftModel").ShowModel(GoldChest);
         chests.Get<FigureStand>("diamond/rightModel").ShowModel(DiamondChest);
     }

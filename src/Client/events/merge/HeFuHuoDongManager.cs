@@ -44,15 +44,21 @@ sealed class HeFuHuoDongManager
     /// <param name="text">"page;name|…", and then six values.</param>
     public void ReceivePageButtonNameAndDesc(uint changePage, uint claim, uint mayOpen, uint buttons, string text)
     {
-        (requestChangeHeFuHuoDongPanel, requestBuyOrReceiveActionID, isHeFuHuoDongHadOutTime) = (changePage, claim, mayOpen == 1);
+        requestChangeHeFuHuoDongPanel = changePage;
+        requestBuyOrReceiveActionID = claim;
+        isHeFuHuoDongHadOutTime = mayOpen == 1;
         string[] parts = text.Split('|');
         AllPageButtonsNameAndDesc.Clear();
         foreach (string part in parts.Take((int)buttons))
             AllPageButtonsNameAndDesc.Add(part.Split(';') is [var id, var name] ? new(EventLines.Number(id), name) : new(0));
         if (parts is [.., var time, var signIn, var mostPoints, var points, var mostPacks, var packs])
         {
-            (heFuShiJian, qianDaoDesc, juLiDesc, liBaoDesc) = (time, signIn, points, packs);
-            (juLiMaxValue, liBaoMaxValue) = (EventLines.Number(mostPoints), EventLines.Number(mostPacks));
+            heFuShiJian = time;
+            qianDaoDesc = signIn;
+            juLiDesc = points;
+            liBaoDesc = packs;
+            juLiMaxValue = EventLines.Number(mostPoints);
+            liBaoMaxValue = EventLines.Number(mostPacks);
         }
         if (IsOpen) Gate.Send(MSG_REFRESH_HEFUHUODONG_SWITCH_PAGE_BUTTON_STATE);
     }

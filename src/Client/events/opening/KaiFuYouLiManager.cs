@@ -33,7 +33,8 @@ sealed class KaiFuYouLiManager
     public void clearKaiFuYouLi()
     {
         foreach (var lines in Pages.Append(kaiFuYouLiStruct)) lines.Clear();
-        (isTimeEnd, checkLeftTime) = (false, true);
+        isTimeEnd = false;
+        checkLeftTime = true;
     }
 
     public void openWindow() => FastOpenManager.Open(UiNameConst.ui_kaiFuYouLi, closeOthers: true);

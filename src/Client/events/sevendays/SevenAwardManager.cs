@@ -27,7 +27,8 @@ sealed class SevenAwardManager
 
     public void updateServerData(int u8DayNum, byte[] DayAwardState)
     {
-        (dayNum, dayAwardState) = (u8DayNum, DayAwardState);
+        dayNum = u8DayNum;
+        dayAwardState = DayAwardState;
         foreach (var (index, flag) in DayAwardState.Index())
             if (flag == 1 && FindSevenAwardVoByDayInHash(index + 1) is { } row) RefreshAwardState(row);
     }
@@ -50,7 +51,9 @@ sealed class SevenAwardManager
     public void FinishIfClaimed()
     {
         if (!IsAllAwardHaveReceive()) return;
-        (FastOpenManager.Instance.IsLogin_SevenDayAward, dayNum, dayAwardState) = (false, 0, []);
+        FastOpenManager.Instance.IsLogin_SevenDayAward = false;
+        dayNum = 0;
+        dayAwardState = [];
         Gate.Send(MSG_SHOW_SEVENAWARD, false);
         Gate.Send(MAG_FUNCTION_REFRESH);
     }

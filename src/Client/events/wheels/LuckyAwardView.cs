@@ -32,7 +32,8 @@ sealed class LuckyAwardView : PrizeWheel
         else if (BagManager.Instance.bagIsFull()) ViewHelper.DisplayMessage("背包已满！");
         else
         {
-            (Dial.ItemAwardId, button.Enabled) = (0, false);
+            Dial.ItemAwardId = 0;
+            button.Enabled = false;
             Draw(EventActions.SpinLuckyWheel);
             Spin();
         }

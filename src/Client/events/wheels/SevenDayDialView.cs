@@ -44,7 +44,8 @@ sealed class SevenDayDialView : PrizeWheel
             ViewHelper.DisplayMessageLanguage("aleraryGetItem");
             return;
         }
-        (Dial.ItemAwardId, button.Enabled) = (0, false);
+        Dial.ItemAwardId = 0;
+        button.Enabled = false;
         Draw(wheel.Draw);
         Spin();
     }

@@ -70,7 +70,9 @@ sealed class TreasureTurnTableView : PrizeWheel
     {
         F<SignInTabView>("top/treasure").SetState(!exchange);
         F<SignInTabView>("top/exchange").SetState(exchange);
-        (F("treasureWnd").Active, F("turnTableWnd").Active, Table.isOpenDuoBaoDuiHuan) = (!exchange, exchange, exchange);
+        F("treasureWnd").Active = !exchange;
+        F("turnTableWnd").Active = exchange;
+        Table.isOpenDuoBaoDuiHuan = exchange;
     }
 
     public void ShowTreasureTurnTable()

@@ -118,6 +118,9 @@ sealed class EngageManager
         zhenfaindex.Clear();
         BagExpBookList.Clear();
         ExpBookList.Clear();
-        (ZhenFaId, UseZhenFaId, TeamZhenFaId, CurrentZhenFa) = (0, 0, 0, null);
+        ZhenFaId = 0;
+        UseZhenFaId = 0;
+        TeamZhenFaId = 0;
+        CurrentZhenFa = null;
     }
 }

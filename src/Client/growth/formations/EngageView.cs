@@ -36,7 +36,8 @@ sealed class EngageView : UIBase
 
     public void ShowLineUpGrade(ZhenFaVo formation)
     {
-        (Manager.CurrentZhenFa, Manager.ZhenFaId) = (formation, formation.id);
+        Manager.CurrentZhenFa = formation;
+        Manager.ZhenFaId = formation.id;
         foreach (var (row, listed) in rows.Children.Zip(Manager.zhenfaindex))
             row.Find("select").Active = EngageManager.AreSameFormation(listed.id, formation.id);
         F<Image>(Grade + "icon").Texture = IconOf(formation);

@@ -12,7 +12,9 @@ sealed class S2C_816_GSNotifyGuanZhiData : ServerMessage
     protected override void Apply()
     {
         var offices = GuanZhiXiTongManager.Instance;
-        (offices.currentHadReceivedGuanZhiID, offices.currentLastReceivedGuanZhiID, offices.isHadReceiveFengLu) = (held, paid, claimed);
+        offices.currentHadReceivedGuanZhiID = held;
+        offices.currentLastReceivedGuanZhiID = paid;
+        offices.isHadReceiveFengLu = claimed;
         Gate.Send(MsgConstant.MSG_REFRESH_GUANZHI_PANEL);
         Gate.Send(MsgConstant.MSG_GUANZHI_NOTIFY);
     }

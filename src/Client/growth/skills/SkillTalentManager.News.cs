@@ -46,7 +46,7 @@ partial class SkillTalentManager
         Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
     }
 
-    /// <summary>The same for scripts, with sound and words also while the window is closed.</summary>
+    /// <summary>A script has raised a skill: told with sound and words even while the window is closed.</summary>
     public void Suc_SkillUpGrade(int oldId, int newId)
     {
         Praise();

@@ -13,7 +13,7 @@ sealed partial class SkillTalentManager
     public Dictionary<int, SkillVo> SkillHash { get; } = [];
     public Dictionary<int, TalentVo> TalentHash { get; } = [];
 
-    /// <summary>The same skills by the careers that learn them.</summary>
+    /// <summary>Every level of every skill by the careers that learn it.</summary>
     public Dictionary<CHARACTER_CAREER, Dictionary<int, SkillVo>> CareerSkillList { get; } = new()
     {
         [CHARACTER_CAREER.CC_WUXUAN] = [],

@@ -56,8 +56,11 @@ sealed class GSNotifyGuildBossData : ServerMessage
         if (u32ReqAssistantCmd == (uint)eC2GType.C2G_GCAskRaiseGuildBoss && u32ReqPlayerID == GuildManager.OwnId)
             ViewHelper.DisplayMessageLanguage("Boss_Culturing_Success");
         var boss = GuildBossManager.Instance;
-        (boss.currentLv, boss.currentExp, boss.uSpecialSummonBossTime) = (uBossLv, uBossExp, uSpecialSummonBossTime);
-        (boss.isbSummonBoss, boss.isSpecialSummonBoss) = (bSummonBoss, bSpecialBoss);
+        boss.currentLv = uBossLv;
+        boss.currentExp = uBossExp;
+        boss.uSpecialSummonBossTime = uSpecialSummonBossTime;
+        boss.isbSummonBoss = bSummonBoss;
+        boss.isSpecialSummonBoss = bSpecialBoss;
         Gate.Send(MSG_UPDATE_FEED_LV, uBossLv);
         Gate.Send(MSG_UPDATE_FEED_EXP, uBossExp);
         Gate.Send(MSG_UPDATE_FEED_INFO);

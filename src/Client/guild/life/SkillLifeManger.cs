@@ -47,7 +47,8 @@ sealed class GSNotifySkillLifeAssetChange : ServerMessage
         if (CharacterPlayer.character_asset is not { } purse) return;
         TellChange((long)glod - purse.gold, "resource_1", 0.8f);
         TellChange((long)guildtreasure - GuildManager.Instance.InfoOwnContribution, "resource_8", 1.6f);
-        (purse.gold, GuildManager.Instance.InfoOwnContribution) = (glod, guildtreasure);
+        purse.gold = glod;
+        GuildManager.Instance.InfoOwnContribution = guildtreasure;
         Gate.Send(MSG_UPDATE_CONTRI_GOLD);
     }
 

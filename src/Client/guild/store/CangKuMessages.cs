@@ -135,20 +135,3 @@ sealed class S2C_444 : ServerMessage
         if (result <= 1) ViewHelper.DisplayMessageLanguage(result == 0 ? "DonateSuc" : "ConvertSuc", points);
     }
 }
-
-partial class NetErrorMessage
-{
-    /// <summary>The stock has changed since it was shown.</summary>
-    [ResultCode(ResultCodes.GuildStoreChanged)]
-    public static bool StockChanged(int code)
-    {
-        new C2S_437().Send();
-        return false;
-    }
-}
-
-partial class GameMessage
-{
-    public S2C_441? p441 => Kept<S2C_441>();
-    public S2C_442? p442 => Kept<S2C_442>();
-}

@@ -110,7 +110,9 @@ sealed class GuildTaskManager
     public void ClearData()
     {
         GuildTaskList.Clear();
-        (syceeNum, isConsumeSycee, IsRefresh) = (0, false, false);
+        syceeNum = 0;
+        isConsumeSycee = false;
+        IsRefresh = false;
     }
 
     void Refresh(bool paysCrystals)

@@ -45,8 +45,14 @@ sealed class CityWarManager
 
     public void Forget()
     {
-        (CurCastellanVo, IsTempOccupy, myScore) = (null, false, 0);
-        (ContestList, PersonalGradeList, GuildGradeList, SearchListVo, FlagsDic) = ([], [], [], [], []);
+        CurCastellanVo = null;
+        IsTempOccupy = false;
+        myScore = 0;
+        ContestList = [];
+        PersonalGradeList = [];
+        GuildGradeList = [];
+        SearchListVo = [];
+        FlagsDic = [];
     }
 
     // ---- requests

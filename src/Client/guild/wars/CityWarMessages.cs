@@ -45,7 +45,8 @@ sealed class GSNotifyCityBattleBidInfo : CityWarMessage
 
     protected override void Apply()
     {
-        (Lord.guildName, War.ContestList) = (owner, bids);
+        Lord.guildName = owner;
+        War.ContestList = bids;
         Gate.Send(MSG_BID_LIST_UPDATE);
     }
 }
@@ -78,7 +79,12 @@ sealed class GSNotifyCityOwner : CityWarMessage
     string guild = "", name = "";
 
     protected override void Read(ref FrameReader r) => (guild, name) = (r.Text(NameLength), r.Text(NameLength));
-    protected override void Apply() => (Lord.guildName, Lord.name) = (guild, name);
+
+    protected override void Apply()
+    {
+        Lord.guildName = guild;
+        Lord.name = name;
+    }
 }
 
 [ServerMessage(eG2CType.GS_GSNotifyCityBattleInfo)]
@@ -181,7 +187,8 @@ sealed class GSNotifyWarShipInfo : CityWarMessage
 
     protected override void Apply()
     {
-        (Lord.worShipDayCount, Lord.bWorShipDay) = (days, today);
+        Lord.worShipDayCount = days;
+        Lord.bWorShipDay = today;
         Gate.Send(MSG_UPDATWARADOR_INFO, today);
         Gate.Send(MSG_CITYWAR_SHOWINFO);
     }
@@ -261,15 +268,5 @@ sealed class WarScriptMessages : Entries<ScriptMessage>
     {
         CharacterPlayer.character_asset?.BattleAchievement = (int)m.param2;
         EDispatcher.GetInstance().OnPlayerAsset();
-    }
-}
-
-partial class NetErrorMessage
-{
-    [ResultCode(ResultCodes.CityAwardTaken)]
-    public static bool OccupationAwardTaken(int code)
-    {
-        WuChengView.Instance?.GetAwardSuc2(false);
-        return false;
     }
 }

@@ -57,11 +57,18 @@ sealed class GuildWarManager
         isAskRelive = false;
     }
 
-    public void ClearData() => (flagowerId, x, y, holdtime) = (0, FlagX, FlagY, 0);
+    public void ClearData()
+    {
+        flagowerId = 0;
+        x = FlagX;
+        y = FlagY;
+        holdtime = 0;
+    }
 
     public void SetPoints(int mine, int other)
     {
-        (minePoint, otherPoint) = (mine, other);
+        minePoint = mine;
+        otherPoint = other;
         Gate.Send(MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
     }
 

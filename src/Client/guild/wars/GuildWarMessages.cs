@@ -31,7 +31,10 @@ sealed class NotifyGSGuildBattleInfo : ServerMessage
         var war = GuildWarManager.Instance;
         if (mode == GuildWarMode.Tuesday) war.firstState = state;
         if (mode == GuildWarMode.Thursday) war.secondState = state;
-        (war.curWarMode, war.curPage, war.maxPage, war.FirstList) = (mode, startIndex / page, (total + page - 1) / page - 1, pairings);
+        war.curWarMode = mode;
+        war.curPage = startIndex / page;
+        war.maxPage = (total + page - 1) / page - 1;
+        war.FirstList = pairings;
         Gate.Send(MSG_GUILD_REFRESH_GUILD_WAR_INFO);
     }
 }
@@ -58,7 +61,10 @@ sealed class GCNotifyGuildWarFlagPos : ServerMessage
     protected override void Apply()
     {
         var war = GuildWarManager.Instance;
-        (war.flagowerId, war.holdtime, war.x, war.y) = (owner, GuildWarManager.SecondsLeft(elapsed), x, y);
+        war.flagowerId = owner;
+        war.holdtime = GuildWarManager.SecondsLeft(elapsed);
+        war.x = x;
+        war.y = y;
         Gate.Send(MSG_MAIN_SHOW_CURRGUILDNAME);
         if (owner != 0) Gate.Send(MSG_SHOW_COLLECTION_ICON, false);
     }

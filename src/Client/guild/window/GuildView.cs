@@ -69,7 +69,8 @@ sealed partial class GuildView : UIBase
     /// <summary>With the signs that the realm puts in place of brackets.</summary>
     public void UpdateGuildPost()
     {
-        (Guild.InfoGuildPost, notice.Text) = (ChatRules.WithoutMarkup(notice.Text), "");
+        Guild.InfoGuildPost = ChatRules.WithoutMarkup(notice.Text);
+        notice.Text = "";
         ShowNotice();
         notice.Text = Guild.InfoGuildPost;
     }

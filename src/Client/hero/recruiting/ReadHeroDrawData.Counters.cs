@@ -25,16 +25,3 @@ partial class ReadHeroDrawData
         foreach (var row in HeroDrawDatas) (row.uTotalCount, row.uFreeTimesed, row.uFreeCDed, row.Getted) = (0, 0, 0, []);
     }
 }
-
-partial class HeroDrawData
-{
-    /// <summary>All draws, the free ones that are used, and the server's time from which the next one is free.</summary>
-    public uint uTotalCount, uFreeTimesed, uFreeCDed;
-    /// <summary>Which boxes are claimed.</summary>
-    public List<bool> Getted = [];
-
-    public bool HaveFree() => uFreeTimesed < xmlFreeTimes && uFreeCDed <= Global.getServetTime();
-
-    public int BoxState(int boxId) => uTotalCount < int.Parse(RewardTimes[boxId]) ? HeroAward.NotEarned
-        : Getted.ElementAtOrDefault(boxId) ? HeroAward.Claimed : HeroAward.Earned;
-}

@@ -31,7 +31,7 @@ sealed class ForgePanel : HelperView
         FollowWealth(updateOwnMoney);
     }
 
-    /// <summary>Also tells the manager whether the materials suffice, and what filling them up costs.</summary>
+    /// <summary>Shows the chosen plan, and tells the manager whether the materials suffice and what filling them up costs.</summary>
     public void ShowSelected()
     {
         if (Home.EquipProduceVo is not { } row) return;

@@ -28,7 +28,8 @@ sealed class HomeEquipProduceView : UIBase
         foreach (var (i, page) in ((string[])["equipmade", "Refine", "equipTZ"]).Index())
             tabs.Add(Table.Table1 + i, F($"tabs/tab{i + 1}"), F(page), tapped: false);
         tabs.Select(Table.Table1);
-        (Home.levelSelect, Home.UseSex) = (_defultBuildLevel, eUseSex.NotLimit);
+        Home.levelSelect = _defultBuildLevel;
+        Home.UseSex = eUseSex.NotLimit;
         normalList.SetLv(CharacterPlayer.character_property.level / 10 * 10);
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
         F<Label>(Rule + "/RuleText").Text = LanguageManager.GetText("DaZao_2");

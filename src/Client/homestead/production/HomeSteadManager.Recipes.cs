@@ -55,7 +55,11 @@ partial class HomeSteadManager
 
     void ListRecipes(Func<HomePrescriptionVo, bool> listed) => _prescriptionList = [.. XmlHomePrescription.Values.Where(listed).OrderBy(row => row.Sort)];
 
-    public void ClearPresList() => (_prescriptionTypeList, _prescriptionList) = ([], []);
+    public void ClearPresList()
+    {
+        _prescriptionTypeList = [];
+        _prescriptionList = [];
+    }
 
     // ---- names
 

@@ -47,7 +47,8 @@ partial class HomeSteadProduceView
     public void DisplayFormulaInfo(HomePrescriptionVo vo)
     {
         if (Home._prescriptionList.Count == 0) return;
-        (Home._selectprescription, detail.Active) = (vo, true);
+        Home._selectprescription = vo;
+        detail.Active = true;
         detail.Get<ItemCell>("Top/Item").Show(vo.GoodsID, vo.GoodsNum);
         detail.Get<Label>("Top/Name").Text = vo.Name;
         detail.Get<Label>("Top/desc").Text = ItemTemplate.Of(vo.GoodsID).discription;

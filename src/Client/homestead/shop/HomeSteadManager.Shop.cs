@@ -28,7 +28,8 @@ partial class HomeSteadManager
 
     public void ShopSetBuyItem(int id)
     {
-        (ShopSelectItem, ShopSelectItemBuyCount) = (ShopFindShopVo(id), 1);
+        ShopSelectItem = ShopFindShopVo(id);
+        ShopSelectItemBuyCount = 1;
         Gate.Send(MSG_HOME_STEAD_SHOP_DISPLAY_BUYINFO);
     }
 

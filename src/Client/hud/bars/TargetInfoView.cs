@@ -77,7 +77,7 @@ sealed class TargetInfoView : Component
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
-    /// <summary>Also shows what only this kind has. Null for kinds without a head.</summary>
+    /// <summary>The picture of his head; null for kinds without one. Shows what only his kind has, too.</summary>
     string? HeadOf(Character who, CharacterBaseProperty record)
     {
         switch (record)

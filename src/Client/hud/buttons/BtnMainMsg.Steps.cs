@@ -137,7 +137,8 @@ partial class BtnMainMsg
     static void OpenServerFeast()
     {
         var feast = KaiFuYouLiManager.Instance;
-        (feast.isTimeEnd, feast.actionPageType) = (false, KaiFuYouLiPageType.YouHuiLiBao);
+        feast.isTimeEnd = false;
+        feast.actionPageType = KaiFuYouLiPageType.YouHuiLiBao;
         if (!UIManager.Instance.isWindowOpen(UiNameConst.ui_kaiFuYouLi)) feast.openWindow();
         AskScript(feast.requestOpenKaiFuYouLiWndActionID);
     }
@@ -156,7 +157,8 @@ partial class BtnMainMsg
     static void OpenMergeFeast()
     {
         var feast = HeFuHuoDongManager.Instance;
-        (feast.CurrentPageButtonIndex, feast.isCanOpenHeFuHuoDongWnd) = (HeFuHuoDongPageType.QianDaoPanel, true);
+        feast.CurrentPageButtonIndex = HeFuHuoDongPageType.QianDaoPanel;
+        feast.isCanOpenHeFuHuoDongWnd = true;
         if (!AskScript(feast.requestOpenHeFuHuoDongWnd)) FastOpenManager.TellNotOpen();
     }
 

@@ -6,7 +6,7 @@ sealed partial class FastOpenManager
     public static FastOpenManager Instance => One<FastOpenManager>.Instance;
 
     public Dictionary<int, FastOpenVo> FastOpenHash { get; } = [];
-    /// <summary>The same features in the order of the table: by rising level.</summary>
+    /// <summary>All features in the order of the table: by rising level.</summary>
     public List<FastOpenVo> FastOpenList { get; } = [];
     /// <summary>Features that were open already, and are not announced again.</summary>
     public HashSet<FastOpenVo> PrevLevelFunctionSet { get; } = [];

@@ -22,7 +22,8 @@ sealed class MainManager
         NewItemUseList.Clear();
         SceneCountList.Clear();
         ClearSelectTarget();
-        (dragonStoneCDTime, initXuanLongShiTime) = (0, 0);
+        dragonStoneCDTime = 0;
+        initXuanLongShiTime = 0;
         isShowSceneCount = isOpenUI = _firststate = false;
     }
 

@@ -22,7 +22,8 @@ sealed class GSNotifySceneCount : ServerMessage
         var state = MainManager.Instance;
         state.SceneCountList.Clear();
         state.SceneCountList.AddRange(goals);
-        (state.isShowSceneCount, state.titleSceneCount) = (show, title);
+        state.isShowSceneCount = show;
+        state.titleSceneCount = title;
         Gate.instance.sendNotification(MsgConstant.MSG_SCENECOUNT);
     }
 }
@@ -60,7 +61,8 @@ sealed class s2c_456 : ServerMessage
 
     protected override void Apply()
     {
-        (MainManager.Instance.dragonStoneCDTime, MainManager.Instance.initXuanLongShiTime) = (unchecked((int)seconds), Time.Utc.Ticks);
+        MainManager.Instance.dragonStoneCDTime = unchecked((int)seconds);
+        MainManager.Instance.initXuanLongShiTime = Time.Utc.Ticks;
         Gate.Send(MsgConstant.MSG_DRAGONSTONETIPS);
     }
 }

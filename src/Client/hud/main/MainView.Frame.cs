@@ -36,7 +36,11 @@ partial class MainView
     void EndMountLock()
     {
         var mounts = MountManager.Instance;
-        if (mounts.isUpmount && (currTime += Time.Delta) >= CDTime) (mounts.isUpmount, currTime) = (false, 0);
+        if (mounts.isUpmount && (currTime += Time.Delta) >= CDTime)
+        {
+            mounts.isUpmount = false;
+            currTime = 0;
+        }
     }
 
     /// <summary>A master's task that the player has looked at asks for him again after a while.</summary>
@@ -44,7 +48,8 @@ partial class MainView
     {
         var masters = JiangHuManager.Instance;
         if (!masters.hasScanTask || ++scanTime <= ScanFrames) return;
-        (masters.hasScanTask, scanTime) = (false, 0);
+        masters.hasScanTask = false;
+        scanTime = 0;
         UpdateFriendNotiy();
     }
 }

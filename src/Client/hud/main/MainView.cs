@@ -126,7 +126,9 @@ sealed partial class MainView : UIBase
             // Hidden a second time, it would forget how it was.
             if (state._firststate) return;
             state._firststate = true;
-            (state._tablestate, state._teamstate, state._taskstate) = (table.ActiveInTree, team.ActiveInTree, task.ActiveInTree);
+            state._tablestate = table.ActiveInTree;
+            state._teamstate = team.ActiveInTree;
+            state._taskstate = task.ActiveInTree;
             table.Active = team.Active = task.Active = false;
         }
         else if (state._firststate)

@@ -117,7 +117,7 @@ class CFillHp : RefillButton
     }
 }
 
-/// <summary>The same for mana.</summary>
+/// <summary>Refills the store of mana for money.</summary>
 sealed class CFillMp : CFillHp
 {
     protected override int Missing => Me.getMPMax() - Me.getMP();

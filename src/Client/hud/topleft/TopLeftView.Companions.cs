@@ -33,7 +33,8 @@ partial class TopLeftView
         var pets = PetManager.Instance;
         if (pet.Active && CharacterPlayer.sPlayerMe?.m_kPet is { Exists: true } present && present.GetProperty() is { } record)
         {
-            (pets.isAddHP, pets.isAddMP) = (false, false);
+            pets.isAddHP = false;
+            pets.isAddMP = false;
             petHp.Set(record.getHP(), pets.mypetHP);
             petMp.Set(record.getMP(), pets.mypetMP);
             return;

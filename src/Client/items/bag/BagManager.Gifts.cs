@@ -45,7 +45,7 @@ partial class BagManager
     /// <summary>The exercise is done.</summary>
     public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
 
-    /// <summary>Also over the bag, from which the player has just used the gift.</summary>
+    /// <summary>Opens over the bag, too, from which the player has just used the gift.</summary>
     static void OpenGiftWindow(int notification)
     {
         UIManager.canOpenWindow = true;

@@ -5,7 +5,7 @@ partial class BagManager
 {
     /// <summary>What waits for the player's consent.</summary>
     public List<ItemStruct> SaleItemList { get; private set; } = [];
-    /// <summary>The same as it was when he was asked.</summary>
+    /// <summary>What waited when he was asked.</summary>
     List<ItemInfo> offered = [];
     public bool HasValuable => SaleItemList.Exists(item =>
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }

@@ -33,7 +33,8 @@ partial class PersonBagView
 
     public void ShowList(Table list, bool sorted = false)
     {
-        (Bag.TitleTabel, sortsFiltered) = (lists.ContainsKey(list) ? list : Table.Table1, sorted);
+        Bag.TitleTabel = lists.ContainsKey(list) ? list : Table.Table1;
+        sortsFiltered = sorted;
         _name_Zhengli_Response.Text = lists[Bag.TitleTabel].Caption;
         ShowDropDown(false);
         ShowSelectItem(CellGrid<BagCell>.NOTSELECT);

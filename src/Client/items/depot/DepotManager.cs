@@ -55,7 +55,10 @@ sealed partial class DepotManager
     /// <summary>The warehouse is hidden, or the player logs out: its pages are asked for again next time.</summary>
     public void Leave()
     {
-        (BISInDepotPanel, bIsDepotGrid, CurSelectDepotPage, chosenInBag) = (false, false, 0, null);
+        BISInDepotPanel = false;
+        bIsDepotGrid = false;
+        CurSelectDepotPage = 0;
+        chosenInBag = null;
         receivedPages.Clear();
     }
 
@@ -114,7 +117,8 @@ sealed partial class DepotManager
 
     public void Select(bool inDepot, int slot)
     {
-        (BIsMoveToBag, SelectIndex) = (inDepot, slot);
+        BIsMoveToBag = inDepot;
+        SelectIndex = slot;
         TransCount = (ushort)(Selected?.num ?? 0);
         chosenInBag = !inDepot && Selected is { } stack ? new(stack) : null;
     }

@@ -75,7 +75,10 @@ sealed class BtnTipsMsg : Component
             return;
         }
         if (Node.Name.StartsWith("salePet", StringComparison.Ordinal) || Node.Name.StartsWith("child", StringComparison.Ordinal))
-            (Global.isJiaoyihang, Tips.vo) = (true, ConsaleVo);
+        {
+            Global.isJiaoyihang = true;
+            Tips.vo = ConsaleVo;
+        }
         Tips.ShowCommonInfo(Iteminfo, Node);
     }
 
@@ -84,7 +87,8 @@ sealed class BtnTipsMsg : Component
     void TipsDuiBi()
     {
         if (WornCounterpart() is not { } worn) return;
-        (Tips._showTipsDuibi, Tips._instanced) = (true, (uint)InstanceId);
+        Tips._showTipsDuibi = true;
+        Tips._instanced = (uint)InstanceId;
         Run(ShowContrast(new(worn.templateId, worn.instanceId, 1, 0) { petEquipPart = worn.petEquipPart, bEquipBody = true }));
     }
 
@@ -148,14 +152,17 @@ sealed class BtnTipsMsg : Component
 
     void ShowHeldTips()
     {
-        (_isClick, Recycling.HStoBag, Tips._showTipsDuibi) = (true, false, false);
+        _isClick = true;
+        Recycling.HStoBag = false;
+        Tips._showTipsDuibi = false;
         Tips.ShowCommonInfo(InstanceId, Node);
     }
 
     void ShowSoldTips()
     {
         if (Iteminfo is null) return;
-        (Tips.hsvo, Recycling.HStoBag) = (huishuoVo, true);
+        Tips.hsvo = huishuoVo;
+        Recycling.HStoBag = true;
         Tips.ShowCommonInfo(Iteminfo, Node);
     }
 }

@@ -47,7 +47,8 @@ sealed class OpensItemTips : Component
     {
         var tips = TipsManager.Instance;
         tips.CloseAllTipsUI();
-        (tips.Iteminfo, tips.IconTrans) = (new((uint)Item, 0, 1, 0), Node);
+        tips.Iteminfo = new((uint)Item, 0, 1, 0);
+        tips.IconTrans = Node;
         UIManager.Instance.openWindowUI(Window, tips.Iteminfo);
     }
 }

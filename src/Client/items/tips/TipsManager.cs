@@ -52,7 +52,8 @@ sealed partial class TipsManager
             Log.Warn("模板id为0");
             return;
         }
-        (Iteminfo, IconTrans) = (iteminfo, icon);
+        Iteminfo = iteminfo;
+        IconTrans = icon;
         if (iteminfo.Item.itemType == eItemType.eFashionCloth && TipsOpenWindow == TipsOpenWindowType.BagWindow && iteminfo.InstanceId != 0)
         {
             OpenAlone(FashionWindow, MSG_FASHION_TIPSSHOW, iteminfo.Id, $"{FashionTipsView.OwnItem}");

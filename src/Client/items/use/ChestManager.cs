@@ -20,7 +20,11 @@ sealed class ChestManager
     public void Offer(IEnumerable<ItemTemplate> items, uint action, int most, uint chest)
     {
         selectItems = [.. items.Where(item => item.id != 0)];
-        (actionId, chestId, useNum, useNumMax, remainNum) = (action, chest, 1, most, ItemManager.GetInstance().GetItemNumById(chest));
+        actionId = action;
+        chestId = chest;
+        useNum = 1;
+        useNumMax = most;
+        remainNum = ItemManager.GetInstance().GetItemNumById(chest);
         // The last choice holds only for a chest that offers it too.
         if (!selectItems.Exists(item => item.id == currSelectItemId)) currSelectItemId = 0;
         UIManager.Instance.closeWindow(Window);

@@ -74,7 +74,9 @@ static class ItemUses
     public static void ActivateDecoration(ItemInfo item)
     {
         var decorations = ZhuangBanManager.Instance;
-        (decorations.curBagID, decorations.curZhuangBanID, decorations.isCanUseZhuangBan) = (item.Id, item.Item.param1, true);
+        decorations.curBagID = item.Id;
+        decorations.curZhuangBanID = item.Item.param1;
+        decorations.isCanUseZhuangBan = true;
         decorations.curGroupID = decorations.ZhuangBanTableHash.GetValueOrDefault(item.Item.param1)?.Group_id ?? 0;
         decorations.RequestActiveZhuangBan();
     }

@@ -54,7 +54,8 @@ sealed class ChangeRole : UIBase
 
     public void Select(RoleListVo role)
     {
-        (Manager.SelectedId, Manager.SelectedName) = (role.Id, role.Name);
+        Manager.SelectedId = role.Id;
+        Manager.SelectedName = role.Name;
         foreach (var card in cards.Children) card.Get<Image>().Sprite = card.Name == $"{role.Id}" ? "card_on" : "card";
         RoleStage.Instance?.Choose(Manager.Roles.IndexOf(role));
     }

@@ -23,7 +23,8 @@ sealed class RoleListManager
     public void Enter(RoleListVo role)
     {
         if (MainLogic.sMainLogic!.AwaitsWorld) return;
-        (SelectedId, SelectedName) = (role.Id, role.Name);
+        SelectedId = role.Id;
+        SelectedName = role.Name;
         LastPlayed = role.Id;
         MessageManager.Instance.ClearMessageList();
         LuaHelper.GetInstance().Reload("NetWork/Imessage");
@@ -34,6 +35,7 @@ sealed class RoleListManager
     public void Clear()
     {
         Roles = [];
-        (SelectedId, SelectedName) = (0, "");
+        SelectedId = 0;
+        SelectedName = "";
     }
 }

@@ -16,7 +16,11 @@ sealed class CheckVersion : Component
     {
         instance = this;
         isCheckingVersion = true;
-        One.AtEnd(static () => (instance, isCheckingVersion) = (null, false));
+        One.AtEnd(static () =>
+        {
+            instance = null;
+            isCheckingVersion = false;
+        });
     }
 
     public override void Start() => Run(Check());

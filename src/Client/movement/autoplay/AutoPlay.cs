@@ -178,7 +178,9 @@ static partial class AutoPlay
         }
         if (!isHere && !Tasks.SetOutFor(map)) return;
         Tasks.followTask = task;
-        (Hook.AIPathFind, Global.autoMap, Global.autoFightVec) = (true, map, place);
+        Hook.AIPathFind = true;
+        Global.autoMap = map;
+        Global.autoFightVec = place;
         me.GetAI().m_kPursueState?.ResetData();
         if (isHere) Lead(place);
         else Kept = errand;

@@ -16,7 +16,9 @@ partial class OnHookSettingManager
     public void ReadAutoUseAnger(List<AutoUseData>? list)
     {
         var chosen = Mine(list) ?? new() { MedicineId = AngerPotion, Percent = HalfFull };
-        (_eatAngryId, _AngryPercent, _openEatAngry) = (chosen.MedicineId, chosen.Percent * 0.01f, chosen.IsOpen);
+        _eatAngryId = chosen.MedicineId;
+        _AngryPercent = chosen.Percent * 0.01f;
+        _openEatAngry = chosen.IsOpen;
     }
 
     /// <summary>One choice for the player and his clone; the clone's is read last.</summary>
@@ -26,27 +28,35 @@ partial class OnHookSettingManager
     public void ReadAutoSaleCache(List<AutoSaleData>? list)
     {
         var chosen = Mine(list) ?? new();
-        (IsAutoSale, SelectQuality) = (chosen.IsOpen, chosen.ItemQuality);
+        IsAutoSale = chosen.IsOpen;
+        SelectQuality = chosen.ItemQuality;
     }
 
     public void ReadSettingCache(List<OtherSettingData>? list)
     {
         var chosen = Mine(list) ?? new() { ApplyOpen = true };
-        (BianShenOption, InviteOption, ApplyOption) = (chosen.BianShen, chosen.InviteOpen, chosen.ApplyOpen);
+        BianShenOption = chosen.BianShen;
+        InviteOption = chosen.InviteOpen;
+        ApplyOption = chosen.ApplyOpen;
         otherGuildTeamInviteOption = chosen.otherGuildTeamInvite;
     }
 
     public void ReadPickSettingCache(List<PickSettingData>? list)
     {
         var chosen = Mine(list) ?? new();
-        (GoldOpen, MedicineOpen, StoneOpen, OtherItemOpen) = (chosen.GoldOpen, chosen.MedicineOpen, chosen.StoneOpen, chosen.OtherItemOpen);
-        (SelectOne, SelectTwo) = (chosen.Select_One, chosen.Select_Two);
+        GoldOpen = chosen.GoldOpen;
+        MedicineOpen = chosen.MedicineOpen;
+        StoneOpen = chosen.StoneOpen;
+        OtherItemOpen = chosen.OtherItemOpen;
+        SelectOne = chosen.Select_One;
+        SelectTwo = chosen.Select_Two;
     }
 
     public void ReadFixedRangeHookCache(List<FixedRangeHookData>? list)
     {
         var chosen = Mine(list) ?? new() { hookRange = (uint)hookRange.HR_MIDDLE };
-        (isFixedRangeHook, eHookRange) = (chosen.isFixedRangeHook, (hookRange)chosen.hookRange);
+        isFixedRangeHook = chosen.isFixedRangeHook;
+        eHookRange = (hookRange)chosen.hookRange;
     }
 
     public void ChooseHpMedicine(uint medicine)

@@ -110,13 +110,20 @@ partial class OnHookSettingManager
         // He comes back to whom he fights: a lord who is left for others heals.
         if (me.FightPropert?.m_kLockedEnemy is not { Exists: true } enemy || CharacterAI.IsInState(enemy, CharacterAI.CHARACTER_STATE.CS_DIE))
             me.FightPropert?.SetLockedEnemy(null);
-        (isCanPickNext, SearchPoint) = (true, drop.keepPos.MapPos);
+        isCanPickNext = true;
+        SearchPoint = drop.keepPos.MapPos;
         me.GetAI().m_kPursueState?.PursurNPC = null;
         me.GetAI().SendStateMessage(CharacterAI.CHARACTER_STATE.CS_PURSUE, SearchPoint);
     }
 
     /// <summary>The fight has ended.</summary>
-    public void StateChangeDate() => (SearchPoint, PickAIPath, isCanPickNext, staysSince) = (default, false, true, null);
+    public void StateChangeDate()
+    {
+        SearchPoint = default;
+        PickAIPath = false;
+        isCanPickNext = true;
+        staysSince = null;
+    }
 
     /// <summary>Sells all poor equipment. Its records go at once: the places will soon hold other things, which a second sale
     /// must not name.</summary>

@@ -14,8 +14,11 @@ partial class OnHookSettingManager
 
     public void ResuleEnergyStone(int value, byte stone, byte stonePet, int nFSEnergyStoneValue, byte bFSEnergyStoneSwitch)
     {
-        (EnergyStoneValue, BEnergyStoneSwitch, BEnergyStonePetSwitch) = (value, stone, stonePet);
-        (EnergyStoneFenShenValue, BEnergyStoneFenShenSwitch) = (nFSEnergyStoneValue, bFSEnergyStoneSwitch);
+        EnergyStoneValue = value;
+        BEnergyStoneSwitch = stone;
+        BEnergyStonePetSwitch = stonePet;
+        EnergyStoneFenShenValue = nFSEnergyStoneValue;
+        BEnergyStoneFenShenSwitch = bFSEnergyStoneSwitch;
         Gate.instance.sendNotification(MsgConstant.MSG_ONHOOK_REFRESH_STONE);
     }
 

@@ -14,7 +14,7 @@ sealed partial class OnHookSettingManager
     public uint EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID;
     public uint PercentHp, PercentMp, PercentFenShenHp, PercentFenShenMp;
     public bool IsOpenHp = true, IsOpenMp = true, IsOpenFenShenHp = true, IsOpenFenShenMp = true;
-    /// <summary>The same for anger, whose threshold is a share of one.</summary>
+    /// <summary>The potion for anger. Its threshold is a share of one, not a percentage.</summary>
     public uint _eatAngryId;
     public float _AngryPercent;
     public bool _openEatAngry;
@@ -49,7 +49,11 @@ sealed partial class OnHookSettingManager
     public bool IsWalkingBack => AIPathFind && Global.autoMap == CharacterPlayer.character_property.getServerMapID()
         && AutoPlay.Goal == Global.autoFightVec;
 
-    public void ChangeFixedRangeHookState(bool on, int range) => (isFixedRangeHook, eHookRange) = (on, (hookRange)range);
+    public void ChangeFixedRangeHookState(bool on, int range)
+    {
+        isFixedRangeHook = on;
+        eHookRange = (hookRange)range;
+    }
 
     /// <summary>Whoever fights already will return to where he stands now.</summary>
     public void ChooseReturn(bool on)
@@ -63,16 +67,26 @@ sealed partial class OnHookSettingManager
     {
         ChooseWeakestPotions();
         MoveToFlag = AIPathFind = isSameMap = false;
-        (SearchPoint, LastSendTime) = (default, 0);
+        SearchPoint = default;
+        LastSendTime = 0;
         offered.Clear();
         orders.Clear();
     }
 
     /// <summary>Returning after a defeat, and walking by touches, are chosen anew after each log-in.</summary>
-    public void ForgetChoicesOfHour() => (DeathOption, PathOption) = (false, true);
+    public void ForgetChoicesOfHour()
+    {
+        DeathOption = false;
+        PathOption = true;
+    }
 
-    void ChooseWeakestPotions() =>
-        (EatHpMedicineID, EatMpMedicineID, EatFenShenHpMedicineID, EatFenShenMpMedicineID) = (Medicines.HealthPotion, Medicines.ManaPotion, 2100021, 2100024);
+    void ChooseWeakestPotions()
+    {
+        EatHpMedicineID = Medicines.HealthPotion;
+        EatMpMedicineID = Medicines.ManaPotion;
+        EatFenShenHpMedicineID = 2100021;
+        EatFenShenMpMedicineID = 2100024;
+    }
 
     /// <summary>For scripts: after a defeat, back to the place of the fight, on whatever map it lies.</summary>
     public void MoveToOnHook()

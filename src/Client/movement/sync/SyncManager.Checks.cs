@@ -37,7 +37,8 @@ partial class SyncManager
         if (!m_kSyncMoveSavePos.TryPeek(out var oldest) || (oldest.mGrid.nIndexX, oldest.mGrid.nIndexZ) != (movPos.nIndexZ, movPos.nIndexX)) return;
         UIManager.Instance.getRootTrans()?.GetOrNull<Label>(DelayLabel)?.Text = $"{(int)((Time.RealNow - oldest.nTime) * 1000)}ms";
         m_kSyncMoveSavePos.Dequeue();
-        (serverNoMoveResTimeCnt, isRunable) = (0, true);
+        serverNoMoveResTimeCnt = 0;
+        isRunable = true;
     }
 
     /// <summary>Notes a skill. While another is unanswered, only a later blow of its chain may follow, or the same step again.</summary>
@@ -64,6 +65,7 @@ partial class SyncManager
     void ForgetMoves()
     {
         m_kSyncMoveSavePos.Clear();
-        (serverNoMoveResTimeCnt, isRunable) = (0, true);
+        serverNoMoveResTimeCnt = 0;
+        isRunable = true;
     }
 }

@@ -75,7 +75,8 @@ sealed class PetView : UIBase
     {
         base.OnDisable();
         Pets.StopFeed();
-        (Pets.SelectPetData, UIManager._lastPetClickName) = (null, "");
+        Pets.SelectPetData = null;
+        UIManager._lastPetClickName = "";
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
     }
 

@@ -75,7 +75,8 @@ sealed class ArenaCoreView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        (Instance, Global.bInArena) = (null, false);
+        Instance = null;
+        Global.bInArena = false;
     }
 
     public override void Start()

@@ -112,7 +112,8 @@ sealed class NotifyArenaResult : ServerMessage
 
     protected override void Apply()
     {
-        (ArenaCoreView.isWin, ArenaManager.Instance.oldRank) = (bResult == 1, u16TarCurIndex);
+        ArenaCoreView.isWin = bResult == 1;
+        ArenaManager.Instance.oldRank = u16TarCurIndex;
         ArenaCoreControl.ChangeArenaStatus(EArenaStatus.EResult);
         ArenaManager.Instance.ChallengerInfo?.rankIndex = u16TarTopIndex;
     }

@@ -12,7 +12,11 @@ sealed class BossManager
 
     public BossManager()
     {
-        if (Setting(WorldBossRules.RevivePriceSetting).type1List is [var currency, var price, ..]) (GoldType, RevivePrice) = ((eGoldType)currency, price);
+        if (Setting(WorldBossRules.RevivePriceSetting).type1List is [var currency, var price, ..])
+        {
+            GoldType = (eGoldType)currency;
+            RevivePrice = price;
+        }
         CdTime = Setting(WorldBossRules.ReviveSetting).type2Data;
     }
 
@@ -48,11 +52,16 @@ sealed class BossManager
     /// <summary>He is before the boss now. Until then he has gone on with his task: he might have been refused.</summary>
     public void SetInWorldBossStatus()
     {
-        (IsInWorldBoss, IsUpdateBossDamageUI) = (true, false);
+        IsInWorldBoss = true;
+        IsUpdateBossDamageUI = false;
         TaskManager.Instance.StopCurrentTask();
     }
 
-    public void SetNotInWorldBossStatus() => (IsInWorldBoss, IsUpdateBossDamageUI) = (false, false);
+    public void SetNotInWorldBossStatus()
+    {
+        IsInWorldBoss = false;
+        IsUpdateBossDamageUI = false;
+    }
 
     /// <summary>Seconds that are left of the event that the player has joined.</summary>
     public int WorldBossTime() => SecondsLeft(EventManager.Instance.curActiveVo?.Schedule ?? [], Global.getServetDatime());

@@ -37,7 +37,12 @@ sealed class GSNotifyWorldBossTemplateID : ServerMessage
     byte reviveSeconds;
 
     protected override void Read(ref FrameReader r) => (boss, reviveSeconds) = (r.U32(), r.U8());
-    protected override void Apply() => (BossManager.Instance.BossTempId, BossManager.Instance.BossReviveTime) = (boss, reviveSeconds);
+
+    protected override void Apply()
+    {
+        BossManager.Instance.BossTempId = boss;
+        BossManager.Instance.BossReviveTime = reviveSeconds;
+    }
 }
 
 [ServerMessage(eG2CType.GSNotifyWorldBossDamageList)]
@@ -152,15 +157,5 @@ sealed class S2C_466 : ServerMessage
     protected override void Apply()
     {
         if (!stays) UIManager.Instance.closeWindow(BossPlayerRankView.Window);
-    }
-}
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_AskUseItemInWorldBoss)]
-    public static bool BossBuffBought(int code)
-    {
-        if (code == Success) BossManager.Instance.UpdateBuffInfo();
-        return code == Success;
     }
 }

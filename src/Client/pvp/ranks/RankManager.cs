@@ -63,7 +63,8 @@ sealed partial class RankManager
     public void changeLabel(int id)
     {
         if (getRankDataByIndex(id) is not { serverIndex: not -1 and var table } || table == CurSeverTable) return;
-        (CurTable, CurSeverTable) = (id, table);
+        CurTable = id;
+        CurSeverTable = table;
         requestRankData(table, 0);
         clearCache(table);
     }

@@ -30,7 +30,8 @@ sealed class MonsterRewardManager
     public void OpenWindow()
     {
         MonsterRewardList.Sort((a, b) => (a.Order, a.Id).CompareTo((b.Order, b.Id)));
-        (CurrentStatus, IsLock) = (MonsterRewardStatus.Open, false);
+        CurrentStatus = MonsterRewardStatus.Open;
+        IsLock = false;
         if (MonsterRewardList.FindLastIndex(order => order.CheckCondition) is >= 0 and var last) CurrentIndex = last;
         UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI("ui_monster_reward", null));
         new EmptyMsgStruct(eC2GType.C2G_AskCurZhuiJiCount).Send();
@@ -69,7 +70,9 @@ sealed class MonsterRewardManager
     void Turn(bool possible, int step, MonsterRewardStatus status)
     {
         if (IsLock || !possible || CurrentStatus == MonsterRewardStatus.Open) return;
-        (IsLock, CurrentIndex, CurrentStatus) = (true, CurrentIndex + step, status);
+        IsLock = true;
+        CurrentIndex = CurrentIndex + step;
+        CurrentStatus = status;
         MonsterRewardShow();
     }
 }

@@ -85,7 +85,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     {
         playing?.Destroy();
         if (curCutSceneVo is not null || _bCutScene) ShowUI();
-        (curCutSceneVo, _bCutScene) = (null, false);
+        curCutSceneVo = null;
+        _bCutScene = false;
     }
 
     static void ShowGame(bool shown)

@@ -49,7 +49,8 @@ sealed class GuideManager
     {
         foreach (var step in Hash.Values) step.Status = None;
         EndActiveSteps();
-        (IsEnforceUI, _onlyBind) = (false, null);
+        IsEnforceUI = false;
+        _onlyBind = null;
         // What one role has left unfinished still waits for the next.
         _noEnforceList1.Clear();
         Init();
@@ -154,7 +155,8 @@ sealed class GuideManager
         foreach (var step in waiting)
         {
             if (step.Status != None || !trigger.Is(step.Trigger, step.TriggerParams) || !CheckCanTrigger(step.Group, step.Step)) continue;
-            (step.Status, Enforce) = (OnTrigger, step.Enforce);
+            step.Status = OnTrigger;
+            Enforce = step.Enforce;
             if (!active.Contains(step)) active.Add(step);
         }
     }

@@ -119,7 +119,9 @@ sealed class TipBind : Component
         if (!isClick && vo is not null) Guide.CheckGroupFinshed(Id, vo.Id, vo.Group, vo.Step);
         if (AutoBagId) List?.Enabled = true;
         pointer!.Leave();
-        (vo, pointer, Guide.IsEnforceUI) = (null, null, false);
+        vo = null;
+        pointer = null;
+        Guide.IsEnforceUI = false;
         UIManager.Instance.CheckJoyStick();
     }
 

@@ -8,7 +8,7 @@ sealed record Trigger(TriggerType Type = TriggerType.None, string? Param = null)
     public bool Is(TriggerType type, string param) =>
         Type == type && (type == TriggerType.LevelTo ? LevelsAbove(param) == 0 : Param == param);
 
-    /// <summary>The same, but a higher level counts too.</summary>
+    /// <summary>Whether it has come to this; a higher level counts, too.</summary>
     public bool Reaches(TriggerType type, string param) => Is(type, param) || (Type, type) is (TriggerType.LevelTo, TriggerType.LevelTo)
         && LevelsAbove(param) > 0;
 

@@ -14,7 +14,8 @@ partial class TaskManager
     {
         if (task is not null)
         {
-            (CurrentTask, task.currentStep) = (task, 0);
+            CurrentTask = task;
+            task.currentStep = 0;
             if (task.notEnoughLevel) return false;
         }
         else if (CurrentTask is { taskLine: TaskType.TaskType_Merry, taskState: eFinish } && !JiaoMarrryTask()) return false;

@@ -14,7 +14,7 @@ partial class TaskManager
         _ => "",
     };
 
-    /// <summary>The same on the office board, which also shows tasks that are not taken yet.</summary>
+    /// <summary>How far a task is on the office board, which shows tasks that are not taken yet, too.</summary>
     public string getHuangBangTastState(Task task) => task.taskState is >= eInit and <= eFinish ? Progress(task, onBoard: true) : "";
 
     /// <summary>The mark over the head of somebody whose most pressing task this is.</summary>

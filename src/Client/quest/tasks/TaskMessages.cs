@@ -116,15 +116,3 @@ sealed class GCAcceptDialyTaskReq(TaskType line, bool take, uint u32taskID) : Cl
 {
     protected override void Write(FrameWriter w) => w.U16((ushort)line).Bool(take).U32(u32taskID);
 }
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_GCAcceptDialyTaskReq)]
-    public static bool TaskTakenOrGivenUp(int code)
-    {
-        var tasks = TaskManager.Instance;
-        if (code == Success) ViewHelper.DisplayMessageLanguage(tasks.isGiveUpTask ? "任务放弃成功" : "DialyTask_HaveGet");
-        tasks.isGiveUpTask = false;
-        return code == Success;
-    }
-}

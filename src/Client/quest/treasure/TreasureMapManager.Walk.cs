@@ -55,7 +55,9 @@ partial class TreasureMapManager
         if (!(here ? TaskManager.MayBeLedTo(mapid) : tasks.SetOutFor(mapid))) return;
         AIPathFind = false;
         FolllowPath.Add(des);
-        (AIPathFind, pathFindType, pathFindParam) = (true, PathFindType.PathFindType_Treasure, param);
+        AIPathFind = true;
+        pathFindType = PathFindType.PathFindType_Treasure;
+        pathFindParam = param;
         tasks.isKillEnimyTask = tasks.isCollectionTask = false;
         if (!here) return;
         CharacterPlayer.sPlayerMe?.LeaveFight();
@@ -116,8 +118,10 @@ partial class TreasureMapManager
         if (CharacterPlayer.sPlayerMe?.GetAI() is not { } mind) return;
         var war = GuildWarManager.Instance;
         mind.m_kPursueState?.ResetData();
-        (war._lastFindPathPosX, war._lastFindPathPosY) = (war.x, war.y);
+        war._lastFindPathPosX = war.x;
+        war._lastFindPathPosY = war.y;
         AutoPlay.Lead(AStarAlgorithm.GetInstance().GetPositionByIndexCoord(war.x, war.y));
-        (pathFindType, AIPathFind) = (PathFindType.PathFindType_GuildWar, true);
+        pathFindType = PathFindType.PathFindType_GuildWar;
+        AIPathFind = true;
     }
 }

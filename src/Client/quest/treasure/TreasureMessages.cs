@@ -25,7 +25,9 @@ sealed class TreasureScriptMessages : Entries<ScriptMessage>
     static void DealCards(NotifyClientLuaMsg m)
     {
         var treasure = TreasureMapManager.Instance;
-        (treasure.CardIndex, treasure.ActionId, treasure.CardList) = (m.param4, m.param2, m.text);
+        treasure.CardIndex = m.param4;
+        treasure.ActionId = m.param2;
+        treasure.CardList = m.text;
         treasure.openCard();
     }
 }

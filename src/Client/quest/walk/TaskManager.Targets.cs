@@ -180,7 +180,11 @@ partial class TaskManager
     (bool, Action)? Gather(Task task)
     {
         if (CollectionManager.Instance.FindCollectionVoById(task.FirstOfParam(1)) is not { } thing) return null;
-        return (MayBeLedTo(thing.mapID), () => (isCollectionTask, collectTaskId) = (PursueCollectInOtherMap(thing.mapID, thing.taskID), thing.taskID));
+        return (MayBeLedTo(thing.mapID), () =>
+        {
+            isCollectionTask = PursueCollectInOtherMap(thing.mapID, thing.taskID);
+            collectTaskId = thing.taskID;
+        });
     }
 
     static bool MayGoToMapTarget(Task task) =>
@@ -211,7 +215,9 @@ partial class TaskManager
         if (task.mapId == 0 || !here && !SetOutFor(task.relateMap)) return;
         var walk = TreasureMapManager.Instance;
         followTask = task;
-        (walk.AIPathFind, walk.pathFindType, walk.pathFindParam) = (true, kind, (int)task.mapId);
+        walk.AIPathFind = true;
+        walk.pathFindType = kind;
+        walk.pathFindParam = (int)task.mapId;
         if (here || walksOn) walk.FolllowPath.Add(task.mapPos);
         if (!here) return;
         WalkTo(task.mapPos);

@@ -159,7 +159,8 @@ partial class TaskManager
     {
         bool here = map == CurrentMap;
         if (!here && !SetOutFor(map)) return false;
-        (IsTaskFollow, isKillEnimyTask) = (true, false);
+        IsTaskFollow = true;
+        isKillEnimyTask = false;
         Pursuit?.ResetData();
         if (here) CollectionManager.Instance.TaskFollowCollection(task);
         else _isFieldTask = isFollowCollect = true;

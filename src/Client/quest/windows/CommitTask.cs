@@ -13,7 +13,7 @@ sealed class CommitTask : Component
 
     Task? task;
     List<ItemStruct> m_itemList = [];
-    /// <summary>The same as the list shows it.</summary>
+    /// <summary>What the list shows of <see cref="m_itemList"/>.</summary>
     List<ItemInfo> shown = [];
     ItemInfo? m_seleceItem;
 

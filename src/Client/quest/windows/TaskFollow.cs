@@ -45,7 +45,7 @@ sealed class TaskFollow : Component
     public override void OnClick()
     {
         Tasks.IsTaskFollow = true;
-        if (IsRow) Tasks.followTask = _relateTask = Tasks.MainTask;
+        if (IsRow) FollowMainTask();
         if (_relateTask is not { } task) return;
         if (IsRow) ViewHelper.DisplayMessageLanguage("task_following", task.taskName);
         else if (Node.Name == GIVE_UP)
@@ -62,6 +62,13 @@ sealed class TaskFollow : Component
             if (task.taskLine == TaskType.taskType_beeline_3) Tasks.DoTask(task.taskID);
             else Tasks.TaskFollowPathFinding(task);
         }
+    }
+
+    /// <summary>One that is done is only named: whoever hunts would leave at once to hand it in.</summary>
+    void FollowMainTask()
+    {
+        _relateTask = Tasks.MainTask;
+        if (_relateTask is not { taskState: eTaskState.eFinish }) Tasks.followTask = _relateTask;
     }
 
     /// <summary>For scripts: finds the way to somebody through the doors of the maps.</summary>

@@ -40,7 +40,7 @@ sealed class TaskFollowListView : HelperView
         OfferNextRound();
     }
 
-    /// <summary>Also after a change of map that leaves the tracker standing, as the return from a haunt does.</summary>
+    /// <summary>Called when the tracker opens, and after a change of map that leaves it standing, as the return from a haunt does.</summary>
     public void OfferNextRound()
     {
         Cancel(IsGetQuMoTask);

@@ -124,7 +124,10 @@ sealed class VipManager
         DisplayList.Clear();
         Privileges.Clear();
         Attributes.Clear();
-        (VipLevel, SumDiamond, shownLevel, page) = (0, 0, 1, Table.Table1);
+        VipLevel = 0;
+        SumDiamond = 0;
+        shownLevel = 1;
+        page = Table.Table1;
     }
 
     int PriceOf(int level) => (int)(FindVoById(level)?.Price ?? 0);

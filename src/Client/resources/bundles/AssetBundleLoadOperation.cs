@@ -8,7 +8,7 @@ abstract class AssetBundleLoadOperation : IEnumerator
     public bool MoveNext() => !IsDone();
     public void Reset() { }
 
-    /// <summary>Also true if it has failed.</summary>
+    /// <summary>It has come, or has failed.</summary>
     public abstract bool IsDone();
 }
 

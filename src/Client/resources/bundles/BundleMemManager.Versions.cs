@@ -42,7 +42,7 @@ partial class BundleMemManager
         }
     }
 
-    /// <summary>The same once the archive that is on its way has come.</summary>
+    /// <summary>Loads from the archive that is on its way, once it has come.</summary>
     /// <param name="obj">Runs this routine, and goes when the load has begun.</param>
     public IEnumerator waitLastRoutineFinish(EBundleType type, string origName, Action<Template?>? loadFunc, Node obj, CHARACTER_CAREER career)
     {

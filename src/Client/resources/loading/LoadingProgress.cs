@@ -101,7 +101,11 @@ sealed partial class LoadingProgress : Component
     public override void OnDestroy()
     {
         Scenes.Loaded -= LeaveElsewhere;
-        if (_instance == this) (_instance, _currentProgress) = (null, null);
+        if (_instance == this)
+        {
+            _instance = null;
+            _currentProgress = null;
+        }
     }
 
     /// <summary>Moves the bar from 0 to 1.</summary>

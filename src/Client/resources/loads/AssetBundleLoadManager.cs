@@ -13,7 +13,7 @@ sealed partial class AssetBundleLoadManager
     public T? loadTemplateSyn<T>(string path, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset =>
         Keep(path, loadAssetSyn<T>(path), kind);
 
-    /// <summary>The same for what is needed once: it is not kept.</summary>
+    /// <summary>Loads what is needed once and not kept. Null if there is no such asset and nothing can stand for it.</summary>
     public static T? loadAssetSyn<T>(string path) where T : Asset =>
         path.Length == 0 ? null : Pack.BuiltIn.Load<T>(SourceOf(path)) ?? Substitutes.For<T>(path);
     public static Texture? loadPictureSyn(string path) => loadAssetSyn<Texture>(path);

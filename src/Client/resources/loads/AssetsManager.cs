@@ -14,7 +14,7 @@ static partial class AssetsManager
     /// <summary>Null if there is no such template.</summary>
     public static Node? LoadTemplate(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, false);
 
-    /// <summary>The same for what goes with the map.</summary>
+    /// <summary>A copy that goes with the map; null if there is no such template.</summary>
     public static Node? LoadMesh(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, true);
 
     /// <summary>Gives a copy to the caller, if there is such a template.</summary>

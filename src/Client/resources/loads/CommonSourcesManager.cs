@@ -22,7 +22,7 @@ sealed class CommonSourcesManager
         return made;
     }
 
-    /// <summary>The same with the templates of the table.</summary>
+    /// <summary>Adds an effect from the templates of the table.</summary>
     public void addCommonEffectT(CommonSourcesPathType type, Vector3 position, Quaternion rotation, Vector3 scale, Node? parent,
         Action<Node>? done = null) =>
         Add(CommonSourcesPathManager.GetInstance().getPath(type), position, rotation, scale, parent, "shadow", destroy: true, done);

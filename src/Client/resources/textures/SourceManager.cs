@@ -24,7 +24,7 @@ sealed partial class SourceManager
         return _iconList[path] = icon;
     }
 
-    /// <summary>The same for a picture that is shown once: it is not remembered.</summary>
+    /// <summary>A picture that is shown once, and therefore not remembered. Null if there is none.</summary>
     public static Texture? getTextByIconName2(string? iconName, string iconPath = "") =>
         string.IsNullOrEmpty(iconName) ? null : BundleMemManager.Instance.loadPictureSyn(PathOf(iconName, iconPath));
 

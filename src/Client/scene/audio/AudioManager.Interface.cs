@@ -74,7 +74,7 @@ partial class AudioManager
         else PlaySoundAudio(kind, isLoop);
     }
 
-    /// <summary>The same for a sound that has no kind.</summary>
+    /// <summary>Plays a sound of the interface that has no kind.</summary>
     public void PlayUIAudio(string path) => playCommonAudio(path, CharacterPlayer.sPlayerMe?.Node);
 
     /// <summary>Heard from where it happens.</summary>

@@ -51,7 +51,9 @@ partial class CameraFollow
 
     public void ScreenEffect(Vector3 kLookPoint)
     {
-        (Time.Scale, m_nScreenTexIndex, m_fUpdateScreenEffectTime) = (SlowMotion, 1, 0);
+        Time.Scale = SlowMotion;
+        m_nScreenTexIndex = 1;
+        m_fUpdateScreenEffectTime = 0;
         if (Overlay is not { } overlay) return;
         overlay.index = 1;
         (m_kLastHitLookPoint, m_kLastHitInitPoint) = (Vector3.Normalize(kLookPoint - Node.WorldPosition), overlay.Node.Forward);
@@ -68,7 +70,9 @@ partial class CameraFollow
 
     public void StopEffect()
     {
-        (m_nScreenTexIndex, m_fUpdateScreenEffectTime, Time.Scale) = (0, 0, 1);
+        m_nScreenTexIndex = 0;
+        m_fUpdateScreenEffectTime = 0;
+        Time.Scale = 1;
         (m_kLastHitLookPoint, m_kLastHitInitPoint) = (default, default);
         Overlay?.index = 0;
         if (m_eShakeType == ECameraShakeType.CST_LAST_HIT_SHAKE) EndShake();

@@ -45,7 +45,8 @@ sealed partial class CameraFollow : Component
 
     public override void Wake()
     {
-        (sCameraFollow, m_kCam) = (this, Node.GetOrNull<Camera>());
+        sCameraFollow = this;
+        m_kCam = Node.GetOrNull<Camera>();
         (position, rotation) = (Node.WorldPosition, Node.WorldRotation);
         One.AtEnd(static () => sCameraFollow = null);
     }

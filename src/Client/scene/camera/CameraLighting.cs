@@ -22,17 +22,3 @@ sealed class CameraLighting : Component
 
     public void OnTAEnd() => Node.Active = false;
 }
-
-partial class UIManager
-{
-    /// <summary>For scripts.</summary>
-    public void FadeToWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: true);
-    public void FadeFromWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: false);
-
-    void Fade(float seconds, bool toWhite)
-    {
-        if (getRootTrans()?.GetOrNull<CameraLighting>("Camera/blackBg") is not { } sheet) return;
-        sheet.SetLastTime(seconds);
-        sheet.StartFade(toWhite);
-    }
-}

@@ -87,7 +87,8 @@ sealed class CollectionAction : Component
         Me?.GetAI().m_kPursueState?.ResetData();
         AutoPlay.Lead(GetCollectPos(Thing.MapPoint));
         var walk = TreasureMapManager.Instance;
-        (walk.pathFindType, walk.AIPathFind) = (PathFindType.PathFindType_Collect, true);
+        walk.pathFindType = PathFindType.PathFindType_Collect;
+        walk.AIPathFind = true;
     }
 
     /// <summary>A little before a point, on the player's side.</summary>

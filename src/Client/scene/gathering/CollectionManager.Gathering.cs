@@ -55,7 +55,8 @@ partial class CollectionManager
     {
         if (GetTaskCollection(id) is { } thing)
         {
-            (TaskManager.Instance.collectTaskId, TaskManager.Instance.isCollectionTask) = (thing.taskID, true);
+            TaskManager.Instance.collectTaskId = thing.taskID;
+            TaskManager.Instance.isCollectionTask = true;
             destroyTaskCollection(id);
         }
         ViewHelper.DisplayMessageLanguage("eCollect_Succeed");

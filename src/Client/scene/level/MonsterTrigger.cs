@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Sets off its handler when a certain monster is hurt or dead, or when the fight has lasted long enough.</summary>
 sealed class MonsterTrigger : Component
 {
-    /// <summary>The same monster in the hard version of a level.</summary>
+    /// <summary>What the hard version of a level adds to a monster's number.</summary>
     const int Hard = 100000;
 
     // What the level says.

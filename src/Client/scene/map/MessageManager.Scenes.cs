@@ -112,7 +112,8 @@ partial class MessageManager
             m_un32GotExp = (uint)exp_acc,
             m_un32GotSilver = (uint)gold_acc,
         }.Send();
-        (exp_acc, gold_acc) = (0, 0);
+        exp_acc = 0;
+        gold_acc = 0;
     }
 }
 
@@ -124,19 +125,6 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
 
     protected override void Write(FrameWriter w) => w.I32(m_n32MapID).I32(m_n32SceneID).Bool(m_bEnterByUI)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
-}
-
-partial class NetErrorMessage
-{
-    /// <summary>The names over the heads were hidden for a change of map that does not come, and a way may have been meant to go on there.</summary>
-    [ResultOf(eC2GType.C2G_EnterScene), ResultOf(eC2GType.C2G_GCEnterGuildReq)]
-    public static bool SceneRefused(int code)
-    {
-        if (code >= Success) return false;
-        EDispatcher.GetInstance().OnHUDNeedHideShow(true);
-        TaskManager.Instance.ForgetWayElsewhere();
-        return false;
-    }
 }
 
 /// <summary>The team's leader has taken a passage; whoever follows him takes it too.</summary>

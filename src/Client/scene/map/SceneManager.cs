@@ -90,7 +90,8 @@ sealed class SceneManager
         if (currentScene == SCENE_POS.NO_IN_SCENE) currentScene = kind == SCENE_POS.NO_IN_SCENE ? SCENE_POS.IN_CITY : kind;
         else if (nextMapID != currentMapID) currentScene = kind;
         if (nextMapID == currentMapID) return;
-        (lastMapID, currentMapID) = (currentMapID, nextMapID);
+        lastMapID = currentMapID;
+        currentMapID = nextMapID;
     }
 
     public static SCENE_POS judge_scene(int mapID) => mapID switch

@@ -26,7 +26,11 @@ sealed partial class testtest : Component
     public override void Wake()
     {
         instance = this;
-        One.AtEnd(static () => (instance, gMap) = (null, null));
+        One.AtEnd(static () =>
+        {
+            instance = null;
+            gMap = null;
+        });
     }
 
     public override void Update() => UpdateView();
@@ -85,7 +89,11 @@ sealed partial class testtest : Component
         float size = Global.cameraMain.Size = MapCameras.HalfHeightFor(App.ScreenSize) * (follow?.Zoom ?? 1);
         var at = GetViewPosition(follow?.Focus ?? player.mirroPos) + (follow?.m_kShakeOffset ?? default) with { Y = 0 };
         Global.cameraMain.Node.WorldPosition = at;
-        if (Global.camera.Exists) (Global.camera.Node.WorldPosition, Global.camera.Size) = (MapCameras.FigureCamera(at), size);
+        if (Global.camera.Exists)
+        {
+            Global.camera.Node.WorldPosition = MapCameras.FigureCamera(at);
+            Global.camera.Size = size;
+        }
     }
 
     static Vector3 GetViewPosition(Vector3 player)

@@ -35,7 +35,8 @@ sealed class BtnShopActive : ExchangeShopButtons
 
     protected override void Select(int id, Node row)
     {
-        (Shop._selectItem, Shop.CurrentNum) = (Shop.GetTableHash(id), ShopActiveManager.DEFAULT_NUM);
+        Shop._selectItem = Shop.GetTableHash(id);
+        Shop.CurrentNum = ShopActiveManager.DEFAULT_NUM;
         Gate.Send(MSG_SHOW_SELECT_ITEMATTRI);
         Gate.Send(MSG_SHOWSELECT_EFFECT, row);
     }

@@ -37,7 +37,8 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
     public void ChangePanel(Node button)
     {
         if (button.Number() == Shop.curPageIndex) return;
-        (Shop.curPageIndex, Shop.CurrentNewNum) = (button.Number(), ShopActiveManager.DEFAULT_NUM);
+        Shop.curPageIndex = button.Number();
+        Shop.CurrentNewNum = ShopActiveManager.DEFAULT_NUM;
         RefreshPageButtons();
         DisplayShopItemList(Shop.curPageIndex);
     }
@@ -52,8 +53,11 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
         shown = page;
     }
 
-    protected override void Select(ExchangeVo row) =>
-        (Shop._selectNewItem, Shop.CurrentNewNum) = ((ShopActiveNewVo)row, ShopActiveManager.DEFAULT_NUM);
+    protected override void Select(ExchangeVo row)
+    {
+        Shop._selectNewItem = (ShopActiveNewVo)row;
+        Shop.CurrentNewNum = ShopActiveManager.DEFAULT_NUM;
+    }
 
     protected override void ShowCurrency(Image icon, ExchangeVo row)
     {

@@ -21,7 +21,12 @@ sealed class ShopActiveView : ExchangeShopView<BtnShopActive>
     public Node? Getpage(TableSort tab) => Node.FindOrNull($"Tables/Grid/Table_{(int)tab}");
     public void ChangPageSelect(TableSort tab) => Getpage(tab)?.Get<Toggle>().On = true;
 
-    protected override void Select(ExchangeVo row) => (Shop._selectItem, Shop.CurrentNum) = ((ShopActiveVo)row, ShopActiveManager.DEFAULT_NUM);
+    protected override void Select(ExchangeVo row)
+    {
+        Shop._selectItem = (ShopActiveVo)row;
+        Shop.CurrentNum = ShopActiveManager.DEFAULT_NUM;
+    }
+
     protected override void ShowCurrency(Image icon, ExchangeVo row) => icon.Sprite = SourceManager.getIconByType((eGoldType)row.Currency) ?? "";
 
     protected override int? TakeBalance(ExchangeVo row) =>

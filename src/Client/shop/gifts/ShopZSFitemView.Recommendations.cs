@@ -45,7 +45,11 @@ partial class ShopZSFitemView
         addQuestion.Active = false;
     }
 
-    public void CancelAskAddFri() => (Friends.SelectFriendVouch, addQuestion.Active) = (null, false);
+    public void CancelAskAddFri()
+    {
+        Friends.SelectFriendVouch = null;
+        addQuestion.Active = false;
+    }
 
     void BindRecommendations()
     {

@@ -32,13 +32,15 @@ sealed class BtnConSaleMainMsg : Component
 
     static void ChooseCategory(int place, int id)
     {
-        (Market.SelectConSaleID, Market.pagnum) = (0, place);
+        Market.SelectConSaleID = 0;
+        Market.pagnum = place;
         Market.AskItemNum(id);
     }
 
     static void ChooseDetailedType(ushort type)
     {
-        (Market.curSelectChildType, Market.curPart) = (type, 0);
+        Market.curSelectChildType = type;
+        Market.curPart = 0;
         ConSaleView._consaleView?.ShowGoods();
         Gate.Send(MSG_TRADE_SELECT_CHILD_TYPE);
     }
@@ -47,7 +49,8 @@ sealed class BtnConSaleMainMsg : Component
     {
         var row = Node.Parent!;
         Gate.Send(MSG_TRADE_SELECT, Node.Name);
-        (Market.SelectConsaleVo, Market.SelectConsaleName) = (Market.TradeList.ElementAtOrDefault(row.Number()), ListingRow.IconOf(row).Name);
+        Market.SelectConsaleVo = Market.TradeList.ElementAtOrDefault(row.Number());
+        Market.SelectConsaleName = ListingRow.IconOf(row).Name;
     }
 
     static void ChooseBagItem(string place, bool withTips)

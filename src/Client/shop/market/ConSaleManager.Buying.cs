@@ -28,7 +28,11 @@ partial class ConSaleManager
     public uint CurSelectType
     {
         get;
-        set => (field, curSelectChildType) = (value, 0);
+        set
+        {
+            field = value;
+            curSelectChildType = 0;
+        }
     }
 
     public ushort curSelectChildType { get; set; }
@@ -94,7 +98,8 @@ partial class ConSaleManager
     {
         TradeList.Clear();
         TradeList.AddRange(list);
-        (TotalPage, CurPage) = (totalPage, curPage);
+        TotalPage = totalPage;
+        CurPage = curPage;
         // What was chosen is not marked any more, and may have gone.
         SelectConSaleID = 0;
         Gate.Send(MsgConstant.MSG_TRADE_UPDATE_TRADELIST);

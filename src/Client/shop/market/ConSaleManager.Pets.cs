@@ -19,14 +19,17 @@ partial class ConSaleManager
     /// <summary>The window opens when the server has described the pet.</summary>
     public void OpenListedPet(ulong listingId)
     {
-        (UIManager.canOpenWindow, curSelectSaleItem, isAskPetMsg) = (true, listingId, true);
+        UIManager.canOpenWindow = true;
+        curSelectSaleItem = listingId;
+        isAskPetMsg = true;
         AskPetMsg(listingId);
     }
 
     /// <summary>For the listing that was asked for; else for one of the player's pets, which he may then list.</summary>
     public void OpenPetSale(PetDataVo pet)
     {
-        (CurSelectSalePet, isSaleList) = (pet, isAskPetMsg && !PetManager.Instance.DictionaryPetData.Contains(pet));
+        CurSelectSalePet = pet;
+        isSaleList = isAskPetMsg && !PetManager.Instance.DictionaryPetData.Contains(pet);
         if (!isSaleList) curSelectSaleItem = 0;
         UIManager.Instance.closeWindow(ConsalePetView.Window);
         UIManager.Instance.openWindowUI(ConsalePetView.Window, null);

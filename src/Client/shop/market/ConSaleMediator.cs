@@ -37,14 +37,16 @@ sealed class ConSaleMediator(ConSaleView view) : ViewMediator<ConSaleView>(view,
     void SelectListing(string rowName)
     {
         if (rowName.Split('_') is not [_, var own, var id, var place]) return;
-        (Market.selectConSaleIsSelf, Market.SelectConSaleID) = (own == "1", ulong.Parse(id));
+        Market.selectConSaleIsSelf = own == "1";
+        Market.SelectConSaleID = ulong.Parse(id);
         View.updateSelectState(int.Parse(place), true);
     }
 
     void SearchDecade(int decade)
     {
         View.showLevelView(false);
-        (Market._curMinLevel, Market._curMaxLevel) = ((ushort)(10 * decade + 1), (ushort)(10 * decade + 10));
+        Market._curMinLevel = (ushort)(10 * decade + 1);
+        Market._curMaxLevel = (ushort)(10 * decade + 10);
         Market.askItemListFind();
     }
 }

@@ -102,7 +102,8 @@ partial class ConSaleView
         _itemBagPos = (int)place;
         if (stack.Template.itemType is not (eItemType.eEquip or eItemType.ePetEquip)) return;
         // The piece is the player's own, and has no listing yet.
-        (Global.isJiaoyihang, TipsManager.Instance.vo) = (true, null);
+        Global.isJiaoyihang = true;
+        TipsManager.Instance.vo = null;
         TipsManager.Instance.ShowCommonInfo(_itemBagPos, Node);
     }
 

@@ -44,7 +44,10 @@ partial class ConSaleView
     {
         ResetFilters();
         initTradeType();
-        (Market.CurPage, Market.TotalPage, Market.pagnum, pageLabel.Text) = (1, 0, 0, "1/0");
+        Market.CurPage = 1;
+        Market.TotalPage = 0;
+        Market.pagnum = 0;
+        pageLabel.Text = "1/0";
         if (categories.Children is [var first, ..]) Market.AskItemNum(IdOfEntry(first.Name));
     }
 
@@ -90,7 +93,9 @@ partial class ConSaleView
         ViewHelper.FormatTemplate(resultRow, resultGrid, ids, static (id, row) =>
             ListingRow.ShowDetailedType(row, Categories[id], Market.tradeItemNumList.GetValueOrDefault(Categories[id].Dtype)));
         // The page buttons must not bring back the listings of an earlier search.
-        (IsDetailTypeOp, Market.CurPage, Market.TotalPage) = (true, 0, 0);
+        IsDetailTypeOp = true;
+        Market.CurPage = 0;
+        Market.TotalPage = 0;
         ShowPageNumber();
     }
 
@@ -202,7 +207,12 @@ partial class ConSaleView
         Filter(entry);
     }
 
-    public void updateLevelBtn(int minL, int maxL) => (Market._curMinLevel, Market._curMaxLevel) = ((ushort)minL, (ushort)maxL);
+    public void updateLevelBtn(int minL, int maxL)
+    {
+        Market._curMinLevel = (ushort)minL;
+        Market._curMaxLevel = (ushort)maxL;
+    }
+
     public void changeBtnPart(int partNum) => Market.curPart = (uint)partNum;
 
     /// <summary>A part that stayed from another category would hide everything in this one.</summary>

@@ -188,7 +188,8 @@ sealed partial class QuickBuy : UIBase
         var heading = Heading().Match(text);
         strTitle = heading.Groups[1].Length > 0 ? heading.Groups[1].Value : "商 店";
         strItems = heading.Success ? text[(text.IndexOf('>') + 1)..] : text;
-        (actionId, numLimit) = (action, limit);
+        actionId = action;
+        numLimit = limit;
     }
 
     [GeneratedRegex("^<(.*)>")] private static partial Regex Heading();

@@ -116,7 +116,8 @@ sealed class FeebManager
     public void clearFeedData()
     {
         FastList.Clear();
-        (Request, BuyCount) = (false, 1);
+        Request = false;
+        BuyCount = 1;
     }
 
     void Prompt(FeedBack panel)

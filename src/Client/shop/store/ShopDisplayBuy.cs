@@ -48,7 +48,10 @@ sealed class ShopDisplayBuy : Component
     {
         bool diamonds = currency == eGoldType.zuanshi;
         (glodeIcon, Price) = (currencyIcon, price);
-        (Shop._curPrice, Shop.itemicon, Shop.itemname, Shop.itemhbs) = (price, icon, name, currencyIcon);
+        Shop._curPrice = price;
+        Shop.itemicon = icon;
+        Shop.itemname = name;
+        Shop.itemhbs = currencyIcon;
         ShowGoods(diamonds ? diamondQuestion : question, border);
         OfferPanel.ShowItem(panel, name, border, icon, currencyIcon, price, realMoney);
         description.Reset();
@@ -145,7 +148,9 @@ sealed class ShopDisplayBuy : Component
     /// <summary>Bound diamonds have no sprite among the currencies, only the picture of their item.</summary>
     void ChooseDiamonds(bool bound)
     {
-        (Shop.isOrNotBind, diamondMark.Active, boundMark.Active) = (bound ? 1 : 0, !bound, bound);
+        Shop.isOrNotBind = bound ? 1 : 0;
+        diamondMark.Active = !bound;
+        boundMark.Active = bound;
         diamondQuestion.Get<Image>("item/yuanbao").Texture = bound
             ? SourceManager.Instance.getTextByIconName(ItemTemplate.Of(CurrencyItems.First + (int)eGoldType.bindDiamond).icon) : null;
     }

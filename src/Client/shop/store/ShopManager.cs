@@ -36,7 +36,11 @@ sealed partial class ShopManager
     /// <param name="table">-1 keeps the chosen tab, and only fetches its offers.</param>
     public void AskShopData(int table, int index)
     {
-        if (table != -1) (_selectTable, _selectIndex) = (table, index);
+        if (table != -1)
+        {
+            _selectTable = table;
+            _selectIndex = index;
+        }
         if (!ShopTypeHash.TryGetValue(GetSelectedShopType(), out var offers)) return;
         if (offers.Count == 0) new GCAskShopTemp().Send();
         else if (table != -1)
@@ -99,7 +103,8 @@ sealed partial class ShopManager
     {
         if (FindShopVo(id) is not { } offer) return;
         BtnModelManager.Instance.smortsort = offer.smallSort;
-        (SelectItem, SelectItemBuyCount) = (offer, WithinLimit(offer, 1));
+        SelectItem = offer;
+        SelectItemBuyCount = WithinLimit(offer, 1);
         Gate.Send(MSG_SHOP_DISPLAY_BUY_INFO);
     }
 

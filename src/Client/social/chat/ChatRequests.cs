@@ -73,27 +73,3 @@ sealed class NotifyNearChatRoleStatusLisr : ServerMessage
     protected override void Read(ref FrameReader r) => statuses = r.List(r.U8(), static (ref FrameReader r) => (r.I32(), (int)r.U8()));
     protected override void Apply() => TalkManager.Instance.SetStatuses(statuses);
 }
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_AskChat), ResultOf(eC2GType.C2G_GCAskSendLink)]
-    public static bool Said(int code)
-    {
-        TalkManager.Instance.NoteAnswer(wasHeard: code == Success);
-        return false;
-    }
-
-    [ResultOf(eC2GType.C2G_AskLoud)]
-    public static bool Shouted(int code)
-    {
-        if (code == Success) Drafts.Instance[LoudManager.Window] = "";
-        return false;
-    }
-
-    [ResultOf(eC2GType.C2G_AskSelectPlayer)]
-    public static bool FoundWhisperPartner(int code)
-    {
-        if (code == Success) Gate.Send(MsgConstant.MSG_TALK_COPY_SILIAO_NAME);
-        return code == Success;
-    }
-}

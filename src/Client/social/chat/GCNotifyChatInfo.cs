@@ -62,7 +62,8 @@ sealed class GCNotifyChatInfo : ServerMessage
         line.Content = Rewrite(plain => plain, (inner, pieces) => string.Format(TalkManager.FUNCTION_FMT, inner, colour, pieces[2]));
         CommonNoticeManager.Instance.Queue(line.Type, line.Sender!, order, repeats, line.Content);
         if (!line.Content.Contains(TalkManager.Escort)) return;
-        (Global.isadd, Global.curentTime) = (true, 0);
+        Global.isadd = true;
+        Global.curentTime = 0;
         Gate.Send(MsgConstant.MSG_ADDTIME);
     }
 

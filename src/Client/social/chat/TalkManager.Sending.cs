@@ -97,7 +97,7 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>The same without beginning the delay: a recording may still be cancelled.</summary>
+    /// <summary>Whether the delay is over. A new one does not begin, as a recording may still be cancelled.</summary>
     public bool MaySend(uint sendDelay) => CheckDelay(LastSendTime, sendDelay == 0 ? SendDelay : sendDelay) is not null;
     public void NoteSending() => LastSendTime = Global.ToUnixTimeStamp(Time.Utc);
 

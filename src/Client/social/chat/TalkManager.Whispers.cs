@@ -45,7 +45,7 @@ partial class TalkManager
         MainLogic.sMainLogic!.After(seconds, SaveNewLines);
     }
 
-    /// <summary>Also before the lists are emptied at a log-out.</summary>
+    /// <summary>Comes a second after a line, and before the lists are emptied at a log-out.</summary>
     public void SaveNewLines()
     {
         if (!unsaved) return;

@@ -41,8 +41,12 @@ sealed partial class TalkManager
     public void OpenWindow()
     {
         // The world's channel is shut to newcomers.
-        if (SelectTable == Table.None) (SelectTable, SendType) = Me!.getLevel() < MIN_WORLDSEND_LEVEL
-            ? (Table.Table3, EChatChanel.eChatChannel_Map) : (Table.Table2, EChatChanel.eChatChannel_World);
+        if (SelectTable == Table.None)
+        {
+            bool isNewcomer = Me!.getLevel() < MIN_WORLDSEND_LEVEL;
+            SelectTable = isNewcomer ? Table.Table3 : Table.Table2;
+            SendType = isNewcomer ? EChatChanel.eChatChannel_Map : EChatChanel.eChatChannel_World;
+        }
         UIManager.Instance.openWindowUI(Window, null);
         if (!m_bOpen) Gate.Send(MSG_MAIN_CHANGE_CHAT_DISPLAY);
         Gate.Send(MSG_TALK_SWTING_TABLE, SelectTable);

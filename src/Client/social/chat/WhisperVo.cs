@@ -37,7 +37,7 @@ abstract class ContactVo
         curUsedTitleKuangID = other.curUsedTitleKuangID, curUsedTitleID = other.curUsedTitleID,
     };
 
-    /// <summary>The same player, as a record of another list.</summary>
+    /// <summary>This player as a record of another list.</summary>
     public T As<T>() where T : ContactVo, new() => new()
     {
         RoleId = RoleId, Name = Name, Level = Level, Career = Career, IsOnline = IsOnline, Sex = Sex, Fighter = Fighter,

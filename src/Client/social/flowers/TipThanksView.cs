@@ -34,7 +34,8 @@ sealed class TipThanksView : UIBase
         var (partner, channel) = (talk.WhisperName, talk.SendType);
         talk.WhisperName = giver;
         FriendManager.Instance.slsend("你送的礼物，我已经收到，谢谢！#010", typed: false);
-        (talk.WhisperName, talk.SendType) = (partner, channel);
+        talk.WhisperName = partner;
+        talk.SendType = channel;
     }
 
     public override void Wake()
@@ -57,7 +58,9 @@ sealed class TipThanksView : UIBase
 
     void Show(LingDangTipsVo gift)
     {
-        (GiftNotices.Instance.OpenGift, _currentVo, panel.Active) = (gift, gift, true);
+        GiftNotices.Instance.OpenGift = gift;
+        _currentVo = gift;
+        panel.Active = true;
         var item = ItemTemplate.Of(gift.itemid);
         (card.Get<Label>("Right_Label").Text, card.Get<Label>("Right_Label/Des").Text) = (item.name, item.discription);
         card.Get<Image>("Left_sp").Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
@@ -67,7 +70,12 @@ sealed class TipThanksView : UIBase
 
     void AddFriendsSend() => FriendManager.Instance.SendAddFriendMsg(_currentVo?.playername ?? "");
     void ThanksToFriends() => Thank(_currentVo?.playername ?? "");
-    void CloseUI() => (GiftNotices.Instance.OpenGift, panel.Active) = (null, false);
+
+    void CloseUI()
+    {
+        GiftNotices.Instance.OpenGift = null;
+        panel.Active = false;
+    }
 
     void ShowWaiting()
     {

@@ -66,7 +66,8 @@ sealed class TipsBellView : UIBase
 
     void Show(FlowerTipsVo tip)
     {
-        (Notices.OpenFlowers, popup.Active) = (tip, true);
+        Notices.OpenFlowers = tip;
+        popup.Active = true;
         popup.Get<Label>("content").Text = $"{tip.senderWords}\n{tip.senderName}赠送给你{tip.sendNum}朵鲜花";
     }
 
@@ -79,5 +80,9 @@ sealed class TipsBellView : UIBase
         Dismiss();
     }
 
-    void Dismiss() => (Notices.OpenFlowers, popup.Active) = (null, false);
+    void Dismiss()
+    {
+        Notices.OpenFlowers = null;
+        popup.Active = false;
+    }
 }

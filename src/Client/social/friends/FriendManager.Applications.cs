@@ -138,7 +138,8 @@ partial class FriendManager
     /// <summary>For scripts: asks the player at once.</summary>
     public void ResponseFriendRequest(string name, int id)
     {
-        (this.name, this.id) = (name, id);
+        this.name = name;
+        this.id = id;
         if (!IsShow) UIManager.Instance.ShowDialog(eDialogSureType.eAddFriend, ViewHelper.FormatLanguage("friend_add_name_add", name));
     }
 

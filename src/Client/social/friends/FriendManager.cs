@@ -69,11 +69,23 @@ sealed partial class FriendManager
         MyChatList.Clear();
         LogList.Clear();
         clearShowInfo();
-        (RecordUIIsOpen, NewMsgNum) = (false, 0);
-        (SelectWhisper, SelectWhisperOpt, WaitforOpt, toDelete) = (null, null, null, null);
-        (currentKillMeId, currentKillMeName, forsaken) = (0, "", 0);
-        (SelectFriend, CurrentSelectTarget, SelectFriendVouch, MyInfo) = (null, null, null, new());
-        (FriendVouchList, HasSearched, lastRequestVouchTime, isHadOpenFriend) = ([], false, 0, true);
+        RecordUIIsOpen = false;
+        NewMsgNum = 0;
+        SelectWhisper = null;
+        SelectWhisperOpt = null;
+        WaitforOpt = null;
+        toDelete = null;
+        currentKillMeId = 0;
+        currentKillMeName = "";
+        forsaken = 0;
+        SelectFriend = null;
+        CurrentSelectTarget = null;
+        SelectFriendVouch = null;
+        MyInfo = new();
+        FriendVouchList = [];
+        HasSearched = false;
+        lastRequestVouchTime = 0;
+        isHadOpenFriend = true;
         _sendTiliList.Clear();
     }
 
@@ -90,7 +102,8 @@ sealed partial class FriendManager
     {
         foreach (var friend in friends) CarryName(friend.RoleId, friend.Name);
         MyFriendList = friends;
-        (SelectFriend, WaitforOpt) = (Renewed(SelectFriend), Renewed(WaitforOpt));
+        SelectFriend = Renewed(SelectFriend);
+        WaitforOpt = Renewed(WaitforOpt);
         for (int i = 0; i < MyRecentChatList.Count; i++)
         {
             var recent = MyRecentChatList[i];

@@ -98,7 +98,8 @@ sealed class FriendRecommendRes : FriendMessage
             KingPowerView._kingPowerView?.SearchResult();
         }
         if (people is null) return;
-        (Friends.FriendVouchList, Friends.HasSearched) = (people, kind == PlayerSearch.ByFriend);
+        Friends.FriendVouchList = people;
+        Friends.HasSearched = kind == PlayerSearch.ByFriend;
         Friends.ShowRecommended();
     }
 }

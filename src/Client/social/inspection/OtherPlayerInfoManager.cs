@@ -40,7 +40,11 @@ sealed class OtherPlayerInfoManager
         if (role == currroleId && RankManager.Instance.RoleInfoShowData.TryGetValue(role, out var known)) OpenWindow(known);
     }
 
-    public void Clear() => (currroleId, EquipData) = (0, []);
+    public void Clear()
+    {
+        currroleId = 0;
+        EquipData = [];
+    }
 
     /// <summary>The lord's figure in the window of worship makes way for these windows.</summary>
     public static void ShowCityOwnerModel(bool shown) =>

@@ -126,7 +126,8 @@ sealed class BtnOtherPlayerTipsMsg : Component
     {
         if (Iteminfo is null) return;
         // By these the tips know to show his gems.
-        (BagManager.Instance.eEquipPartPos, BagManager.Instance.IconName) = (0, Node.Name);
+        BagManager.Instance.eEquipPartPos = 0;
+        BagManager.Instance.IconName = Node.Name;
         TipsManager.Instance.ShowOtherPlayerCommonInfo(Iteminfo, Node);
     }
 }

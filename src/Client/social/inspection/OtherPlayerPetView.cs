@@ -34,7 +34,9 @@ sealed class OtherPlayerPetView : UIBase
     /// <summary>The player's own windows must not take it for one of his.</summary>
     public override void OnDisable()
     {
-        (PetManager.Instance.SelectPetData, PetManager.Instance.currentSelectPetEquipPDV, UIManager.canShowPet) = (null, null, false);
+        PetManager.Instance.SelectPetData = null;
+        PetManager.Instance.currentSelectPetEquipPDV = null;
+        UIManager.canShowPet = false;
         OtherPlayerInfoManager.ReleaseFigure();
     }
 

@@ -59,19 +59,3 @@ sealed class GCAskRemoveEMail(int m_un32EMailID) : ClientRequest(eC2GType.C2G_As
 {
     protected override void Write(FrameWriter w) => w.I32(m_un32EMailID);
 }
-
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_AskGetEMailPrize)]
-    public static bool TookMailPrize(int code)
-    {
-        if (code != Success)
-        {
-            EmailManager.Instance.FailReceiveItem();
-            return false;
-        }
-        EmailManager.Instance.SuccessReceiveItem();
-        ViewHelper.DisplayMessageLanguage("ReceiveEMailPrizeSuccess");
-        return true;
-    }
-}

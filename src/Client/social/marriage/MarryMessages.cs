@@ -65,7 +65,8 @@ sealed class NotifyCoertship : ServerMessage
 
     protected override void Apply()
     {
-        (MarryManager.Instance.marryId, MarryManager.Instance.marryName) = (uSrcID, name);
+        MarryManager.Instance.marryId = uSrcID;
+        MarryManager.Instance.marryName = name;
         // An open one would go on naming whoever asked before, and the answer would go to this one.
         if (UIManager.Instance.isWindowOpen(MarryResponseView.Window)) UIManager.Instance.closeWindow(MarryResponseView.Window);
         UIManager.Instance.openWindowUI(MarryResponseView.Window, null);
@@ -109,7 +110,8 @@ sealed class NotifyDivorce : ServerMessage
     protected override void Apply()
     {
         var marriage = MarryManager.Instance;
-        (marriage.divorceId, marriage.divorceName) = (uSrcID, name);
+        marriage.divorceId = uSrcID;
+        marriage.divorceName = name;
         UIManager.Instance.ShowDialog(eDialogSureType.eDivorce, ViewHelper.FormatLanguage("divorce_by_agreement_3", marriage.divorceName));
     }
 }
@@ -148,16 +150,5 @@ sealed class GSSNotifyMarryRobEnd : ServerMessage
         MarryManager.Instance.isStartRoboMarry = false;
         if (Global.IsInMapByMapId(MarriageRules.RobberyMap))
             UIManager.Instance.ShowDialog(eDialogSureType.eExitRobMarryScene, LanguageManager.GetText("jingang_isdead"));
-    }
-}
-
-partial class NetErrorMessage
-{
-    /// <summary>What was never asked needs no pause.</summary>
-    [ResultOf(eC2GType.G2C_GCReqCoertship)]
-    public static bool Proposed(int code)
-    {
-        if (code != Success) MarryManager.Instance.curMarryTime = 0;
-        return false;
     }
 }

@@ -34,7 +34,7 @@ sealed class JiangHuManager
     public int u8RenWuState;
 
     public Dictionary<int, ShiTuJiFenData> shiTuJiFen { get; } = [];
-    /// <summary>The same in the order of the table.</summary>
+    /// <summary>The rows of <see cref="shiTuJiFen"/> in the order of the table.</summary>
     public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
 
     /// <summary>Whom the player's title names, and whom the one that he has won last.</summary>

@@ -86,7 +86,8 @@ sealed class NotifyMasterAList : ServerMessage
     {
         var masters = JiangHuManager.Instance;
         if (ActionType is eApprentice_Name or eRecruit_Name) masters.currentPage = 0;
-        (masters.masterVoList, masters.currentBlock) = (people, 0);
+        masters.masterVoList = people;
+        masters.currentBlock = 0;
         Gate.Send(MSG_REFRESH_TEACHER_LIST);
     }
 }
@@ -113,7 +114,9 @@ sealed class NotifyMasterAData : ServerMessage
         Fill(masters.teacherVoList, relations.Take(u8Masternum));
         Fill(masters.PupilVoList, relations.Skip(u8Masternum));
         Fill(masters.ApplyVoList, applications);
-        (masters.TeacherNumber, masters.PupilNumber, masters.ApplyNumber) = (u8Masternum, u8Protenum, applications.Count);
+        masters.TeacherNumber = u8Masternum;
+        masters.PupilNumber = u8Protenum;
+        masters.ApplyNumber = applications.Count;
         // The chosen one may have a new name, by which requests find him.
         if (masters.currentSelectHead is not { } chosen) return;
         masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;
@@ -177,7 +180,9 @@ sealed class NotifyResponseMasterRenWuLish : ServerMessage
     protected override void Apply()
     {
         var masters = JiangHuManager.Instance;
-        (masters.AcceptTaskVoList, masters.u8RenWuState, masters.u8AwardState) = (tasks, u8RenWuState, u8AwardState != 0);
+        masters.AcceptTaskVoList = tasks;
+        masters.u8RenWuState = u8RenWuState;
+        masters.u8AwardState = u8AwardState != 0;
         if (masters.teacherVoList is [var teacher, ..]) teacher.u8RenWuState = 1;
         Gate.Send(MSG_FRIEND_NOTIFY);
         Gate.Send(MSG_REFRESH_MY_ACCEPT_TASK);
@@ -213,7 +218,9 @@ sealed class NotifyResponseMasterTeach : ServerMessage
     protected override void Apply()
     {
         var masters = JiangHuManager.Instance;
-        (masters.teachProcessVoList, masters.CurTeacherJiFen, masters.MaxTeacherJiFen) = (goals, u32Inetgral, u32MaxInetgral);
+        masters.teachProcessVoList = goals;
+        masters.CurTeacherJiFen = u32Inetgral;
+        masters.MaxTeacherJiFen = u32MaxInetgral;
         Gate.Send(MSG_REFRESH_TEACHER_RESULT);
     }
 }

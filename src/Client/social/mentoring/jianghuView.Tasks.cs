@@ -94,7 +94,7 @@ partial class jianghuView
         }
     }
 
-    /// <summary>The same tasks as the master sees them.</summary>
+    /// <summary>The pupil's tasks as the master sees them.</summary>
     void RefreshPupilDoneTask()
     {
         ShowProgress(masterTask, masterAward);

@@ -9,16 +9,6 @@ sealed class GCAskActiveRedPacket(eRed_Papper_Type u8RedType, byte u8totalNumber
         w.U8((byte)u8RedType).U8(u8totalNumber).U32(u32totalAmount).Text(beatitudeStr, RedPapperVo.BlessingWidth);
 }
 
-partial class NetErrorMessage
-{
-    [ResultOf(eC2GType.C2G_GCAskActiveRedPacket)]
-    public static bool PacketGiven(int code)
-    {
-        if (code == Success) Drafts.Instance[RedPapperManager.Window] = "";
-        return false;
-    }
-}
-
 sealed class GCAskReturnRedPacketType(eRed_Papper_Type u8RedType, ulong u64OverdueId) : ClientRequest(eC2GType.C2G_GCAskRedPapperList)
 {
     protected override void Write(FrameWriter w) => w.U8((byte)u8RedType).U64(u64OverdueId);

@@ -26,7 +26,8 @@ sealed class RapidTeamView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        (Platform.parentIndex, Platform.tmpTargetID) = (0, TeamPlatformManager.NoTarget);
+        Platform.parentIndex = 0;
+        Platform.tmpTargetID = TeamPlatformManager.NoTarget;
     }
 
     public override void Update() => showWaitRefresh();

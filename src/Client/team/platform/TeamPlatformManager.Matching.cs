@@ -73,7 +73,8 @@ partial class TeamPlatformManager
         platformMatch[target] = new(teamId, target, state, Showauto);
         if (teamId == 0) return;
         if (state == 0 && target == targetID && TeamManager.InTeam) preTargeID = targetID;
-        (targetID, targetLevIndex) = state != 0 ? (target, selectTeamLev) : (NoTarget, -1);
+        targetID = state != 0 ? target : NoTarget;
+        targetLevIndex = state != 0 ? selectTeamLev : -1;
     }
 
     public void OnTeamStarted(byte target, byte minLevel, byte maxLevel)

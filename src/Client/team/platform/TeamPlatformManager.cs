@@ -47,7 +47,11 @@ sealed partial class TeamPlatformManager
     {
         parentIndex = targetIndex = 0;
         foreach (var (index, group) in getPlatformConfig().Index())
-            if (group.DataList.FindLastIndex(row => row.dailyId == param) is >= 0 and var place) (parentIndex, targetIndex) = (index, place);
+            if (group.DataList.FindLastIndex(row => row.dailyId == param) is >= 0 and var place)
+            {
+                parentIndex = index;
+                targetIndex = place;
+            }
         Windows.openWindowUI(ChangeTargetView.Window, null);
     }
 
@@ -74,7 +78,12 @@ sealed partial class TeamPlatformManager
         if (getPlstformType(preTargeID) is { } row) openTeamPlatform(row.dailyId);
     }
 
-    public void ForgetChoice() => (_selectType, targetIndex, parentIndex) = (NoTarget, 0, 0);
+    public void ForgetChoice()
+    {
+        _selectType = NoTarget;
+        targetIndex = 0;
+        parentIndex = 0;
+    }
 
     public void setTargetFlag(byte type)
     {

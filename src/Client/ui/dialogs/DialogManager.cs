@@ -27,7 +27,10 @@ sealed class DialogManager
 
     public void Show(eDialogSureType type, string msg, object? param, eDialogTime time, QuestionSubject? about = null)
     {
-        (SureType, SureParam, TimeType, this.about) = (type, param, time, about);
+        SureType = type;
+        SureParam = param;
+        TimeType = time;
+        this.about = about;
         asked++;
         Log.Info($"{type}: {msg}");
         Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_SHOW, msg);

@@ -21,7 +21,9 @@ sealed class DialogScriptMessages : Entries<ScriptMessage>
     {
         var dialog = DialogManager.Instance;
         // The last digit is the way of counting down.
-        (dialog.GIndex, dialog.GValue, dialog.GTime) = (m.param3, m.param4, (int)(m.param5 / 10));
+        dialog.GIndex = m.param3;
+        dialog.GValue = m.param4;
+        dialog.GTime = (int)(m.param5 / 10);
         UIManager.Instance.ShowDialog(eDialogSureType.eFromLua, m.text, m.param2, (eDialogTime)(m.param5 % 10));
     }
 

@@ -52,7 +52,8 @@ sealed class HighDialogManager
 
     public void CloseHighDialog()
     {
-        (title, message) = ("", "");
+        title = "";
+        message = "";
         btnstr.Clear();
         actionId.Clear();
     }

@@ -25,7 +25,7 @@ partial class ViewHelper
     /// <summary>What a currency is called.</summary>
     public static string GetResoucesString(eGoldType type) => FormatLanguage($"resource_{(int)type}");
 
-    /// <summary>The same, but empty for what is no common currency.</summary>
+    /// <summary>What a common currency is called; empty for any other.</summary>
     public static string GetCurrentNameByType(eGoldType type) =>
         type is >= eGoldType.gold and <= eGoldType.battleAchievement ? GetResoucesString(type) : "";
 

@@ -20,7 +20,7 @@ partial class UIManager
     /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
     public bool WorldInSight => !AnyOpen(static window => !window.beYaogan);
 
-    /// <summary>The same, or only the chat is open: it leaves the buttons of the world's screen free, and many never close it.</summary>
+    /// <summary>The world is in sight, or only the chat covers it: that leaves the buttons of the world's screen free, and many never close it.</summary>
     public bool ButtonsInSight => !AnyOpen(static window => !window.beYaogan && window.name != TalkManager.Window);
 
     /// <summary>The player reads or writes in a window, which must not close now.</summary>

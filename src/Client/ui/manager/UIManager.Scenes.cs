@@ -31,7 +31,8 @@ partial class UIManager
             default:
                 return;
         }
-        (initCityUI, tabNum) = ("", 0);
+        initCityUI = "";
+        tabNum = 0;
     }
 
     /// <summary>Covers the change to another map of the same scene.</summary>

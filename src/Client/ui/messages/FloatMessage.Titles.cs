@@ -10,7 +10,9 @@ partial class FloatMessage
     /// <summary>Shows a new title, in place of the one that is still shown.</summary>
     public void PlayChenghaoMessage(ChenghaoVo vo, Node? parent, float time, Vector3 pos)
     {
-        string master = JiangHuManager.Instance.currentApplyVo?.MasterName ?? JiangHuManager.Instance.currentUnlockTitleName;
+        var mentoring = JiangHuManager.Instance;
+        // The person of the last operation may be another one, or have another name by now.
+        string? master = mentoring.currentUnlockTitleName is [_, ..] unlocked ? unlocked : mentoring.currentApplyVo?.MasterName;
         string name = vo.id switch
         {
             ChenghaoManager.TUDI_ID => master + LanguageManager.GetText("TuDi"),

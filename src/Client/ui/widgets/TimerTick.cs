@@ -37,7 +37,10 @@ sealed class TimerTick : Component
         if (!timer.Exists || timer.Active) return;
         // The last run may have been stopped while it was hidden.
         timer.began = null;
-        (timer.timeTotal, timer.onTimer, timer.direction, timer.effect) = (time, act, dir, effect);
+        timer.timeTotal = time;
+        timer.onTimer = act;
+        timer.direction = dir;
+        timer.effect = effect;
         timer.Active = true;
     }
 

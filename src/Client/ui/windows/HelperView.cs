@@ -50,7 +50,7 @@ class HelperView : Component
         Follow(ref onWealth, redraw);
     }
 
-    /// <summary>The same for the role's level, experience and power.</summary>
+    /// <summary>Redraws at each change of the role's level, experience and power.</summary>
     protected void FollowGrowth(Action redraw)
     {
         if (onGrowth is null)
@@ -62,21 +62,21 @@ class HelperView : Component
         Follow(ref onGrowth, redraw);
     }
 
-    /// <summary>The same for a new level alone, where a redraw lists anew or asks the server.</summary>
+    /// <summary>Redraws at a new level alone, where a redraw lists anew or asks the server.</summary>
     protected void FollowLevel(Action redraw)
     {
         if (onLevel is null) WhileShown(() => Dispatcher.PlayerLevel += OnLevel, () => Dispatcher.PlayerLevel -= OnLevel);
         Follow(ref onLevel, redraw);
     }
 
-    /// <summary>The same for the counts of the day, which begin anew at midnight.</summary>
+    /// <summary>Redraws at midnight, when the counts of the day begin anew.</summary>
     protected void FollowDay(Action redraw)
     {
         if (onDay is null) WhileShown(() => Dispatcher.eventNewDayCome += OnDay, () => Dispatcher.eventNewDayCome -= OnDay);
         Follow(ref onDay, redraw);
     }
 
-    /// <summary>The same for buffs, his own and those of others in sight.</summary>
+    /// <summary>Redraws at each change of buffs, his own and those of others in sight.</summary>
     protected void FollowBuffs(Action redraw)
     {
         if (onBuffs is null) WhileShown(() => Dispatcher.BuffDisappear += OnBuffs, () => Dispatcher.BuffDisappear -= OnBuffs);

@@ -12,7 +12,7 @@ partial class UIBase
         if (button.Exists) button.Events.Click += clicked => Handle(clicked, action);
     }
 
-    /// <summary>The same for the button at a path below the view.</summary>
+    /// <summary>Adds to what a click does on the button at a path below the view.</summary>
     public void RegistUIButton(string path, Action action) => RegistUIButton(F(path), _ => action());
 
     public void UnRegistUIButton(Node? button)

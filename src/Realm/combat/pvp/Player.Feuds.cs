@@ -1,13 +1,5 @@
 namespace Realm;
 
-sealed partial class Role
-{
-    /// <summary>The PK value, raised by killing innocent players.</summary>
-    public ushort Guilt { get; set; }
-    /// <summary>Unix time. Logging out doesn't shorten it.</summary>
-    public uint OutlawUntil { get; set; }
-}
-
 // Players against players.
 sealed partial class Player
 {

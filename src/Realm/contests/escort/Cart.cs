@@ -56,9 +56,3 @@ sealed record ConvoyRow(
 
     static int Of(int grade, params ReadOnlySpan<int> values) => values[grade - 1];
 }
-
-sealed partial class Player
-{
-    public Cart? Cart => Role.State<EscortState>().Cart;
-    public bool IsEscorting => Cart is not null;
-}

@@ -22,7 +22,7 @@ sealed class TowerState
 {
     /// <summary>The last gate that he has cleared; 0 for none.</summary>
     public int Reached { get; set; }
-    /// <summary>The same when this day began.</summary>
+    /// <summary>The last gate that he had cleared when this day began.</summary>
     public int Yesterday { get; set; }
 }
 

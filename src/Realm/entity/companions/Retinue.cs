@@ -25,9 +25,3 @@ sealed class Retinue(Server server, IMaster master)
 
     public Pet CompanionOf(OwnedPet pet) => pets.TryGetValue(pet.Id, out var known) ? known : pets[pet.Id] = new(server, master, pet);
 }
-
-sealed partial class Player : IMaster
-{
-    public Retinue Retinue => field ??= new(Server, this);
-    public IFighter? Enemy => Resident?.HurtTarget;
-}

@@ -11,7 +11,7 @@ sealed partial class Player
 
     double nextRegen;
 
-    /// <summary>Also while he lies there, so that whoever follows him fights on.</summary>
+    /// <summary>True even while he lies there, so that whoever follows him fights on.</summary>
     public bool Fights { get; private set; }
 
     public void Act(double now)

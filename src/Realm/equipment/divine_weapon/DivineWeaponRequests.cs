@@ -10,7 +10,7 @@ static class DivineWeaponRequests
 
     enum Wish { Compose = 1, Strengthen, LevelUp, Refine, BreakThrough, UseAvatar }
 
-    /// <summary>Also for who has none, as the client keeps the weapon of the role before.</summary>
+    /// <summary>Told even to somebody who has none, as the client keeps the weapon of the role before.</summary>
     [OnEnter]
     public static void Tell(Player player)
     {

@@ -21,7 +21,7 @@ static class WaitingAwards
 {
     const byte Added = 1, Removed = 2;
 
-    /// <summary>Also for a role that is offline.</summary>
+    /// <summary>The role may be offline.</summary>
     public static void Add(Server server, Role role, int row)
     {
         role.State<WaitingAwardsState>().Rows.Add(row);

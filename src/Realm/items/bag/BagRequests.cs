@@ -40,7 +40,7 @@ static class BagRequests
         return Result.Answered;
     }
 
-    /// <summary>Also joins equal stacks.</summary>
+    /// <summary>Puts the items in order, and joins equal stacks.</summary>
     public static void Sort(Server server, ItemStore store)
     {
         var stacks = store.Stacks.Values.OrderBy(stack => (server.Row<SortRow>(stack.Item)?.Key, stack.Item)).ToList();

@@ -14,8 +14,8 @@ static class ForgingChapters
     {
         const uint FirstTask = 19001;
         uint better = Piece(eGreatSword, 10, Blue), rod = EquipmentRules.FishingRod;
-        game.Enter(new(Level: 6, Gold: Gold, Items: [(better, 1), (rod, 1), (Luck, 1)],
-            With: player => player.Tasks.Start(player.Server.Row<TaskRow>(FirstTask)!)));
+        game.Enter(TaskSamples.At(TaskSamples.Foxes, 5) with { Gold = Gold, Items = [(better, 1), (rod, 1), (Luck, 1)] });
+        game.Check(game.OnRealm.Tasks.Holds(FirstTask), "the task comes with the smith's advice");
         game.OpenTab(Table.Table1).Tap($"strengthen_{Blade}");
         int power = Power;
         long attack = game.OnRealm.Role.Value(eFighintPropertyCate.eFPC_PAttackUL);

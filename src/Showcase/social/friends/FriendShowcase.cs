@@ -163,12 +163,14 @@ static class FriendShowcase
         game.Enter(new(Level: 40));
         var friend = game.Join(new(Name: "小李", Level: 20, Items: [(RenamingRules.Card, 1)]));
         Mentoring.Join(game.Server, game.OnRealm.Role, friend.OnRealm.Role);
+        new Team(game.OnRealm).Admit(friend.OnRealm);
         game.Befriend([friend.OnRealm.Role]).OpenFriends().Tap(game.RowOf(friend.OnRealm.Role));
         for (int i = 1; i <= 12; i++) friend.OnRealm.Whisper(game.OnRealm, $"第{i}句");
         game.Read("第12句").Drag(Playing.Find(Lines)!.Children.First(line => line.Active), new(0, -300)).Wait(1);
         friend.Send(new C2S_470 { name = "老李" });
         friend.OnRealm.Whisper(game.OnRealm, "我是小李");
         game.Await(() => Friends.MyRecentChatList is [{ Name: "老李" }]).Wait(1).Picture("reads older lines");
+        game.Check(TeamManager.Instance.HasMember("老李") && game.OnRealm.Role.State<TitleState>().Held.Exists(title => title.Naming == "老李"));
         game.Check(!Playing.Find(Lines)!.All<Label>().Any(label => label.Text.Contains("我是小李")), "he reads on");
         game.Check(TalkManager.Instance.WhisperContents.TrueForAll(line => line.Sender == "老李")).Type("Send/Input", "认出你了").Tap("Button_Send");
         game.Read("认出你了").Read("我是小李").Tap("tab/tab3").Tap("list/0/head").Tap("btn_task").Read("老李").Tap("PrivateChat").Read("认出你了");

@@ -8,7 +8,7 @@ sealed class DataReadActiveShop() : TableReader<ShopActiveVo>(columns, ShopActiv
     static readonly Columns<ShopActiveVo> columns = new() { ExchangeVo.Columns };
 }
 
-/// <summary>The same by the pages of its newer window.</summary>
+/// <summary>What the exchange shop of the activities sells, by the pages of its newer window.</summary>
 sealed class DataReadActiveShopNew() : TableReader<ShopActiveNewVo>(columns, ShopActiveManager.Instance.ShopActiveNewHash)
 {
     static readonly Columns<ShopActiveNewVo> columns = new() { ExchangeVo.Columns };

@@ -91,6 +91,9 @@ partial class PursueState : State
     {
         if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
     }
+
+    /// <summary>A way was asked for that has not begun yet.</summary>
+    public bool HasGoal => m_kPursurPoint != default || m_kTmpSavedTarget is not null;
 }
 
 /// <summary>Walks to a point, or decides in every frame anew how to get at its target.</summary>

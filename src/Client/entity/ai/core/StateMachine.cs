@@ -41,7 +41,7 @@ abstract class StateMachine
         return held;
     }
 
-    /// <summary>Also to the same state again, which then ends and begins anew.</summary>
+    /// <summary>If it is in this state already, that ends and begins anew.</summary>
     public void ChangeState(State newState)
     {
         m_kPreviousState = m_kCurrentState;

@@ -54,7 +54,8 @@ sealed class LuckStoneManager
 
     public void CloseWindow()
     {
-        (SelectedStone, SelectedStoneConsume) = (null, null);
+        SelectedStone = null;
+        SelectedStoneConsume = null;
         SureButton();
     }
 
@@ -78,7 +79,8 @@ sealed class LuckStoneManager
     /// <summary>For scripts.</summary>
     public void clearLuckStoneData()
     {
-        (SelectedStone, SelectedStoneConsume) = (null, null);
+        SelectedStone = null;
+        SelectedStoneConsume = null;
         LuckStoneHash.Clear();
         SortLuckStones.Clear();
     }

@@ -50,7 +50,10 @@ sealed class InlayEquipView : HelperView
     public override void OnDisable()
     {
         base.OnDisable();
-        (Inlays.SelectVo, Inlays._selectType, Inlays.isRouShenOrFenShenEquip, Inlays.currentSelectInInlayView) = (null, GemType.None, true, 0);
+        Inlays.SelectVo = null;
+        Inlays._selectType = GemType.None;
+        Inlays.isRouShenOrFenShenEquip = true;
+        Inlays.currentSelectInInlayView = 0;
         selectRouShenOrFenShen.LocalPosition = btnRouShen.LocalPosition;
     }
 

@@ -177,7 +177,8 @@ sealed class InlayManager
 
     public void clearInlayData()
     {
-        (SelectVo, _selectGemVo) = (null, null);
+        SelectVo = null;
+        _selectGemVo = null;
         AllGems.Clear();
     }
 

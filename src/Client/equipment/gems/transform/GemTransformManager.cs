@@ -36,7 +36,11 @@ sealed class GemTransformManager
 
     public void Close() => UIManager.Instance.closeWindow(Window);
 
-    public void Choose(GemTransformVo? gem) => (currSelectVo, currSelectTransVo) = (gem, -1);
+    public void Choose(GemTransformVo? gem)
+    {
+        currSelectVo = gem;
+        currSelectTransVo = -1;
+    }
 
     public void GetGemTransformData() => gemTransformList =
     [

@@ -93,7 +93,11 @@ sealed class SharpenManager
     public void AskEquipMove(ushort rightInstanceId, ushort leftInstanceId) =>
         GrowthTransfer.Ask(TransferKind.Sharpening, rightInstanceId, leftInstanceId);
 
-    public void PreferUniqueTab() => (currSelectRightTab, openTab) = (sharpenRightTab.SRT_UNIQUE_ATT, true);
+    public void PreferUniqueTab()
+    {
+        currSelectRightTab = sharpenRightTab.SRT_UNIQUE_ATT;
+        openTab = true;
+    }
 
     /// <inheritdoc cref="SharpenRules.WeightOf"/>
     public float GetUniqueScoreByAtt(int att)

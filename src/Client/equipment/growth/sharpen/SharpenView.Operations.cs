@@ -34,7 +34,9 @@ partial class SharpenView
 
     void ShowOperation()
     {
-        (Manager.commitType, Manager.SureMetVo, Manager.selectMetVo) = (SharpenType.None, null, null);
+        Manager.commitType = SharpenType.None;
+        Manager.SureMetVo = null;
+        Manager.selectMetVo = null;
         F(Choice).Active = F(Question).Active = F("Right/tip").Active = false;
         if (Manager.selectVo is not { } piece) return;
         F<GrowthCell>("Right/ShowTexture").ShowPiece(piece);
@@ -139,7 +141,8 @@ partial class SharpenView
     {
         F(Choice).Active = false;
         if (!confirm || Manager.selectMetVo is not { } material) return;
-        (Manager.SureMetVo, Manager.commitType) = (material, material.type);
+        Manager.SureMetVo = material;
+        Manager.commitType = material.type;
         ShowMaterials();
         if (material.type == SharpenType.Plain) ShowResultLines(ColorConst.Format(ColorConst.Color_Red, "此等级锐化不会产生五行"), "该装备属性提升1%~3%");
         else ShowResultLines(ColorConst.Format(ColorConst.Color_White, "此等级锐化会产生五行"), "该装备属性提升3%~5%");

@@ -205,8 +205,9 @@ sealed partial class SharpenView : GrowthView
                 "ruihuazhuanyi_can_not_down_to_up")
             && Holds(OwnedGold >= ruihuazhuanyiConsumeNum, "qianghua_gold_notenough");
         if (!ready) return;
-        var (to, from) = (Manager.ruihuazhuanyiRightInstanceId, Manager.ruihuazhuanyiLeftInstanceId) =
-            ((ushort)target!.instanceId, (ushort)source!.instanceId);
+        var (to, from) = ((ushort)target!.instanceId, (ushort)source!.instanceId);
+        Manager.ruihuazhuanyiRightInstanceId = to;
+        Manager.ruihuazhuanyiLeftInstanceId = from;
         if (source.HasElement && target is { HasElement: true, sharpenAtt: not 0 })
             UIManager.Instance.ShowDialog(eDialogSureType.eRequestSharpenZhuanYi, Text("ruihuazhuanyi_is_or_not_zhuanyi_desc"));
         else Manager.AskEquipMove(to, from);

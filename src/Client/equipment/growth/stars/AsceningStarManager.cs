@@ -88,7 +88,10 @@ sealed partial class AsceningStarManager
         if (GetVoByInstanceIdInEquip(instanceId) is not { } piece) return;
         Gate.Send(MSG_EQUIP_IS_CAN_SELECT, piece);
         if (!isCurEquipCanSelect) return;
-        (SelectVo, _isluckyItem, _isUseBless, _isBtnStarToMoon) = (piece, false, false, true);
+        SelectVo = piece;
+        _isluckyItem = false;
+        _isUseBless = false;
+        _isBtnStarToMoon = true;
         Gate.Send(MSG_REFRESH_EQUIPINFO);
         Gate.Send(MSG_ASCENING_SELECT, row);
     }
@@ -167,7 +170,9 @@ sealed partial class AsceningStarManager
 
     public void ClearAscenStarData()
     {
-        (Equips, EquipsBag, _isEquip) = ([], [], true);
+        Equips = [];
+        EquipsBag = [];
+        _isEquip = true;
         isCurEquipCanSelect = _isluckyItem = _isUseBless = _isBtnStarToMoon = false;
         SelectVo = _selectItemVo_Left = _selectItemVo_Right = null;
         curUpStarLvPanel = curStarToMoonSelectItem = curStartToMoonMoon = isSelectLuckyItem = 0;

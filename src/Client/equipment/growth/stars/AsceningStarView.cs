@@ -98,7 +98,8 @@ sealed partial class AsceningStarView : GrowthView
         if (Manager.Listed.Count == 0) return;
         Manager.RenewChosen();
         if (_selectVo is null || curPanel != Moving) SelectFor(curPanel, rows);
-        (Manager.curStartToMoonMoon, Manager._isBtnStarToMoon) = (0, false);
+        Manager.curStartToMoonMoon = 0;
+        Manager._isBtnStarToMoon = false;
         ShowPanel();
     }
 
@@ -129,7 +130,11 @@ sealed partial class AsceningStarView : GrowthView
     {
         if (_selectVo is not { } piece) return;
         bool tapped = Manager._isBtnStarToMoon;
-        if (tapped) (Manager.curStartToMoonMoon, Manager._isBtnStarToMoon) = (0, false);
+        if (tapped)
+        {
+            Manager.curStartToMoonMoon = 0;
+            Manager._isBtnStarToMoon = false;
+        }
         moonEffect.Clear();
         if (curPanel == Moving && tapped) UpdateSelectItemMsg(piece);
         // While stars are raised the selection stays as it was, for the answer to compare it.

@@ -146,7 +146,11 @@ sealed class StrengThenEquipView : GrowthView
     {
         if (!stepPage.Active || _selectTemplate is not { } next) return;
         // At a sure step the marks could not be taken off again.
-        if (IsSure(FunctionName.Strengthen_equip, next)) (Manager._luckyItemId, Manager._isUseBless) = (0, false);
+        if (IsSure(FunctionName.Strengthen_equip, next))
+        {
+            Manager._luckyItemId = 0;
+            Manager._isUseBless = false;
+        }
         bool lucky = Manager._luckyItemId != 0;
         if (lucky) Manager._luckyItemId = next.LuckyItemUsed;
         luck.Node.Find("select/tag").Active = F(Step + "success_tip/Label/tag").Active = lucky;

@@ -60,7 +60,9 @@ sealed class StrengthenEquipManager
 
     public void SelectRow(int instanceId, Node row)
     {
-        (SelectVo, _luckyItemId, _isUseBless) = (GetVoByInstanceIdInEquip(instanceId), 0, false);
+        SelectVo = GetVoByInstanceIdInEquip(instanceId);
+        _luckyItemId = 0;
+        _isUseBless = false;
         Gate.Send(MSG_DISPLAYEQUIP);
         Gate.Send(MSG_STRENGTHEN_SELECT, row);
     }
@@ -80,7 +82,8 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_SHOWEQUIPLIST, false);
         Gate.Send(MSG_DISPLAYEQUIP);
         if (EquipsBag.Find(piece => piece.instanceId == receiver) is not { } target) return;
-        (_selectItemVo_Left, _selectItemVo_Right) = (worn, target);
+        _selectItemVo_Left = worn;
+        _selectItemVo_Right = target;
         Gate.Send(MSG_STRENGTHEN_MOVE);
     }
 
@@ -154,8 +157,11 @@ sealed class StrengthenEquipManager
 
     public void ClearStrengthenData()
     {
-        (Equips, EquipsBag, _isEquip) = ([], [], true);
-        (_luckyItemId, _isUseBless) = (0, false);
+        Equips = [];
+        EquipsBag = [];
+        _isEquip = true;
+        _luckyItemId = 0;
+        _isUseBless = false;
         SelectVo = _selectItemVo_Left = _selectItemVo_Right = null;
     }
 

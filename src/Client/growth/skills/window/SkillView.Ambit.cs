@@ -48,7 +48,11 @@ partial class SkillView
     /// <summary>A new ambit is celebrated, but not the one that the player has when he first looks.</summary>
     void FollowAmbitLevel(int level)
     {
-        if (Global.ambitLevel == 0 && !Global.isInitEffect) (Global.ambitLevel, Global.isInitEffect) = (level, true);
+        if (Global.ambitLevel == 0 && !Global.isInitEffect)
+        {
+            Global.ambitLevel = level;
+            Global.isInitEffect = true;
+        }
         if (level == Global.ambitLevel) return;
         Global.ambitLevel = level;
         if (level == 0) return;

@@ -238,7 +238,8 @@ partial class PetEquipView
 
     static void ClearMainAndFitEquipInfo()
     {
-        (Pets.mainEquipInfo, Pets.currentEquipInfo) = (null, null);
+        Pets.mainEquipInfo = null;
+        Pets.currentEquipInfo = null;
         Pets.ClearMaterials();
     }
 

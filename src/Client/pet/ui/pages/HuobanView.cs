@@ -127,7 +127,8 @@ sealed class HuobanView : PetPage
         else if (Pets.DictionaryPetData.Count == 0) Tell("当前没有可选宠物");
         else
         {
-            (Pets._currentAddinde, Pets._cureSelePet) = (slot, null);
+            Pets._currentAddinde = slot;
+            Pets._cureSelePet = null;
             closePetHB(true);
             showPetlist();
             _petScrollView.Reset();

@@ -42,7 +42,8 @@ sealed class InosculateView : PetPage
     public override void OnEnable()
     {
         base.OnEnable();
-        (Pets.SelectMainPet, Pets.SelectAssistantPet) = (null, null);
+        Pets.SelectMainPet = null;
+        Pets.SelectAssistantPet = null;
         CloseInosculateSelectPetList();
         ClosePetPreview();
     }

@@ -23,7 +23,8 @@ sealed class PetRebirthPage : PetPage
     public void SetRebornEffect(Node atFigure)
     {
         if (!Global.isReborn || Pets.PetEvolutionFlag != PetManager.Reborn || !Node.ActiveInTree) return;
-        (Global.isReborn, Pets.PetEvolutionFlag) = (false, 0);
+        Global.isReborn = false;
+        Pets.PetEvolutionFlag = 0;
         txEffect = Play(atFigure, "cw_chongsheng/chongsheng_tx");
         shanshuoEffect = Play(_reboreBg, "cw_chongsheng/biankuang_shanshuo");
         Postpone(EffectSeconds, ResetRebornEffect);

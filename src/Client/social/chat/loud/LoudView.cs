@@ -66,7 +66,8 @@ sealed class LoudView : HelperView
 
     void PayWith(bool item)
     {
-        (Loud._useMateral, Loud._useDiomand) = (item, !item);
+        Loud._useMateral = item;
+        Loud._useDiomand = !item;
         DisplayCheck();
     }
 

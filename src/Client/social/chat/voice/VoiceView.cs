@@ -70,7 +70,9 @@ sealed class VoiceView : Component
     public void Play()
     {
         if (bPlay) return;
-        (bPlay, startedAt, Voices.curVV) = (true, Time.Now, this);
+        bPlay = true;
+        startedAt = Time.Now;
+        Voices.curVV = this;
         setFlag(false);
     }
 

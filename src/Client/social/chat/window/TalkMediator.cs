@@ -15,7 +15,11 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
             View.GoOnWriting();
         }),
         [MSG_TALK_UPDATE_TEXT] = With<TalkVo>(View.UpdateCurTable),
-        [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel => (Talk.WhisperName, Talk.SendType) = ("", channel)),
+        [MSG_TALK_SELECT_CHANNEL] = With<EChatChanel>(channel =>
+        {
+            Talk.WhisperName = "";
+            Talk.SendType = channel;
+        }),
         [MSG_TALK_SEND_MSG] = _ =>
         {
             Send(View.GetInputValue());

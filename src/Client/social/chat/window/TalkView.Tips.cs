@@ -36,7 +36,8 @@ partial class TalkView
     public void ShowSenderMenu(TalkVo line)
     {
         var (friends, name) = (FriendManager.Instance, line.Sender ?? "");
-        (Talk.SelectURL, senderMenu.Active) = (line, true);
+        Talk.SelectURL = line;
+        senderMenu.Active = true;
         senderMenu.Get<Label>("name").Text = name;
         senderMenu.Find("outside").Events.Click = _ => DisplayPlayerTip(false);
         senderMenu.Get<Label>("Btns/pingBi/Label").Text = friends.CheckIsMyBlack(name) ? PlayerCheckView.Unignore : PlayerCheckView.Ignore;

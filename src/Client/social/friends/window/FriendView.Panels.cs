@@ -74,7 +74,11 @@ partial class FriendView
         ShowPerson(vouchQuestion.Find("Info"), one);
     }
 
-    public void CloseSelectVouchFriendPanel() => (Friends.SelectFriendVouch, vouchQuestion.Active) = (null, false);
+    public void CloseSelectVouchFriendPanel()
+    {
+        Friends.SelectFriendVouch = null;
+        vouchQuestion.Active = false;
+    }
 
     Routine? countDown;
 
@@ -155,7 +159,11 @@ partial class FriendView
     /// <summary>Asked for again, it closes.</summary>
     public void showMoreChoice(bool show)
     {
-        if (show && Friends.SelectFriend is { } friend) (Friends.WaitforOpt, Friends.SelectWhisperOpt) = (friend, friend.As<WhisperVo>());
+        if (show && Friends.SelectFriend is { } friend)
+        {
+            Friends.WaitforOpt = friend;
+            Friends.SelectWhisperOpt = friend.As<WhisperVo>();
+        }
         DisplayInfo(show && !more.Active);
     }
 

@@ -70,7 +70,8 @@ partial class FriendView
 
     void LeavePartner()
     {
-        (Friends.SelectWhisper, Talk.WhisperName) = (null, "");
+        Friends.SelectWhisper = null;
+        Talk.WhisperName = "";
         DisplayChatPanel(false);
         showMoreChoice(false);
     }

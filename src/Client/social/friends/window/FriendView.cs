@@ -72,8 +72,12 @@ sealed partial class FriendView : UIBase
     }
 
     /// <summary>Without the page nobody reads the partner's lines.</summary>
-    public override void OnDestroy() =>
-        (Friends.SelectWhisper, Friends.RecordUIIsOpen, Friends.isOpenAddFriendListPanel) = (null, false, false);
+    public override void OnDestroy()
+    {
+        Friends.SelectWhisper = null;
+        Friends.RecordUIIsOpen = false;
+        Friends.isOpenAddFriendListPanel = false;
+    }
 
     // ---- tabs
 

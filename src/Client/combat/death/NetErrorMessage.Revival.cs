@@ -1,0 +1,16 @@
+namespace Qinglan;
+
+partial class NetErrorMessage
+{
+    /// <summary>The player has risen where he lay.</summary>
+    [ResultOf(eC2GType.C2G_AskRelive)]
+    public static bool Revived(int code)
+    {
+        if (code != Success) return false;
+        CharacterPlayer.character_property.setHP(CharacterPlayer.character_property.getHPMax());
+        CharacterPlayer.sPlayerMe?.OnRevive();
+        DeathManager.CloseWindows();
+        OnHookSettingManager.Instance.isSameMap = false;
+        return true;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Realm;
+
+sealed partial class Player
+{
+    public TaskBook Tasks => Transient<TaskBook>();
+}
