@@ -5,7 +5,7 @@ namespace Client.Tests;
 
 public class TableReaderTests
 {
-    public sealed class Row
+    sealed class Row
     {
         public int Int, First, Second;
         public uint UInt;
@@ -21,6 +21,13 @@ public class TableReaderTests
 
     sealed class Reader() : TableReader<Row>(new()
     {
+        { "int", (row, text) => row.Int = Int(text) },
+        { "uint", (row, text) => row.UInt = UInt(text) },
+        { "long", (row, text) => row.Long = Long(text) },
+        { "float", (row, text) => row.Float = Float(text) },
+        { "flag", (row, text) => row.Flag = Flag(text) },
+        { "text", (row, text) => row.Text = text },
+        { "vector", (row, text) => row.Vector = Vector(text) },
         { "ints", (row, text) => AddInts(row.Ints, text) },
         { "two", (row, text) => TwoInts(text, ref row.First, ref row.Second) },
         { "pairs", (row, text) => EachPair(text, (a, b) => row.Pairs.Add(a + b)) },
@@ -47,8 +54,10 @@ public class TableReaderTests
         { "flag='0'", "Flag", false, false },
         { "text=' a&amp;b '", "Text", " a&b ", false },
         { "text=''", "Text", "none", false },
-        { "Te_xt='x'", "Text", "x", false },
-        { "texts='x'", "Text", "none", false },
+        { "TEXT='x'", "Text", "none", false },
+        { "Text='x'", "Text", "x", false },
+        { "Vector='1,2,3'", "Vector", new Vector3(1, 2, 3), false },
+        { "Int='12a'", "Int", 0, true },
         { "vector='1,2.5,-3,9'", "Vector", new Vector3(1, 2.5f, -3), false },
         { "vector='1,2'", "Vector", Vector3.Zero, true },
         { "ints='1,2'", "Ints", new List<int> { 1, 2 }, false },
