@@ -8,7 +8,8 @@ partial class MainLogic
     public void ConnectLoginServer()
     {
         gatePort = ClientSettings.Current.LoginPort;
-        bLSLoginned = bGSLoginned = false;
+        // From now on he is told again if a link is lost, also at his roles.
+        bRelogin = bLSLoginned = bGSLoginned = false;
         NetBase.GetInstance().Connect(gateIP, gatePort, false, false);
     }
 

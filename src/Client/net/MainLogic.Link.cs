@@ -24,7 +24,7 @@ partial class MainLogic
 
     /// <summary>From entering the world until the connection is given up or the player logs out.</summary>
     public bool isInGame;
-    /// <summary>On the way back to the login scene, and there until the windows of the world open again.</summary>
+    /// <summary>On the way back to the login scene, and there until he logs in again.</summary>
     public bool bRelogin;
     /// <summary>The way back.</summary>
     Routine? leaving;
