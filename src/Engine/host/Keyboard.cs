@@ -30,13 +30,14 @@ sealed class Keyboard(IInputMethod method)
     /// <summary>The game must first play a frame.</summary>
     bool waits;
 
-    /// <summary>Before the events of a frame.</summary>
+    /// <summary>Before the events of a frame. True if the method is to forget what it composes, as the game has kept it as it stood.</summary>
     /// <param name="focused">The window has the keys.</param>
-    public void Begin(bool focused)
+    public bool Begin(bool focused)
     {
+        bool kept = shown.Length > 0 && Input.Composing.Length == 0;
         waits = false;
         pressed.Clear();
-        if (shown.Length > 0 && Input.Composing.Length == 0) Drop();
+        if (kept) Drop();
         while (method.Hear(out var told))
         {
             heard = Time.RealNow;
@@ -51,6 +52,7 @@ sealed class Keyboard(IInputMethod method)
             TakeBack();
         }
         FollowField(focused ? Input.Selected : null);
+        return kept;
     }
 
     public void Take(in SDL_Event e)
@@ -177,7 +179,6 @@ sealed class Keyboard(IInputMethod method)
             if (stroke.State == State.Asked) stroke.State = State.Left;
     }
 
-    /// <summary>The game has kept what was composed as it stood.</summary>
     void Drop()
     {
         composed = shown = "";
