@@ -1,5 +1,7 @@
 using System.Numerics;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
+using static SDL.SDL3;
 
 namespace Bench;
 
@@ -38,34 +40,31 @@ sealed class Statues
         return (Environment.CpuUsage.TotalTime - before).TotalSeconds;
     }
 
-    void Draw()
+    unsafe void Draw()
     {
+        const ClearBufferMask all = ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit;
         picture.Bind((int)App.ScreenSize.X * 2, (int)App.ScreenSize.Y * 2);
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearScreenBuffers();
-        Rlgl.EnableDepthTest();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(texture);
+        Gl.Clear(all);
+        Gl.Enable(EnableCap.DepthTest);
+        BindTexture(texture);
         DrawAll(shadow, outline: null);
-        Rlgl.ClearScreenBuffers();
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(1);
+        Gl.Clear(all);
+        Gl.Enable(EnableCap.CullFace);
+        Gl.CullFace(TriangleFace.Back);
         DrawAll(surface, outline: 0.004f);
-        Rlgl.SetCullFace(0);
+        Gl.CullFace(TriangleFace.Front);
         DrawAll(surface, outline: 0);
-        Rlgl.SetCullFace(1);
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, (int)App.ScreenSize.X, (int)App.ScreenSize.Y);
+        Gl.Disable(EnableCap.CullFace);
+        Gl.Disable(EnableCap.DepthTest);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+        Gl.Viewport(0, 0, (uint)App.ScreenSize.X, (uint)App.ScreenSize.Y);
         picture.Spread();
-        Raylib.SwapScreenBuffer();
+        SDL_GL_SwapWindow(SDL_GL_GetCurrentWindow());
     }
 
     void DrawAll(ShaderProgram program, float? outline)
     {
         var sun = Engine.Light.Direction;
-        ShaderProgram.Forget();
         program.Use();
         if (outline is { } width) ShaderProgram.Set(program.Place("figure"), new Vector4(0, width, 0, 1));
         if (outline is not null) ShaderProgram.Set(program.Place("look"), [Vector4.One, default, default, default]);

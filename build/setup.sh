@@ -14,13 +14,15 @@ NotoSansCJK-Regular.ttc:fonts-noto-cjk
 LXGWWenKai-(Medium|Bold).ttf:fonts-lxgw-wenkai
 libGL.so.1:libgl1
 libX11.so.6:libx11-6
+libXext.so.6:libxext6
+libXfixes.so.3:libxfixes3
 libXrandr.so.2:libxrandr2
-libXinerama.so.1:libxinerama1
 libXcursor.so.1:libxcursor1
-libXi.so.6:libxi6
 libspeex.so.1:libspeex1
 libasound.so.2:libasound2t64|libasound2
 '
+# On Wayland, GNOME leaves a window's title bar to the program.
+[[ "${WAYLAND_DISPLAY:+${XDG_CURRENT_DESKTOP:-}}" != *GNOME* ]] || needs+='libdecor-0.so.0:libdecor-0-plugin-1-cairo'
 screen='Xvfb:xvfb xauth:xauth'
 # For tests that press the real mouse
 mouse='libXtst.so.6:libxtst6'
@@ -97,7 +99,7 @@ known_name() {
 # install_missing [FILE:PACKAGE...]: what always must be there, and more
 install_missing() {
     local libraries fonts missing=() entry
-    [ "$(uname -m)" = x86_64 ] || fail 'This needs an x86-64 processor: the library that opens the window is made for no other.'
+    [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
     libraries=$(/sbin/ldconfig -p)
     fonts=$(find -L /usr/share/fonts /usr/local/share/fonts ~/.local/share/fonts ~/.fonts -name '*.tt[cf]' 2> /dev/null || true)
     for entry in $needs "$@"; do

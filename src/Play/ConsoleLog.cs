@@ -7,10 +7,14 @@ static class ConsoleLog
     public static int Faults { get; private set; }
 
     /// <param name="verbose">Also what is no fault, such as each notice that the player reads.</param>
-    public static void Open(bool verbose) => Log.Written += (kind, text, stack) =>
+    public static void Open(bool verbose)
     {
-        if (verbose || kind != LogKind.Info) Write(kind, text, stack);
-    };
+        Log.Verbose = verbose;
+        Log.Written += (kind, text, stack) =>
+        {
+            if (verbose || kind != LogKind.Info) Write(kind, text, stack);
+        };
+    }
 
     static void Write(LogKind kind, string text, string stack)
     {

@@ -57,13 +57,7 @@ public sealed class MouseTests
             if (++frames == 4 * Clicks + 3) App.Quit();
             if (frames % 4 != 0) return;
             MoveTo(Left);
-            foreach (int down in (int[])[1, 0])
-            {
-                int noted = ButtonPresses.Noted;
-                XTestFakeButtonEvent(display, 1, down, 0);
-                XFlush(display);
-                SpinWait.SpinUntil(() => ButtonPresses.Noted > noted, 5000);
-            }
+            foreach (int down in (int[])[1, 0]) XTestFakeButtonEvent(display, 1, down, 0);
             MoveTo(Right);
             Thread.Sleep(100);
         }

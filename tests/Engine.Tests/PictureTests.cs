@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using SDL;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace EngineTests;
 
@@ -93,17 +95,16 @@ public sealed class PictureTests
     public void Textures_that_nobody_uses_any_more_leave_the_card() => Look(() =>
     {
         int before = Leftover.Living;
-        Use();
+        uint[] used = Use();
         Assert.Equal(before + 50, Leftover.Living);
+        Assert.All(used, id => Assert.True(Card.Gl.IsTexture(id)));
         GC.Collect();
         GC.WaitForPendingFinalizers();
         stage.Host.Step();
         Assert.InRange(Leftover.Living, 0, before + 1);
+        Assert.InRange(used.Count(Card.Gl.IsTexture), 0, 1);
 
-        static void Use()
-        {
-            for (int i = 0; i < 50; i++) Plain(red);
-        }
+        static uint[] Use() => [.. Enumerable.Range(0, 50).Select(_ => Plain(red).CardId)];
     });
 
     [Fact]
@@ -224,16 +225,33 @@ public sealed class PictureTests
         using var manager = Process.Start(managerProgram!, "-fn fixed");
         try
         {
-            Assert.True(Comes(stage.Host, () => WindowManager.CanFillScreen && WindowManager.HasWindow));
+            // Nobody hears of a wish before the manager has taken over.
+            var sinceWish = Stopwatch.StartNew();
+            Assert.True(Comes(stage.Host, () =>
+            {
+                if (sinceWish.Elapsed.TotalSeconds > 2)
+                {
+                    App.FullScreen = !App.FullScreen;
+                    sinceWish.Restart();
+                }
+                return IsFilledByManager();
+            }));
+            App.FullScreen = false;
+            Assert.True(Comes(stage.Host, () => App.ScreenSize == new Vector2(1334, 750)));
             FillScreenAndComeBack();
         }
         finally
         {
             manager.Kill();
-            // A window that opens meanwhile would wait for it for ever.
-            Assert.True(Comes(stage.Host, () => !WindowManager.CanFillScreen));
+            manager.WaitForExit();
         }
     });
+
+    static unsafe bool IsFilledByManager()
+    {
+        using var windows = SDL_GetWindows()!;
+        return (SDL_GetWindowFlags(windows[0]) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+    }
 
     [Fact]
     public void A_window_remembered_from_a_larger_screen_leaves_room_on_this_one() => Look(() =>

@@ -128,6 +128,8 @@ public sealed class SecondClickTests : IDisposable
     {
         bool[] heard = [Press(), Press(), Press(up: true), Press(up: true, later: 0.4f), Press(up: true)];
         Assert.Equal([true, false, false, true, false], heard);
+        Input.Push(new(InputKind.Down, Key: Key.G));
+        Assert.True(Press(up: true));
 
         bool Press(bool up = false, float later = 0.1f)
         {

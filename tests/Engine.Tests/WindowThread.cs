@@ -7,10 +7,15 @@ static class WindowThread
 {
     static readonly BlockingCollection<Action> waiting = [];
 
-    static WindowThread() => new Thread(() =>
+    static WindowThread()
     {
-        foreach (var work in waiting.GetConsumingEnumerable()) work();
-    }) { IsBackground = true, Name = "window" }.Start();
+        // The tests press the mouse of X11, also on a desktop that has both.
+        Environment.SetEnvironmentVariable("WAYLAND_DISPLAY", null);
+        new Thread(static () =>
+        {
+            foreach (var work in waiting.GetConsumingEnumerable()) work();
+        }) { IsBackground = true, Name = "window" }.Start();
+    }
 
     public static void Run(Action test)
     {

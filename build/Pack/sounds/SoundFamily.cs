@@ -7,6 +7,7 @@ sealed class SoundFamily : Family
     static readonly Dictionary<string, Turn> first = new() { ["login"] = Turn.Start, ["field"] = Turn.Soon, ["village"] = Turn.Soon };
 
     public override string Name => "sounds";
+    public override string[] AlsoReads => ["src/Engine/sound/Qoa.cs"];
     public override bool HasDrafts => true;
 
     public override IEnumerable<Job> Jobs(Repository repository, Options options)
@@ -29,17 +30,18 @@ sealed class SoundFamily : Family
         var tune = TuneReader.Read(file, File.ReadLines(file));
         foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
         // Drafts are for tests, which hear nothing: they only want the length.
-        byte[] ogg = OggFile.Write(draft ? new Tape(tune.Length, stereo: false, ring: false) : Orchestra.Play(tune));
-        foreach (string path in tune.Paths) output.Add($"Sound/{path}.ogg", ogg);
+        const int coarse = 480;
+        byte[] music = draft
+            ? QoaFile.Write(new Tape(tune.Length / coarse, stereo: false, ring: false), Units.Rate / coarse)
+            : QoaFile.Write(Orchestra.Play(tune));
+        foreach (string path in tune.Paths) output.Add($"Sound/{path}", "music.qoa", music);
     }
 
-    /// <summary>Loops are music to the game; of short sounds all takes travel together.</summary>
+    /// <summary>All takes travel together.</summary>
     static void AddEffect(Effect effect, Output output)
     {
-        bool loop = effect.Loop > 0;
-        byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => Effects.Make(effect, take)).Select(take => loop
-            ? OggFile.Write(take) : QoaFile.Write(take))];
+        byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => QoaFile.Write(Effects.Make(effect, take)))];
         foreach (string path in effect.Paths)
-            for (int i = 0; i < takes.Length; i++) output.Add($"Sound/{path}", $"{effect.Name}-{i + 1}{(loop ? ".ogg" : ".qoa")}", takes[i]);
+            for (int i = 0; i < takes.Length; i++) output.Add($"Sound/{path}", $"{effect.Name}-{i + 1}.qoa", takes[i]);
     }
 }

@@ -9,7 +9,7 @@ namespace Engine;
 /// }
 /// </code>
 /// An exception from either is told once with the file's name, and the asset counts as missing.
-/// What an asset holds outside managed memory (a texture's id, a sound's buffer) goes into a <see cref="Leftover"/>.
+/// What an asset holds outside managed memory (a texture's id, a mesh's buffer) goes into a <see cref="Leftover"/>.
 /// </summary>
 abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(typeof(TAsset), extensions)
     where TAsset : Asset

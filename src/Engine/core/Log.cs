@@ -12,6 +12,9 @@ public static class Log
     /// <summary>Kind, text and, for errors, the stack.</summary>
     public static event Action<LogKind, string, string>? Written;
 
+    /// <summary>Somebody also reads what is no fault. Whoever has much of that to tell asks first.</summary>
+    public static bool Verbose { get; set; }
+
     public static void Info(string text) => Write(LogKind.Info, text, "");
     public static void Warn(string text) => Write(LogKind.Warning, text, "");
     public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
@@ -44,6 +47,6 @@ public static class Log
     internal static void Reset()
     {
         missed.Clear();
-        Written = null;
+        (Written, Verbose) = (null, false);
     }
 }

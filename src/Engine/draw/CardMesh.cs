@@ -1,38 +1,32 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
 /// <summary>A mesh in the memory of the graphics card.</summary>
 sealed unsafe class CardMesh
 {
-    const int SignedByte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
-
-    readonly uint array;
+    readonly uint shape;
     readonly Leftover buffers;
 
     public CardMesh(MeshData data)
     {
-        var corners = Array.ConvertAll(data.Vertices, v => new Corner(v, data.Bones.Length > 0));
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        uint points, indices;
-        fixed (Corner* first = corners) points = Rlgl.LoadVertexBuffer(first, corners.Length * sizeof(Corner), false);
-        Attribute(0, 3, Float, false, nameof(Corner.Place));
-        Attribute(1, 3, SignedByte, true, nameof(Corner.Normal));
-        Attribute(2, 4, SignedByte, true, nameof(Corner.Outward));
-        Attribute(3, 2, Float, false, nameof(Corner.Uv));
-        Attribute(4, 4, UnsignedByte, false, nameof(Corner.Bones));
-        Attribute(5, 4, UnsignedByte, true, nameof(Corner.Weights));
-        fixed (ushort* first = data.Indices)
-            indices = Rlgl.LoadVertexBufferElement(first, data.Indices.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
-        uint id = array;
+        var made = Array.ConvertAll(data.Vertices, v => new Corner(v, data.Bones.Length > 0));
+        uint id = shape = Shape(), corners;
+        fixed (Corner* first = made) corners = Corners(first, made.Length);
+        Field<Corner>(0, nameof(Corner.Place), 3);
+        Field<Corner>(1, nameof(Corner.Normal), 3, VertexAttribPointerType.Byte, share: true);
+        Field<Corner>(2, nameof(Corner.Outward), 4, VertexAttribPointerType.Byte, share: true);
+        Field<Corner>(3, nameof(Corner.Uv), 2);
+        Field<Corner>(4, nameof(Corner.Bones), 4, VertexAttribPointerType.UnsignedByte);
+        Field<Corner>(5, nameof(Corner.Weights), 4, VertexAttribPointerType.UnsignedByte, share: true);
+        uint indices = Indices(data.Indices);
         buffers = new Leftover(() =>
         {
-            Rlgl.UnloadVertexArray(id);
-            Rlgl.UnloadVertexBuffer(points);
-            Rlgl.UnloadVertexBuffer(indices);
+            Gl.DeleteVertexArray(id);
+            Gl.DeleteBuffer(corners);
+            Gl.DeleteBuffer(indices);
         });
     }
 
@@ -40,14 +34,8 @@ sealed unsafe class CardMesh
 
     public void Draw(int firstIndex, int count)
     {
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(firstIndex, count, null);
-    }
-
-    static void Attribute(uint place, int parts, int type, bool fraction, string field)
-    {
-        Rlgl.SetVertexAttribute(place, parts, type, fraction, sizeof(Corner), (int)Marshal.OffsetOf<Corner>(field));
-        Rlgl.EnableVertexAttribute(place);
+        Gl.BindVertexArray(shape);
+        Card.Draw(firstIndex, count);
     }
 
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]

@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -26,7 +27,7 @@ static class FigurePainter
         if (shadow is null) Make();
         shadow!.Use();
         ShaderProgram.Set(shadowToClip, view.WorldToClip);
-        Rlgl.DisableColorBlend();
+        Gl.Disable(EnableCap.Blend);
         for (int i = Math.Min(parts.Count, MostShadows) - 1; i >= 0; i--)
         {
             var part = parts[i];
@@ -38,7 +39,7 @@ static class FigurePainter
             ShaderProgram.Set(shadowColourPlace, colour.Vector);
             part.Mesh!.OnCard.Draw(0, part.Mesh.Data.Indices.Length);
         }
-        Rlgl.EnableColorBlend();
+        Gl.Enable(EnableCap.Blend);
     }
 
     public static void Draw(View view, List<MeshPart> parts)
@@ -47,16 +48,14 @@ static class FigurePainter
         toon!.Begin(view);
         prop!.Begin(view);
         plain!.Begin(view);
-        Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
-        Rlgl.EnableBackfaceCulling();
+        Gl.Enable(EnableCap.DepthTest);
+        Gl.Enable(EnableCap.CullFace);
         bool ghosts = false;
         for (int i = 0; i < parts.Count; i++)
             if (parts[i].Material.Strength >= 1) DrawOne(view, parts[i], outlined: i < MostOutlines);
             else ghosts = true;
         if (ghosts) DrawGhosts(view, parts);
-        Rlgl.SetCullFace(1);
-        Rlgl.DisableBackfaceCulling();
+        Gl.Disable(EnableCap.CullFace);
     }
 
     /// <summary>Depth first and colour second, so that nothing shows through itself.</summary>
@@ -64,7 +63,7 @@ static class FigurePainter
     {
         foreach (bool colour in (ReadOnlySpan<bool>)[false, true])
         {
-            Rlgl.ColorMask(colour, colour, colour, colour);
+            Gl.ColorMask(colour, colour, colour, colour);
             foreach (var part in parts)
                 if (part.Material.Strength is > 0 and < 1) DrawOne(view, part, outlined: true);
         }

@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -51,13 +52,13 @@ sealed class FigureProgram
             if (solid)
             {
                 ShaderProgram.Set(figure, shape with { Y = 0 });
-                Rlgl.SetCullFace(0);
+                Gl.CullFace(TriangleFace.Front);
                 mesh.OnCard.Draw(first, count);
             }
             if (outline > 0)
             {
                 ShaderProgram.Set(figure, material.Rim.A > 0 ? shape with { Y = outline * RimWidth } : shape);
-                Rlgl.SetCullFace(1);
+                Gl.CullFace(TriangleFace.Back);
                 mesh.OnCard.Draw(first, count);
             }
             Undress(material);
@@ -76,17 +77,14 @@ sealed class FigureProgram
             new(material.Offset, 0, 0),
         ];
         ShaderProgram.Set(look, values);
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(material.Texture.Exists ? material.Texture.CardId : Rlgl.GetTextureIdDefault());
+        BindTexture(material.Texture.Exists ? material.Texture.CardId : White);
         if (material.Values is { } own)
             foreach (var (name, value) in own) ShaderProgram.Set(program.Place(name), value);
         if (material.Pictures is not { } pictures) return;
         foreach (var (name, picture) in pictures)
         {
-            if (name != "mask") continue;
-            Rlgl.ActiveTextureSlot(1);
             // Without a mask the dye takes everywhere.
-            Rlgl.EnableTexture(picture.Exists ? picture.CardId : Rlgl.GetTextureIdDefault());
+            if (name == "mask") BindTexture(picture.Exists ? picture.CardId : White, 1);
         }
     }
 

@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -14,7 +15,7 @@ static class Lens
     public static void Look(Camera camera, Surface from, Surface to)
     {
         if (blur is null || mix is null) Make();
-        Rlgl.DisableColorBlend();
+        Gl.Disable(EnableCap.Blend);
         if (camera.Blur > 0 || camera.Bloom > 0) Soften(from);
         to.Bind(from.Width, from.Height);
         mix!.Use();
@@ -22,7 +23,7 @@ static class Lens
         ShaderProgram.Set(mix.Place("amounts"), amounts);
         ShaderProgram.Set(mix.Place("overlay"), camera.Overlay.Vector);
         Surface.Cover(from.CardId, soft[0].CardId);
-        Rlgl.EnableColorBlend();
+        Gl.Enable(EnableCap.Blend);
     }
 
     /// <summary>On a quarter of the width and height: that is softer, and cheap.</summary>

@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -20,6 +21,7 @@ static class Picture
 
     public static void Draw()
     {
+        Prepare();
         whole = Camera.InOrder.Exists(Lens.IsNeeded) ? canvas[0] : null;
         BindWhole();
         Fill(Color.Black);
@@ -27,12 +29,10 @@ static class Picture
         if (whole is not { } last) return;
         whole = null;
         BindWhole();
-        TakeOver();
         last.Spread();
     }
 
-    /// <summary>Draws the meshes and effects below a panel, for the window that is just being drawn.
-    /// Afterwards the caller's own program, buffers and textures must be set anew.</summary>
+    /// <summary>Draws the meshes and effects below a panel, for the window that is just being drawn.</summary>
     /// <param name="clip">Nothing shows outside of it.</param>
     public static void DrawBelow(Panel panel, View view, Frame? clip = null)
     {
@@ -51,7 +51,7 @@ static class Picture
     static void Draw(Camera camera)
     {
         turn++;
-        if (camera.Clear == CameraClear.All) Fill(camera.Background);
+        if (camera.Clear == CameraClear.All) Fill(camera.Background with { A = 1 });
         var view = camera.View;
         Gather(view, null);
         DrawGathered(view, shadows: App.Quality > 1, Everything(view));
@@ -61,7 +61,6 @@ static class Picture
         DrawGathered(view, shadows: false, Everything(view));
         if (whole is null || !Lens.IsNeeded(camera)) return;
         var next = canvas[whole == canvas[0] ? 1 : 0];
-        TakeOver();
         Lens.Look(camera, whole, next);
         whole = next;
     }
@@ -90,8 +89,7 @@ static class Picture
     static void DrawGathered(View view, bool shadows, Frame clip)
     {
         if (solid.Count + flat.Count == 0) return;
-        TakeOver();
-        Rlgl.EnableScissorTest();
+        Gl.Enable(EnableCap.ScissorTest);
         Scissor(clip, 1);
         // Textures are smooth by themselves.
         DrawFlat(view, Stage.Ground, solid.Count > 0 ? Stage.Flat : Stage.Effect);
@@ -105,20 +103,18 @@ static class Picture
             Scissor(area, 1);
             fine.Spread(smoothed: Fineness == 1 && App.Quality > 1);
         }
-        Rlgl.DisableScissorTest();
+        Gl.Disable(EnableCap.ScissorTest);
     }
 
     static void DrawFine(View view, bool shadows)
     {
-        Rlgl.EnableDepthMask();
-        Rlgl.ClearColor(0, 0, 0, 0);
-        Rlgl.ClearScreenBuffers();
+        Fill(Color.Clear);
         if (shadows) FigurePainter.DrawShadows(view, solid);
         FigurePainter.Draw(view, solid);
-        Rlgl.DisableDepthMask();
+        Gl.DepthMask(false);
         DrawFlat(view, Stage.Effect, Stage.Effect);
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableDepthTest();
+        Gl.DepthMask(true);
+        Gl.Disable(EnableCap.DepthTest);
     }
 
     static void DrawFlat(View view, Stage from, Stage to)
@@ -151,18 +147,19 @@ static class Picture
     static void Scissor(in Frame area, int fineness)
     {
         int left = (int)area.Left, right = (int)MathF.Ceiling(area.Right), bottom = (int)MathF.Ceiling(area.Bottom);
-        Rlgl.Scissor(left * fineness, ((int)App.ScreenSize.Y - bottom) * fineness,
-            (right - left) * fineness, (bottom - (int)area.Top) * fineness);
+        Gl.Scissor(left * fineness, ((int)App.ScreenSize.Y - bottom) * fineness,
+            (uint)((right - left) * fineness), (uint)((bottom - (int)area.Top) * fineness));
     }
 
-    /// <summary>Others may have drawn meanwhile, with programs and ways of mixing of their own.</summary>
-    static void TakeOver()
+    /// <summary>Whoever needs it otherwise puts it back, but a frame may have broken off before that.</summary>
+    static void Prepare()
     {
-        ShaderProgram.Forget();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
+        Gl.Enable(EnableCap.Blend);
+        // Colours are multiplied by their alpha.
+        Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        Gl.DepthFunc(DepthFunction.Lequal);
+        Gl.DepthMask(true);
+        foreach (var test in (ReadOnlySpan<EnableCap>)[EnableCap.DepthTest, EnableCap.CullFace, EnableCap.ScissorTest]) Gl.Disable(test);
     }
 
     static void BindWhole()
@@ -171,14 +168,14 @@ static class Picture
         if (whole is not null) whole.Bind(width, height);
         else
         {
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, width, height);
+            Gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
+            Gl.Viewport(0, 0, (uint)width, (uint)height);
         }
     }
 
     static void Fill(Color colour)
     {
-        Rlgl.ClearColor((byte)(colour.R * 255), (byte)(colour.G * 255), (byte)(colour.B * 255), 255);
-        Rlgl.ClearScreenBuffers();
+        Gl.ClearColor(colour.R, colour.G, colour.B, colour.A);
+        Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit);
     }
 }

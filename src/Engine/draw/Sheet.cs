@@ -1,17 +1,18 @@
 using System.Runtime.InteropServices;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
 /// <summary>Gathers textured quads and draws them in few calls: up to eight textures go into one.</summary>
 static unsafe class Sheet
 {
-    const int Quads = 16384, Textures = 8, Float = 0x1406;
+    const int Quads = 16384, Textures = 8;
 
     static readonly Corner[] corners = new Corner[Quads * 4];
     static readonly Texture?[] textures = new Texture?[Textures];
     static ShaderProgram? program;
-    static uint array, points;
+    static uint shape, buffer;
     static int first, count, bound, toClip;
 
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
@@ -88,15 +89,12 @@ static unsafe class Sheet
 
     static void Draw()
     {
-        for (int i = 0; i < bound; i++)
-        {
-            Rlgl.ActiveTextureSlot(i);
-            Rlgl.EnableTexture(textures[i]!.CardId);
-        }
-        Rlgl.EnableVertexArray(array);
-        fixed (Corner* from = &corners[first * 4])
-            Rlgl.UpdateVertexBuffer(points, from, count * 4 * sizeof(Corner), first * 4 * sizeof(Corner));
-        Rlgl.DrawVertexArrayElements(first * 6, count * 6, null);
+        for (int i = 0; i < bound; i++) BindTexture(textures[i]!.CardId, i);
+        Gl.BindVertexArray(shape);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gl.BufferSubData<Corner>(BufferTargetARB.ArrayBuffer, first * 4 * sizeof(Corner), corners.AsSpan(first * 4, count * 4));
+        Card.Draw(first * 6, count * 6);
+        UnbindTextures(bound);
         Calls++;
     }
 
@@ -119,24 +117,13 @@ static unsafe class Sheet
         made.Use();
         ShaderProgram.Set(made.Place("pictures"), [0, 1, 2, 3, 4, 5, 6, 7]);
         toClip = made.Place("toClip");
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        points = Rlgl.LoadVertexBuffer(null, Quads * 4 * sizeof(Corner), true);
-        Attribute(0, 3, nameof(Corner.Place));
-        Attribute(1, 2, nameof(Corner.Uv));
-        Attribute(2, 4, nameof(Corner.Colour));
-        Attribute(3, 2, nameof(Corner.Kind));
-        var indices = new ushort[Quads * 6];
-        ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
-        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + order[i % 6]);
-        fixed (ushort* from = indices) Rlgl.LoadVertexBufferElement(from, indices.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
+        shape = Shape();
+        buffer = Corners<Corner>(null, Quads * 4);
+        Field<Corner>(0, nameof(Corner.Place), 3);
+        Field<Corner>(1, nameof(Corner.Uv), 2);
+        Field<Corner>(2, nameof(Corner.Colour), 4);
+        Field<Corner>(3, nameof(Corner.Kind), 2);
+        IndicesOfQuads(Quads);
         return made;
-    }
-
-    static void Attribute(uint place, int parts, string field)
-    {
-        Rlgl.SetVertexAttribute(place, parts, Float, false, sizeof(Corner), (int)Marshal.OffsetOf<Corner>(field));
-        Rlgl.EnableVertexAttribute(place);
     }
 }

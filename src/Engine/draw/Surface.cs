@@ -1,4 +1,5 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -8,7 +9,7 @@ sealed unsafe class Surface(bool depth = false)
     static ShaderProgram? copy, smooth;
     static uint nothing;
 
-    uint frame;
+    uint frame, depths;
 
     /// <summary>The texture that holds what was drawn.</summary>
     public uint CardId { get; private set; }
@@ -19,8 +20,8 @@ sealed unsafe class Surface(bool depth = false)
     public void Bind(int width, int height)
     {
         if (width != Width || height != Height) Make(width, height);
-        Rlgl.EnableFramebuffer(frame);
-        Rlgl.Viewport(0, 0, width, height);
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
     }
 
     /// <summary>Lays the surface over all of what is being drawn on.</summary>
@@ -35,40 +36,32 @@ sealed unsafe class Surface(bool depth = false)
     /// <summary>Runs the program in use over every point, with these textures.</summary>
     public static void Cover(uint picture, uint second = 0)
     {
-        if (nothing == 0) nothing = Rlgl.LoadVertexArray();
-        if (second != 0)
-        {
-            Rlgl.ActiveTextureSlot(1);
-            Rlgl.EnableTexture(second);
-        }
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.EnableTexture(picture);
-        Rlgl.EnableVertexArray(nothing);
-        Rlgl.DrawVertexArray(0, 3);
+        if (nothing == 0) nothing = Shape();
+        if (second != 0) BindTexture(second, 1);
+        BindTexture(picture);
+        Gl.BindVertexArray(nothing);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
     void Make(int width, int height)
     {
-        if (frame != 0)
-        {
-            // Frees the depth with it.
-            Rlgl.UnloadFramebuffer(frame);
-            Rlgl.UnloadTexture(CardId);
-        }
+        // At first they are 0, which OpenGL ignores.
+        Gl.DeleteFramebuffer(frame);
+        Gl.DeleteTexture(CardId);
+        Gl.DeleteRenderbuffer(depths);
         (Width, Height) = (width, height);
-        frame = Rlgl.LoadFramebuffer();
-        CardId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(CardId, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        Attach(CardId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D);
+        frame = Gl.GenFramebuffer();
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        CardId = Card.Texture(null, width, height);
+        Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, CardId, 0);
         if (depth)
-            Attach(Rlgl.LoadTextureDepth(width, height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer);
-        if (!Rlgl.FramebufferComplete(frame))
+        {
+            depths = Gl.GenRenderbuffer();
+            Gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depths);
+            Gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent, (uint)width, (uint)height);
+            Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depths);
+        }
+        if (Gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer) != GLEnum.FramebufferComplete)
             throw new InvalidOperationException($"The graphics card cannot draw on {width} x {height} points");
-
-        void Attach(uint texture, FramebufferAttachType place, FramebufferAttachTextureType type) =>
-            Rlgl.FramebufferAttach(frame, texture, place, type, 0);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Raylib_cs;
 using SkiaSharp;
 
 namespace Engine;
@@ -12,12 +11,12 @@ public sealed class Texture : Asset
     internal Texture(SKBitmap picture) : this(new(picture.Width, picture.Height), picture, light: false) { }
 
     /// <param name="picture">May be missing where there is no window.</param>
-    internal Texture(SKSizeI size, SKBitmap? picture, bool light)
+    internal unsafe Texture(SKSizeI size, SKBitmap? picture, bool light)
     {
         (Width, Height, Light) = (size.Width, size.Height, light);
         if (Host.Headless) return;
-        uint id = CardId = Upload(picture!, shrinks: light);
-        card = new Leftover(() => Rlgl.UnloadTexture(id), bytes: 4L * Width * Height);
+        uint id = CardId = Card.Texture((void*)picture!.GetPixels(), Width, Height, shrinks: light);
+        card = new Leftover(() => Card.Gl.DeleteTexture(id), bytes: 4L * Width * Height);
     }
 
     public int Width { get; }
@@ -29,21 +28,6 @@ public sealed class Texture : Asset
     internal bool Light { get; }
 
     private protected override void Dismantle() => card?.Free();
-
-    /// <param name="shrinks">Often drawn much smaller than painted.</param>
-    static unsafe uint Upload(SKBitmap picture, bool shrinks)
-    {
-        const PixelFormat format = PixelFormat.UncompressedR8G8B8A8;
-        uint id = Rlgl.LoadTexture((void*)picture.GetPixels(), picture.Width, picture.Height, format, 1);
-        int steps = 1;
-        if (shrinks) Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, format, &steps);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER,
-            shrinks ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
-        return id;
-    }
 }
 
 /// <summary>A ".light" file is a PNG whose channels are read as <see cref="Texture.Light"/> says.</summary>

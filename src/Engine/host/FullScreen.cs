@@ -1,93 +1,121 @@
 using System.Diagnostics;
-using Raylib_cs;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
 
 namespace Engine;
 
 /// <summary>Lets the window fill its screen as the player wants, and leads it back.</summary>
-sealed class FullScreen
+sealed unsafe class FullScreen(SDL_Window* window)
 {
+    record struct Area(Vector2 Corner, Vector2 Size);
+
     /// <summary>Seconds that a window manager may take to answer, and between two looks at what it does by itself.</summary>
     const double LongestAnswer = 1, LookEvery = 0.5;
     /// <summary>How much of a screen's width and height a window takes if its own size does not suit there.</summary>
     const float ShareOfWindow = 0.75f;
 
+    /// <summary>The X server; 0 on Wayland, where no window knows its place.</summary>
+    readonly nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextLook = LongestAnswer;
-    bool full;
-    /// <summary>The player has ended it, and nobody has looked yet what became of the window.</summary>
-    bool ended;
-    /// <summary>Where the window lay before it filled the screen.</summary>
-    (Vector2 Corner, Vector2 Size) home = Screen;
-
-    static bool Frameless => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
-
-    /// <summary>The one on which most of the window lies.</summary>
-    public static (Vector2 Corner, Vector2 Size) Screen
-    {
-        get
-        {
-            int number = Raylib.GetCurrentMonitor();
-            return (Raylib.GetMonitorPosition(number), new(Raylib.GetMonitorWidth(number), Raylib.GetMonitorHeight(number)));
-        }
-    }
-
-    /// <summary>Some window managers take such a window for one in full screen, and never let go of it.</summary>
-    public static bool IsFilledBy(int width, int height)
-    {
-        var whole = Screen.Size;
-        return width >= whole.X && height >= whole.Y;
-    }
-
-    public static void TakePart() => Take(ShareOfWindow);
+    /// <summary>What was asked for last, and that nobody has looked yet what became of it.</summary>
+    bool full, asked;
+    /// <summary>Where the window lay before it filled the screen by itself, as no window manager does it; null if it does not.</summary>
+    Area? home;
+    /// <summary>What the window has filled last.</summary>
+    Area left;
+    (SDL_DisplayID Screen, Area Area) known;
 
     public void Follow()
     {
         double now = clock.Elapsed.TotalSeconds;
-        if (App.FullScreen != full) Change(now);
-        else if (now > nextLook && !Raylib.IsWindowMinimized()) Look(now);
+        if (App.FullScreen != full) Ask(now);
+        else if (now > nextLook) Look(now);
     }
 
-    void Change(double now)
+    /// <summary>For a window that opens with this size.</summary>
+    public void FitIn(int width, int height)
     {
-        bool managed = WindowManager.CanFillScreen;
-        if (managed && !WindowManager.HasWindow) return;
-        full = App.FullScreen;
-        ended = !full;
-        nextLook = now + LongestAnswer;
-        if (managed) WindowManager.Ask(full);
-        if (full ? !managed : Frameless)
-        {
-            Raylib.ToggleBorderlessWindowed();
-            // The window library would keep it above all others.
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
-        }
-        if (full) home = Screen;
-        // It would return to a place that is gone, or with a size that is too large.
-        else if (home != Screen) TakePart();
+        var screen = AreaOf(SDL_GetDisplayForWindow(window));
+        FitIn(screen with { Size = new(width, height) }, screen);
     }
 
-    /// <summary>The window manager has keys of its own for it, and may refuse it. And the screen can change.</summary>
+    void Ask(double now)
+    {
+        (full, asked, nextLook) = (App.FullScreen, true, now + LongestAnswer);
+        if (!full) left = Place;
+        SDL_SetWindowFullscreen(window, full);
+        if (home is not { } place) return;
+        home = null;
+        SDL_SetWindowBordered(window, true);
+        Take(place);
+    }
+
+    /// <summary>SDL says yes before anybody has answered, so only the window's state counts. A window manager has keys of its own for it,
+    /// and the screen can change.</summary>
     void Look(double now)
     {
         nextLook = now + LookEvery;
-        App.FullScreen = full = Frameless || WindowManager.FillsScreen;
-        if (full)
+        bool filled = ((ulong)SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN) != 0, answered = asked;
+        var number = SDL_GetDisplayForWindow(window);
+        var screen = AreaOf(number);
+        bool changed = number == known.Screen && screen != known.Area;
+        (asked, known) = (false, (number, screen));
+        if (answered && full && !filled)
         {
-            if (Frameless) Take(1);
-            return;
+            home = Place;
+            SDL_SetWindowFullscreen(window, false);
+            SDL_SetWindowBordered(window, false);
+            changed = true;
         }
-        home = Screen;
-        // A window manager that has started meanwhile knows of no other size.
-        if (ended && IsFilledBy(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())) TakePart();
-        ended = false;
+        if (home is not null && changed) Take(screen);
+        // It would return to a place that is gone, or with a size that is too large.
+        else if (answered && !full) FitIn(Place, left);
+        else if (!full && changed) FitIn(Place, screen);
+        App.FullScreen = full = filled || home is not null;
     }
 
-    /// <summary>Puts the window into the middle of its screen.</summary>
-    static void Take(float share)
+    /// <summary>A window as large as its screen is taken for one in full screen by some window managers, which never let go of it.</summary>
+    void FitIn(in Area place, in Area screen)
     {
-        var (corner, whole) = Screen;
-        var (size, place) = (whole * share, corner + whole * (1 - share) / 2);
-        Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
+        var (middle, end) = (place.Corner + place.Size / 2, screen.Corner + screen.Size);
+        bool outside = server != 0 && Vector2.Clamp(middle, screen.Corner, end) != middle;
+        if (outside || place.Size.X >= screen.Size.X && place.Size.Y >= screen.Size.Y)
+            Take(new(screen.Corner + screen.Size * (1 - ShareOfWindow) / 2, screen.Size * ShareOfWindow));
     }
+
+    void Take(in Area place)
+    {
+        SDL_SetWindowSize(window, (int)place.Size.X, (int)place.Size.Y);
+        SDL_SetWindowPosition(window, (int)place.Corner.X, (int)place.Corner.Y);
+    }
+
+    Area Place
+    {
+        get
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
+            SDL_GetWindowSize(window, &width, &height);
+            return new(new(x, y), new(width, height));
+        }
+    }
+
+    Area AreaOf(SDL_DisplayID screen)
+    {
+        SDL_Rect bounds;
+        SDL_GetDisplayBounds(screen, &bounds);
+        int count;
+        SDL_free(SDL_GetDisplays(&count));
+        // On X11, SDL does not notice that a screen has become larger. If there is only one, the server knows its size.
+        if (count == 1 && server != 0) _ = XGetGeometry(server, XDefaultRootWindow(server), out _, out _, out _, out bounds.w, out bounds.h, out _, out _);
+        return new(new(bounds.x, bounds.y), new(bounds.w, bounds.h));
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XDefaultRootWindow(nint server);
+
+    [DllImport("libX11.so.6")]
+    static extern int XGetGeometry(nint server, nint window, out nint root, out int x, out int y, out int width, out int height, out int border, out int depth);
 }

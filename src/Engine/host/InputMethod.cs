@@ -1,317 +1,238 @@
 using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
-using System.Text;
-using Raylib_cs;
-using static Raylib_cs.KeyboardKey;
+using System.Threading.Channels;
+using SDL;
+using Tmds.DBus.Protocol;
+using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The desktop's input method on X11, with which Chinese is written. The window library would give it every key, so it is kept
-/// from it: here the method has the keys only while a text field asks for them. It may never answer, or end while it is asked, so only a
-/// thread with a connection of its own speaks with it. Elsewhere there is none.</summary>
-/// <param name="server">Its window.</param>
-sealed unsafe class InputMethod(nint server)
+/// <summary>Makes words of several keys, such as Chinese ones.</summary>
+interface IInputMethod
 {
-    /// <summary>What the method has left to the game, or, without a key, has written by itself.</summary>
-    public readonly record struct Press(int Turn, KeyboardKey Key, bool Shift, bool Control, string Text);
+    /// <summary>It runs, and wants to know of each key that is pressed in a field.</summary>
+    bool Serves { get; }
 
-    /// <summary>The mark is F24, a key that hardly any keyboard has. Sent to the game's window, it reaches the window library and the
-    /// method's thread at the same place among the real keys. There the keys pass from one to the other, so none is lost or comes twice.</summary>
-    const int MarkCode = 202;
-    const KeyboardKey MarkKey = (KeyboardKey)313;
-    /// <summary>Milliseconds after which a method that does not answer loses the keys, and within which it may hand back the last of them.</summary>
-    const int LongestAnswer = 1000, LongestReturn = 300;
-    /// <summary>The same, between two looks for a method while none answers.</summary>
-    const int BetweenSearches = 200;
-    /// <summary>The same, after which it is asked on a new connection.</summary>
-    const int LongestWait = 4000;
-    /// <summary>How high its panel is at most, in lines of the game's text.</summary>
-    const float PanelLines = 5.5f;
-    const int KeyPress = 2, KeyRelease = 3, NewLayout = 34, Shift = 1, Control = 4, Alt = 8, WithoutPictures = 0x408;
-    /// <summary>Where the parts of a key stand in the library's structure on 64-bit systems.</summary>
-    const int EventSize = 192, EventWindow = 32, EventTime = 56, EventState = 80, EventCode = 84;
+    /// <summary>The next thing that it has told; false if there is none.</summary>
+    bool Hear(out Told told);
 
-    /// <summary>By their places on the keyboard, as the window library names them.</summary>
-    static readonly KeyboardKey[] keys =
-    [
-        .. new KeyboardKey[9], Escape, .. Row("1234567890-="), Backspace, Tab, .. Row("QWERTYUIOP[]"), Enter, LeftControl,
-        .. Row("ASDFGHJKL;'`"), LeftShift, .. Row("\\ZXCVBNM,./"), RightShift, Null, LeftAlt, Space, Null,
-        F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, .. new KeyboardKey[18], F11, F12, .. new KeyboardKey[7], KpEnter, RightControl,
-        Null, Null, RightAlt, Null, Home, Up, PageUp, Left, Right, End, Down, PageDown, Insert, Delete,
-    ];
+    /// <summary>Asks whether it takes a key for itself; false if it has just ended. Its answer names the number.</summary>
+    bool Ask(int number, in SDL_KeyboardEvent key);
 
-    static readonly ConcurrentQueue<Press> presses = new();
-    /// <summary>What the desktop names its method with, and the name itself; null if it names none.</summary>
-    static string? modifiers, name;
-    /// <summary>What belongs to the method while it runs.</summary>
-    static nint sign;
-    static InputMethod? current;
-    /// <summary>An unseen window at the cursor. The method puts its panel there, and nobody has to ask the method to move it.</summary>
-    static nint place;
-    static Frame placed;
-    static long sought;
-    /// <summary>How many were sent, and how many the window library has told. An odd one gives the keys to the method.</summary>
-    static int marks, told;
-    /// <summary>The last one that the method's thread has reached.</summary>
-    static int heard;
-    /// <summary>When the last one was sent, and how often the keys were looked at since.</summary>
-    static long marked;
-    static int looks;
-    static delegate* unmanaged[Cdecl]<nint, nint, int> usualHandler;
-    /// <summary>Of the thread that speaks with a method.</summary>
-    [ThreadStatic] static bool speaks, ended;
+    /// <summary>A field that it may know of gets the keys.</summary>
+    void Enter();
 
-    volatile bool ready;
-    /// <summary>Since when the method has been asked something; 0 if it is not.</summary>
-    long asked;
+    /// <summary>The field has lost them. The answer is <see cref="Telling.HasLeft"/>.</summary>
+    void Leave();
 
-    /// <summary>The keys come from <see cref="Take"/>, and not from the window library.</summary>
-    public static bool HasKeys => told % 2 == 1;
+    /// <summary>It begins anew. The answer is the same.</summary>
+    void Forget();
 
-    /// <summary>The window library that opens its window now will find no method.</summary>
-    public static void Hide()
+    /// <summary>Where it may show its panel: below or above this place, in pixels from the top left of the window.</summary>
+    void Place(in Frame cursor);
+}
+
+/// <param name="Text">For <see cref="Telling.Writes"/> and <see cref="Telling.Composes"/>.</param>
+/// <param name="Number">Of the key that it has been asked about.</param>
+readonly record struct Told(Telling Kind, string Text = "", int Number = 0, bool Taken = false);
+
+enum Telling { Writes, Composes, Answers, HasLeft, Ends }
+
+/// <summary>The desktop's input method on X11. fcitx5 and ibus both speak ibus' protocol on the session bus. SDL's own way to them ends the
+/// program with the method, and never finds one that starts later; on Wayland it serves well, and this rests.</summary>
+sealed class InputMethod : IInputMethod
+{
+    const string Service = "org.freedesktop.portal.IBus", Portal = "org.freedesktop.IBus.Portal", Context = "org.freedesktop.IBus.InputContext",
+        Root = "/org/freedesktop/IBus";
+    const uint ShowsComposition = 1, KnowsFocus = 8, Release = 1 << 30;
+    /// <summary>What X11 adds to the numbers that the kernel gives to keys.</summary>
+    const int FirstKey = 8;
+    const int SecondsBetweenTries = 2;
+
+    readonly ConcurrentQueue<Told> news = new();
+    readonly unsafe SDL_Window* window;
+    readonly nint display;
+    Frame placed;
+    /// <summary>What a method that runs is yet to be told; null if there is none.</summary>
+    volatile ChannelWriter<Call>? calls;
+
+    public unsafe InputMethod(SDL_Window* window)
     {
-        modifiers = Environment.GetEnvironmentVariable("XMODIFIERS");
-        name = modifiers?.Split('@').FirstOrDefault(static m => m.StartsWith("im=", StringComparison.Ordinal))?[3..];
-        if (Display.Connection == 0 || name is "" or "none" or "local") name = null;
-        // What .NET sets does not reach the library.
-        if (name is not null) _ = setenv("XMODIFIERS", "@im=none", 1);
+        this.window = window;
+        display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        // A bus that accepts and never answers must not keep the window from opening.
+        if (display != 0 && DBusAddress.Session is { } bus) _ = Task.Run(() => Seek(bus));
     }
 
-    /// <summary>The window is open.</summary>
-    public static void Begin()
+    public bool Serves => calls is not null;
+
+    /// <summary>SDL, which starts now, will find no method. It still writes dead keys and those behind Compose.</summary>
+    public static void Hide() => SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
+
+    public bool Hear(out Told told) => news.TryDequeue(out told);
+
+    public bool Ask(int number, in SDL_KeyboardEvent key)
     {
-        if (name is null) return;
-        _ = setenv("XMODIFIERS", modifiers!, 1);
-        if (WindowManager.Window == 0) return;
-        sign = XInternAtom(Display.Connection, "@server=" + name, 0);
-        usualHandler = XSetErrorHandler(&Judge);
-        place = XCreateSimpleWindow(Display.Connection, WindowManager.Window, 0, 0, 1, 1, 0, 0, 0);
-        Connect();
+        uint state = StateBefore(key);
+        return Tell(new("ProcessKeyEvent", "uuu", [SymbolOf(key, state), (uint)(key.raw - FirstKey), state | (key.down ? 0 : Release)],
+            new(Telling.Answers, Number: number)));
     }
 
-    /// <summary>To be called before each look at the keys.</summary>
-    /// <param name="writes">The player writes what the method may read.</param>
-    public static void Follow(bool writes)
+    public void Enter()
     {
-        if (sign == 0) return;
-        long now = Environment.TickCount64;
-        bool answers = current is { Answers: true };
-        if (!answers && now - sought > BetweenSearches) Connect();
-        // The window library forgets the later keys of a very long frame, and so perhaps a mark.
-        if (++looks > 1 && now - marked > LongestReturn) told = marks;
-        if ((writes && answers) == (marks % 2 == 1)) return;
-        marks++;
-        (marked, looks) = (now, 0);
-        Send(KeyPress);
-        Send(KeyRelease);
-        _ = XFlush(Display.Connection);
+        Tell(new("FocusIn"));
+        placed = default;
     }
 
-    /// <summary>Whether this key of the window library is a mark.</summary>
-    public static bool Passes(KeyboardKey key)
+    public void Leave() => Tell(new("FocusOut", Answer: new(Telling.HasLeft)));
+    public void Forget() => Tell(new("Reset", Answer: new(Telling.HasLeft)));
+
+    public unsafe void Place(in Frame cursor)
     {
-        if (key != MarkKey || told == marks) return false;
-        told++;
-        return true;
+        int x, y;
+        SDL_GetWindowPosition(window, &x, &y);
+        var place = new Frame(x + cursor.Left, y + cursor.Top, x + cursor.Right, y + cursor.Bottom);
+        if (place == placed) return;
+        placed = place;
+        Tell(new("SetCursorLocation", "iiii", [(uint)place.Left, (uint)place.Top, (uint)place.Width, (uint)place.Height]));
     }
 
-    /// <summary>To be called before a key of the window library counts: what the method still has was pressed earlier. In a password
-    /// nobody would see that letters have changed places.</summary>
-    public static void AwaitLast() => SpinWait.SpinUntil(static () =>
-        Volatile.Read(ref heard) >= told || current is not { Answers: true } || Environment.TickCount64 - marked > LongestReturn);
+    bool Tell(in Call call) => calls is { } open && open.TryWrite(call);
 
-    /// <summary>The next in order, until all keys that the method had are back.</summary>
-    public static bool Take(out Press press)
+    async Task Seek(string address)
     {
-        press = default;
-        while ((HasKeys || marks % 2 == 0 && (looks < 2 || Environment.TickCount64 - marked < LongestReturn)) && presses.TryDequeue(out press))
-            if (press.Turn >= marks - 1) return true;
-        return false;
+        for (string reason = "";; await Task.Delay(TimeSpan.FromSeconds(SecondsBetweenTries)))
+            try
+            {
+                using var bus = new DBusConnection(address);
+                await bus.ConnectAsync();
+                using var names = await bus.WatchNameOwnerAsync(Service);
+                while (true) await Serve(bus, names);
+            }
+            catch (Exception e)
+            {
+                if (reason != e.Message) Log.Info($"No input method: {reason = e.Message}");
+            }
     }
 
-    /// <summary>Where the cursor is, in pixels from the top left of the window.</summary>
-    public static void Place(in Frame cursor)
+    /// <summary>Waits for a method, and speaks with it until it ends.</summary>
+    async Task Serve(DBusConnection bus, NameOwnerWatcher names)
     {
-        if (place == 0 || cursor == placed) return;
-        placed = cursor;
-        // Where the panel finds no room below the line, the method would put it over the line. Then it gets room above.
-        float room = cursor.Height * PanelLines;
-        var (corner, size) = FullScreen.Screen;
-        bool low = Raylib.GetWindowPosition().Y + cursor.Bottom + room > corner.Y + size.Y;
-        _ = XMoveWindow(Display.Connection, place, (int)cursor.Left, (int)(low ? cursor.Top - room : cursor.Bottom));
-        _ = XFlush(Display.Connection);
-    }
-
-    bool Answers => ready && Waits < LongestAnswer;
-    long Waits => Volatile.Read(ref asked) is var since and not 0 ? Environment.TickCount64 - since : 0;
-
-    /// <summary>The method may have been started, or started anew.</summary>
-    static void Connect()
-    {
-        sought = Environment.TickCount64;
-        nint server = XGetSelectionOwner(Display.Connection, sign);
-        // A method that has ended while it was asked, and is back at once, often has the same window as before.
-        if (current is { } known && known.Server == server && !(known.ready && known.Waits > LongestWait)) return;
-        current = null;
-        if (server == 0) return;
-        current = new(server);
-        new Thread(current.Speak) { IsBackground = true, Name = "Input method" }.Start();
-    }
-
-    nint Server => server;
-
-    static void Send(int kind)
-    {
-        byte* e = stackalloc byte[EventSize];
-        new Span<byte>(e, EventSize).Clear();
-        *(int*)e = kind;
-        *(nint*)(e + EventWindow) = WindowManager.Window;
-        *(long*)(e + EventTime) = marks;
-        *(int*)(e + EventCode) = MarkCode;
-        _ = XSendEvent(Display.Connection, WindowManager.Window, 0, kind == KeyPress ? 1 : 2, e);
-    }
-
-    /// <summary>On a thread of its own, until the method ends. Whoever waits for one that ends meanwhile may wait for ever; then
-    /// <see cref="Connect"/> begins anew.</summary>
-    void Speak()
-    {
-        speaks = true;
-        nint display = XOpenDisplay(0);
-        if (display == 0) return;
-        _ = XSetLocaleModifiers("");
-        nint method = XOpenIM(display, 0, 0, 0);
-        if (method == 0) return;
-        nint* forget = stackalloc nint[] { 0, (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&Forget };
-        _ = XSetIMValues(method, "destroyCallback", forget, 0);
-        nint context = XCreateIC(method, "inputStyle", WithoutPictures, "clientWindow", place, "focusWindow", place, 0);
-        if (context == 0 || ended) return;
-        // A release counts, too: Shift alone leads from Chinese to English.
-        _ = XSelectInput(display, WindowManager.Window, 3);
-        ready = true;
-        byte* e = stackalloc byte[EventSize];
-        byte[] text = new byte[1 << 16];
-        int turn = 0;
-        // Of a press and of a release; a held key repeats with both at once.
-        long* lasts = stackalloc long[] { 0, 0 };
-        while (!ended && current == this)
+        string owner = await names.WaitForOwnerAsync();
+        var ends = names.GetOwnerChangedCancellationToken(owner);
+        var open = Channel.CreateUnbounded<Call>();
+        try
         {
-            Volatile.Write(ref asked, 0);
-            _ = XNextEvent(display, e);
-            Volatile.Write(ref asked, Environment.TickCount64);
-            bool pressed = *(int*)e == KeyPress;
-            if (!pressed && *(int*)e != KeyRelease)
+            string path = await bus.CallMethodAsync(Opening(), static (message, _) => message.GetBodyReader().ReadObjectPathAsString()).WaitAsync(ends);
+            using var signals = await bus.AddMatchAsync(new MatchRule { Type = MessageType.Signal, Sender = owner, Path = path, Interface = Context },
+                static (message, _) => Read(message), Hear, emitOnCapturedContext: false, ObserverFlags.None, null).AsTask().WaitAsync(ends);
+            open.Writer.TryWrite(new("SetCapabilities", "u", [ShowsComposition | KnowsFocus]));
+            calls = open.Writer;
+            // One after the other: ibus would take up at once whatever waits, in any order.
+            await foreach (var call in open.Reader.ReadAllAsync(ends))
             {
-                if (XFilterEvent(e, 0) == 0 && *(int*)e == NewLayout) _ = XRefreshKeyboardMapping(e);
-                continue;
+                var answer = bus.CallMethodAsync(Message(path, call), static (message, _) =>
+                    message.SignatureAsString == "b" && message.GetBodyReader().ReadBool());
+                // fcitx5 before 5.1.1 answers first and writes then. What it has written is here when it answers this.
+                if (call.Answer is not null) await bus.CallMethodAsync(Message(path, new("Ping"), "org.freedesktop.DBus.Peer")).WaitAsync(ends);
+                bool taken = await answer.WaitAsync(ends);
+                if (call.Answer is { } told) news.Enqueue(told with { Taken = taken });
             }
-            int code = *(int*)(e + EventCode), state = *(int*)(e + EventState);
-            long time = *(long*)(e + EventTime);
-            if (code == MarkCode)
-            {
-                if (!pressed) continue;
-                turn = (int)time;
-                if (turn % 2 == 1) XSetICFocus(context);
-                else XUnsetICFocus(context);
-                Volatile.Write(ref heard, turn);
-                continue;
-            }
-            // What the method hands back comes as the same key once more. The server's clock starts anew after 50 days.
-            ref long last = ref lasts[pressed ? 0 : 1];
-            bool fresh = code != 0 && (last == 0 || (int)(time - last) > 0);
-            if (fresh && turn % 2 == 0) continue;
-            if (fresh) last = time;
-            if (XFilterEvent(e, place) != 0)
-            {
-                // This waits for an answer, so that a method that hangs is noticed.
-                if (fresh && !ended) _ = XSetICValues(context, "focusWindow", place, 0);
-                continue;
-            }
-            if (!pressed) continue;
-            int length;
-            fixed (byte* start = text) length = Xutf8LookupString(context, e, start, text.Length, out _, out _);
-            string written = length > 0 && (code == 0 || (state & (Control | Alt)) == 0) ? Encoding.UTF8.GetString(text, 0, length) : "";
-            presses.Enqueue(new(turn, code < keys.Length ? keys[code] : default, (state & Shift) != 0, (state & Control) != 0, written));
         }
-        // The next one may get the same window.
-        Interlocked.CompareExchange(ref current, null, this);
-        _ = XCloseDisplay(display);
+        catch (OperationCanceledException)
+        {
+        }
+        finally
+        {
+            calls = null;
+            news.Enqueue(new(Telling.Ends));
+        }
+
+        MessageBuffer Opening()
+        {
+            using var writer = bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(owner, Root, Portal, "CreateInputContext", "s");
+            writer.WriteString(Host.Options.Title);
+            return writer.CreateMessage();
+        }
+
+        MessageBuffer Message(string path, in Call call, string at = Context)
+        {
+            using var writer = bus.GetMessageWriter();
+            writer.WriteMethodCallHeader(owner, path, at, call.Member, call.Signature);
+            foreach (uint argument in call.Arguments ?? []) writer.WriteUInt32(argument);
+            return writer.CreateMessage();
+        }
+
+        void Hear(Notification<Told?> signal)
+        {
+            if (signal is { HasValue: true, Value: { } told }) news.Enqueue(told);
+        }
     }
 
-    /// <summary>The method has gone. The library frees whatever belongs to it by itself.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
-    static void Forget(nint method, nint ours, nint nothing) => ended = true;
+    static Told? Read(Message message)
+    {
+        var reader = message.GetBodyReader();
+        switch (message.MemberAsString)
+        {
+            case "CommitText": return new(Telling.Writes, ReadText(ref reader));
+            case "UpdatePreeditText" or "UpdatePreeditTextWithMode":
+                string text = ReadText(ref reader);
+                // fcitx5 says that the cursor is at the beginning, wherever it is.
+                _ = reader.ReadUInt32();
+                return new(Telling.Composes, reader.ReadBool() ? text : "");
+            case "HidePreeditText": return new(Telling.Composes);
+            default: return null;
+        }
+    }
 
-    /// <summary>Usually an error ends the program, also one about a method that has just gone.</summary>
-    [UnmanagedCallersOnly(CallConvs = [typeof(System.Runtime.CompilerServices.CallConvCdecl)])]
-    static int Judge(nint display, nint error) => speaks ? 0 : usualHandler(display, error);
+    /// <summary>Behind the name of its kind and what is added to it.</summary>
+    static string ReadText(ref Reader reader) => reader.ReadVariantValue().GetItem(2).GetString();
 
-    static IEnumerable<KeyboardKey> Row(string letters) => letters.Select(static l => (KeyboardKey)l);
+    /// <summary>What was held before the key; SDL tells what is held after it.</summary>
+    static uint StateBefore(in SDL_KeyboardEvent key)
+    {
+        uint state = 0;
+        foreach (var (theirs, ours) in ((SDL_Keymod, uint)[])
+                 [
+                     (SDL_Keymod.SDL_KMOD_SHIFT, 1), (SDL_Keymod.SDL_KMOD_CAPS, 2), (SDL_Keymod.SDL_KMOD_CTRL, 4), (SDL_Keymod.SDL_KMOD_ALT, 8),
+                     (SDL_Keymod.SDL_KMOD_NUM, 16), (SDL_Keymod.SDL_KMOD_GUI, 64), (SDL_Keymod.SDL_KMOD_MODE, 128),
+                 ])
+            if ((key.mod & theirs) != 0) state |= ours;
+        return state ^ key.scancode switch
+        {
+            SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => 1,
+            SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => 4,
+            SDL_Scancode.SDL_SCANCODE_LALT => 8u,
+            _ => 0,
+        };
+    }
 
-    [DllImport("libc")]
-    static extern int setenv([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value, int replaces);
+    /// <summary>In the layout that is chosen now.</summary>
+    unsafe uint SymbolOf(in SDL_KeyboardEvent key, uint state)
+    {
+        const uint Keyboard = 0x100;
+        const int FirstLayoutBit = 13;
+        XkbState layout;
+        _ = XkbGetState(display, Keyboard, &layout);
+        _ = XkbLookupKeySym(display, (byte)key.raw, state | (uint)layout.Group << FirstLayoutBit, out _, out nint symbol);
+        return (uint)symbol;
+    }
 
-    [DllImport("libX11.so.6")]
-    static extern nint XOpenDisplay(nint name);
+    /// <param name="Answer">Is told when the method has answered.</param>
+    readonly record struct Call(string Member, string? Signature = null, uint[]? Arguments = null, Told? Answer = null);
 
-    [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
-
-    [DllImport("libX11.so.6")]
-    static extern int XFlush(nint display);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XInternAtom(nint display, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, int onlyIfExists);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XGetSelectionOwner(nint display, nint selection);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XCreateSimpleWindow(nint display, nint parent, int x, int y, int width, int height, int border, nint frame, nint ground);
-
-    [DllImport("libX11.so.6")]
-    static extern int XMoveWindow(nint display, nint window, int x, int y);
-
-    [DllImport("libX11.so.6")]
-    static extern int XSelectInput(nint display, nint window, nint kinds);
-
-    [DllImport("libX11.so.6")]
-    static extern int XSendEvent(nint display, nint window, int propagate, nint kinds, byte* e);
-
-    [DllImport("libX11.so.6")]
-    static extern int XNextEvent(nint display, byte* e);
-
-    [DllImport("libX11.so.6")]
-    static extern int XRefreshKeyboardMapping(byte* e);
-
-    [DllImport("libX11.so.6")]
-    static extern int XFilterEvent(byte* e, nint window);
-
-    [DllImport("libX11.so.6")]
-    static extern delegate* unmanaged[Cdecl]<nint, nint, int> XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XSetLocaleModifiers([MarshalAs(UnmanagedType.LPUTF8Str)] string modifiers);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XOpenIM(nint display, nint database, nint program, nint kind);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XSetIMValues(nint method, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, nint* value, nint end);
-
-    [DllImport("libX11.so.6")]
-    static extern nint XCreateIC(nint method, [MarshalAs(UnmanagedType.LPUTF8Str)] string style, nint styles,
-        [MarshalAs(UnmanagedType.LPUTF8Str)] string client, nint window, [MarshalAs(UnmanagedType.LPUTF8Str)] string focus, nint sameWindow, nint end);
+    struct XkbState
+    {
+        public byte Group, LockedGroup;
+        public ushort BaseGroup, LatchedGroup;
+        public byte Held, BaseHeld, LatchedHeld, LockedHeld, Compatible, Grabbed, CompatibleGrabbed, Lookup, CompatibleLookup;
+        public ushort Buttons;
+    }
 
     [DllImport("libX11.so.6")]
-    static extern nint XSetICValues(nint context, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, nint value, nint end);
+    static extern unsafe int XkbGetState(nint display, uint device, XkbState* state);
 
     [DllImport("libX11.so.6")]
-    static extern void XSetICFocus(nint context);
-
-    [DllImport("libX11.so.6")]
-    static extern void XUnsetICFocus(nint context);
-
-    [DllImport("libX11.so.6")]
-    static extern int Xutf8LookupString(nint context, byte* e, byte* text, int size, out nint symbol, out int status);
+    static extern int XkbLookupKeySym(nint display, byte code, uint state, out uint used, out nint symbol);
 }

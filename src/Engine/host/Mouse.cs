@@ -1,79 +1,42 @@
-using Raylib_cs;
+using SDL;
 
 namespace Engine;
 
-/// <summary>Turns the state of the mouse into events. Points count from the bottom left.</summary>
-sealed class Mouse
+/// <summary>Turns what SDL tells of the mouse into events for the game. Points count from the bottom left, in pixels.</summary>
+static class Mouse
 {
-    static readonly (MouseButton Button, Key Key)[] buttons =
-        [(MouseButton.Left, Key.Pointer), (MouseButton.Middle, Key.MiddleButton), (MouseButton.Right, Key.RightButton)];
-
-    readonly bool[] held = new bool[buttons.Length];
-    /// <summary>When the presses began that hold the buttons now; 0 if nobody has told.</summary>
-    readonly long[] since = new long[buttons.Length];
-    /// <summary>Times of each button's presses that its state has not shown yet: those told before the last look, and later ones.</summary>
-    Queue<long>[] unseen = NoPresses(), fresh = NoPresses();
-    /// <summary>Presses that the state has shown before they were told.</summary>
-    readonly int[] early = new int[buttons.Length];
-    /// <summary>Where the pointer is, and where the input believes it to be.</summary>
-    Vector2 point, told;
-
-    public void Read(int windowHeight)
+    /// <param name="density">Pixels to a unit of the window, in which SDL tells all places.</param>
+    public static void Take(in SDL_Event e, float density)
     {
-        point = Raylib.GetMousePosition();
-        point.Y = windowHeight - point.Y;
-        ButtonPresses.Take(fresh);
-        for (int i = 0; i < buttons.Length; i++)
+        switch (e.Type)
         {
-            for (; early[i] > 0 && fresh[i].TryDequeue(out _); early[i]--) { }
-            bool down = Raylib.IsMouseButtonDown(buttons[i].Button);
-            if (down && !held[i])
-            {
-                if (!unseen[i].TryDequeue(out long time) && !fresh[i].TryDequeue(out time)) early[i]++;
-                Press(i, time, PlaceOf(time));
-            }
-            else if (!down && held[i]) Push(i, false, InWindow(ButtonPresses.ReleaseOf(i, since[i])) ?? point);
-            // Whatever was pressed before the last look and is not in the state by now was too short for it.
-            while (unseen[i].TryDequeue(out long time))
-            {
-                var at = PlaceOf(time);
-                // Another window may have lain there.
-                if (!Raylib.CheckCollisionPointRec(at, new(0, 0, Raylib.GetScreenWidth(), windowHeight))) continue;
-                if (held[i]) Push(i, false, told);
-                Press(i, time, at);
-                if (!down) Push(i, false, told);
-            }
-            if (!down) early[i] = 0;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Push(new(InputKind.Move, Point(e.motion.x, e.motion.y, density)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when KeyOf(e.button.Button) is not Key.None and var key:
+                Input.Push(new(e.button.down ? InputKind.Down : InputKind.Up, Point(e.button.x, e.button.y, density), key));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Push(new(InputKind.Wheel, new(e.wheel.x, e.wheel.y)));
+                break;
         }
-        (unseen, fresh) = (fresh, unseen);
-        if (!Raylib.IsCursorOnScreen()) Forget();
-        if (point != told) Input.Push(new(InputKind.Move, told = point));
-        if (Raylib.GetMouseWheelMoveV() is { Y: not 0 } wheel) Input.Push(new(InputKind.Wheel, wheel));
-
-        Vector2? InWindow(Vector2? onScreen) => onScreen is { } at && at - Raylib.GetWindowPosition() is var inside
-            ? new(inside.X, windowHeight - inside.Y) : null;
-
-        Vector2 PlaceOf(long time) => InWindow(ButtonPresses.PlaceOf(time)) ?? point;
     }
 
-    /// <summary>What was pressed until now is not meant for the game.</summary>
-    public void Forget()
+    /// <summary>The window has another size, and the pointer with it another height above its lower edge.</summary>
+    public static unsafe void Stay(float density)
     {
-        ButtonPresses.Take(unseen);
-        foreach (var presses in unseen) presses.Clear();
+        float x, y;
+        SDL3.SDL_GetMouseState(&x, &y);
+        Input.Push(new(InputKind.Move, Point(x, y, density)));
     }
 
-    void Press(int button, long time, Vector2 at)
+    static Vector2 Point(float x, float y, float density) => new(x * density, App.ScreenSize.Y - y * density);
+
+    static Key KeyOf(SDLButton button) => button switch
     {
-        since[button] = time;
-        Push(button, true, at);
-    }
-
-    static Queue<long>[] NoPresses() => [.. buttons.Select(static _ => new Queue<long>())];
-
-    void Push(int button, bool down, Vector2 at)
-    {
-        (held[button], told) = (down, at);
-        Input.Push(new(down ? InputKind.Down : InputKind.Up, at, buttons[button].Key));
-    }
+        SDLButton.SDL_BUTTON_LEFT => Key.Pointer,
+        SDLButton.SDL_BUTTON_MIDDLE => Key.MiddleButton,
+        SDLButton.SDL_BUTTON_RIGHT => Key.RightButton,
+        _ => Key.None,
+    };
 }

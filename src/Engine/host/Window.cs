@@ -1,11 +1,12 @@
 using System.Diagnostics;
-using Raylib_cs;
+using SDL;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Engine;
 
 /// <summary>The native window and the graphics card behind it.</summary>
-sealed class Window : IDisposable
+sealed unsafe class Window : IDisposable
 {
     public const int SmallestWidth = 640, SmallestHeight = 360;
     const int RateInBackground = 20, RateWhenMinimised = 5;
@@ -15,10 +16,11 @@ sealed class Window : IDisposable
 
     /// <summary>The graphics driver often refuses a second window in one process, so the first one is kept hidden until
     /// the next host wants it.</summary>
-    static bool opened;
+    static SDL_Window* window;
+    static InputMethod? inputMethod;
+    static WaylandText? waylandText;
 
-    readonly Keyboard keyboard = new();
-    readonly Mouse mouse = new();
+    readonly Keyboard keyboard;
     readonly WindowMemory memory = new();
     readonly FullScreen fullScreen;
     readonly Stopwatch clock = Stopwatch.StartNew();
@@ -27,23 +29,39 @@ sealed class Window : IDisposable
 
     public Window(HostOptions options)
     {
-        if (opened) Reopen(options);
-        else Open(options);
-        opened = true;
-        if (options.RemembersWindow && FullScreen.IsFilledBy(options.Width, options.Height)) FullScreen.TakePart();
-        fullScreen = new();
-        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (window == null) Open(options);
+        keyboard = new(inputMethod ??= new(window));
+        SDL_SetWindowTitle(window, options.Title);
+        SDL_SetWindowSize(window, options.Width, options.Height);
+        fullScreen = new(window);
+        if (options.RemembersWindow) fullScreen.FitIn(options.Width, options.Height);
+        SDL_ShowWindow(window);
     }
 
     public bool Closing { get; private set; }
-    public bool Minimised => Raylib.IsWindowMinimized();
+    public bool Minimised => Is(SDL_WINDOW_MINIMIZED);
 
     /// <summary>Takes what the system has told since the last frame and hands it to the input.</summary>
     /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
     public void ReadEvents(bool stepped)
     {
-        Poll(deaf: stepped);
-        FollowSize();
+        if (!stepped)
+        {
+            waylandText?.Follow(Takers.On(Input.Selected), Density);
+            keyboard.Begin(focused);
+        }
+        SDL_Event e;
+        while (!SoundCard.Changes && SDL_PollEvent(&e))
+        {
+            Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
+            SoundCard.Take(e);
+            if (stepped) continue;
+            Mouse.Take(e, Density);
+            keyboard.Take(e);
+            if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);
+        }
+        if (!stepped) keyboard.End();
+        if (FollowSize() && !stepped) Mouse.Stay(Density);
         FollowFocus();
         FollowSettings();
     }
@@ -53,8 +71,7 @@ sealed class Window : IDisposable
     {
         if (Minimised) return;
         Picture.Draw();
-        Raylib.SwapScreenBuffer();
-        Display.KeepAwake();
+        SDL_GL_SwapWindow(window);
     }
 
     /// <summary>Rests until the next frame is due, and much longer while nobody looks.</summary>
@@ -66,14 +83,9 @@ sealed class Window : IDisposable
         double now = clock.Elapsed.TotalSeconds;
         WatchSpeed(now - frameBegan);
         nextFrame = Math.Max(nextFrame + 1.0 / rate, now);
-        for (double rest; (rest = nextFrame - clock.Elapsed.TotalSeconds) > 0.001;)
-        {
-            // Looking in between keeps quick clicks from being lost in a slow frame.
-            Poll();
 #pragma warning disable RS0030 // Here, and only here, the main thread has nothing else to do.
-            Thread.Sleep((int)Math.Min(rest * 1000, 10));
+        Thread.Sleep((int)((nextFrame - now) * 1000));
 #pragma warning restore RS0030
-        }
         frameBegan = clock.Elapsed.TotalSeconds;
     }
 
@@ -86,78 +98,74 @@ sealed class Window : IDisposable
     }
 
     /// <summary>Draws the frame anew and saves it as PNG, one picture point for each of the window's.</summary>
-    public unsafe void SavePicture(string file)
+    public void SavePicture(string file)
     {
         Picture.Fineness = 2;
         Picture.Draw();
-        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
-        byte* points = Rlgl.ReadScreenPixels(width, height);
-        try
-        {
-            var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-            using var pixels = new SKPixmap(info, (nint)points);
-            using var png = pixels.Encode(SKEncodedImageFormat.Png, 100)
-                ?? throw new IOException("The picture could not be packed");
-            if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
-            File.WriteAllBytes(file, png.Span);
-        }
-        finally
-        {
-            Raylib.MemFree(points);
-        }
+        using var picture = Card.Read((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
+        using var png = picture.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
+        File.WriteAllBytes(file, png.Span);
     }
 
-    public void Dispose() => Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+    public void Dispose() => SDL_HideWindow(window);
 
     static void Open(HostOptions options)
     {
-        Display.Check();
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // A minimised window would otherwise stop the whole game until it is restored.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
+        // The click that gives the window the focus is meant, too.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // SDL would take the signals that end the program.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        // SDL would look for a Wayland first, whose library complains on the console.
+        if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         InputMethod.Hide();
-        Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: is there a display with OpenGL 3.3?");
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(SmallestWidth, SmallestHeight);
-        WindowManager.FindWindow();
-        InputMethod.Begin();
+        SDL_SetAppMetadata(options.Title, null, options.Title);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Refusal("There is no display to open a window on");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        window = SDL_CreateWindow(options.Title, options.Width, options.Height,
+            (SDL_WindowFlags)(SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN | SDL_WINDOW_HIGH_PIXEL_DENSITY));
+        if (window == null || SDL_GL_CreateContext(window) == null) throw Refusal("No window with OpenGL 3.3 can be opened");
+        SDL_GL_SetSwapInterval(1);
+        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        if (SDL_GetCurrentVideoDriver() == "wayland") waylandText = new(window);
+        else SDL_StartTextInput(window);
+        Card.Open(static name => SDL_GL_GetProcAddress(name));
     }
 
-    static void Reopen(HostOptions options)
-    {
-        Raylib.SetWindowTitle(options.Title);
-        Raylib.SetWindowSize(options.Width, options.Height);
-    }
+    static InvalidOperationException Refusal(string what) => new($"{what}: {SDL_GetError()}");
 
-    void Poll(bool deaf = false)
+    static float Density => SDL_GetWindowPixelDensity(window);
+
+    static bool Is(ulong state) => ((ulong)SDL_GetWindowFlags(window) & state) != 0;
+
+    /// <summary>True if it has changed.</summary>
+    bool FollowSize()
     {
-        Raylib.PollInputEvents();
-        Closing |= Raylib.WindowShouldClose();
-        if (deaf)
+        int width, height;
+        if (Minimised || !SDL_GetWindowSizeInPixels(window, &width, &height)) return false;
+        var size = new Vector2(width, height);
+        bool changed = size != App.ScreenSize;
+        if (changed) App.Resize(size);
+        if (Host.Options.RemembersWindow)
         {
-            mouse.Forget();
-            return;
+            SDL_GetWindowSize(window, &width, &height);
+            memory.Note(width, height, App.FullScreen || Is(SDL_WINDOW_FULLSCREEN));
         }
-        mouse.Read(Raylib.GetScreenHeight());
-        keyboard.Read();
-    }
-
-    void FollowSize()
-    {
-        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        if (size != App.ScreenSize && !Minimised && size is { X: > 0, Y: > 0 }) App.Resize(size);
-        if (Host.Options.RemembersWindow && !Minimised) memory.Note(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        return changed;
     }
 
     void FollowFocus()
     {
-        bool now = Raylib.IsWindowFocused() && !Minimised;
+        // SDL keeps the screen awake, since the game plays on by itself. Minimised, it is no reason to.
+        _ = Minimised ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+        bool now = Is(SDL_WINDOW_INPUT_FOCUS) && !Minimised;
         if (now == focused) return;
         focused = now;
         everFocused |= now;
-        if (!now) keyboard.Release();
         App.Focus(now);
     }
 
@@ -166,7 +174,6 @@ sealed class Window : IDisposable
         fullScreen.Follow();
         if (App.VSync == vsync) return;
         vsync = App.VSync;
-        if (vsync) Raylib.SetWindowState(ConfigFlags.VSyncHint);
-        else Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        SDL_GL_SetSwapInterval(vsync ? 1 : 0);
     }
 }

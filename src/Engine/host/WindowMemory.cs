@@ -18,13 +18,13 @@ sealed class WindowMemory
         };
     }
 
-    /// <summary>The size of the full screen is not kept: the window returns to its own. It still has it for a moment after the player has left.</summary>
-    public void Note(int width, int height)
+    /// <summary>The size of the full screen is not kept: the window returns to its own.</summary>
+    public void Note(int width, int height, bool filled)
     {
         if (noted == (width, height, App.FullScreen)) return;
         noted = (width, height, App.FullScreen);
         Prefs.Set(FullKey, App.FullScreen);
-        if (App.FullScreen || FullScreen.IsFilledBy(width, height)) return;
+        if (filled) return;
         Prefs.Set(WidthKey, width);
         Prefs.Set(HeightKey, height);
     }

@@ -1,79 +1,119 @@
-using System.Runtime.InteropServices;
-using Raylib_cs;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A recording on its way through the sound card.</summary>
-abstract class Playback
+/// <summary>A recording on its way to the ears. The game says how loud it is on each side; the sound card's thread takes the samples.</summary>
+sealed class Playback
 {
-    float side;
+    /// <summary>So many samples shape the curve between the middle two of them.</summary>
+    const int Around = 4;
+    /// <summary>A short sound that the card has held up for so long is no longer played: its moment is over.</summary>
+    const float LatestSeconds = 0.5f;
 
-    protected float Volume { get; private set; } = -1;
+    readonly Recording recording;
+    readonly double step;
+    readonly long latest;
+    readonly Qoa.Predictor[] predictors;
+    /// <summary>The last slice, and what the curve still needs of those before it.</summary>
+    readonly short[] samples;
+    int unpacked, length = 1;
+    double place;
+    float left, right;
+    bool begun;
+    volatile float newLeft, newRight;
+    volatile bool stopped, ended;
 
-    /// <param name="newSide">From -1 (left) to 1.</param>
-    public void Set(float newVolume, float newSide)
+    /// <param name="pitch">2 is an octave higher and twice as fast.</param>
+    public Playback(Recording recording, bool loop, float pitch)
     {
-        if (newVolume == Volume && newSide == side) return;
-        (Volume, side) = (newVolume, newSide);
-        // For the driver 1 is left and 0 right.
-        Turn(Volume, 0.5f - side / 2);
+        (this.recording, Loop) = (recording, loop);
+        step = (double)recording.Rate / SoundCard.Rate * pitch;
+        latest = Environment.TickCount64 + (long)((recording.Length / pitch + LatestSeconds) * 1000);
+        predictors = new Qoa.Predictor[recording.Channels];
+        samples = new short[(Around + Qoa.SliceLength) * recording.Channels];
     }
 
-    public abstract void Stop();
-    protected abstract void Turn(float volume, float left);
-}
+    public bool Loop { get; }
+    /// <summary>All that was to be heard has gone to the card, or its moment is over.</summary>
+    public bool Over => ended || !Loop && Environment.TickCount64 > latest;
 
-/// <summary>A short sound, played by one of its copies.</summary>
-sealed class ShortPlayback(Raylib_cs.Sound player) : Playback
-{
-    bool lost;
-
-    /// <summary>Another sound takes the player over.</summary>
-    public void Lose() => lost = true;
-
-    /// <summary>A sound that came to its end may still be on its way to the ears, so only a faded one is cut.</summary>
-    public override void Stop()
+    /// <param name="side">From -1 (left) to 1.</param>
+    public void Set(float volume, float side)
     {
-        if (!lost && Volume == 0) Raylib.StopSound(player);
-        lost = true;
+        newLeft = volume * Share((1 - side) / 2);
+        newRight = volume * Share((1 + side) / 2);
     }
 
-    protected override void Turn(float volume, float left)
+    /// <summary>Falls silent at once, but without a crack.</summary>
+    public void Stop()
     {
-        if (lost) return;
-        Raylib.SetSoundVolume(player, volume);
-        Raylib.SetSoundPan(player, left);
-    }
-}
-
-/// <summary>Music and whatever repeats: decoded piece by piece while it plays.</summary>
-sealed unsafe class MusicPlayback : Playback
-{
-    readonly GCHandle bytes;
-    readonly Music music;
-
-    public MusicPlayback(Recording take)
-    {
-        take = take.Streamable();
-        bytes = GCHandle.Alloc(take.File, GCHandleType.Pinned);
-        fixed (byte* kind = take.KindForDriver)
-            music = Raylib.LoadMusicStreamFromMemory((sbyte*)kind, (byte*)bytes.AddrOfPinnedObject(), take.File.Length);
-        music.Looping = true;
-        Raylib.SetMusicVolume(music, 0);
-        Raylib.PlayMusicStream(music);
-        MusicFeeder.Add(music);
+        newLeft = newRight = 0;
+        stopped = true;
     }
 
-    public override void Stop()
+    /// <summary>Adds its next samples to those of the others. Runs on the sound card's thread, as all below: it must be quick and
+    /// allocate nothing.</summary>
+    /// <param name="both">Left and right take turns.</param>
+    [MethodImpl(SoundCard.AtOnce)]
+    public void AddTo(Span<float> both)
     {
-        MusicFeeder.Remove(music);
-        Raylib.UnloadMusicStream(music);
-        bytes.Free();
+        if (Over) return;
+        bool last = stopped;
+        float toLeft = newLeft, toRight = newRight;
+        if (!begun) (left, right, begun) = (toLeft, toRight, true);
+        // The game speaks up once a frame: volumes glide, as steps would crackle.
+        float leftStep = (toLeft - left) * 2 / both.Length, rightStep = (toRight - right) * 2 / both.Length;
+        int other = recording.Channels - 1;
+        for (int i = 0; i < both.Length; i += 2)
+        {
+            while ((int)place + Around > length)
+                if (!Unpack())
+                {
+                    ended = true;
+                    return;
+                }
+            int at = (int)place * recording.Channels;
+            float between = (float)(place - (int)place), sample = Curve(at, between);
+            left += leftStep;
+            right += rightStep;
+            both[i] += sample * left;
+            both[i + 1] += (other == 0 ? sample : Curve(at + 1, between)) * right;
+            place += step;
+        }
+        (left, right) = (toLeft, toRight);
+        ended = last;
     }
 
-    protected override void Turn(float volume, float left)
+    /// <summary>A smooth curve through the samples; where it meets one it is that one.</summary>
+    float Curve(int at, float between)
     {
-        Raylib.SetMusicVolume(music, volume);
-        Raylib.SetMusicPan(music, left);
+        const float loudest = 32768;
+        int next = recording.Channels;
+        float b = samples[at + next];
+        if (between == 0) return b / loudest;
+        float a = samples[at], c = samples[at + 2 * next], d = samples[at + 3 * next];
+        return (b + between / 2 * (c - a + between * (2 * a - 5 * b + 4 * c - d + between * (3 * (b - c) + d - a)))) / loudest;
     }
+
+    /// <summary>False at the end.</summary>
+    [MethodImpl(SoundCard.AtOnce)]
+    bool Unpack()
+    {
+        if (unpacked == recording.Count)
+        {
+            if (!Loop) return false;
+            unpacked = 0;
+        }
+        int gone = Math.Min((int)place, length), channels = recording.Channels;
+        place -= gone;
+        length -= gone;
+        samples.AsSpan(gone * channels, length * channels).CopyTo(samples);
+        int more = recording.Unpack(unpacked, predictors, samples.AsSpan(length * channels));
+        unpacked += more;
+        length += more;
+        return true;
+    }
+
+    /// <summary>Of the volume, for one ear: 0.69 in the middle, so that a sound which passes by keeps its loudness.</summary>
+    static float Share(float side) => side * (3 - side * side) / 2;
 }

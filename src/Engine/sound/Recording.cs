@@ -1,80 +1,88 @@
 using System.Buffers.Binary;
-using System.Text;
-using Raylib_cs;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A sound file in memory.</summary>
-/// <param name="Kind">The extension, by which the driver chooses its decoder.</param>
-/// <param name="Length">Seconds.</param>
-sealed record Recording(byte[] File, string Kind, float Length)
+/// <summary>A sound in memory. Those from files stay packed and are unpacked slice by slice while they play.</summary>
+sealed class Recording
 {
-    Copies? copies;
-    Leftover? card;
+    const int MostChannels = 2;
 
-    /// <summary>Long pieces are decoded while they play.</summary>
-    public bool Long => Kind == ".ogg";
+    readonly byte[] packed = [];
+    readonly short[] plain = [];
 
-    /// <summary>Reads just enough to know how long it is, and refuses what the driver could stumble over.</summary>
-    public static Recording Read(byte[] file)
+    /// <param name="samples">Those of several channels take turns.</param>
+    public Recording(short[] samples, int channels, int rate) : this(samples.Length / Math.Max(channels, 1), channels, rate) => plain = samples;
+
+    Recording(byte[] file, int count, int channels, int rate) : this(count, channels, rate)
     {
-        if (file.AsSpan().StartsWith("OggS"u8)) return ReadOgg(file);
-        if (file.AsSpan().StartsWith("qoaf"u8)) return ReadQoa(file);
+        int rest = count % Qoa.FrameLength;
+        long size = Qoa.FileHead + (long)(count / Qoa.FrameLength) * Qoa.FrameSize(Qoa.FrameLength, channels) + (rest > 0 ? Qoa.FrameSize(rest, channels) : 0);
+        if (file.Length < size) throw new InvalidDataException("a damaged sound file");
+        packed = file;
+    }
+
+    Recording(int count, int channels, int rate)
+    {
+        if (count <= 0 || rate <= 0 || channels is < 1 or > MostChannels) throw new InvalidDataException("a sound without samples");
+        (Count, Channels, Rate) = (count, channels, rate);
+    }
+
+    /// <summary>Samples in each channel.</summary>
+    public int Count { get; }
+    public int Channels { get; }
+    /// <summary>Samples a second.</summary>
+    public int Rate { get; }
+    /// <summary>Seconds.</summary>
+    public float Length => (float)((double)Count / Rate);
+    /// <summary>Other music steps back for a piece that is played once.</summary>
+    public bool Music { get; init; }
+
+    public static Recording Read(byte[] file, bool music = false)
+    {
         if (file.AsSpan().StartsWith("RIFF"u8)) return WaveFile.Read(file);
-        throw new InvalidDataException("not a sound file");
+        if (!file.AsSpan().StartsWith("qoaf"u8)) throw new InvalidDataException("not a sound file");
+        if (file.Length < Qoa.FileHead + Qoa.FrameHead) throw new InvalidDataException("a damaged sound file");
+        uint count = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(4)), form = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(Qoa.FileHead));
+        return new(file, (int)Math.Min(count, int.MaxValue), (int)(form >> 24), (int)(form & 0xFFFFFF)) { Music = music };
     }
 
-    /// <summary>How short sounds are played.</summary>
-    public Copies Copies
+    /// <summary>Gives the samples from a place on, the end of a slice at most, and says how many there are in each channel.</summary>
+    /// <param name="predictors">Of whoever unpacks from the beginning to the end: one for each channel.</param>
+    [MethodImpl(SoundCard.AtOnce)]
+    public int Unpack(int at, Span<Qoa.Predictor> predictors, Span<short> to)
     {
-        get
+        int length = Math.Min(Qoa.SliceLength, Count - at);
+        if (plain.Length > 0)
         {
-            if (copies is { Loaded: true }) return copies;
-            copies = new(this);
-            card = new(copies.Unload);
-            return copies;
+            plain.AsSpan(at * Channels, length * Channels).CopyTo(to);
+            return length;
         }
+        int inFrame = at % Qoa.FrameLength;
+        var frame = packed.AsSpan(Qoa.FileHead + at / Qoa.FrameLength * Qoa.FrameSize(Qoa.FrameLength, Channels) + Qoa.FrameHead);
+        for (int channel = 0; channel < Channels; channel++)
+        {
+            if (inFrame == 0) predictors[channel] = Qoa.Predictor.Read(frame[(channel * Qoa.PredictorSize)..]);
+            int slice = inFrame / Qoa.SliceLength * Channels + channel;
+            ulong codes = BinaryPrimitives.ReadUInt64BigEndian(frame[(Channels * Qoa.PredictorSize + slice * Qoa.SliceSize)..]);
+            Unpack(codes, ref predictors[channel], to[channel..], length);
+        }
+        return length;
     }
 
-    public void Free() => card?.Free();
-
-    internal byte[] KindForDriver => Encoding.ASCII.GetBytes(Kind + "\0");
-
-    internal unsafe Wave Decode()
+    [MethodImpl(SoundCard.AtOnce)]
+    void Unpack(ulong codes, ref Qoa.Predictor its, Span<short> to, int length)
     {
-        fixed (byte* kind = KindForDriver, bytes = File) return Raylib.LoadWaveFromMemory((sbyte*)kind, bytes, File.Length);
-    }
-
-    /// <summary>The driver cannot play one kind of file bit by bit from memory.</summary>
-    internal unsafe Recording Streamable()
-    {
-        if (Kind != ".qoa") return this;
-        var wave = Decode();
-        var samples = new ReadOnlySpan<short>(wave.Data, (int)(wave.SampleCount * wave.Channels));
-        byte[] file = WaveFile.Write(samples, (int)wave.Channels, (int)wave.SampleRate);
-        Raylib.UnloadWave(wave);
-        return WaveFile.Read(file);
-    }
-
-    internal static Recording Make(byte[] file, string kind, long samples, int rate) => rate > 0 && samples > 0
-        ? new(file, kind, (float)((double)samples / rate))
-        : throw new InvalidDataException("a sound without samples");
-
-    /// <summary>The first page tells the rate, the last one how many samples there are until its end.</summary>
-    static Recording ReadOgg(byte[] file)
-    {
-        const int rateAt = 40, pageHead = 27, samplesAt = 6;
-        int last = file.AsSpan().LastIndexOf("OggS"u8);
-        if (file.Length < 58 || !file.AsSpan(29, 6).SequenceEqual("vorbis"u8) || last + pageHead > file.Length)
-            throw new InvalidDataException("a damaged sound file");
-        int rate = BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(rateAt));
-        return Make(file, ".ogg", BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(last + samplesAt)), rate);
-    }
-
-    static Recording ReadQoa(byte[] file)
-    {
-        if (file.Length < 16) throw new InvalidDataException("a damaged sound file");
-        int rate = BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(8)) & 0xFFFFFF;
-        return Make(file, ".qoa", BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(4)), rate);
+        var predictor = its;
+        int[] errors = Qoa.Errors[codes >> 60];
+        for (int i = 0; i < length; i++)
+        {
+            codes <<= i == 0 ? 4 : 3;
+            int error = errors[codes >> 61];
+            int sample = Math.Clamp(predictor.Guess() + error, short.MinValue, short.MaxValue);
+            predictor.Learn(sample, error);
+            to[i * Channels] = (short)sample;
+        }
+        its = predictor;
     }
 }

@@ -34,7 +34,7 @@ public sealed class Sound : Component
     }
 
     /// <summary>It is heard to its end even if the node disappears meanwhile.</summary>
-    /// <param name="pitch">2 is an octave higher and twice as fast. Music keeps its own.</param>
+    /// <param name="pitch">2 is an octave higher and twice as fast.</param>
     public void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {
         App.CheckThread();

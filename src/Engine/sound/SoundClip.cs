@@ -1,3 +1,7 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
 namespace Engine;
 
 /// <summary>A sound. It may hold several takes of the same, such as steps, and then never plays one twice in a row.</summary>
@@ -16,7 +20,7 @@ public sealed class SoundClip : Asset
     public static SoundClip From(ReadOnlySpan<short> samples, int rate)
     {
         App.CheckThread();
-        return new(WaveFile.Read(WaveFile.Write(Resampler.Raise(samples, rate, SoundCard.Rate), 1, SoundCard.Rate)));
+        return new(new Recording(Convert(samples, rate), 1, SoundCard.Rate));
     }
 
     internal Recording NextTake()
@@ -30,16 +34,35 @@ public sealed class SoundClip : Asset
     private protected override void Dismantle()
     {
         Mixer.Forget(this);
-        foreach (var take in takes) take.Free();
+    }
+
+    /// <summary>Playing a low rate as it is would add a hiss of mirrored tones.</summary>
+    static unsafe short[] Convert(ReadOnlySpan<short> samples, int rate)
+    {
+        SDL_AudioSpec low = new() { format = SDL_AUDIO_S16, channels = 1, freq = rate }, high = low with { freq = SoundCard.Rate };
+        byte* converted;
+        int size;
+        fixed (short* all = samples)
+            if (!SDL_ConvertAudioSamples(&low, (byte*)all, samples.Length * sizeof(short), &high, &converted, &size))
+                throw new InvalidDataException($"no sound: {SDL_GetError()}");
+        short[] result = new ReadOnlySpan<short>(converted, size / sizeof(short)).ToArray();
+        SDL_free(converted);
+        return result;
     }
 }
 
 /// <summary>The files of a bundle are takes of one sound.</summary>
-sealed class SoundClipKind() : AssetKind<SoundClip, Recording[]>(".ogg", ".qoa", ".wav")
+sealed class SoundClipKind() : AssetKind<SoundClip, Recording[]>(".qoa", ".wav")
 {
-    protected override Recording[] Decode(AssetSource source) =>
-        [.. source.Entries.Where(e => Path.GetExtension(e).Equals(Path.GetExtension(source.Entry), StringComparison.OrdinalIgnoreCase))
-            .Select(e => Recording.Read(e == source.Entry ? source.Bytes : source.Read(e)!))];
+    /// <summary>What a piece of music is called in its bundle.</summary>
+    const string Music = "music.qoa";
+
+    protected override Recording[] Decode(AssetSource source)
+    {
+        string kind = Path.GetExtension(source.Entry);
+        return [.. source.Entries.Where(e => Path.GetExtension(e).Equals(kind, StringComparison.OrdinalIgnoreCase))
+            .Select(e => Recording.Read(e == source.Entry ? source.Bytes : source.Read(e)!, e == Music))];
+    }
 
     protected override SoundClip Finish(Recording[] takes) => new(takes);
 }

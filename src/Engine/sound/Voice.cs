@@ -21,18 +21,19 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     /// <summary>As it reaches the player, but for his settings.</summary>
     public float Loudness => source.Volume * volume * place.Volume;
     /// <summary>A short piece of music for a great moment of the player's own: the usual music steps back.</summary>
-    public bool Solemn => !loop && take.Long && !source.InWorld && Sounding;
+    public bool Solemn => !loop && take.Music && !source.InWorld && Sounding;
     public bool Heard => Sounding && Loudness > 0;
     public bool Sounding => !leaving && !Over;
-    public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + (take.Long ? take.Length : take.Length / pitch);
+    public bool Over => leaving ? fade <= 0 : !loop && Time.RealNow >= begun + take.Length / pitch;
 
     public bool SameAs(Voice other) => !own && !other.Own && other.Clip == clip && other.begun == begun && other.Sounding;
 
     public void Begin()
     {
         // What is too far off must not take the place of what is near.
-        if (!loop && Loudness > 0 && SoundCard.Ready) playback = take.Long ? new MusicPlayback(take) : take.Copies.Play(pitch);
+        if (loop || Loudness > 0) playback = new(take, loop, pitch);
         Advance(1);
+        if (playback is not null) SoundCard.Play(playback);
     }
 
     public void Leave() => leaving = true;
@@ -40,8 +41,6 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     /// <param name="stepBack">Factor for music.</param>
     public void Advance(float stepBack)
     {
-        // A sound card that answers late still gets the music.
-        if (loop && !leaving && playback is null && SoundCard.Ready) playback = new MusicPlayback(take);
         float step = Time.RealDelta;
         fade = Math.Clamp(leaving ? fade - step / (loop ? Go : BreakOff) : fade + step / Come, 0, 1);
         // Whoever has gone is heard from where he was last.
@@ -50,5 +49,9 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
         playback?.Set(all * Loudness * fade * (loop ? stepBack : 1), place.Side);
     }
 
-    public void End() => playback?.Stop();
+    /// <summary>What came to its end by itself may still be on its way to the ears.</summary>
+    public void End()
+    {
+        if (leaving || !Over) playback?.Stop();
+    }
 }

@@ -29,21 +29,21 @@ static class WaveFile
         return file;
     }
 
-    /// <summary>Finds the length among the chunks of the file.</summary>
+    /// <summary>Finds the samples among the chunks of the file.</summary>
     public static Recording Read(byte[] file)
     {
-        int rate = 0, frame = 0;
+        int channels = 0, rate = 0;
         for (long at = 12; at + 8 <= file.Length;)
         {
             var chunk = file.AsSpan((int)at);
             uint length = BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]);
             if (chunk.StartsWith("fmt "u8) && chunk.Length >= 24)
             {
+                channels = BinaryPrimitives.ReadInt16LittleEndian(chunk[10..]);
                 rate = BinaryPrimitives.ReadInt32LittleEndian(chunk[12..]);
-                frame = BinaryPrimitives.ReadInt16LittleEndian(chunk[20..]);
             }
-            if (chunk.StartsWith("data"u8) && frame > 0)
-                return Recording.Make(file, ".wav", Math.Min(length, chunk.Length - 8) / frame, rate);
+            if (chunk.StartsWith("data"u8))
+                return new(MemoryMarshal.Cast<byte, short>(chunk.Slice(8, (int)Math.Min(length, chunk.Length - 8))).ToArray(), channels, rate);
             at += 8 + length + (length & 1);
         }
         throw new InvalidDataException("a damaged sound file");

@@ -53,23 +53,31 @@ sealed class Finger(int number)
         if (!dragging && !second) SecondClick.Follows(pressed, inInterface, at);
         SendPress(false);
         if (taker is not null) taker.DragEnds();
-        else if (!pressed.Exists || !pressed.ActiveInTree) return;
+        else if (pressed is null) return;
+        else if (!pressed.Exists || !pressed.ActiveInTree) Input.Ignores("A click", pressed, "it went away before the button was let go");
         else if (!ReferenceEquals(below, pressed)) Drop(below);
-        else if (!dragging) Click(pressed, second);
+        else if (dragging) Input.Ignores("A click", pressed, "the pointer moved too far meanwhile");
+        else Click(pressed, second);
     }
 
     void Drop(Node? target)
     {
+        Input.Ignores("A click", pressed, "the button was let go elsewhere");
         if (dragging && target.Exists) Guard.Call(target.EventsIfAny?.Drop, target, pressed!);
     }
 
     /// <param name="second">Then only those hear of it who wait for a double click.</param>
     void Click(Node node, bool second)
     {
-        if (RestsAtFirst.Holds(node)) return;
+        if (RestsAtFirst.Holds(node))
+        {
+            Input.Ignores("A click", node, RestsAtFirst.Reason);
+            return;
+        }
         bool twice = ReferenceEquals(lastClicked, node) && Time.RealNow - lastClick < DoubleClickSeconds;
         (lastClicked, lastClick) = (twice ? null : node, Time.RealNow);
-        if (!second) SecondClick.Watch(node);
+        if (second) Input.Ignores("A click", node, "the one just before it has asked for something or shows something new");
+        else SecondClick.Watch(node);
         if (twice && node.Exists) Guard.Call(node.EventsIfAny?.DoubleClick, node);
     }
 

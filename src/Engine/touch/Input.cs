@@ -33,6 +33,9 @@ public static class Input
     /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
     public static string Composing { get; private set; } = "";
 
+    /// <summary>Where the next word begins, in pixels from the top left of the window.</summary>
+    internal static Frame Cursor { get; set; }
+
     /// <summary>What lies under the pointer and can be touched.</summary>
     public static Node? Hovered { get; private set; }
     /// <summary>What the last press met, if anything.</summary>
@@ -98,6 +101,12 @@ public static class Input
     /// <summary>The press has had its effect: whoever asks later in this frame does not hear of it.</summary>
     public static void Take(Key key) => keys.Take(key);
 
+    /// <summary>Whoever asks why his button is dead finds the reason in the verbose log. No key is named, as it may belong to a password.</summary>
+    internal static void Ignores(string press, Node? node, string reason)
+    {
+        if (Log.Verbose) Log.Info($"{press}{(node is null ? "" : $" on {node.Place}")} does nothing: {reason}");
+    }
+
     public static void Push(InputEvent e)
     {
         App.CheckThread();
@@ -133,6 +142,7 @@ public static class Input
                 break;
             case InputKind.Down:
                 if (!composes && Composing.Length == 0) Press(e.Key);
+                else Ignores("A key", Selected, "the input method is composing");
                 break;
             case InputKind.Up:
                 keys.LetGo(e.Key);
@@ -144,6 +154,7 @@ public static class Input
                 break;
             case InputKind.Text when Takers.On(Selected) is { } taker:
                 Typing.Goes();
+                lastEnter = null;
                 taker.Type(e.Text);
                 break;
             case InputKind.Compose:
@@ -166,7 +177,12 @@ public static class Input
         if (e.Kind == InputKind.Down)
         {
             finger.LetGo(e.Point);
-            if (SecondClick.MeetsSomethingNew(Picking.At(e.Point), e.Point)) return;
+            var below = Picking.At(e.Point);
+            if (SecondClick.MeetsSomethingNew(below, e.Point))
+            {
+                Ignores("A click", below, "the one just before it has opened or closed something there");
+                return;
+            }
             Typing.Ends();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
@@ -181,8 +197,14 @@ public static class Input
 
     static void Press(Key key)
     {
-        if (key == Key.Enter && IsSecondEnter()) return;
+        bool repeats = key == Key.Enter && entering;
+        if (key == Key.Enter && IsSecondEnter())
+        {
+            if (!repeats) Ignores("Enter", Selected, "it was pressed just before");
+            return;
+        }
         if (!keys.Held(key)) SecondClick.KeyPressed();
+        if (key != Key.Enter && !keys.Held(key)) lastEnter = null;
         bool button = key is Key.RightButton or Key.MiddleButton;
         if (button) Typing.Ends();
         else if (Takers.On(Selected) is { } taker)
@@ -190,12 +212,17 @@ public static class Input
             Typing.Goes(key);
             if (taker.Press(key)) return;
         }
-        else if (Typing.Lost(key)) return;
+        else if (Typing.Lost(key))
+        {
+            Ignores("A key", null, "it was meant for a field that has gone away");
+            return;
+        }
         keys.Press(key);
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
     }
 
-    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened.</summary>
+    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened. But whoever
+    /// presses another key in between means both: he opens the chat, writes two letters and sends them.</summary>
     static bool IsSecondEnter()
     {
         bool second = entering || SecondClick.IsSoonAfter(lastEnter);

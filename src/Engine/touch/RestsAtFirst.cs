@@ -6,6 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class RestsAtFirst : Component
 {
+    internal const string Reason = "it has just opened by itself";
     const double Seconds = 0.7;
 
     double? shown;

@@ -25,7 +25,7 @@ static class Tapping
         if (!target.Exists) return "it does not exist";
         if (!target.ActiveInTree) return "it is not active";
         if (target.GetOrNull<HitArea>() is not { Running: true } area) return "it has no hit area that is enabled";
-        if (RestsAtFirst.Holds(target)) return "it has just opened by itself";
+        if (RestsAtFirst.Holds(target)) return RestsAtFirst.Reason;
         if (Picking.CameraFor(target) is not { } camera) return "no camera that takes touches shows it";
         var place = camera.ToScreen(area.WorldCenter);
         point = new(place.X, place.Y);

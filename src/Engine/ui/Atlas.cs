@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Raylib_cs;
 
 namespace Engine;
 
@@ -92,10 +91,8 @@ public sealed class Atlas : Asset
         card?.Free();
         sheet = next;
         uint id;
-        fixed (byte* pixels = next.Pixels) id = Rlgl.LoadTexture(pixels, next.Width, next.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        Texture = id;
-        card = new Leftover(() => Rlgl.UnloadTexture(id), bytes: 4L * next.Width * next.Height);
-        UiBatch.Smooth(Texture);
+        fixed (byte* pixels = next.Pixels) id = Texture = Card.Texture(pixels, next.Width, next.Height);
+        card = new Leftover(() => Card.Gl.DeleteTexture(id), bytes: 4L * next.Width * next.Height);
         next.Forget();
         foreach (var art in arts)
             if (next.TryFind(art.Name, out var place)) sprites[art.Name].Move(place, next);

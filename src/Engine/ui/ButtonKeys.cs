@@ -8,7 +8,11 @@ public static class ButtonKeys
     /// does nothing.</summary>
     public static bool Press(Node window, Key key)
     {
-        if (RestsAtFirst.Holds(window)) return true;
+        if (RestsAtFirst.Holds(window))
+        {
+            Input.Ignores("A key", window, RestsAtFirst.Reason);
+            return true;
+        }
         return (key == Key.Escape && CloseSmallPanel(window)) || PressWithin(window, key);
     }
 

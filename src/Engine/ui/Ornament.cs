@@ -108,16 +108,20 @@ sealed class ScrollBar : Widget
     }
 }
 
-/// <summary>Marked text and the blinking cursor of a text input.</summary>
+/// <summary>Marked text, the line below what is being composed, and the blinking cursor of a text input.</summary>
 sealed class InputMarks : Widget
 {
+    /// <summary>The input method's panel leaves the line to be seen.</summary>
+    const float BelowLine = 3;
+
     static readonly Color marked = Color.Hex("2f8f78b0"), cursor = Color.Hex("ffeec0");
 
     internal override void Paint(in Brush brush)
     {
         if (Node.GetOrNull<TextInput>()?.Marks is not { } marks) return;
         brush.Fill(marks.Marked, InputMarks.marked);
-        InputMethod.Place(brush.ToScreen(marks.Cursor));
+        brush.Fill(marks.Composed, cursor);
+        Input.Cursor = brush.ToScreen(new(marks.Composed.Left, marks.Cursor.Top, marks.Composed.Left, marks.Composed.Bottom + BelowLine));
         if (Time.RealNow % 1 < 0.6) brush.Fill(marks.Cursor, cursor);
     }
 }

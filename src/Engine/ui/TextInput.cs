@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class TextInput : Component, ITakesKeys
 {
     const char Dot = '●';
-    const float CursorWidth = 1.5f, HintAlpha = 0.42f;
+    const float CursorWidth = 1.5f, LineHeight = 1.5f, HintAlpha = 0.42f;
     const double DoubleClickSeconds = 0.3;
 
     readonly TextEdit edit = new();
@@ -135,18 +135,23 @@ public sealed class TextInput : Component, ITakesKeys
         edit.Replace(from.edit.Text);
     }
 
-    /// <summary>The marked part and the cursor, in units from the node; null while others have the focus.</summary>
-    internal (Frame Marked, Frame Cursor)? Marks
+    /// <summary>The marked part, the line below what is being composed, and the cursor, in units from the node; null while others have the
+    /// focus.</summary>
+    internal (Frame Marked, Frame Composed, Frame Cursor)? Marks
     {
         get
         {
             if (!focused || Label is not { } shown) return null;
             var (first, last) = edit.Selection;
-            float from = CursorX(shown, first), to = CursorX(shown, last), at = CursorX(shown, edit.Cursor + composing.Length);
+            // What is composed stands at the cursor, and so before or behind the marked part, which it will replace.
+            int moved = first == edit.Cursor ? composing.Length : 0;
+            float from = CursorX(shown, first + moved), to = CursorX(shown, last + moved);
+            float begin = CursorX(shown, edit.Cursor), at = CursorX(shown, edit.Cursor + composing.Length);
             var area = shown.Area;
             float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0);
             float middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
             return (new(left + from, middle - half, left + to, middle + half),
+                new(left + begin, middle + half - LineHeight, left + at, middle + half),
                 new(left + at, middle - half, left + at + CursorWidth, middle + half));
         }
     }

@@ -49,6 +49,22 @@ partial class LookCheck
         foreach (var picture in pictures.Where(picture => !picture.Seen.Empty && tops.Any(picture.Node.IsWithin)))
             if (PointsOn(picture.Seen).Select(point => OtherTaker(picture, point)).FirstOrDefault(taker => taker is not null) is { } taker)
                 yield return $"A click on {picture.Node.Place} goes to {taker}";
+        foreach (var area in areas.Where(area => !area.Seen.Empty && area.Seen != screen && tops.Any(area.Node.IsWithin)))
+            if (!Hears(area.Node) && !HoldsControls(area)
+                && PointsOn(area.Seen).Select(point => Behind(area, point)).FirstOrDefault(behind => behind is not null) is { } behind)
+                yield return $"A click on {area.Node.Place} is lost, and {behind} waits for it";
+
+        // Beside what can be pressed on a plate, its ground may well be silent.
+        bool HoldsControls(Patch plate) => areas.Exists(other => other.Order > plate.Order && Hears(other.Node)
+            && (other.Node.IsWithin(plate.Node) || (PanelOf(other) == PanelOf(plate) && plate.Seen.Holds(MiddleOf(other.Seen)))));
+
+        // A small panel may cover what it likes.
+        string? Behind(Patch deaf, Vector2 point)
+        {
+            var there = areas.FindAll(area => area.Seen.Holds(point));
+            return there[^1] == deaf && there.FindLast(area => Hears(area.Node)) is { Node: { } taker } behind && Acts(taker)
+                && behind.Seen != screen && PanelOf(behind) == PanelOf(deaf) ? taker.Place : null;
+        }
 
         string? OtherTaker(Patch picture, Vector2 point)
         {
@@ -74,6 +90,11 @@ partial class LookCheck
         select new Vector2(seen.Left + seen.Width * (row % Rows + 0.5f) / Rows, seen.Top + seen.Height * (row / Rows + 0.5f) / Rows);
 
     static Panel? PanelOf(Patch patch) => patch.Node.Above<Panel>();
+
+    /// <summary>A press, a drag or a click on it does something. That a button gives way to the finger is not enough.</summary>
+    static bool Hears(Node node) => node.EventsIfAny is not (null or { Click: null, DoubleClick: null, Press: null, Drag: null })
+        || Array.Exists(node.Components, static component =>
+            component is not ButtonLook && component.Moments is { OnClick: true } or { OnPress: true } or { OnDrag: true });
 
     static bool Acts(Node node) => node.EventsIfAny?.Click is not null || Array.Exists(node.Components, component => component.Moments.OnClick);
 

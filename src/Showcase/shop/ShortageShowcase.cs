@@ -5,7 +5,7 @@ namespace Showcase;
 /// <summary>What a player does who lacks an item or a currency.</summary>
 static class ShortageShowcase
 {
-    const uint Stone = 5000201, Iron = 5000101;
+    const uint Stone = 5000201, Iron = 5000101, Luck = 5100001;
     const int ReducedPrice = 9;
 
     [Sample(FeebView.Window)]
@@ -51,6 +51,15 @@ static class ShortageShowcase
         game.TapText("获取途径").Tap("Grid/2/Button").See("ui_skill");
         game.Check(SkillLifeManger.Instance._curSelectSkillLifeType == SkillLifeType.SKILL_LIFE_WAKUANG);
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 100 - 5 * ReducedPrice);
+    }
+
+    /// <summary>Bound diamonds are all that he has yet.</summary>
+    [Chapter]
+    static void LackingAnyOtherCurrency(Playing game)
+    {
+        game.Enter(new(Level: 12)).OnRealm.Give(Realm.Money.BoundDiamonds(300));
+        game.Wait(1).Check(!FeebManager.Instance.CheckIsHave(Luck, 1));
+        game.Tap("Button_BuyItem").Read("在商城可以用绑定灵玉").Picture("reads where he can pay");
     }
 
     [Chapter]

@@ -33,7 +33,10 @@ public class LookCheckTests
     [InlineData("menu goes to menu/outside", "menu tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 +ClosesWindow|  b button 0,0 +ClosesWindow")]
     [InlineData("", "menu tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 depth=-1 +ClosesWindow|  b button 0,0 +ClosesWindow")]
     [InlineData("", "hint tip 300x200 0,0 panel=6|  outside back 4000x3000 alpha=0 +ClosesWindow")]
-    public void Clicks_that_fall_through_are_told(string fault, string lines)
+    [InlineData("a/pic is lost, and a waits", "a button 300x200 0,0 +ClosesWindow|  pic cell 60x60 0,0")]
+    [InlineData("pic is lost, and a waits", "a button 300x200 0,0 +ClosesWindow|pic cell 60x60 100,0")]
+    [InlineData("", "a node 300x200 0,0 touch +ClosesWindow|  menu tip 200x150 0,0|  b button 0,0 +ClosesWindow")]
+    public void Clicks_that_go_elsewhere_are_told(string fault, string lines)
     {
         using var stage = new ClientStage();
         var window = Open(stage, lines);

@@ -43,7 +43,7 @@ public sealed class SoundMakingTests
         Assert.InRange(Step(tape.Left, 0), 0, LargestStep(tape.Left));
         Assert.Equal(2 * 4 * 24000, tape.Length);
 
-        float[] decoded = Decode(OggFile.Write(tape), 2);
+        float[] decoded = Decode(QoaFile.Write(tape));
         Assert.Equal(tape.Length, decoded.Length);
         Assert.InRange(Step(decoded, 0), 0, LargestStep(tape.Left) * 1.2f);
         for (int i = 0; i < 2000; i++) Assert.InRange(decoded[i] - tape.Left[i], -0.02, 0.02);
@@ -54,7 +54,7 @@ public sealed class SoundMakingTests
     {
         var tape = new Tape(12345, stereo: false, ring: false);
         Ringing.Add(tape, 700, 0.8, 0.25);
-        float[] decoded = Decode(QoaFile.Write(tape), 1);
+        float[] decoded = Decode(QoaFile.Write(tape));
         Assert.Equal(tape.Length, decoded.Length);
         double error = Math.Sqrt(tape.Left.Zip(decoded, (a, b) => (a - b) * (a - b)).Average());
         Assert.InRange(error, 0, 0.003);
@@ -63,16 +63,5 @@ public sealed class SoundMakingTests
     static float Step(float[] samples, int at) => Math.Abs(samples[at] - samples[at == 0 ? ^1 : at - 1]);
     static float LargestStep(float[] samples) => Enumerable.Range(1, samples.Length - 1).Max(i => Step(samples, i));
 
-    /// <summary>The first channel, as the game's own decoder reads it.</summary>
-    static unsafe float[] Decode(byte[] file, int channels)
-    {
-        var wave = Recording.Read(file).Decode();
-        Assert.Equal(channels, (int)wave.Channels);
-        float* samples = Raylib_cs.Raylib.LoadWaveSamples(wave);
-        float[] first = new float[wave.SampleCount];
-        for (int i = 0; i < first.Length; i++) first[i] = samples[i * channels];
-        Raylib_cs.Raylib.UnloadWaveSamples(samples);
-        Raylib_cs.Raylib.UnloadWave(wave);
-        return first;
-    }
+    static float[] Decode(byte[] file) => [.. Samples.Of(Recording.Read(file)).Select(static s => s / 32768f)];
 }

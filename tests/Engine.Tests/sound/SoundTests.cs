@@ -84,12 +84,13 @@ public sealed class SoundTests : IDisposable
 
     [Theory]
     [InlineData("OggS")]
+    [InlineData("qoaf\0\0\0\u0001")]
     [InlineData("qoaf\0\0\0\0")]
     [InlineData("RIFF\0\0\0\0WAVEdata\0\0\0\0")]
     [InlineData("")]
     public void Damaged_files_count_as_missing(string content)
     {
-        Write("broken", ("broken.ogg", System.Text.Encoding.Latin1.GetBytes(content)));
+        Write("broken", ("broken.qoa", System.Text.Encoding.Latin1.GetBytes(content)));
         Assert.Null(AssetPack.BuiltIn.Load<SoundClip>("broken"));
         Assert.Contains("broken", Assert.Single(stage.Complaints));
     }
@@ -98,7 +99,7 @@ public sealed class SoundTests : IDisposable
     public void Raising_the_rate_keeps_tone_and_loudness()
     {
         short[] low = [.. Enumerable.Range(0, 800).Select(i => Tone(i / 8000f))];
-        short[] high = Resampler.Raise(low, 8000, 48000);
+        short[] high = Samples.Of(SoundClip.From(low, 8000).NextTake());
         Assert.Equal(4800, high.Length);
         for (int i = 200; i < 4600; i++) Assert.InRange(high[i] - Tone(i / 48000f), -30, 30);
 

@@ -12,6 +12,7 @@ sealed class GrowthCell : ItemCell
     /// <summary>A tap goes to what lies behind the cell. Null empties it.</summary>
     public void ShowPiece(PieceVo? piece, string? name = null)
     {
+        Node.GetOrNull<HitArea>()?.Enabled = false;
         DrawKind(piece?.Item);
         SetText(Title, piece is null ? "" : name ?? piece.Item.name);
     }

@@ -70,6 +70,7 @@ sealed class BtnEquipTableMsg : Buttons
 
     void Close()
     {
+        GuideInfoManager.Instance.LeaveTransfer();
         CloseWindow();
         SkillTalentManager.Instance.ClearEffect();
     }

@@ -9,7 +9,8 @@ partial class GuideInfoManager
     /// <summary>A smaller gain is not worth a card.</summary>
     const float ClearGain = 1.05f;
 
-    /// <summary>What the player has closed, and what has led him to that page. Who strengthens the piece instead is still offered to wear it.</summary>
+    /// <summary>The cards that the player has closed, and the pieces with which he has closed that page. Who strengthens the piece instead is still
+    /// offered to wear it.</summary>
     readonly HashSet<(int Kind, bool NeedsLevels)> settled = [];
 
     /// <summary>Something that he wears has become weaker: what he did not want before may be of use now.</summary>
@@ -58,9 +59,16 @@ partial class GuideInfoManager
     bool AwaitsGold(GuideInfoData hint) =>
         hint.Type == Power && PieceOf(hint) is { } item && !IsBetterThanWorn(item) && GiverTo(hint) is null;
 
-    void OpenTransfer(EquipmentStruct giver, GuideInfoData hint)
-    {
-        settled.Add((hint.Id, NeedsLevels: true));
+    void OpenTransfer(EquipmentStruct giver, GuideInfoData hint) =>
         StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
+
+    /// <summary>The player closes the page himself, with the piece in its slot. When something else closes it, such as a death or a scene, he has
+    /// decided nothing, and the card stays.</summary>
+    public void LeaveTransfer()
+    {
+        if (StrengthenEquipManager.Instance._selectItemVo_Right is not { } receiver
+            || Bag.GetItemByInstanceId(receiver.instanceId) is not { } piece || GiverTo(piece) is null) return;
+        settled.Add(((int)piece.tempId, NeedsLevels: true));
+        Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 }

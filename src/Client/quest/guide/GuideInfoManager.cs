@@ -118,7 +118,6 @@ sealed partial class GuideInfoManager
         if (GiverTo(top) is { } giver)
         {
             OpenTransfer(giver, top);
-            Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
             return;
         }
         _triggers.Remove(top);

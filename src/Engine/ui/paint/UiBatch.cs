@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
-using System.Text;
-using Raylib_cs;
+using Silk.NET.OpenGL;
+using static Engine.Card;
 
 namespace Engine;
 
@@ -22,8 +22,6 @@ static unsafe class UiBatch
 {
     /// <summary>As many as 16-bit indices reach.</summary>
     const int MostQuads = 16384, MostTextures = 8;
-    const int Float = 0x1406, UnsignedByte = 0x1401, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
-        Linear = 0x2601, ClampToEdge = 0x812F;
 
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
     struct Vertex
@@ -35,9 +33,9 @@ static unsafe class UiBatch
     }
 
     static Vertex* vertices;
-    static uint array, buffer, shader;
+    static ShaderProgram program = null!;
+    static uint shape, buffer;
     static int toClip, quads, textureCount;
-    static readonly int[] samplers = new int[MostTextures];
     static readonly uint[] textures = new uint[MostTextures];
     static Vector2 window;
 
@@ -108,31 +106,14 @@ static unsafe class UiBatch
     {
         if (quads == 0) return;
         Glyphs.Upload();
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.UpdateVertexBuffer(buffer, vertices, quads * 4 * sizeof(Vertex), 0);
-        Rlgl.EnableShader(shader);
-        // This call wants the translation in the last column.
-        Rlgl.SetUniformMatrix(toClip, new(2 / window.X, 0, 0, -1, 0, -2 / window.Y, 0, 1, 0, 0, -1, 0, 0, 0, 0, 1));
-        for (int i = 0; i < MostTextures; i++)
-        {
-            int unit = i;
-            Rlgl.SetUniform(samplers[i], &unit, (int)ShaderUniformDataType.Int, 1);
-            if (i >= textureCount) continue;
-            Rlgl.ActiveTextureSlot(i);
-            Rlgl.EnableTexture(textures[i]);
-        }
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, quads * 6, null);
-        Rlgl.DisableVertexArray();
-        for (int i = textureCount - 1; i >= 0; i--)
-        {
-            Rlgl.ActiveTextureSlot(i);
-            Rlgl.DisableTexture();
-        }
-        Rlgl.DisableShader();
+        program.Use();
+        ShaderProgram.Set(toClip, new Matrix4x4(2 / window.X, 0, 0, 0, 0, -2 / window.Y, 0, 0, 0, 0, -1, 0, -1, 1, 0, 1));
+        for (int i = 0; i < textureCount; i++) BindTexture(textures[i], i);
+        Gl.BindVertexArray(shape);
+        Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
+        Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, (nuint)(quads * 4 * sizeof(Vertex)), vertices);
+        Card.Draw(0, quads * 6);
+        UnbindTextures(textureCount);
         Calls++;
         Quads += quads;
         quads = textureCount = 0;
@@ -143,15 +124,6 @@ static unsafe class UiBatch
     {
         return Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A * alpha) << 24;
         static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
-    }
-
-    /// <summary>Lets a texture be drawn larger or smaller without steps, and keeps its opposite edge out.</summary>
-    public static void Smooth(uint texture)
-    {
-        Rlgl.TextureParameters(texture, MinFilter, Linear);
-        Rlgl.TextureParameters(texture, MagFilter, Linear);
-        Rlgl.TextureParameters(texture, WrapS, ClampToEdge);
-        Rlgl.TextureParameters(texture, WrapT, ClampToEdge);
     }
 
     /// <summary>Drops what a broken frame has left.</summary>
@@ -198,79 +170,16 @@ static unsafe class UiBatch
     static void Open()
     {
         vertices = (Vertex*)NativeMemory.Alloc((nuint)(MostQuads * 4 * sizeof(Vertex)));
-        fixed (byte* v = Encoding.ASCII.GetBytes(VertexShader + "\0"))
-        fixed (byte* f = Encoding.ASCII.GetBytes(FragmentShader + "\0"))
-            shader = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
-        toClip = Uniform("toClip");
-        for (int i = 0; i < MostTextures; i++) samplers[i] = Uniform($"t{i}");
-
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        buffer = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * sizeof(Vertex), true);
-        Attribute(0, 2, Float, false, 0);
-        Attribute(1, 2, Float, false, 8);
-        Attribute(2, 4, UnsignedByte, true, 16);
-        Attribute(3, 1, Float, false, 20);
-        var indices = new ushort[MostQuads * 6];
-        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
-        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
-        fixed (ushort* i = indices) Rlgl.LoadVertexBufferElement(i, indices.Length * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
-
-        static void Attribute(uint index, int parts, int type, bool normalised, int offset)
-        {
-            Rlgl.SetVertexAttribute(index, parts, type, normalised, sizeof(Vertex), offset);
-            Rlgl.EnableVertexAttribute(index);
-        }
+        program = new("ui.vert", "ui.frag");
+        program.Use();
+        ShaderProgram.Set(program.Place("pictures"), [0, 1, 2, 3, 4, 5, 6, 7]);
+        toClip = program.Place("toClip");
+        shape = Shape();
+        buffer = Corners<Vertex>(null, MostQuads * 4);
+        Field<Vertex>(0, nameof(Vertex.Place), 2);
+        Field<Vertex>(1, nameof(Vertex.Texture), 2);
+        Field<Vertex>(2, nameof(Vertex.Color), 4, VertexAttribPointerType.UnsignedByte, share: true);
+        Field<Vertex>(3, nameof(Vertex.Kind), 1);
+        IndicesOfQuads(MostQuads);
     }
-
-    static int Uniform(string name)
-    {
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + "\0")) return Rlgl.GetLocationUniform(shader, (sbyte*)text);
-    }
-
-    const string VertexShader = """
-        #version 330
-        layout(location=0) in vec2 place;
-        layout(location=1) in vec2 texture0;
-        layout(location=2) in vec4 color0;
-        layout(location=3) in float kind0;
-        uniform mat4 toClip;
-        out vec2 at;
-        out vec4 color;
-        flat out int kind;
-        void main() {
-            at = texture0;
-            kind = int(kind0 + 0.1);
-            // Premultiplied: without alpha the colour is added to what lies below.
-            color = vec4(color0.rgb * color0.a, (kind & 16) != 0 ? 0.0 : color0.a);
-            gl_Position = toClip * vec4(place, 0, 1);
-        }
-        """;
-
-    const string FragmentShader = """
-        #version 330
-        in vec2 at;
-        in vec4 color;
-        flat in int kind;
-        out vec4 result;
-        uniform sampler2D t0, t1, t2, t3, t4, t5, t6, t7;
-        vec4 texel() {
-            switch (kind & 7) {
-                case 0: return textureLod(t0, at, 0.0);
-                case 1: return textureLod(t1, at, 0.0);
-                case 2: return textureLod(t2, at, 0.0);
-                case 3: return textureLod(t3, at, 0.0);
-                case 4: return textureLod(t4, at, 0.0);
-                case 5: return textureLod(t5, at, 0.0);
-                case 6: return textureLod(t6, at, 0.0);
-                default: return textureLod(t7, at, 0.0);
-            }
-        }
-        void main() {
-            vec4 t = texel();
-            result = (kind & 8) != 0 ? color * t.r : color * t;
-            if ((kind & 32) != 0) result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)) * 0.85);
-        }
-        """;
 }

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using static SDL.SDL3;
 
 namespace Engine;
 
@@ -10,11 +10,11 @@ static class Clipboard
     public static string Text
     {
         // None while nothing is copied, or a picture is.
-        get => Host.Headless ? own : Raylib.GetClipboardText_() ?? "";
+        get => Host.Headless ? own : SDL_GetClipboardText() ?? "";
         set
         {
             if (Host.Headless) own = value;
-            else Raylib.SetClipboardText(value);
+            else SDL_SetClipboardText(value);
         }
     }
 }

@@ -1,4 +1,4 @@
-using Raylib_cs;
+using Silk.NET.OpenGL;
 using SkiaSharp;
 
 namespace Engine;
@@ -47,8 +47,7 @@ static unsafe class Glyphs
         {
             Bitmap.Erase(SKColors.Transparent);
             Canvas = new(Bitmap);
-            Texture = Rlgl.LoadTexture((void*)Bitmap.GetPixels(), PageSize, PageSize, PixelFormat.UncompressedGrayscale, 1);
-            UiBatch.Smooth(Texture);
+            Texture = Card.Texture((void*)Bitmap.GetPixels(), PageSize, PageSize, grey: true);
         }
     }
 
@@ -98,10 +97,11 @@ static unsafe class Glyphs
         foreach (var page in pages)
         {
             if (page.EndOfNew <= page.FirstNewRow) continue;
-            // The card takes whole rows only.
+            // Whole rows, as they follow each other in memory.
             byte* from = (byte*)page.Bitmap.GetPixels() + page.FirstNewRow * PageSize;
-            int rows = page.EndOfNew - page.FirstNewRow;
-            Rlgl.UpdateTexture(page.Texture, 0, page.FirstNewRow, PageSize, rows, PixelFormat.UncompressedGrayscale, from);
+            Card.Gl.BindTexture(TextureTarget.Texture2D, page.Texture);
+            Card.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, page.FirstNewRow, PageSize, (uint)(page.EndOfNew - page.FirstNewRow),
+                PixelFormat.Red, PixelType.UnsignedByte, from);
             (page.FirstNewRow, page.EndOfNew) = (PageSize, 0);
         }
     }

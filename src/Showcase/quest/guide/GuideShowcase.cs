@@ -119,6 +119,8 @@ static class GuideShowcase
     static void StrengtheningTheNewSwordInstead(Playing game)
     {
         game.Enter(OfStrengthenedSword).Give(IronSword).Read("转移强化后更好").Tap("ButtonTrigger").See("btn_move");
+        // He is called away before he has decided.
+        game.GoTo(PreparedRole.Meadow).Gone("btn_move").Read("转移强化后更好").Picture("is offered it again").Tap("ButtonTrigger").See("btn_move");
         game.Tap("right/equip_btn").Tap("left/bag").Tap($"strengthen_{game.PlaceOf(IronSword)}");
         for (int level = 1; level <= 3; level++) game.Spend("btn_normal", ForgingSteps.Iron);
         game.CloseWindows().Read("比身上的更好");

@@ -42,6 +42,8 @@ sealed class InlayGemTypeTempView : Component
     void ShowStack(InlayVo stack, Node cell)
     {
         string property = GemRaise.PropertyOf(stack.Gem);
+        // A press on the picture is one on the gem.
+        cell.Get<HitArea>("itembg").Enabled = false;
         cell.Get<Image>("itembg/icon").Texture = SourceManager.Instance.getTextByIconName(stack.GemItem.icon);
         cell.Get<Label>("itemName").Text = stack.GemItem.name;
         cell.Get<Label>("num").Text = $"{stack.ItemInfo.Num}";

@@ -35,6 +35,8 @@ sealed partial class TalkItem : HelperView
     {
         others.Find("top/headBg/icon").Events.Click = _ => OnClickIcon();
         others.Find("top/headBg/name").Events.Click = _ => OnClickName();
+        // There is no menu for oneself.
+        foreach (string part in (string[])["icon", "name"]) own.Get<HitArea>($"top/headBg/{part}").Enabled = false;
     }
 
     /// <summary>Shows a line in a place of a recycling list.</summary>

@@ -1,0 +1,52 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>On Wayland SDL speaks with the desktop's input method, which has the keys as long as text is asked for. So it is asked for only
+/// while a field has them.</summary>
+sealed unsafe class WaylandText(SDL_Window* window)
+{
+    (ITakesKeys? Field, bool Secret) last;
+    Frame placed;
+
+    /// <param name="density">Pixels to a unit of the window.</param>
+    public void Follow(ITakesKeys? field, float density)
+    {
+        var now = (field, field is { Secret: true });
+        if (now != last)
+        {
+            last = now;
+            placed = default;
+            SDL_StopTextInput(window);
+            if (field is not null) Start(secret: now.Item2);
+        }
+        if (field is null || Input.Cursor == placed) return;
+        placed = Input.Cursor;
+        var place = new SDL_Rect
+        {
+            x = (int)(placed.Left / density), y = (int)(placed.Top / density), w = 1, h = (int)(placed.Height / density),
+        };
+        SDL_SetTextInputArea(window, &place, 0);
+    }
+
+    /// <summary>What a key writes that was pressed before SDL was asked for text, such as right behind the Enter that opens a field.</summary>
+    public string Missing(in SDL_Event e)
+    {
+        const uint Unwritten = 1u << 30 | 1u << 29;
+        if (last.Field is not null || e.Type != SDL_EventType.SDL_EVENT_KEY_DOWN) return "";
+        uint letter = (uint)SDL_GetKeyFromScancode(e.key.scancode, e.key.mod, false);
+        bool writes = letter >= ' ' && letter != 127 && (letter & Unwritten) == 0
+            && (e.key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) == 0;
+        return writes ? char.ConvertFromUtf32((int)letter) : "";
+    }
+
+    void Start(bool secret)
+    {
+        var kind = SDL_CreateProperties();
+        SDL_SetNumberProperty(kind, SDL_PROP_TEXTINPUT_TYPE_NUMBER,
+            (long)(secret ? SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT_PASSWORD_HIDDEN : SDL_TextInputType.SDL_TEXTINPUT_TYPE_TEXT));
+        SDL_StartTextInputWithProperties(window, kind);
+        SDL_DestroyProperties(kind);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using SDL;
+
+namespace EngineTests;
+
+/// <summary>What is typed quickly comes in its order and in its field, however slow the game and the input method are.</summary>
+public sealed class KeyboardTests : IDisposable
+{
+    readonly Screen screen = new();
+    readonly CapitalMethod method = new();
+    readonly Keyboard keyboard;
+    readonly TextInput name, word;
+
+    public KeyboardTests()
+    {
+        keyboard = new(method);
+        var window = screen.Open("top node\n  name input \"名\"\n  word input secret \"密\"\n  ok button key=enter \"好\"");
+        (name, word) = (window.Get<TextInput>("name"), window.Get<TextInput>("word"));
+        Play("");
+    }
+
+    public void Dispose() => screen.Dispose();
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 7)]
+    [InlineData(5, 1)]
+    [InlineData(100, 0)]
+    [InlineData(100, 3)]
+    public void Words_and_passwords_arrive_whole(int keysPerFrame, int framesToAnswer)
+    {
+        method.FramesToAnswer = framesToAnswer;
+        var written = new List<string>();
+        name.Changed = written.Add;
+        foreach (string keys in "ni hao /\tgeheim12\tab c /".Chunk(keysPerFrame).Select(static c => new string(c))) Play(keys);
+        for (int i = 0; i < 40; i++) Play("");
+        Assert.Equal("geheim12", word.Text);
+        // Tab marks the whole name.
+        Assert.Equal(["NI", "NIHAO", "NIHAO/", "AB", "ABC", "ABC/"], written);
+        Assert.Equal("ni hao /\tab c /", method.Asked);
+        Assert.Equal("", Input.Composing);
+    }
+
+    [Fact]
+    public void A_method_that_hangs_loses_the_keys_until_it_answers()
+    {
+        method.FramesToAnswer = 100;
+        Play("ab");
+        method.FramesToAnswer = 0;
+        for (int i = 0; i < 70; i++) Play("");
+        Assert.Equal("ab", name.Text);
+        Play("c ");
+        Assert.Equal("abc ", name.Text);
+        for (int i = 0; i < 50; i++) Play("");
+        Play("d ");
+        Play("");
+        Assert.Equal("abc D", name.Text);
+    }
+
+    [Fact]
+    public void A_key_that_was_short_is_held_for_a_frame()
+    {
+        Input.Selected = null;
+        Play("d");
+        Assert.True(Input.Held(Key.D));
+        Play("");
+        Assert.False(Input.Held(Key.D));
+    }
+
+    /// <summary>In one frame.</summary>
+    void Play(string typed)
+    {
+        method.Advance();
+        keyboard.Begin(focused: true);
+        foreach (char letter in typed)
+        {
+            Take(SDL_EventType.SDL_EVENT_KEY_DOWN, letter);
+            if (letter >= ' ') Write(letter);
+            Take(SDL_EventType.SDL_EVENT_KEY_UP, letter);
+        }
+        keyboard.End();
+        screen.Stage.Host.Step();
+    }
+
+    void Take(SDL_EventType type, char letter)
+    {
+        var key = new SDL_KeyboardEvent { type = type, key = (SDL_Keycode)letter, down = type == SDL_EventType.SDL_EVENT_KEY_DOWN };
+        key.scancode = letter switch
+        {
+            '\t' => SDL_Scancode.SDL_SCANCODE_TAB,
+            ' ' => SDL_Scancode.SDL_SCANCODE_SPACE,
+            '/' => SDL_Scancode.SDL_SCANCODE_SLASH,
+            < 'a' => SDL_Scancode.SDL_SCANCODE_1 + (letter - '1'),
+            _ => SDL_Scancode.SDL_SCANCODE_A + (letter - 'a'),
+        };
+        keyboard.Take(new SDL_Event { key = key });
+    }
+
+    unsafe void Write(char letter)
+    {
+        byte* text = stackalloc byte[] { (byte)letter, 0 };
+        keyboard.Take(new SDL_Event { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = text } });
+    }
+
+    /// <summary>Composes of letters, and writes them as capitals at a space.</summary>
+    sealed class CapitalMethod : IInputMethod
+    {
+        readonly Queue<(int Frame, Told Told)> news = new();
+        readonly StringBuilder asked = new();
+        string composed = "";
+        int frame;
+
+        public int FramesToAnswer { get; set; }
+        public string Asked => asked.ToString();
+        public bool Serves => true;
+
+        public void Advance() => frame++;
+
+        public bool Hear(out Told told)
+        {
+            told = default;
+            if (!news.TryPeek(out var next) || next.Frame > frame) return false;
+            told = news.Dequeue().Told;
+            return true;
+        }
+
+        public bool Ask(int number, in SDL_KeyboardEvent key)
+        {
+            char letter = (char)key.key;
+            if (!key.down)
+            {
+                Tell(new(Telling.Answers, Number: number));
+                return true;
+            }
+            asked.Append(letter);
+            bool taken = letter >= 'a' || letter == ' ' && composed.Length > 0;
+            if (letter == ' ' && taken) Tell(new(Telling.Writes, composed.ToUpperInvariant()));
+            if (taken) Tell(new(Telling.Composes, composed = letter == ' ' ? "" : composed + letter));
+            Tell(new(Telling.Answers, Number: number, Taken: taken));
+            return true;
+        }
+
+        public void Enter()
+        {
+        }
+
+        public void Leave() => Forget();
+
+        public void Forget()
+        {
+            composed = "";
+            Tell(new(Telling.HasLeft));
+        }
+
+        public void Place(in Frame cursor)
+        {
+        }
+
+        void Tell(Told told) => news.Enqueue((frame + FramesToAnswer, told));
+    }
+}
