@@ -6,9 +6,9 @@ static class PlainWindow
     const int Lines = 100, CellsOfLine = 10, Rounds = 3;
 
     /// <summary>Milliseconds of the processor that making, filling and arranging it take, in the median round.</summary>
-    public static double Cost() => FrameMeter.Quantile(Enumerable.Range(0, Rounds).Select(_ => FrameMeter.Cpu(static () => Open())).ToList(), 0.5);
+    public static double Cost() => FrameMeter.Quantile(Enumerable.Range(0, Rounds).Select(_ => FrameMeter.Cpu(Open)), 0.5);
 
-    static float Open()
+    static void Open()
     {
         var window = new Box("window");
         for (int i = 0; i < Lines; i++)
@@ -19,13 +19,14 @@ static class PlainWindow
         for (int i = 0; i < Lines; i++)
             for (int cell = 0; cell < CellsOfLine; cell++)
                 window.Find($"line{i}")!.Find($"cell{cell}")!.Text = $"{i}/{cell}";
-        return window.Arrange(0, 0);
+        window.Arrange(0, 0);
     }
 
     sealed class Box(string name)
     {
         readonly List<Box> inside = [];
 
+        public string Name => name;
         public string Text { get; set; } = "";
         public float X { get; private set; }
         public float Y { get; private set; }
@@ -36,7 +37,7 @@ static class PlainWindow
             return inside[^1];
         }
 
-        public Box? Find(string part) => inside.Find(box => box.Is(part));
+        public Box? Find(string part) => inside.Find(box => box.Name == part);
 
         /// <returns>Its height.</returns>
         public float Arrange(float x, float y)
@@ -46,7 +47,5 @@ static class PlainWindow
             foreach (var box in inside) height += box.Arrange(x + 10, y + height);
             return Math.Max(height, Text.Length);
         }
-
-        bool Is(string part) => name == part;
     }
 }
