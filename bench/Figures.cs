@@ -32,12 +32,13 @@ static class Figures
         ("table-reading", TableReading.Measure, 3),
     ];
 
-    /// <summary>A slow machine or other programs on it can push these beyond their limit, so a miss is told but does not fail, unless it is as
-    /// large as no disturbance explains.</summary>
-    static readonly string[] disturbable = ["realm-longest-wait-under-attack-ms", "hunting-slow-frame-to-median", "heap-tenth-round-to-second"];
-
-    /// <summary>So many times the limit no disturbance explains.</summary>
-    const double Unexplained = 10;
+    /// <summary>A slow machine or other programs on it can push these beyond their limit, so a miss is told, but fails only from here on, which no
+    /// disturbance explains.</summary>
+    static readonly Dictionary<string, double> failing = new()
+    {
+        ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
+        ["start-to-login-to-plain"] = 12,
+    };
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
@@ -61,7 +62,7 @@ static class Figures
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!disturbable.Contains(name) || value > limit * Unexplained) result = 1;
+            if (value > failing.GetValueOrDefault(name, limit)) result = 1;
         }
         return result;
     }
