@@ -6,7 +6,9 @@ sealed class PlayerAction : Component
     /// <summary>Who lies under the touch: other players only, or an NPC as well.</summary>
     const int PlayersOnly = 0, WithNpc = 1;
 
-    public override void OnClick()
+    public override void OnClick() => Choose(Node.GetOrNull<Character>());
+
+    public static void Choose(Character? touched)
     {
         if (CharacterPlayer.sPlayerMe is not { FightPropert: { } fight } me) return;
         if (Global.isShow == PlayersOnly && Global.npccharindex >= 0)
@@ -17,8 +19,7 @@ sealed class PlayerAction : Component
             Global.npccharindex++;
         }
         else if (Global.isShow == WithNpc && Global.npccharindex == -1 || Global.Raycast()) return;
-        else if (Node.GetOrNull<Character>() is { } touched and (CharacterPlayerOther or CharacterPetNew or CharacterFenShen))
-            fight.SetLockedEnemy(touched);
+        else if (touched is CharacterPlayerOther or CharacterPetNew or CharacterFenShen) fight.SetLockedEnemy(touched);
     }
 }
 
@@ -27,8 +28,7 @@ sealed class PlayerCloneAction : Component
 {
     public override void OnClick()
     {
-        if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider)
-            CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(rider);
+        if (!Global.Raycast() && Node.GetOrNull<Mount>()?.owner is { Exists: true } rider) PlayerAction.Choose(rider);
     }
 }
 

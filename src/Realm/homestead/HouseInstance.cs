@@ -31,6 +31,10 @@ abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map
         MoveInto((HouseInstance)first.Instance!, [.. old.Members]);
     }
 
+    /// <summary>They are the rooms and the courtyard of one home.</summary>
+    public static bool IsDoorBetween(MapInstance? from, MapInstance? to) =>
+        from is HouseInstance { Host: var host } && to is HouseInstance there && there.Host == host;
+
     static HouseInstance? Running(Server server, Role host, int type) =>
         type == HomeRules.Courtyard ? server.Instances.OwnedBy<Courtyard>(host.Id) : server.Instances.OwnedBy<HouseRooms>(host.Id);
 

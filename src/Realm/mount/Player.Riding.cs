@@ -51,19 +51,23 @@ sealed partial class Player
 
     public void ShowRide() => SendToSelfAndWatchers(() => MountMessages.Mounting(this));
 
-    /// <summary>Before he travels. Passengers get off, since clients take all others down with the scene; returns those who come along.</summary>
+    /// <summary>Before he travels. Passengers get off, since clients take all others down with the scene; returns those who come along, on foot if
+    /// the mount may not go there.</summary>
     List<Player> PrepareRideFor(Place to, MapInstance? into)
     {
         if (Ride is not { } ride) return [];
+        var passengers = IsPassenger ? [] : ride.Passengers;
         if (IsPassenger || into is null || !ride.Mount.MayEnter(Server, to.Map)) Dismount();
-        if (Ride is null) return [];
-        var passengers = ride.Passengers;
-        ride.UnseatAll();
-        if (into is PrivateInstance || Instance is PrivateInstance) return [];
-        var tooYoung = passengers.FindAll(one => one.Level < into!.Map.Level);
-        foreach (var passenger in tooYoung) SceneRequests.TellTooYoung(passenger, into!.Map);
+        else ride.UnseatAll();
+        if (into is null || !TakesAlongTo(into)) return [];
+        var tooYoung = passengers.FindAll(one => one.Level < into.Map.Level);
+        foreach (var passenger in tooYoung) SceneRequests.TellTooYoung(passenger, into.Map);
         return [.. passengers.Except(tooYoung)];
     }
+
+    /// <summary>Through the open world and the door of a home, but into no fight and no prison.</summary>
+    bool TakesAlongTo(MapInstance into) => HouseInstance.IsDoorBetween(Instance, into)
+        || into is not PrivateInstance && Instance is not PrivateInstance && (into == Instance || !into.Map.Closed);
 
     void RideOnWith(List<Player> passengers)
     {

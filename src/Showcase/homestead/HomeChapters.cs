@@ -175,6 +175,12 @@ static class HomeChapters
         HouseInstance.Enter(neighbour.OnRealm, neighbour.OnRealm.Role, HomeRules.Indoors);
         game.Check(neighbour.OnRealm.Instance == game.OnRealm.Instance);
 
+        // Through the door on one mount.
+        MountSteps.Owning(MountSteps.Kylin)(game.OnRealm);
+        game.Check(game.OnRealm.Mount() == Result.Answered).OnRealm.Ride!.Seat(neighbour.OnRealm);
+        game.Wait(1).TapGround(PathGrid.Center(16, 9)).AwaitMap(SpringCourt).Check(game.OnRealm.Ride is { } ride && neighbour.OnRealm.Ride == ride);
+        game.OnRealm.Dismount();
+
         var host = game.Server.Residents.All.First(role => role.Level >= 30);
         NetBase.GetInstance().Require901((uint)HomeAction.Enter, (int)host.Id, 0);
         game.Await(() => game.OnRealm.Instance is HouseRooms rooms && rooms.Host == host).AwaitMap(game.OnRealm.Role.Place.Map).Picture("visits a resident");

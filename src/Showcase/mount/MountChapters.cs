@@ -29,7 +29,7 @@ static class MountChapters
         game.TapRide().Await(() => !game.Me.m_mount.Exists);
 
         game.Restart().Follow(Tracker.Main!.taskID, () => game.Me.m_mount.Exists).Wait(5).Check(game.OnRealm.ToldBack < 0);
-        game.GoTo(PreparedRole.Meadow).Check(game.Me.m_mount.Exists).Picture("rides into the meadow");
+        game.RideToMeadow().Check(game.Me.m_mount.Exists).Picture("rides into the meadow");
         game.Press(Key.D1).Await(() => game.Me.MSState == MountState.MS_NULL && game.OnRealm.Ride is null);
         game.MountUp().GoTo(Cave).Check(!game.Me.m_mount.Exists).TapRide().Read("当前场景禁止骑乘");
     }
@@ -81,7 +81,7 @@ static class MountChapters
         game.Await(() => FigureOf(guest)!.MSState == MountState.MS_2).Picture("has a passenger");
         game.Hold(Key.D, 1.5f).Picture("carries him", settle: 0).Wait(1);
         game.Check(guest.Role.Place == game.OnRealm.Role.Place && FigureOf(guest)!.mirroPos == game.Me.mirroPos);
-        game.GoTo(PreparedRole.Meadow).Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Picture("takes him to the meadow");
+        game.RideToMeadow().Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Picture("takes him to the meadow");
 
         // As if the owner's dismount overtook his passenger's.
         Mounts.NotifyMounting(game.OnRealm.Role.Id, MountManager.NoMount, 0, []);
@@ -225,6 +225,8 @@ static class MountChapters
         game.MountUp().TapRidingTogether(guest).Wait(0.5f);
         other.Does(static game => game.Read("甲邀请您共乘").Confirm().Await(() => game.Me.MSState == MountState.MS_2));
         game.Await(() => FigureOf(guest)?.MSState == MountState.MS_2).Hold(Key.A, 0.6f).Wait(1).Picture("carries another client");
+        game.RideToMeadow().Await(() => FigureOf(guest)?.MSState == MountState.MS_2);
+        other.Does(static game => game.Await(() => Playing.IsIn(PreparedRole.Meadow) && game.Me.MSState == MountState.MS_2));
 
         // Each hides by himself, and the mount is seen as long as one of them is.
         var hiding = BuffRow.Read(game.Server.Tables, 1033)!;

@@ -20,6 +20,10 @@ static class MountSteps
 
     public static Playing MountUp(this Playing game) => game.TapRide().Await(() => game.Me.m_mount.Exists);
 
+    /// <summary>From the city, over the passage on the ground.</summary>
+    public static Playing RideToMeadow(this Playing game) => game.GoTo(PreparedRole.City, (40, 5)).Wait(1)
+        .TapGround(PathGrid.Center(40, 1)).Await(() => Playing.IsIn(PreparedRole.Meadow)).Wait(0.5f);
+
     public static CharacterPlayerOther? FigureOf(Player player) => PlayerManager.Instance.getPlayerOther((int)player.Role.Id);
 
     /// <summary>Puts a resident beside the player, on foot, and keeps him there.</summary>

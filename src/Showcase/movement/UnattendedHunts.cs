@@ -143,6 +143,12 @@ static class UnattendedHunts
         game.Await(() => Things() >= things + 3, 60).Check(Global.AutoFight && game.Me.fixedRangeHookPos == centre);
         game.Check(TaskManager.Instance.followTask?.taskID == spiders, "spiders beyond his reach do not end the task");
 
+        // In an instance he goes to its monsters, wherever they are, and afterwards stays here again.
+        var cave = WorldChapters.EnterEmptyCave(game);
+        var bat = cave.Spawn(Spots.At(game.Server, 3001, game.OnRealm.X, game.OnRealm.Z + 10));
+        game.Tap("Skill_Auto_Attack").Await(() => !bat.Alive).OnRealm.LeavePrivateInstance();
+        game.Await(() => IsIn(PreparedRole.Forest)).Await(() => Global.AutoFight).Check(game.Me.fixedRangeHookPos == centre);
+
         Habits.ChangeFixedRangeHookState(false, 0);
         HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Forest));
         game.Await(() => !Global.AutoFight).Await(() => Global.AutoFight, 90);

@@ -33,11 +33,19 @@ partial class CharacterAvatar
         Global.doubleMount = mount;
         owner.mountvo = look;
         owner.m_mount = mount.Add<Mount>(m => (m.owner, m.Hight) = (owner, MountManager.Instance.MountVoByKey(look.Mounts_ID)?.nameHeight ?? 0));
-        if (owner is CharacterPlayerOther) mount.GetOrAdd<PlayerCloneAction>();
+        if (owner is CharacterPlayerOther) MakeTouchable(mount);
         owner.resetAppear();
         if (owner is CharacterPlayer or CharacterPlayerOther)
             foreach (var part in mount.All<MeshPart>()) part.Node.Layer = Layers.Of("Character");
         ResetRendeProperty();
+    }
+
+    /// <summary>From the ground to the saddle, and longer where more can sit.</summary>
+    void MakeTouchable(Node mount)
+    {
+        int seats = MountManager.Instance.MountVoByKey(owner.mountvo!.Mounts_ID)?.rideNum ?? 1;
+        mount.Add<HitBox>(box => (box.Center, box.Size) = (new(0, 0.22f, 0.08f), new(0.3f, 0.44f, 0.55f + 0.2f * seats)));
+        mount.Add<PlayerCloneAction>();
     }
 
     /// <param name="suffix">Ends the names of the files, where passengers sit otherwise than the owner.</param>
@@ -97,6 +105,9 @@ partial class CharacterAvatar
         (carrier.WorldPosition, carrier.LocalRotation, carrier.LocalScale) = (rider.WorldPosition, rider.LocalRotation, new(size));
         carrier.Persistent = owner is CharacterPlayer;
         rider.Attach(Global.GetBindPoint(carrier, seat) ?? carrier);
+        // However high he sits, he touches what lies on the ground.
+        if (owner is CharacterPlayer)
+            rider.GetOrNull<HitBox>()?.Center = Vector3.Transform(carrier.WorldPosition - rider.WorldPosition, Quaternion.Conjugate(rider.WorldRotation));
     }
 
     void Alight(Node carrier)
@@ -104,6 +115,7 @@ partial class CharacterAvatar
         var rider = owner.Node;
         rider.Parent = carrier.Parent;
         (rider.WorldPosition, rider.LocalRotation, rider.LocalScale) = (carrier.WorldPosition, carrier.LocalRotation, Vector3.One);
+        if (owner is CharacterPlayer) rider.GetOrNull<HitBox>()?.Center = PlayerManager.TouchOnFoot;
     }
 
     string RiderClip(string mount, string clip) =>

@@ -104,7 +104,10 @@ partial class CharacterPlayer
     public void SelectCharNpc(List<Hit> hits)
     {
         foreach (var hit in hits)
-            if (hit.Area.Node.GetOrNull<CharacterPlayerOther>() is { } other) playerOthes.Add(other);
+            if (OtherAt(hit.Area.Node) is { } other)
+            {
+                if (!playerOthes.Contains(other)) playerOthes.Add(other);
+            }
             else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
     }
 
@@ -167,9 +170,14 @@ partial class CharacterPlayer
             if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on && player.IsSeen;
     }
 
+    /// <summary>A mount stands for its rider.</summary>
+    static CharacterPlayerOther? OtherAt(Node touched) =>
+        touched.GetOrNull<CharacterPlayerOther>() ?? touched.GetOrNull<Mount>()?.owner as CharacterPlayerOther;
+
     static bool AnswersItself(Node touched) => touched.GetOrNull<NPCAction>() is not null
         || touched.GetOrNull<CollectionAction>() is not null
-        || touched.GetOrNull<Character>() is CharacterMonster or CharacterPlayerOther or CharacterPetNew or CharacterFenShen;
+        || OtherAt(touched) is not null
+        || touched.GetOrNull<Character>() is CharacterMonster or CharacterPetNew or CharacterFenShen;
 
     /// <summary>One of the other players under the last touch; null beyond the last.</summary>
     public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);

@@ -3,6 +3,9 @@ namespace Qinglan;
 // Makes the player's own character.
 partial class PlayerManager
 {
+    /// <summary>The middle of what he touches with.</summary>
+    public static readonly Vector3 TouchOnFoot = new(0, 0.3f, 0);
+
     /// <summary>The body of a career and sex; empty for a career that there is not.</summary>
     public string GetRole_PathAndResourceName(CharacterProperty record) => ViewHelper.GetModelByCareer(record.getCareer(), record.getSex());
 
@@ -20,7 +23,7 @@ partial class PlayerManager
         Audio.Listener = figure;
         figure.Add<HitBox>(box =>
         {
-            (box.Center, box.Size, box.Trigger) = (new(0, 0.3f, 0), new(0.2f, 0.6f, 0.2f), true);
+            (box.Center, box.Size, box.Trigger) = (TouchOnFoot, new(0.2f, 0.6f, 0.2f), true);
             // In the saddle he would cover whoever stands behind him.
             box.LetsTouchesThrough = true;
         });

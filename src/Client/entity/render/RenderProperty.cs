@@ -115,6 +115,7 @@ sealed partial class RenderProperty : Component
         reLoadMessRender();
         Draw(own, seen);
         Draw(mount, m_kOwner?.m_mount?.IsSeen == true);
+        if (m_kOwner?.m_mount is { Exists: true } ridden) ridden.Node.GetOrNull<HitArea>()?.Enabled = ridden.IsSeen;
         Draw(pet, seen);
         if (animation.Exists) animation.Enabled = shown;
         if (npcaction is not null)

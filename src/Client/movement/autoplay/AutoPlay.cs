@@ -204,7 +204,7 @@ static partial class AutoPlay
         && !Follows && !IsCarriedOff && !Tasks.AwaitsMap && Me is { IsHeld: false } me && !me.HasBuff(BUFF_TYPE.BT_FREEZE);
 
     /// <summary>He is in an instance, or in another place to which no way leads.</summary>
-    static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
+    public static bool IsShut => SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 };
 
     /// <summary>Whoever leads a team there takes it along.</summary>
     static bool TakesMates(MapDataItem map) => map.mapCate is MapCate.Dungeon or MapCate.Exorcism or MapCate.Single or MapCate.GuildAnabasis;

@@ -11,6 +11,8 @@ sealed class TestTransport : LevelEventHandler
     {
         // Whoever fights by himself has only followed his prey here: in the next map he would stand for good.
         if (Global.AutoFight && !TaskManager.Instance.IsTaskFollow && Global.InMapType(MapCate.Field)) return;
+        // The rider takes his passengers along.
+        if (CharacterPlayer.sPlayerMe?.MSState == MountState.MS_2) return;
         if (id == Seal)
         {
             LuaAction.sendAction(LuaAction.ACTION_GET_seal_Belial, 0, 0);

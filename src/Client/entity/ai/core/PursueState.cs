@@ -69,8 +69,12 @@ partial class PursueState : State
     {
         if (!kAttacker.Exists || !kTarget.Exists) return default;
         var apart = kAttacker.getPosition() - kTarget.getPosition();
-        return kTarget.getPosition() + Direction(apart) * (Global.InMapType(MapCate.WorldBoss) ? BossReach : Reach);
+        return kTarget.getPosition() + Direction(apart) * (Global.InMapType(MapCate.WorldBoss) ? BeforeBoss(kAttacker) : Reach);
     }
+
+    /// <summary>Whoever strikes less far goes nearer, and a cell more than he must, since the boss moves.</summary>
+    static float BeforeBoss(Character attacker) =>
+        Math.Clamp(((attacker.GetProperty()?.getAttackRange() ?? 0) - 1) * PathGrid.CellSize, Reach, BossReach);
 
     public static Vector3 CalculatePursuePointByGameMode(CharacterAI ai, Character? kTarget) => CalculatePursuePoint(ai.getOwner(), kTarget);
 

@@ -28,10 +28,12 @@ class MonsterAI : CharacterAI
     public override CHARACTER_STATE GetCharacterState() =>
         m_kMachine is null && m_kOwner.m_bIsNetDead ? CS_DIE : base.GetCharacterState();
 
-    /// <summary>The server does not tell that a monster flinches.</summary>
+    /// <summary>The server does not tell that a monster flinches. One that walks does not: under the blows of many it would never arrive, and
+    /// they would strike where it no longer is.</summary>
     public override void ProcessMessage(StateEvent tel)
     {
         if (m_kMachine is not null) base.ProcessMessage(tel);
-        else if (tel.state == CS_BE_HIT && !m_kOwner.m_bIsNetDead) m_kOwner.ChangeAppear(m_kOwner.m_kHitAppear, true);
+        else if (tel.state == CS_BE_HIT && !m_kOwner.m_bIsNetDead && m_kOwner.CurrentAppear != m_kOwner.m_kMoveAppear)
+            m_kOwner.ChangeAppear(m_kOwner.m_kHitAppear, true);
     }
 }

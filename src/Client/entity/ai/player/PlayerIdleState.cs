@@ -112,12 +112,12 @@ sealed class PlayerIdleState : IdleState
     }
 
     /// <summary>Whoever fights in one place lets enemies go who leave it; his task goes on with the next. Without a chosen reach there is no
-    /// such place.</summary>
+    /// such place, nor in an instance: its enemies wait for him elsewhere, and he would stand at its entrance until the time is up.</summary>
     static bool BeyondReach(CharacterPlayer me, Character target)
     {
         var hook = OnHookSettingManager.Instance;
         int reach = (int)hook.eHookRange - 1;
-        return hook.isFixedRangeHook && me.fixedRangeHookPos != default && reach >= 0 && reach < me.fixedRangeHookArr.Length
+        return hook.isFixedRangeHook && !AutoPlay.IsShut && me.fixedRangeHookPos != default && reach >= 0 && reach < me.fixedRangeHookArr.Length
             && Vector3.Distance(me.fixedRangeHookPos, target.getPosition()) > me.fixedRangeHookArr[reach];
     }
 
