@@ -20,17 +20,17 @@ sealed class TableColumns : Rule
         var readers = GameTables.Manager.GetDataBase.ToLookup(reader => Path.GetFileNameWithoutExtension(reader.path));
         foreach (string table in GameTables.Names)
         {
-            HashSet<string> known = [.. readers[table].SelectMany(reader => reader.ColumnNames.Concat(NamedBy(clientWords, reader.GetType()))),
+            HashSet<string> known = [.. readers[table].SelectMany(reader => NamedBy(clientWords, reader.GetType())),
                 .. records[table].SelectMany(record => record.KnownColumns)];
             // The client asks for some tables and makes nothing of them.
-            if (known.Count == 0) continue;
+            if (known.Count == 0 && !readers[table].Any(reader => reader.ColumnNames.Any())) continue;
             known.UnionWith(references);
             foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
                 // The only cell of a line within a row is read whatever its name.
                 if (cells.IsWithin && cells.Attributes().Count() == 1) continue;
                 foreach (var cell in cells.Attributes())
-                    if (!IsNumbered(cell.Name.LocalName) && known.Add(cell.Name.LocalName))
+                    if (cell.Name.LocalName is var name && !IsNumbered(name) && known.Add(name) && !readers[table].Any(reader => reader.Reads(name)))
                         report.Add($"{table}.xml: row {id}: nobody reads {cell.Name}");
             }
         }

@@ -19,6 +19,22 @@ static class Cells
     /// <summary>Any number but 0 means yes.</summary>
     public static bool Flag(string text) => Int(text) != 0;
 
+    static readonly Dictionary<Type, Func<string, object>> parsers = new()
+    {
+        [typeof(string)] = static text => text,
+        [typeof(int)] = static text => Int(text),
+        [typeof(uint)] = static text => UInt(text),
+        [typeof(byte)] = static text => Byte(text),
+        [typeof(long)] = static text => Long(text),
+        [typeof(float)] = static text => Float(text),
+        [typeof(bool)] = static text => Flag(text),
+        [typeof(Vector3)] = static text => Vector(text),
+    };
+
+    /// <summary>Null for a type that can be written in several ways, such as a list.</summary>
+    public static Func<string, object>? ParserOf(Type type) =>
+        type.IsEnum ? text => Enum.ToObject(type, Int(text)) : parsers.GetValueOrDefault(type);
+
     public static string[] Texts(string text, char separator = ',') => text.Split(separator);
 
     /// <summary>All pieces as numbers; an empty piece is none.</summary>

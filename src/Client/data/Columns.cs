@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Tells what each column of a table does to a record:
+/// <summary>Tells what the columns of a table do to a record. One that only copies its cell into the field of the same name needs no line.
 /// <code>
 /// static readonly Columns&lt;MapDataItem&gt; columns = new()
 /// {
-///     { "mapData", (map, text) => map.mapData = Int(text) },
+///     { "mapName", (map, text) => map.name = text },
 ///     { "transferPoint#", 1, 6, (map, n, text) => map.transferMapIDs[n - 1] = Int(text) },
 ///     MapBase.Columns, // those of a base class
 /// };
@@ -31,9 +31,12 @@ sealed class Columns<TRecord> : IColumns<TRecord>
         foreach (string name in shared) Add(name, shared[name]!);
     }
 
-    public Action<TRecord, string>? this[string name] => setters.GetValueOrDefault(name);
+    /// <summary>What the column does, also without a line.</summary>
+    public Action<TRecord, string>? this[string name] => Line(name) ?? FieldColumns<TRecord>.Find(name);
 
-    /// <summary>The names of all columns.</summary>
+    public Action<TRecord, string>? Line(string name) => setters.GetValueOrDefault(name);
+
+    /// <summary>The names of the columns that have a line.</summary>
     public IEnumerator<string> GetEnumerator() => setters.Keys.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -41,6 +41,7 @@ abstract class DataReadBase
 
     /// <summary>The columns that the reader knows by fixed names.</summary>
     public virtual IEnumerable<string> ColumnNames => [];
+    public virtual bool Reads(string column) => ColumnNames.Contains(column);
 
     /// <summary>The rows that the reader itself holds.</summary>
     public virtual IDictionary getData() => none;

@@ -5,11 +5,7 @@ namespace Qinglan;
 // Hands the server's messages to the game, on the main thread and in the portions that a frame can bear.
 partial class MainLogic
 {
-    /// <summary>Values of <see cref="getMessageCount"/>; below the first, the answer and the role are awaited.</summary>
-    const int AwaitRole = 1, AwaitScene = 2, LoadScene = 3;
     const string LoadingScene = "Loading";
-    /// <summary>Seconds from choosing a role to the world.</summary>
-    const float EnterLimit = 20;
 
     /// <summary>Of a frame, for messages; the rest follow in the next one. No server can make the window stand still.</summary>
     static readonly TimeSpan longestBatch = TimeSpan.FromMilliseconds(8);
@@ -18,36 +14,7 @@ partial class MainLogic
     public static Func<int, int> SteppedBatch { get; set; } = static waiting => waiting;
 
     readonly List<byte[]> taken = [];
-    bool hasTakenAll;
-    int _getMessageCount;
     Routine? pump, voicePump;
-
-    /// <summary>How far the way from the list of roles into the world has come. Loading the first scene ends it.</summary>
-    public int getMessageCount
-    {
-        get => _getMessageCount;
-        set
-        {
-            _getMessageCount = value;
-            if (value is 0 or LoadScene) AwaitsWorld = false;
-            if (value == LoadScene) ChangeToNormalPing();
-        }
-    }
-
-    /// <summary>The player has asked for a role, and the server has so long to let him in.</summary>
-    public bool AwaitsWorld
-    {
-        get;
-        set
-        {
-            field = value;
-            Cancel(FailToEnter);
-            if (value) After(EnterLimit, FailToEnter);
-        }
-    }
-
-    /// <summary>False while a scene change is under way.</summary>
-    public bool _bUpdateNetworkMessage { get; set; } = true;
 
     /// <summary>There is one pump, however often it is asked for: two would take twice as much in a frame.</summary>
     public void OnEnableUpdateMessages()

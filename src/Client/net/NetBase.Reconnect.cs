@@ -8,10 +8,6 @@ partial class NetBase
     public const float maxTryReconnectTime = 30;
     const int reconnectPingCount = 2;
 
-    public int tryReconnectCount;
-    /// <summary>Pings missed in a row.</summary>
-    public int pingCount;
-
     /// <summary>Whatever the server sends is a sign of life.</summary>
     public void OnRecvNetMessage(ushort id, byte[] frame) => pingCount = 0;
 

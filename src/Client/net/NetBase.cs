@@ -14,10 +14,13 @@ sealed partial class NetBase
     string _ip = "";
     int _port;
     uint _mack;
+
+    // ---- the state of the link: README.md beside this file tells who sets what, and what follows
+
+    /// <summary>The link has ended, and its last messages are still to be taken.</summary>
     volatile bool closing;
     /// <summary>Tells an attempt to connect that a later one, or a log-out, has taken its place.</summary>
     int attempts;
-
     /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
     public volatile bool kickOutByServer;
     /// <summary>The client dropped the link in order to connect again, and goes on trying.</summary>
@@ -25,6 +28,9 @@ sealed partial class NetBase
     /// <summary>The server said that the connection is over.</summary>
     public bool serverDisconnect;
     public bool isConnecting;
+    public int tryReconnectCount;
+    /// <summary>Pings missed in a row.</summary>
+    public int pingCount;
 
     public NetBase() => One.AtEnd(() => Close(true));
 

@@ -7,15 +7,16 @@ sealed class Playback
 {
     /// <summary>So many samples shape the curve between the middle two of them.</summary>
     const int Around = 4;
-    /// <summary>A short sound that the card has held up for so long is no longer played: its moment is over.</summary>
-    const float LatestSeconds = 0.5f;
+    /// <summary>What the card has held up for so long after its end is no longer played: its moment is over.</summary>
+    const int MostMillisecondsLate = 500;
 
     readonly Recording recording;
     readonly double step;
-    readonly long latest;
+    readonly bool loop;
     readonly Qoa.Predictor[] predictors;
     /// <summary>The last slice, and what the curve still needs of those before it.</summary>
     readonly short[] samples;
+    long latest = long.MaxValue;
     int unpacked, length = 1;
     double place;
     float left, right;
@@ -26,16 +27,15 @@ sealed class Playback
     /// <param name="pitch">2 is an octave higher and twice as fast.</param>
     public Playback(Recording recording, bool loop, float pitch)
     {
-        (this.recording, Loop) = (recording, loop);
+        (this.recording, this.loop) = (recording, loop);
         step = (double)recording.Rate / SoundCard.Rate * pitch;
-        latest = Environment.TickCount64 + (long)((recording.Length / pitch + LatestSeconds) * 1000);
+        if (!loop) latest = Environment.TickCount64 + (long)(recording.Length / pitch * 1000) + MostMillisecondsLate;
         predictors = new Qoa.Predictor[recording.Channels];
         samples = new short[(Around + Qoa.SliceLength) * recording.Channels];
     }
 
-    public bool Loop { get; }
     /// <summary>All that was to be heard has gone to the card, or its moment is over.</summary>
-    public bool Over => ended || !Loop && Environment.TickCount64 > latest;
+    public bool Over => ended || Environment.TickCount64 > latest;
 
     /// <param name="side">From -1 (left) to 1.</param>
     public void Set(float volume, float side)
@@ -49,6 +49,7 @@ sealed class Playback
     {
         newLeft = newRight = 0;
         stopped = true;
+        latest = Environment.TickCount64 + MostMillisecondsLate;
     }
 
     /// <summary>Adds its next samples to those of the others. Runs on the sound card's thread, as all below: it must be quick and
@@ -101,7 +102,7 @@ sealed class Playback
     {
         if (unpacked == recording.Count)
         {
-            if (!Loop) return false;
+            if (!loop) return false;
             unpacked = 0;
         }
         int gone = Math.Min((int)place, length), channels = recording.Channels;

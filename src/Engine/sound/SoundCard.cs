@@ -34,7 +34,6 @@ static unsafe class SoundCard
     /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
     public static void Play(Playback playback)
     {
-        if (Host.Headless) return;
         wanted = true;
         playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
     }
@@ -94,10 +93,13 @@ static unsafe class SoundCard
         SDL_SetLogPriority((int)SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
         // PipeWire answers as PulseAudio, too. On its own way to it SDL 3.5 found no card.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pulseaudio,alsa"u8);
-        // Samples on their way to the card. With fewer a busy computer leaves gaps: one of SDL's threads sleeps on the lock of PulseAudio.
+        // Samples on their way to the card. With fewer a busy computer leaves gaps: SDL 3.5 shares PulseAudio's lock with a thread that has
+        // the lowest priority of all.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "3072"u8);
         begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (!begun) return;
+        // Else the card's thread would fill the tables.
+        RuntimeHelpers.RunClassConstructor(typeof(Qoa).TypeHandle);
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
         ready = stream is not null && SDL_ResumeAudioStreamDevice(stream);

@@ -31,7 +31,7 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public void Begin()
     {
         // What is too far off must not take the place of what is near.
-        if (loop || Loudness > 0) playback = new(take, loop, pitch);
+        if (!Host.Headless && (loop || Loudness > 0)) playback = new(take, loop, pitch);
         Advance(1);
         if (playback is not null) SoundCard.Play(playback);
     }

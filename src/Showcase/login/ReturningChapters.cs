@@ -18,6 +18,18 @@ static class ReturningChapters
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "改名客");
     }
 
+    /// <summary>After a log-out, too, he reads at once that nobody hears him there any more.</summary>
+    [Chapter]
+    static void LosingALinkAtTheRoles(Playing game)
+    {
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account");
+        ToRoles(game).Type("bottom/name", "先来客").Tap("btnCreate").Await(() => Playing.IsInWorld);
+        ToRoles(LogOut(game)).See("ui_role_list");
+        foreach (var session in game.Server.Sessions.ToList()) session.Close();
+        game.Read("连接已断开").Picture("reads at his roles that the link is lost").Press(Key.Enter).Await(() => Playing.IsAtTitle).Wait(1);
+        ToRoles(game).See("ui_role_list");
+    }
+
     /// <summary>His choices come back only if he needs them.</summary>
     [Chapter]
     static void LosingANameDuringTheStory(Playing game)

@@ -28,6 +28,9 @@ partial class MainLogic
     [Callable] public void UC_Init_Success() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void Xiaomi_CheckWifi(bool connected) => isWifiConnected = connected;
 
+    /// <summary>A download waits for the player's consent.</summary>
+    public bool bWaitNetworkSure;
+
     /// <summary>Asks before so many kilobytes are downloaded; -1 if there is no network.</summary>
     public int NetworkState(int size)
     {

@@ -43,8 +43,7 @@ partial class MainLogic
         TouchJianCe();
         if (Time.Frame % FramesBetweenChecks != 0) return;
         TimeTick();
-        if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
-            && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
+        WatchLink();
     }
 
     /// <summary>Behind a story or the loading screen nobody sees what a key would press.</summary>

@@ -19,10 +19,5 @@ sealed partial class MainLogic : Component
 
     /// <summary>The game stands still.</summary>
     public bool suspend;
-    /// <summary>From entering the world until the connection is given up or the player logs out.</summary>
-    public bool isInGame;
     public bool firstInGame = true;
-    /// <summary>On the way back to the login scene.</summary>
-    public bool bRelogin;
-    public DateTime lastPingServerTime;
 }

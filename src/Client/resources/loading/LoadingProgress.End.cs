@@ -23,7 +23,7 @@ partial class LoadingProgress
         if (!channel.LoadOutNeedReload && !channel.SwitchNeedReload) return;
         // The account has changed on the way.
         channel.LoadOutNeedReload = channel.SwitchNeedReload = false;
-        MainLogic.sMainLogic.Run(SettingManager.Instance.ReLogin());
+        MainLogic.sMainLogic.BackToLogin(null);
     }
 
     /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does.</summary>

@@ -11,7 +11,7 @@ sealed class CommonAnswers : Entries<DialogAnswer>
         new(eDialogSureType.eLuaDialog, () => AnswerScript(0, 0)),
     ];
 
-    static void ReturnToLogin() => MainLogic.sMainLogic?.Run(SettingManager.Instance.ReLogin());
+    static void ReturnToLogin() => MainLogic.sMainLogic?.BackToLogin(null);
 
     /// <summary>The dialog's parameter is the script that asked.</summary>
     static void AnswerScript(uint first, uint second)

@@ -19,7 +19,6 @@ sealed class UiSourceVo
         { "ShowGuide", (window, text) => window.beShowGuide = Flag(text) },
         { "misty", (window, text) => window.beVignet = Flag(text) },
         { "NeedsAnswer", (window, text) => window.needsAnswer = Flag(text) },
-        { "viewClass", (window, text) => window.viewClass = text },
         { "ScriptName", (window, text) => window.uiScriptName = text },
     };
 

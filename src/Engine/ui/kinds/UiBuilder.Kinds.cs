@@ -93,6 +93,7 @@ static partial class UiBuilder
         else SetPicture(image, part.Get("pic"));
         image.Mode = part.Choice("mode", FillMode.None);
         image.Fill = part.Number("fill", 1);
+        image.Inset = part.Number("inset", 0);
     }
 
     public static void AddCell(Node node, LayoutPart part)

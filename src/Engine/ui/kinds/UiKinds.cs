@@ -82,7 +82,7 @@ sealed class UiKinds : LayoutKinds
     static UiKind[] Pictures =>
     [
         new("sprite", "pic fill mode", UiBuilder.AddPicture) { Role = Role.Picture, Small = true },
-        new("texture", "pic fill mode late", UiBuilder.AddPicture) { Role = Role.Picture, Width = 64, Height = 64, Small = true },
+        new("texture", "pic fill mode late inset", UiBuilder.AddPicture) { Role = Role.Picture, Width = 64, Height = 64, Small = true },
         new("icon", "pic fill mode", UiBuilder.AddPicture)
         {
             Role = Role.Picture, Width = 60, Height = 60, Small = true, Button = true,

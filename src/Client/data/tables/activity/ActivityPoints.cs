@@ -19,6 +19,7 @@ sealed class DataReadRICHANGHUOYUE() : TableReader<RiChangHuoYueVo>(columns)
 
     protected override void Other(RiChangHuoYueVo row, string name, string value)
     {
+        base.Other(row, name, value);
         if (name != "Award") return;
         row.AwardItemID = Int(Texts(value)[0]);
         row.itemaward = items.getTemplateData(row.AwardItemID);

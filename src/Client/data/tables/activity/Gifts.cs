@@ -34,8 +34,6 @@ sealed class DataReadSingleRecharge() :
     {
         GiftVo.Columns,
         { "ID", (row, text) => row.id = Int(text) },
-        { "singleRecharge", (row, text) => row.singleRecharge = Int(text) },
-        { "maxTimes", (row, text) => row.maxTimes = Int(text) },
         { "award_item", (row, text) => AddAwards(row.award_item, text) },
     };
 }
@@ -112,7 +110,6 @@ class GiftVo
 {
     public static readonly Columns<GiftVo> Columns = new()
     {
-        { "name", (row, text) => row.name = text },
         { "Tips", (row, text) => row.tips = text },
         { "award_asset", (row, text) => AddAwards(row.award_asset, text) },
         { "ico", (row, text) => row.icos.AddRange(Texts(text)) },

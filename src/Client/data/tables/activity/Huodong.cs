@@ -21,6 +21,7 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
     protected override void Other(EventVo row, string name, string value)
     {
         if (name == "ID") events.KeyList.Add(row.Id = Int(value));
+        else base.Other(row, name, value);
     }
 
     /// <summary>Appends the entries of a schedule: "[*][*][*][1,3,5][20:00-21:00];[2018][5-6][*][*][10:00-12:00]" is open

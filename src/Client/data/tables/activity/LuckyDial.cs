@@ -9,7 +9,6 @@ sealed class DataReadLuckyDial() : TableReader<luckyDialVo>(columns, SignInManag
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "cost", (row, text) => row.consume = Int(text) },
-        { "mask", (row, text) => row.mask = Int(text) },
         { "award#", 1, 3, (row, n, text) => row.awards[n - 1] = Int(text) },
     };
 }

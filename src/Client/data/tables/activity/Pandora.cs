@@ -7,13 +7,8 @@ sealed class DataReadPandora() : TableReader<PandoraVo>(columns, PandoraManager.
 {
     static readonly Columns<PandoraVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "MapID", (row, text) => row.MapId = UInt(text) },
-        { "MonsterName", (row, text) => row.MonsterName = text },
         { "OpenTime", (row, text) => XmlHelper.CallTry(() => DataReadEvent.SplitStringByColon(text, row.Schedule)) },
-        { "RuleDesc", (row, text) => row.RuleDesc = text },
-        { "Desc", (row, text) => row.Desc = text },
     };
 
     readonly PandoraManager manager = PandoraManager.Instance;
@@ -26,7 +21,6 @@ sealed class DataReadPandoraNum() : TableReader<PandoraNumVo>(columns, PandoraMa
 {
     static readonly Columns<PandoraNumVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "TiaoZhan_resource", (row, text) => SetMoney(text, ref row.TiaoZhanRes, ref row.TiaoZhanResNum) },
         { "TiaoZhan_item", (row, text) => SetItem(text, ref row.TiaoZhanItemId, ref row.TiaoZhanItemNum) },
         { "ChongZhi_resource", (row, text) => SetMoney(text, ref row.ResetRes, ref row.ResetResNum) },

@@ -34,10 +34,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         { "Mapid", (row, text) => row.mapId = Int(text) },
         { "OpenType", (row, text) => row.openType = Int(text) },
         { "Desc_1", (row, text) => row.noticeDesc = text },
-        { "mapIdList", (row, text) => row.mapIdList = text },
-        { "relatedTaskId", (row, text) => row.relatedTaskId = UInt(text) },
         { "Week", AddDays },
-        { "begin_tips", (row, text) => row.begin_tips = text },
         { "begin_guide", SetGuide },
     };
 

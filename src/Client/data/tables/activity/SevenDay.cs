@@ -7,7 +7,6 @@ sealed class DataReadSevenAward() : TableReader<SevenAwardVo>(columns, SevenAwar
 {
     static readonly Columns<SevenAwardVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "Day", (row, text) => row.day = Int(text) },
         { "type", (row, text) => row.showModelType = Int(text) },
         { "Award", (row, text) => AddBoundAwards(row.award_item, text) },

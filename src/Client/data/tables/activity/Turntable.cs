@@ -11,8 +11,6 @@ sealed class DataReadDuoBaoZhuanPan() :
         { "ID", (row, text) => row.id = Int(text) },
         { "Picture", (row, text) => row.icon = text },
         { "ItemID", (row, text) => row.itemAwardID = Int(text) },
-        { "ModelID", (row, text) => row.ModelID = Int(text) },
-        { "DisplayModelType", (row, text) => row.DisplayModelType = Int(text) },
         { "Spend", (row, text) => TwoInts(text, ref row.itemUseID, ref row.itemUseNum) },
     };
 }

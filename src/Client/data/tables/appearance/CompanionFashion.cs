@@ -1,5 +1,3 @@
-using static Qinglan.Cells;
-
 namespace Qinglan;
 
 /// <summary>The fashions of the fairy that follows a player, each with a look for its three stages.</summary>
@@ -7,11 +5,6 @@ sealed class XML_xtsz() : TableReader<xtszInfo>(columns)
 {
     static readonly Columns<xtszInfo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Path_Icon", (row, text) => row.Path_Icon = text },
-        { "Path_Model1", (row, text) => row.Path_Model1 = text },
-        { "Path_Model2", (row, text) => row.Path_Model2 = text },
-        { "Path_Model3", (row, text) => row.Path_Model3 = text },
         { "Animation1", (row, text) => row.aniPath1 = text },
         { "Animation2", (row, text) => row.aniPath2 = text },
         { "Animation3", (row, text) => row.aniPath3 = text },

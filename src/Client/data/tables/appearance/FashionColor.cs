@@ -8,7 +8,6 @@ sealed class DataReadFashionColor() : TableReader<FashionColorVo>(columns)
     static readonly Columns<FashionColorVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "type", (row, text) => row.type = (FashionType)Int(text) },
         { "color", SetColor },
     };
 
@@ -29,6 +28,7 @@ sealed class DataReadFashionColor() : TableReader<FashionColorVo>(columns)
     {
         if (name.StartsWith("costitem", StringComparison.Ordinal) && Texts(value) is [var item, var count])
             row.costItems.Add(new(UInt(item), checked((short)Int(count))));
+        else base.Other(row, name, value);
     }
 
     static void SetColor(FashionColorVo row, string text)

@@ -9,8 +9,6 @@ sealed class DataReadChenghao() : TableReader<ChenghaoVo>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "group", (row, text) => row.groupId = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
-        { "name", (row, text) => row.name = text },
         { "group_name", (row, text) => row.groupName = text },
         { "dec", (row, text) => row.condition = text },
         { "prefab", (row, text) => row.templatePath = text },

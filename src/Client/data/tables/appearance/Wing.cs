@@ -11,20 +11,12 @@ sealed class DataReadWing() : TableReader<WingVO>(columns)
         { "stateType", (row, text) => AddInts(row.attrTypes, text) },
         { "stateValue", (row, text) => AddInts(row.attrValues, text) },
         { "fosterEXP", (row, text) => row.cultureExp = UInt(text) },
-        { "wingName", (row, text) => row.wingName = text },
         { "wingLvUpEXP", (row, text) => row.wingLvUpExp = UInt(text) },
         { "fosterCostItem", (row, text) => TwoUInts(text, ref row.cultureItemID, ref row.cultureItemNum) },
         { "evoCostItem", (row, text) => TwoUInts(text, ref row.evoCostItem, ref row.evoNum) },
         { "evoCost", SetCost },
-        { "lowLimit", (row, text) => row.lowLimit = UInt(text) },
-        { "highLimit", (row, text) => row.highLimit = UInt(text) },
-        { "sucRateAdd", (row, text) => row.sucRateAdd = UInt(text) },
-        { "wingModle", (row, text) => row.wingModle = text },
-        { "playEffect", (row, text) => row.playEffect = text },
         { "modelXYZ", (row, text) => row.modelPos = Vector(text) },
-        { "modelScale", (row, text) => row.modelScale = Vector(text) },
         { "qingling", (row, text) => row.isLimit = text != "0" },
-        { "limitLevel", (row, text) => row.limitLevel = Int(text) },
     };
 
     readonly WingManager wings = WingManager.Instance;

@@ -8,14 +8,8 @@ sealed class DataReadWingModel() : TableReader<WingModelVo>(columns)
     static readonly Columns<WingModelVo> columns = new()
     {
         { "ID", (row, text) => row.id = UInt(text) },
-        { "name", (row, text) => row.name = text },
-        { "openType", (row, text) => row.openType = Int(text) },
         { "param", SetCondition },
-        { "wingModle", (row, text) => row.wingModle = text },
-        { "playEffect", (row, text) => row.playEffect = text },
         { "modelXYZ", (row, text) => row.modelPos = Vector(text) },
-        { "modelScale", (row, text) => row.modelScale = Vector(text) },
-        { "describe", (row, text) => row.describe = text },
         { "Anim_Path", (row, text) => row.anim_path = text },
     };
 

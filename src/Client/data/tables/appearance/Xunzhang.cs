@@ -7,14 +7,8 @@ sealed class DataReadMedal() : TableReader<MedalVo>(columns, MedalManager.Instan
 {
     static readonly Columns<MedalVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Icon", (row, text) => row.Icon = text },
         { "LvUp_resource", AddCosts },
-        { "LvUp_item", (row, text) => row.LvUp_item = Int(text) },
         { "XunZhangData", (row, text) => AddAttributes(row.Attributes, text) },
-        { "ChengHao", (row, text) => row.ChengHao = text },
-        { "Title", (row, text) => row.Title = text },
         { "limitLevel", (row, text) => row.limiteLevel = Int(text) },
     };
 
@@ -23,6 +17,7 @@ sealed class DataReadMedal() : TableReader<MedalVo>(columns, MedalManager.Instan
     protected override void Other(MedalVo row, string name, string value)
     {
         if (name == "Level") medals.MaxLevel = row.Level = Int(value);
+        else base.Other(row, name, value);
     }
 
     static void AddCosts(MedalVo row, string text) =>

@@ -8,11 +8,8 @@ sealed class DataReadZhuangBan() : TableReader<ZhuangBanVo>(columns, ZhuangBanMa
     static readonly Columns<ZhuangBanVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "Type", (row, text) => row.Group_id = Int(text) },
-        { "Group_name", (row, text) => row.Group_name = text },
         { "Xianzhi", (row, text) => row.Sex = Int(text) },
-        { "Path", (row, text) => row.Path = text },
         { "Icon", (row, text) => row.IconName = text },
     };
 

@@ -9,9 +9,6 @@ sealed class DataReadFenShenXiuWei() :
     static readonly Columns<FenShenXiuWeiInfo> columns = new()
     {
         FenShenGrowth.Columns,
-        { "level", (row, text) => row.level = Int(text) },
-        { "need_exp", (row, text) => row.need_exp = Int(text) },
-        { "unlocked", (row, text) => row.unlocked = Int(text) },
     };
 }
 
@@ -22,12 +19,7 @@ sealed class DataReadFenShenJingJie() :
     static readonly Columns<FenShenJingJieInfo> columns = new()
     {
         FenShenGrowth.Columns,
-        { "level", (row, text) => row.level = Int(text) },
-        { "weight", (row, text) => row.weight = Int(text) },
         { "lucky_stone", (row, text) => row.lucky_stoneID = Int(text) },
-        { "stone_num", (row, text) => row.stone_num = Int(text) },
-        { "stone_weight", (row, text) => row.stone_weight = Int(text) },
-        { "drop_grade", (row, text) => row.drop_grade = Int(text) },
     };
 }
 
@@ -38,8 +30,6 @@ sealed class DataReadFenShenYuanQi() :
     static readonly Columns<FenShenYuanQiInfo> columns = new()
     {
         FenShenGrowth.Columns,
-        { "type", (row, text) => row.type = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
         { "bloodpowerEX", (row, text) => row.BreakLevel = Int(text) },
     };
 
@@ -95,13 +85,10 @@ abstract class FenShenGrowth
 {
     public static readonly Columns<FenShenGrowth> Columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "need_item", SetItem },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
         { "wuxuan", (row, text) => ReadAttributes(row.wuxuanAttributes = [], text) },
         { "jianxian", (row, text) => ReadAttributes(row.jianxianAttributes = [], text) },
         { "momei", (row, text) => ReadAttributes(row.momeiAttributes = [], text) },
-        { "ZhanLi", (row, text) => row.ZhanLi = Int(text) },
     };
 
     public int ID, need_gold;

@@ -8,7 +8,6 @@ sealed class DataReadFenShenHuanHua() :
 {
     static readonly Columns<FenShenHuanHuaInfo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "M_Model_wuxuan", (row, text) => row.ManWuXuanModelPath = text },
         { "M_Texture_wuxuan", (row, text) => row.WomanWuXuanModelPath = text },
         { "M_Model_momei", (row, text) => row.ManMoMeiModelPath = text },
@@ -21,7 +20,6 @@ sealed class DataReadFenShenHuanHua() :
         { "M_Texture_momei_icon", (row, text) => row.WomanMoMeiIconPath = text },
         { "M_Model_jianxian_icon", (row, text) => row.ManJianXianIconPath = text },
         { "M_Texture_jianxian_icon", (row, text) => row.WomanJianXianIconPath = text },
-        { "name", (row, text) => row.name = text },
         { "tips", (row, text) => row.huanhuaTips = text },
         { "scaling", (row, text) => row.scaleRate = Float(text) },
         { "ZhanLi_1", (row, text) => row.ZhanLi1 = Int(text) },

@@ -8,10 +8,6 @@ sealed class DataReadfFenShenLearningSkill() :
 {
     static readonly Columns<FenShenSkillXmlInfo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Order", (row, text) => row.Order = Int(text) },
-        { "LeftOrRight", (row, text) => row.LeftOrRight = Int(text) },
-        { "UnlockTheLevel", (row, text) => row.UnlockTheLevel = Int(text) },
         { "WeaponType", (row, text) => row.career = (CHARACTER_CAREER)Int(text) },
         { "LevelItem", SetItem },
     };

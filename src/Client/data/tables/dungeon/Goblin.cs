@@ -9,8 +9,6 @@ sealed class DataReadGBL() : TableReader<GBLDataItem>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "VIP", (row, text) => row.vip = Int(text) },
-        { "dia_price", (row, text) => row.dia_price = UInt(text) },
-        { "time", (row, text) => row.time = Int(text) },
     };
 
     public GBLDataItem getGBLData(int key) => RowOrNew(key);

@@ -8,7 +8,6 @@ sealed class DataReadRankReward() : TableReader<RankXmlVo>(columns, DemonManager
     static readonly Columns<RankXmlVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "towerType", (row, text) => row.towerType = Int(text) },
         { "name", (row, text) => row.Name = text },
         { "rankLeft", (row, text) => row.MinRank = Int(text) },
         { "rankRight", (row, text) => row.MaxRank = Int(text) },

@@ -8,14 +8,7 @@ sealed class DataReadArtifactAddpower() : TableReader<ShenbingQianghuaVo>(column
     static readonly Columns<ShenbingQianghuaVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
         { "need_item", (row, text) => TwoInts(text, ref row.need_item, ref row.need_item_num) },
-        { "weight", (row, text) => row.weight = Int(text) },
-        { "lucky_stone", (row, text) => row.lucky_stone = Int(text) },
-        { "stone_num", (row, text) => row.stone_num = Int(text) },
-        { "stone_weight", (row, text) => row.stone_weight = Int(text) },
-        { "drop_grade", (row, text) => row.drop_grade = Int(text) },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
         { "wuxuan", (row, text) => FillPairs(row.wuxuan_att_num, row.wuxuan_att, text) },
         { "jianxian", (row, text) => FillPairs(row.jianxian_att_num, row.jianxian_att, text) },
         { "momei", (row, text) => FillPairs(row.momei_att_num, row.momei_att, text) },

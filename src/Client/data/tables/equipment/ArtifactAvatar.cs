@@ -7,26 +7,16 @@ sealed class DataReadArtifactAvatar() : TableReader<ShenbingHuanhuaVo>(columns)
 {
     static readonly Columns<ShenbingHuanhuaVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "profession", (row, text) => row.carr = Int(text) },
         { "unlocked_type", (row, text) => TwoInts(text, ref row.unlocked_type, ref row.unlocked_lvl_itm) },
         { "unlocked_value", (row, text) => FillPairs(row.unlocked_value_num, row.unlocked_value, text) },
         { "avatar_value", (row, text) => FillPairs(row.avatar_value_num, row.avatar_value, text) },
-        { "avatar_model", (row, text) => row.avatar_model = text },
-        { "name", (row, text) => row.name = text },
-        { "tips", (row, text) => row.tips = text },
-        { "equip_type", (row, text) => row.equip_type = Int(text) },
-        { "equip_id", (row, text) => row.equip_id = Int(text) },
         { "move_tongyong", (row, text) => row.position_tongyong = Vector(text) },
         { "rotate_tongyong", (row, text) => row.rotation_tongyong = Vector(text) },
-        { "scale_tongyong", (row, text) => row.scale_tongyong = Float(text) },
         { "move_huanhua", (row, text) => row.position_huanhua = Vector(text) },
         { "rotate_huanhua", (row, text) => row.rotation_huanhua = Vector(text) },
-        { "scale_huanhua", (row, text) => row.scale_huanhua = Float(text) },
         { "move_hecheng", (row, text) => row.position_hecheng = Vector(text) },
         { "rotate_hecheng", (row, text) => row.rotation_hecheng = Vector(text) },
-        { "scale_hecheng", (row, text) => row.scale_hecheng = Float(text) },
-        { "icon", (row, text) => row.icon = text },
         { "ZhanLi_1", (row, text) => row.jieSuoZhanLi = Int(text) },
         { "ZhanLi_2", (row, text) => row.huanHuaZhanLi = Int(text) },
     };

@@ -7,12 +7,7 @@ sealed class DataReadArtifactBloodpower() : TableReader<ShenbingXuelianVo>(colum
 {
     static readonly Columns<ShenbingXuelianVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
-        { "bloodpowerEX", (row, text) => row.bloodpowerEX = Int(text) },
         { "need_item", (row, text) => TwoInts(text, ref row.need_item, ref row.need_item_num) },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
         { "wuxuan", (row, text) => FillPairs(row.att_num_wuxuan, row.att_wuxuan, text) },
         { "jianxian", (row, text) => FillPairs(row.att_num_jianxian, row.att_jianxian, text) },
         { "momei", (row, text) => FillPairs(row.att_num_momei, row.att_momei, text) },

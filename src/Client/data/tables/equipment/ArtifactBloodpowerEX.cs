@@ -7,11 +7,7 @@ sealed class DataReadArtifactBloodpowerEX() : TableReader<ShenbingTupoVo>(column
 {
     static readonly Columns<ShenbingTupoVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
         { "need_item", (row, text) => TwoInts(text, ref row.need_item, ref row.need_item_num) },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
-        { "need_bloodlv", (row, text) => row.need_bloodlv = Int(text) },
         { "add_value", (row, text) => FillPairs(row.att, row.att_num, text) },
         { "ZhanLi", (row, text) => row.tuPoZhanLi = Int(text) },
     };

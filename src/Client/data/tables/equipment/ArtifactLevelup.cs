@@ -8,9 +8,6 @@ sealed class DataReadArtifactLevelup() : TableReader<ShenbingShenjiVo>(columns)
     static readonly Columns<ShenbingShenjiVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
-        { "need_exp", (row, text) => row.need_exp = Int(text) },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
         { "wuxuan", (row, text) => FillPairs(row.wuxuan_att_num, row.wuxuan_att, text) },
         { "jianxian", (row, text) => FillPairs(row.jianxian_att_num, row.jianxian_att, text) },
         { "momei", (row, text) => FillPairs(row.momei_att_num, row.momei_att, text) },

@@ -9,7 +9,6 @@ sealed class DataReadArtifatCommon() : TableReader<ShenbingHechenVo>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "Value", SetValue },
-        { "beizhu", (row, text) => row.beizhu = text },
     };
 
     static void SetValue(ShenbingHechenVo row, string text)

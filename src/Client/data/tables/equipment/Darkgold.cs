@@ -1,5 +1,3 @@
-using static Qinglan.Cells;
-
 namespace Qinglan;
 
 /// <summary>The unique properties that sharpening can give.</summary>
@@ -7,13 +5,6 @@ sealed class DataReadSharpenUniqueAtt() : TableReader<SharpenUniqueAttVo>(column
 {
     static readonly Columns<SharpenUniqueAttVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Type", (row, text) => row.Type = Int(text) },
-        { "Five_Element", (row, text) => row.Five_Element = Int(text) },
-        { "Effect", (row, text) => row.Effect = text },
-        { "Weight", (row, text) => row.Weight = Int(text) },
-        { "Action", (row, text) => row.Action = Int(text) },
-        { "Score", (row, text) => row.Score = Float(text) },
         { "Lv_1", (row, text) => row.Lv_1 = SharpenAttInterval.Parse(text) },
         { "Lv_2", (row, text) => row.Lv_2 = SharpenAttInterval.Parse(text) },
         { "Lv_3", (row, text) => row.Lv_3 = SharpenAttInterval.Parse(text) },

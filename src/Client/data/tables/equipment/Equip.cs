@@ -7,8 +7,6 @@ sealed class DataReadEquip() : TableReader<EquipDataItem>(columns)
 {
     static readonly Columns<EquipDataItem> columns = new()
     {
-        { "id", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
         { "Part", (row, text) => row.part = Int(text) },
         { "texture", (row, text) => row.texture_name = text },
         { "texture_female", (row, text) => row.texture_female_name = text },
@@ -19,10 +17,7 @@ sealed class DataReadEquip() : TableReader<EquipDataItem>(columns)
         { "color", (row, text) => row.font_color = text },
         { "attack", (row, text) => row.att_addition = Int(text) },
         { "defense", (row, text) => row.def_addition = Int(text) },
-        { "icon", (row, text) => row.icon = text },
         { "category", (row, text) => row.good_type = (eGoodsType)Int(text) },
-        { "saleSiliver", (row, text) => row.saleSiliver = Int(text) },
-        { "quality", (row, text) => row.quality = Int(text) },
         { "qualityLabel", (row, text) => row.quality_name = text },
         { "equiplevel", (row, text) => row.equip_level = Int(text) },
         { "skillID", (row, text) => row.skill_id = text.Trim() },

@@ -17,13 +17,10 @@ abstract class EquipLevelReader<TRecord>(Dictionary<int, TRecord> home) : TableR
         { "ID", (row, text) => row.Id = Int(text) },
         { "UsedZhiYe", (row, text) => row.Career = (CHARACTER_CAREER)Int(text) },
         { "StrengthLv", (row, text) => row.Level = Int(text) },
-        { "Weight", (row, text) => row.Weight = Int(text) },
         { "LimitLevel", (row, text) => row.LimitLevelMax = Int(text) },
         { "SpendMoney", (row, text) => row.SpendGoldMoney = Int(text) },
         { "BaseItemUsed", SetItem },
         { "LuckyItemUsed", (row, text) => TwoInts(text, ref row.LuckyItemUsed, ref row.LuckyItemUsed_Weight, '|') },
-        { "BlessItemUsed", (row, text) => row.BlessItemUsed = Int(text) },
-        { "TransferMoney", (row, text) => row.TransferMoney = Int(text) },
     };
 
     static void SetItem(TRecord row, string text)
@@ -35,6 +32,7 @@ abstract class EquipLevelReader<TRecord>(Dictionary<int, TRecord> home) : TableR
     /// <summary>"Part_3" holds what the level gives an item of part 3: "property,amount|property,amount".</summary>
     protected override void Other(TRecord row, string name, string value)
     {
+        base.Other(row, name, value);
         if (!name.StartsWith("Part", StringComparison.Ordinal)) return;
         var part = (eEquipPart)Int(Texts(name, '_')[1]);
         var attributes = new List<AttributeValue>();

@@ -7,8 +7,6 @@ sealed class DataReadEquipment() : TableReader<EquipmentTemplate>(columns)
 {
     static readonly Columns<EquipmentTemplate> columns = new()
     {
-        { "Endure", (row, text) => row.Endure = Int(text) },
-        { "EquipType", (row, text) => row.EquipType = Int(text) },
         { "ID", (row, text) => row.id = UInt(text) },
         { "Part", (row, text) => row.part = (eEquipPart)Int(text) },
         { "texture1", (row, text) => row.archerTexture = text },
@@ -34,12 +32,10 @@ sealed class DataReadEquipment() : TableReader<EquipmentTemplate>(columns)
         { "UpRate", (row, text) => AddInts(row.UpSuccessrate, text) },
         { "LuckStone", SetLuckStone },
         { "EquipmentUpGold", (row, text) => row.EquipmentUpItem.Add(new(1, ConsumeType.Gold, Int(text))) },
-        { "EquipmentUpDiamond", (row, text) => row.EquipmentUpDiamond = Int(text) },
         { "EquipmentUpItem", (row, text) => EachPair(text, (id, count) => row.EquipmentUpItem.Add(new(Int(id), ConsumeType.Item, Int(count)))) },
         { "huizhangSwallowExp", (row, text) => row.BadgeSwallowExp = Int(text) },
         { "huizhangSwallowGold", (row, text) => row.BadgeSwallowGold = Int(text) },
         { "FluxEffect", (row, text) => row.flux_effect = (eEquipQuality)Int(text) },
-        { "fashion_coloration", (row, text) => row.fashion_coloration = Int(text) },
     };
 
     static readonly EquipmentTemplate none = new();

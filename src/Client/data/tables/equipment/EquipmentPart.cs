@@ -8,7 +8,6 @@ sealed class DataReadEquipmentPart() : TableReader<EquipmentPartVo>(columns, Str
     static readonly Columns<EquipmentPartVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Part", (row, text) => row.Part = (eEquipPart)Int(text) },
         { "UsedZhiYe", (row, text) => row.Career = (CHARACTER_CAREER)Int(text) },
         { "Gem_kong", (row, text) => row.MaxInlaySize = Int(text) },
         { "GemUnlockLV", (row, text) => AddInts(row.UnLockLevel, text) },

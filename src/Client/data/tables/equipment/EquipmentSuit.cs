@@ -13,18 +13,6 @@ sealed class DataReadEquipSuit() : TableReader<EquipSuitVo>(columns)
         { "Type", (row, text) => row.SuitType = Int(text) },
         { "Seal", (row, text) => row.SuitSpriteName = text },
         { "Name", (row, text) => row.SuitName = text },
-        { "NeedCount0", (row, text) => row.NeedCount0 = Int(text) },
-        { "StateValue0", (row, text) => row.StateValue0 = text },
-        { "NeedCount1", (row, text) => row.NeedCount1 = Int(text) },
-        { "StateValue1", (row, text) => row.StateValue1 = text },
-        { "NeedCount2", (row, text) => row.NeedCount2 = Int(text) },
-        { "StateValue2", (row, text) => row.StateValue2 = text },
-        { "NeedCount3", (row, text) => row.NeedCount3 = Int(text) },
-        { "StateValue3", (row, text) => row.StateValue3 = text },
-        { "NeedCount4", (row, text) => row.NeedCount4 = Int(text) },
-        { "StateValue4", (row, text) => row.StateValue4 = text },
-        { "SPSkillNeedCount", (row, text) => row.SPSkillNeedCount = Int(text) },
-        { "SpescialSkillDescribe", (row, text) => row.SpescialSkillDescribe = text },
     };
 
     public EquipSuitVo getEquipSuitData(int key) => RowOrNew(key);

@@ -7,10 +7,7 @@ sealed class DataReadSharpenFiveElements() : TableReader<SharpenFiveElementsVo>(
 {
     static readonly Columns<SharpenFiveElementsVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "Type", (row, text) => row.type = Int(text) },
-        { "Element", (row, text) => row.Element = Int(text) },
-        { "Activation", (row, text) => row.Activation = Int(text) },
     };
 }
 

@@ -8,13 +8,10 @@ sealed class DataReadFormula() : TableReader<FormulaVo>(columns, FormulaManager.
     static readonly Columns<FormulaVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Type", (row, text) => row.Type = (FormulaType)Int(text) },
         { "TypeRank", (row, text) => row.OrderId = Int(text) },
         { "materialID", (row, text) => row.MaterialID = Int(text) },
         { "materialNum", (row, text) => row.MaterialNum = Int(text) },
         { "productPrice", SetPrice },
-        { "Successrate", (row, text) => row.Successrate = Int(text) },
         { "LuckStoneUsed", (row, text) => row.IsUsedLuckStone = Flag(text) },
         { "productID", (row, text) => row.MergeNextId = Int(text) },
         { "gonggaoID", (row, text) => row.GonggaoID = Int(text) },

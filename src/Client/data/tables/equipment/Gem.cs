@@ -8,14 +8,10 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
     static readonly Columns<GemVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "GemType", (row, text) => row.Type = (GemType)Int(text) },
         { "GemLevel", (row, text) => row.Level = Int(text) },
         { "NeedLevel", (row, text) => row.useLevel = Int(text) },
-        { "StateValue", (row, text) => row.StateValue = Int(text) },
-        { "StatePercent", (row, text) => row.StatePercent = Int(text) },
         { "StateType", (row, text) => row._StateType = (eFighintPropertyCate)Int(text) },
-        { "Successrate", (row, text) => row.Successrate = Int(text) },
         { "GemUpNum", (row, text) => row.MergeNum = Int(text) },
         { "GemUpMoney", (row, text) => row.MergeGold = Int(text) },
         { "LuckStoneUsed", (row, text) => row.IsUseLuckStone = Flag(text) },
@@ -39,6 +35,7 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
     /// <summary>Lists under each part of the body the types of gems that it takes, by the type read before.</summary>
     protected override void Other(GemVo row, string name, string value)
     {
+        base.Other(row, name, value);
         if (name != "EquipmentType") return;
         foreach (string piece in Texts(value))
         {

@@ -7,12 +7,7 @@ sealed class DataReadMoonState() : TableReader<MoonStateVo>(columns, AsceningSta
 {
     static readonly Columns<MoonStateVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "MoonNumber", (row, text) => row.MoonNumber = Int(text) },
         { "attr", (row, text) => TwoInts(text, ref row.attrID, ref row.attrNum) },
-        { "ZhanLi", (row, text) => row.ZhanLi = Int(text) },
-        { "Stage", (row, text) => row.Stage = text },
-        { "Desc", (row, text) => row.Desc = text },
     };
 }
 

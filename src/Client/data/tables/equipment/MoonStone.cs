@@ -7,10 +7,6 @@ sealed class DataReadMoonStone() : TableReader<MoonStoneVo>(columns, AsceningSta
 {
     static readonly Columns<MoonStoneVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "SpendMoney", (row, text) => row.SpendMoney = Int(text) },
-        { "BaseItemUsed_1", (row, text) => row.BaseItemUsed_1 = Int(text) },
         { "BaseItemUsed_2", (row, text) => TwoInts(text, ref row.BaseItemUsedID_2, ref row.BaseItemUsedNum_2) },
         { "LuckyItem", (row, text) => TwoInts(text, ref row.LuckyItemID, ref row.LuckyItemNum) },
         { "Weight", (row, text) => row.Chance = Int(text) },

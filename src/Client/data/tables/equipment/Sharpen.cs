@@ -7,9 +7,6 @@ sealed class DataReadSharpenMain() : TableReader<SharpenMainVo>(columns)
 {
     static readonly Columns<SharpenMainVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Type", (row, text) => row.Type = Int(text) },
-        { "Part", (row, text) => row.Part = Int(text) },
         { "Item", SetItems },
         { "Resource", SetResource },
         { "Lv_1", (row, text) => row.Lv_1 = SharpenAttInterval.Parse(text) },

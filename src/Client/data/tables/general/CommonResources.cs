@@ -9,7 +9,6 @@ sealed class DataReadCommonSourcesPath() :
     static readonly Columns<CommonSourcesPath> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "path", (row, text) => row.path = text },
     };
 }
 

@@ -8,8 +8,6 @@ sealed class DataReadEffect() : TableReader<EffectCfg>(columns)
     static readonly Columns<EffectCfg> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "path", (row, text) => row.path = text },
-        { "text", (row, text) => row.text = text },
         { "deltime", (row, text) => row.effectTime = Float(text) },
     };
 

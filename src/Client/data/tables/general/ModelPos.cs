@@ -11,10 +11,6 @@ sealed class DataModelPos() : TableReader<ModelPos>(columns)
         { "pos", (row, text) => row.modelPos = Vector(text) },
         { "rotate", (row, text) => row.modelRolate = Vector(text) },
         { "Scale", (row, text) => row.modelScale = Vector(text) },
-        { "scenarioPos", (row, text) => row.scenarioPos = Vector(text) },
-        { "scenarioRotate", (row, text) => row.scenarioRotate = Vector(text) },
-        { "scenarioScale", (row, text) => row.scenarioScale = Vector(text) },
-        { "cameraView", (row, text) => row.cameraView = Float(text) },
     };
 
     public ModelPos getModelInfo(int key) => RowOrNew(key);

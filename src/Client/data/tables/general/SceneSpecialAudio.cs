@@ -9,8 +9,6 @@ sealed class DataReadSceneSpecialAudio() : TableReader<SceneSpecialAudioItem>(co
     {
         { "ID", (row, text) => row.Id = Int(text) },
         { "MapID", (row, text) => row.MapId = Int(text) },
-        { "Pos", (row, text) => row.Pos = Vector(text) },
-        { "BoxSize", (row, text) => row.BoxSize = Vector(text) },
         { "path", (row, text) => row.Path = text },
     };
 

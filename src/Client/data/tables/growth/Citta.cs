@@ -12,8 +12,6 @@ sealed class DataReadCitta() : TableReader<CittaDataItem>(columns)
         { "Name", (row, text) => row.name = text },
         { "Discripion", (row, text) => row.discripion = text },
         { "Level", (row, text) => row.level = Int(text) },
-        { "shuxing_type", (row, text) => row.shuxing_type = Int(text) },
-        { "shuxing_num", (row, text) => row.shuxing_num = Int(text) },
         { "NeedMoney", (row, text) => row.needMoney = Int(text) },
         { "NeedEXP", (row, text) => row.needEXP = Int(text) },
         { "NeedXiuLianD", (row, text) => row.needXiuLianD = Int(text) },

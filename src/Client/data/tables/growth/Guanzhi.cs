@@ -7,11 +7,6 @@ sealed class DataReadGuanZhiXml() : TableReader<GuanZhiVo>(columns, GuanZhiXiTon
 {
     static readonly Columns<GuanZhiVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "guanzhi_type_value", (row, text) => row.guanzhi_type_value = Int(text) },
-        { "jinbi", (row, text) => row.jinbi = text },
-        { "guanzhi_type2_value", (row, text) => row.guanzhi_type2_value = Int(text) },
         { "chenghao", (row, text) => row.chengHao = Int(text) },
         { "shuxing", (row, text) => AddItems(row.guanZhiAttr = [], text) },
     };

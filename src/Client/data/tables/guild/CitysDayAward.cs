@@ -7,13 +7,7 @@ sealed class ReadCitysDayAward() : TableReader<CitysDayAward>(columns)
 {
     static readonly Columns<CitysDayAward> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Scene", (row, text) => row.Scene = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "DayReward", SetRewards },
-        { "Picture", (row, text) => row.Picture = text },
-        { "Dec_1", (row, text) => row.Dec_1 = text },
-        { "Dec_2", (row, text) => row.Dec_2 = text },
     };
 
     public CitysDayAward getStorageReward(int key) => RowOrNew(key);
@@ -68,7 +62,7 @@ sealed class CityModel() : TableReader<CitysDayAward>(owners)
     public override Type[] Needs => [typeof(ReadCitysDayAward)];
 
     public override void appendAttribute(int key, string name, string value) =>
-        (key < cities ? owners : elders)[name]?.Invoke(awards.getStorageReward(key % cities), value);
+        (key < cities ? owners : elders).Line(name)?.Invoke(awards.getStorageReward(key % cities), value);
 }
 
 /// <summary>A city, its awards and, from the server, who holds it.</summary>

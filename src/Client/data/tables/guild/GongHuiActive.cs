@@ -10,8 +10,6 @@ sealed class DataReadAnabasisiConfig() : TableReader<AnabasisiData>(columns)
         { "ID", (row, text) => row.id = Int(text) },
         { "MapID", (row, text) => row.mapid = Int(text) },
         { "MapName", (row, text) => row.mapName = text },
-        { "cost", (row, text) => row.cost = Int(text) },
-        { "icon", (row, text) => row.icon = text },
         { "MapDesc", (row, text) => row.mapDesc = text },
         { "Award", (row, text) => AddInts(row.award = [], text, '_') },
     };

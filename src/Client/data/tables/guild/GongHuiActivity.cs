@@ -11,10 +11,6 @@ sealed class DataReadGuildEvent() : TableReader<GuildEventVo>(columns, GuildMana
         { "Activity_Name", (row, text) => row.Name = text },
         { "Activity_Icon", (row, text) => row.Icon = text },
         { "Activity_Level", (row, text) => row.LevelLimite = Int(text) },
-        { "Activity_Dic", (row, text) => row.Activity_Dic = text },
-        { "Activity_particularDic", (row, text) => row.Activity_particularDic = text },
-        { "Activity_Type", (row, text) => row.Activity_Type = Int(text) },
-        { "Activity_UI", (row, text) => row.Activity_UI = Int(text) },
     };
 }
 

@@ -1,5 +1,3 @@
-using static Qinglan.Cells;
-
 namespace Qinglan;
 
 /// <summary>The buildings of the guild.</summary>
@@ -7,8 +5,6 @@ sealed class DataReadGuildBulid() : TableReader<GuildBulidVo>(columns, GuildMana
 {
     static readonly Columns<GuildBulidVo> columns = new()
     {
-        { "Name", (row, text) => row.Name = text },
-        { "Icon", (row, text) => row.Icon = text },
         { "BuildInButton", (row, text) => row.ButtonDesc1 = text },
     };
 }

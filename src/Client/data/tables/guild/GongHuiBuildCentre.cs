@@ -8,9 +8,6 @@ sealed class DataReadGuildCenter() : TableReader<GuildCenterVo>(columns, GuildMa
     static readonly Columns<GuildCenterVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Icon", (row, text) => row.Icon = text },
-        { "Level", (row, text) => row.Level = Int(text) },
     };
 }
 

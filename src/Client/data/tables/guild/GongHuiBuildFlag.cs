@@ -8,8 +8,6 @@ sealed class DataReadGuildFlag() : TableReader<GuildFlagVo>(columns, GuildManage
     static readonly Columns<GuildFlagVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Level", (row, text) => row.Level = Int(text) },
         { "FlagData", (row, text) => AddAttributes(row.Attrubutes, text) },
     };
 }

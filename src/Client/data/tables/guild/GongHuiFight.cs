@@ -7,7 +7,6 @@ sealed class DataReadGuildWarAward() : TableReader<GuildWarAwardVo>(columns)
 {
     static readonly Columns<GuildWarAwardVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "type", (row, text) => row.Type = Int(text) },
         { "award_resource", (row, text) => EachPair(text, (type, num) => row._guildZiYuanVo.Add(new(Int(type), Int(num)))) },
         { "level", (row, text) => row.Level = Int(text) },

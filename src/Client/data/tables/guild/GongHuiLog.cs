@@ -8,7 +8,6 @@ sealed class DataReadGuildLog() : TableReader<GuildLogData>(columns)
     static readonly Columns<GuildLogData> columns = new()
     {
         { "ID", SetId },
-        { "Log", (row, text) => row.Log = text },
     };
 
     public GuildLogData GetGuildLogData(int key) => RowOrNew(key);

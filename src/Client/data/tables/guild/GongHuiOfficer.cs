@@ -8,7 +8,6 @@ sealed class DataReadGuildOffcer() : TableReader<GuildOffcerVo>(columns, GuildMa
     static readonly Columns<GuildOffcerVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "OfficerLv", (row, text) => row.OfficeLevel = (GuildOffice)Int(text) },
         { "CheckApply", (row, text) => row.CptCheckApply = Flag(text) },
         { "NoticeModify", (row, text) => row.CptChangPost = Flag(text) },

@@ -7,17 +7,10 @@ sealed class DataReadGuildSkill() : TableReader<GuildSkillVo>(columns, GuildMana
 {
     static readonly Columns<GuildSkillVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "Disc", (row, text) => row.Disc = text },
-        { "Name", (row, text) => row.Name = text },
-        { "Icon", (row, text) => row.Icon = text },
         { "Type", (row, text) => row.Sort = Int(text) },
-        { "Level", (row, text) => row.Level = Int(text) },
         { "SkillType", (row, text) => row.Type = Int(text) },
         { "SkillValue", (row, text) => row.Value = Int(text) },
-        { "BuildSkillLv", (row, text) => row.BuildSkillLv = Int(text) },
         { "SkillLearn_resource", (row, text) => row.SkillLearnPrice = Int(text) },
-        { "need_gold", (row, text) => row.need_gold = Int(text) },
     };
 
     readonly GuildManager guild = GuildManager.Instance;

@@ -8,17 +8,8 @@ sealed class DataReadGuildBoss() : TableReader<GuildBossVo>(columns, GuildManage
     static readonly Columns<GuildBossVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Boss_name", (row, text) => row.Boss_name = text },
         { "Boss_prefeb", (row, text) => row.Boss_template = text },
-        { "Boss_Animation", (row, text) => row.Boss_Animation = text },
-        { "Boss_Size", (row, text) => row.Boss_Size = Float(text) },
-        { "Boss_Position_left", (row, text) => row.Boss_Position_left = Vector(text) },
-        { "Boss_Position_right", (row, text) => row.Boss_Position_right = Vector(text) },
-        { "Boss_Rotation", (row, text) => row.Boss_Rotation = Vector(text) },
         { "Boss_StrengthResource", SetFood },
-        { "Boss_Plan", (row, text) => row.Boss_Plan = Int(text) },
-        { "Boss_Spend", (row, text) => row.Boss_Spend = Int(text) },
-        { "Boss_xingming", (row, text) => row.Boss_xingming = text },
     };
 
     /// <summary>"item,count,item,count": only the items count.</summary>

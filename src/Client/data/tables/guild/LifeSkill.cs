@@ -11,10 +11,6 @@ sealed class DataReadShengHuoGet() : TableReader<SkillLifeItem>(columns)
         { "Skilltype", (row, text) => row.skilltype = (SkillLifeType)Int(text) },
         { "Name", (row, text) => row.name = text },
         { "Tips", (row, text) => row.tips = text },
-        { "Needlv", (row, text) => row.Needlv = Int(text) },
-        { "GetitemID", (row, text) => row.GetitemID = Int(text) },
-        { "NeedVitality", (row, text) => row.NeedVitality = Int(text) },
-        { "Icon", (row, text) => row.Icon = text },
     };
 
     /// <summary>The rows of each skill, by rising level.</summary>
@@ -36,9 +32,6 @@ sealed class DataReadShengHuoLV() : TableReader<SkillLifeLV>(columns)
     static readonly Columns<SkillLifeLV> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "Skilllv", (row, text) => row.Skilllv = Int(text) },
-        { "Needgold", (row, text) => row.Needgold = Int(text) },
-        { "Needbanggong", (row, text) => row.Needbanggong = Int(text) },
     };
 
     /// <summary>After the last level a row with ID 0.</summary>

@@ -14,7 +14,6 @@ sealed partial class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
         { "FreeCD", (row, text) => row.uFreeCD = UInt(text) },
         { "Minimum1", (row, text) => row.uMininum1 = UInt(text) },
         { "Minimum2", (row, text) => row.uMininum2 = UInt(text) },
-        { "ExpItem", (row, text) => row.ExpItem = text },
         { "RewardTimes", (row, text) => row.RewardTimes.AddRange(Texts(text)) },
         { "RewardItem", (row, text) => row.RewardItem.AddRange(Texts(text, '|')) },
         { "HeroDisplay", (row, text) => AddInts(row.HeroDisplay, text) },

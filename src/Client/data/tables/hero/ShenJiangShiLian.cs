@@ -8,14 +8,9 @@ sealed partial class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLDat
     static readonly Columns<ShenJiangShiLianXMLData> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "Sequence", (row, text) => row.Sequence = Int(text) },
-        { "Chapter", (row, text) => row.Chapter = Int(text) },
-        { "ChapterName", (row, text) => row.ChapterName = text },
         { "Stage", (row, text) => row.level = Int(text) },
         { "Monster", (row, text) => row.MonsterID = Int(text) },
-        { "MonsterHead", (row, text) => row.MonsterHead = text },
         { "MonsterName", (row, text) => row.name = text },
-        { "Capability", (row, text) => row.Capability = Int(text) },
         { "LevelReward_UI", (row, text) => AddInts(row.LevelReward_UI, text, '|') },
         { "Boxreward", (row, text) => row.Boxreward.AddRange(Texts(text, '|')) },
         { "Boxreward_No", (row, text) => row.Boxreward_Num = Int(text) },

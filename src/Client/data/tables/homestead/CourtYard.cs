@@ -7,12 +7,7 @@ sealed class XML_CourtYard() : TableReader<CourtYardXMLData>(columns)
 {
     static readonly Columns<CourtYardXMLData> columns = new()
     {
-        { "ID", (row, text) => row.ID = UInt(text) },
         { "Type", (row, text) => row.StyleType = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Level", (row, text) => row.Level = Int(text) },
-        { "UIPicture", (row, text) => row.UIPicture = text },
-        { "MapPicture", (row, text) => row.MapPicture = Int(text) },
     };
 
     /// <summary>In the order of the table.</summary>

@@ -7,12 +7,9 @@ sealed class XML_Furniture() : TableReader<JiaJuItemInfo>(columns)
 {
     static readonly Columns<JiaJuItemInfo> columns = new()
     {
-        { "ID", (row, text) => row.ID = UInt(text) },
-        { "Name", (row, text) => row.Name = text },
         { "Type", (row, text) => row.JiaJuType = Int(text) },
         { "Style", (row, text) => row.JiaJuStyle = Int(text) },
         { "Class", (row, text) => row.JiaJuClass = Int(text) },
-        { "Environment", (row, text) => row.Environment = Int(text) },
         { "NPCID", (row, text) => row.NPCid = Int(text) },
         { "NeedItem", AddMaterials },
         { "MapID", (row, text) => AddInts(row.mapId, text) },

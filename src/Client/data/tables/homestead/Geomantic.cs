@@ -7,10 +7,7 @@ sealed class XML_QiFuFengShui() : TableReader<QiFuFengShuiXMLData>(columns)
 {
     static readonly Columns<QiFuFengShuiXMLData> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
         { "Level", (row, text) => row.QiFuLV = Int(text) },
-        { "Environment", (row, text) => row.Environment = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "AddAttribute", AddBonuses },
     };
 

@@ -14,8 +14,6 @@ abstract class HomeBuildReader(Dictionary<int, HomeBuildVo> home) : TableReader<
     {
         HomeCost.Columns,
         { "ID", SetId },
-        { "Tian", (row, text) => row.Tian = Int(text) },
-        { "TemplatePath", (row, text) => row.TemplatePath = text },
         { "PosXZ", (row, text) => row.Pos = Vector(text) },
         { "BoxSize", SetSize },
     };
@@ -50,7 +48,6 @@ abstract class HomeCost
 {
     public static readonly Columns<HomeCost> Columns = new()
     {
-        { "Name", (row, text) => row.Name = text },
         { "Item#", 1, 5, (row, _, text) => row.itemID = UInt(text) },
         { "Num#", 1, 5, (row, _, text) => row.AddMaterial(UInt(text)) },
         { "GoldType", SetGold },

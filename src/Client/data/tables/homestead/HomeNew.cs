@@ -8,7 +8,6 @@ sealed class XML_HomeNew() : TableReader<HomeNewXMLData>(columns)
     static readonly Columns<HomeNewXMLData> columns = new()
     {
         { "ID", (row, text) => row.XMLID = UInt(text) },
-        { "Type", (row, text) => row.Type = Int(text) },
         { "Level", (row, text) => row.XMLHouseOrCourtLevel = Int(text) },
         { "Name", (row, text) => row.HomeOrCourtName = text },
         { "Resource", (row, text) => TwoInts(text, ref row.Home_Resources1, ref row.Home_Resources2) },

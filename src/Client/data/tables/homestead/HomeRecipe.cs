@@ -12,7 +12,6 @@ sealed class DataReadHomePrescription() :
         { "ID", SetId },
         { "Item", (row, text) => row.GoodsID = Int(text) },
         { "Num", (row, text) => row.GoodsNum = Int(text) },
-        { "Sort", (row, text) => row.Sort = Int(text) },
         { "type", (row, text) => row.DetailedType = Int(text) },
         { "AlchemyType", (row, text) => row.Refine = (AlchemyType)Int(text) },
         { "SuccessPercent", (row, text) => row.percent_success = Float(text) },

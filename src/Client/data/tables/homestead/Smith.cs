@@ -14,7 +14,6 @@ sealed class DataEquipProduce() : TableReader<HomeSteadEquipProduceVo>(columns, 
         { "normalSmith_production", SetNormalProduct },
         { "advancedSmith_production", (row, text) => row.specialProduce = Products(Ints(text)) },
         { "sort", (row, text) => row.sortIndex = Int(text) },
-        { "goldCost", (row, text) => row.goldCost = Int(text) },
         { "specialmaterial1", (row, text) => row.specialMeterial = Material(text) },
         { "material#", 1, 4, (row, n, text) => row.noramlMeterial[n - 1] = Material(text) },
     };

@@ -7,11 +7,6 @@ sealed class DataReadDaiBi() : TableReader<DaiBiVo>(columns, BagManager.Instance
 {
     static readonly Columns<DaiBiVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "ItemID", (row, text) => row.ItemID = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
-        { "action", (row, text) => row.action = Int(text) },
         { "file_name", (row, text) => row.iconName = text },
         { "file_name2", (row, text) => row.iconPath = text },
         { "route", (row, text) => row.atlasPath = text },

@@ -8,7 +8,6 @@ sealed class DataReadDepotConfig() : TableReader<DepotVo>(columns)
     static readonly Columns<DepotVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "Cost", SetCost },
     };
 

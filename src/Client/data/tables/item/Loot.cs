@@ -18,6 +18,7 @@ sealed class DataReadLoot() : TableReader<LootVo>(columns, LootManager.Instance.
 
     protected override void Other(LootVo row, string name, string value)
     {
+        base.Other(row, name, value);
         if (name != "ItemID") return;
         foreach (string id in Texts(value)) row.AwardItems.Add(new(items.getTemplateData((int)UInt(id))));
     }

@@ -8,8 +8,6 @@ sealed class DataReadLuckStone() : TableReader<LuckStoneVo>(columns, LuckStoneMa
     static readonly Columns<LuckStoneVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Name", (row, text) => row.Name = text },
-        { "Successrate", (row, text) => row.Successrate = Int(text) },
         { "LuckStoneUsed", (row, text) => AddItems(row.ConsumeItem, text) },
         { "Diamond", (row, text) => row.ConsumeDiamond = Int(text) },
     };

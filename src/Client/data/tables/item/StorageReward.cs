@@ -8,15 +8,6 @@ sealed class DataReadStorageReward() : TableReader<StorageRewardItem>(columns)
     static readonly Columns<StorageRewardItem> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "Getitem_1", (row, text) => row.Getitem_1 = Int(text) },
-        { "Num_1", (row, text) => row.Num_1 = Int(text) },
-        { "Getitem_2", (row, text) => row.Getitem_2 = Int(text) },
-        { "Num_2", (row, text) => row.Num_2 = Int(text) },
-        { "Getitem_3", (row, text) => row.Getitem_3 = Int(text) },
-        { "Num_3", (row, text) => row.Num_3 = Int(text) },
-        { "Getitem_4", (row, text) => row.Getitem_4 = Int(text) },
-        { "Num_4", (row, text) => row.Num_4 = Int(text) },
     };
 
     public StorageRewardItem getStorageReward(int key) => RowOrNew(key);

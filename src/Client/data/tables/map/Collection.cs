@@ -8,28 +8,14 @@ sealed class DataReadCollection() : TableReader<CollectionVo>(columns, Collectio
     static readonly Columns<CollectionVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "itemID", (row, text) => row.itemID = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
-        { "monsterID", (row, text) => row.monsterID = Int(text) },
-        { "mapID", (row, text) => row.mapID = Int(text) },
-        { "taskID", (row, text) => row.taskID = Int(text) },
-        { "bind", (row, text) => row.bind = Int(text) },
         { "srandItem", (row, text) => row.srandItem = Int(text) / 1000 },
         { "srandMonster", (row, text) => row.srandMonster = Int(text) / 1000 },
         { "collectTime", (row, text) => row.collectTime = Int(text) / 1000 },
         { "refreshCD", (row, text) => row.refreshCD = Int(text) / 1000 },
-        { "type", (row, text) => row.type = (Collection_Type)Int(text) },
-        { "templatePath", (row, text) => row.templatePath = text },
         { "prefabPath", (row, text) => row.templatePath = text },
-        { "icon", (row, text) => row.icon = text },
-        { "name", (row, text) => row.name = text },
         { "XYZPos", (row, text) => row.pos = Vector(text) },
         { "XYZRotation", (row, text) => row.rot = Vector(text) },
-        { "notice", (row, text) => row.notice = Int(text) },
-        { "quickcollect", (row, text) => row.quickcollect = Int(text) },
         { "Size", (row, text) => row.size = [.. Floats(text)] },
-        { "dongzuo", (row, text) => row.dongzuo = text },
-        { "tools", (row, text) => row.tools = text },
         { "Collection_size", (row, text) => row.collectSize = Vector(text) },
     };
 }

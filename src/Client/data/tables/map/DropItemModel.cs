@@ -9,8 +9,6 @@ sealed class DataReadDropItemModel() : TableReader<DropItemModel>(columns, DropI
     {
         { "ID", (row, text) => row.id = UInt(text) },
         { "modelID", (row, text) => row.model = text },
-        { "sound", (row, text) => row.sound = text },
-        { "effect", (row, text) => row.effect = text },
         { "IsCoin", (row, text) => row.coin = Int(text) },
     };
 }

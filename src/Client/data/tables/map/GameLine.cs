@@ -9,9 +9,7 @@ sealed class DataReadChannel() : TableReader<ChannelVo>(columns, ChannelManager.
     {
         { "ID", (row, text) => row.Id = Int(text) },
         { "MapID", (row, text) => row.MapId = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "HotNum", (row, text) => row.MaxPeople = Int(Texts(text)[1]) },
-        { "InitLine", (row, text) => row.InitLine = Int(text) },
         { "LiuChangNum", (row, text) => row.NormalPeople = Int(Texts(text)[1]) },
         { "FreeNum", (row, text) => row.FreePeople = Int(Texts(text)[1]) },
     };

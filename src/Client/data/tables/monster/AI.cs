@@ -8,14 +8,7 @@ sealed class DataReadAI() : TableReader<AIDataItem>(columns)
     static readonly Columns<AIDataItem> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "type", (row, text) => row.type = (AIBehaviouType)Int(text) },
         { "value", (row, text) => row.AIValue = Int(text) },
-        { "distanceConstraint", (row, text) => row.distanceConstraint = Float(text) },
-        { "HPConstraintUp", (row, text) => row.HPConstraintUp = Float(text) },
-        { "HPConstraintDown", (row, text) => row.HPConstraintDown = Float(text) },
-        { "MPConstraintUp", (row, text) => row.MPConstraintUp = Float(text) },
-        { "MPConstraintDown", (row, text) => row.MPConstraintDown = Float(text) },
     };
 
     public AIDataItem getAIData(int key) => RowOrNew(key);

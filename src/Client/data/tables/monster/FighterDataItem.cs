@@ -7,16 +7,8 @@ abstract class FighterDataItem
 {
     public static readonly Columns<FighterDataItem> Columns = new()
     {
-        { "Anim_Path", (row, text) => row.Anim_Path = text },
-        { "hp", (row, text) => row.hp = Int(text) },
-        { "attack_power", (row, text) => row.attack_power = Int(text) },
-        { "attack_range", (row, text) => row.attack_range = Float(text) },
-        { "defence", (row, text) => row.defence = Int(text) },
-        { "move_speed", (row, text) => row.move_speed = Float(text) },
         { "attack_interval", SetInterval },
-        { "attack_type", (row, text) => row.attack_type = Int(text) },
         { "repelSpeed", (row, text) => row.repel_speed = Float(text) },
-        { "broken", (row, text) => row.broken = Int(text) },
         { "eFPC_BlastAttack", (row, text) => row.FPC_BlastAttack = Int(text) },
         { "eFPC_BlastAttackAdd", (row, text) => row.FPC_BlastAttackAdd = Int(text) },
         { "eFPC_BlastAttackReduce", (row, text) => row.FPC_BlastAttackReduce = Int(text) },
@@ -32,9 +24,6 @@ abstract class FighterDataItem
         { "eFPC_ThunderZAttack", (row, text) => row.FPC_ThunderAttack = Int(text) },
         { "eFPC_AntiThunderZAttack", (row, text) => row.FPC_AntiThunderAttack = Int(text) },
         { "AI", (row, text) => row.ai = text },
-        { "isTeXie", (row, text) => row.isTeXie = Flag(text) },
-        { "isShouJi", (row, text) => row.isShouJi = Flag(text) },
-        { "swoon", (row, text) => row.swoon = Flag(text) },
     };
 
     public string Anim_Path = "";

@@ -1,19 +1,8 @@
-using static Qinglan.Cells;
-
 namespace Qinglan;
 
 /// <summary>The monsters placed in the areas of levels.</summary>
-sealed class DataReadMonsterInstance() : TableReader<MonsterInstanceDataItem>(columns)
+sealed class DataReadMonsterInstance : TableReader<MonsterInstanceDataItem>
 {
-    static readonly Columns<MonsterInstanceDataItem> columns = new()
-    {
-        { "ID", (row, text) => row.ID = Int(text) },
-        { "pref", (row, text) => row.pref = text },
-        { "area", (row, text) => row.area = text },
-        { "templateID", (row, text) => row.templateID = Int(text) },
-        { "mapID", (row, text) => row.mapID = Int(text) },
-    };
-
     readonly Dictionary<int, List<int>> m_kTemplateIDToInstanceID = [];
     readonly Dictionary<int, List<int>> m_MapTemplateIDList = [];
 

@@ -8,13 +8,6 @@ sealed class DataReadMountSkill() : TableReader<MountSkillVo>(columns)
     static readonly Columns<MountSkillVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "equitLevel", (row, text) => row.equitLevel = Int(text) },
-        { "roleLevel", (row, text) => row.roleLevel = Int(text) },
-        { "allNeed", (row, text) => row.allNeed = Int(text) },
-        { "oneNeed", (row, text) => row.oneNeed = Int(text) },
-        { "oneGrow", (row, text) => row.oneGrow = Int(text) },
-        { "attrGrow", (row, text) => row.attrGrow = Int(text) },
-        { "Uplimit", (row, text) => row.Uplimit = Int(text) },
         { "next", (row, text) => row.des = text },
         { "at_zhanshi", (row, text) => SetPair(row.careerAttr, 0, text) },
         { "at_cike", (row, text) => SetPair(row.careerAttr, 1, text) },

@@ -8,29 +8,10 @@ sealed class DataReadMountPicture() : TableReader<MountPictureVo>(columns)
     static readonly Columns<MountPictureVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
-        { "gradicon", (row, text) => row.gradicon = text },
-        { "icon", (row, text) => row.icon = text },
-        { "model", (row, text) => row.model = text },
         { "Position", (row, text) => row.position = Vector(text) },
         { "Rotation", (row, text) => row.rotation = Vector(text) },
         { "MountPos", (row, text) => row.mountpositeion = Vector(text) },
         { "MountRot", (row, text) => row.mountrotation = Vector(text) },
-        { "size", (row, text) => row.size = Float(text) },
-        { "name", (row, text) => row.name = text },
-        { "dec", (row, text) => row.dec = text },
-        { "decname", (row, text) => row.decname = text },
-        { "get", (row, text) => row.get = text },
-        { "Collect_attrtype1", (row, text) => row.Collect_attrtype1 = Int(text) },
-        { "Collect_attr1", (row, text) => row.Collect_attr1 = Int(text) },
-        { "Collect_attrtype2", (row, text) => row.Collect_attrtype2 = Int(text) },
-        { "Collect_attr2", (row, text) => row.Collect_attr2 = Int(text) },
-        { "Change_attrtype1", (row, text) => row.Change_attrtype1 = Int(text) },
-        { "Change_attr1", (row, text) => row.Change_attr1 = Int(text) },
-        { "Change_attrtype2", (row, text) => row.Change_attrtype2 = Int(text) },
-        { "Change_attr2", (row, text) => row.Change_attr2 = Int(text) },
-        { "Mounts_ID", (row, text) => row.Mounts_ID = Int(text) },
-        { "NotDisplayWingAndWeapon", (row, text) => row.NotDisplayWingAndWeapon = Int(text) },
     };
 
     readonly MountManager mounts = MountManager.Instance;

@@ -11,7 +11,6 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
         { "NPC_type", (row, text) => row.npcType = (eNpcType)Int(text) },
         { "Is_rotate", (row, text) => row.isrotate = Int(text) },
         { "NPC_name", (row, text) => row.npcName = text },
-        { "No_Animation", (row, text) => row.No_Animation = text },
         { "NPC_show", (row, text) => row.npcShowName = Int(text) },
         { "Name_Height", (row, text) => row.npcNameHeight = Float(text) },
         { "NPC_icon", (row, text) => row.npcIcon = text },
@@ -20,15 +19,11 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
         { "MapID", (row, text) => row.mapID = UInt(text) },
         { "PosXZ", SetPlace },
         { "RotationY", (row, text) => row.rotatePosEuler = new(0, Float(text), 0) },
-        { "Mutable", (row, text) => row.Mutable = Int(text) },
         { "DefaultWord", (row, text) => row.defaultWord = text },
         { "Chatter", (row, text) => row.chatter = text.Split('|') },
         { "parentPos", (row, text) => row.uiPos = Vector(text) },
         { "parentRotate", (row, text) => row.uiRotateEuler = Vector(text) },
         { "parentScale", (row, text) => row.uiScale = Vector(text) },
-        { "scenarioScale", (row, text) => row.scenarioScale = Vector(text) },
-        { "scenarioPos", (row, text) => row.scenarioPos = Vector(text) },
-        { "scenarioRotate", (row, text) => row.scenarioRotate = Vector(text) },
         { "cameraView", (row, text) => row.caremeView = Float(text) },
         { "PathfindingXZ", (row, text) => row.pathLocatePos = Center(text) },
         { "Sound", (row, text) => row.sound = text },
@@ -36,7 +31,6 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
         { "Action", (row, text) => row.actionId = UInt(text) },
         { "Center", (row, text) => row.center = Vector(text) },
         { "Size", (row, text) => row.size = Vector(text) },
-        { "relateTaskId", (row, text) => row.relateTaskId = UInt(text) },
     };
 
     readonly NPCManager manager = NPCManager.Instance;

@@ -8,13 +8,10 @@ sealed class DataReadNPCFunction() : TableReader<npcFunction>(columns, NPCFuncti
     static readonly Columns<npcFunction> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "functionid", (row, text) => row.functionid = Int(text) },
         { "npcid", SetNpc },
         { "talktitle", (row, text) => row.talkTitle = text },
         { "functiontype", (row, text) => row.type = Int(text) },
         { "functionparam", (row, text) => row.param = text },
-        { "level", (row, text) => row.level = Int(text) },
-        { "taskId", (row, text) => row.taskId = UInt(text) },
         { "Game_ID", (row, text) => row.game_ID = UInt(text) },
         { "TeamPlatID", (row, text) => row.dailyID = Int(text) },
     };

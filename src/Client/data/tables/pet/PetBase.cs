@@ -10,23 +10,14 @@ sealed class DataReadPet() : TableReader<PetVo>(columns)
         { "ID", (row, text) => row.Id = UInt(text) },
         { "stateType", (row, text) => AddInts(row.AttrTypes, text) },
         { "stateValue", (row, text) => AddInts(row.AttrValues, text) },
-        { "PetName", (row, text) => row.PetName = text },
-        { "PetParam", (row, text) => row.PetParam = UInt(text) },
-        { "PetLv", (row, text) => row.PetLv = UInt(text) },
         { "evoCostItem", (row, text) => TwoUInts(text, ref row.EvoCostItem, ref row.EvoNum) },
         { "evoCost", SetCost },
         { "lowLimit", (row, text) => row.LowLimit = UInt(text) },
         { "highLimit", (row, text) => row.HighLimit = UInt(text) },
         { "sucRateAdd", (row, text) => row.SucRateAdd = UInt(text) },
-        { "PetModle", (row, text) => row.PetModle = text },
-        { "PetEffect", (row, text) => row.PetEffect = text },
         { "modelXYZ", (row, text) => row.ModelPos = Vector(text) },
-        { "RotateXYZ", (row, text) => row.RotateXYZ = Vector(text) },
         { "modelScale", (row, text) => row.ModelScale = Vector(text) },
         { "qingling", (row, text) => row.IsLimit = text != "0" },
-        { "PetSkill", (row, text) => row.PetSkill = Int(text) },
-        { "UsedDesc", (row, text) => row.UsedDesc = text },
-        { "EffectDesc", (row, text) => row.EffectDesc = text },
     };
 
     /// <summary>"currency,amount": 1 for gold, 2 for diamonds.</summary>

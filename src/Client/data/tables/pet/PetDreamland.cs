@@ -9,7 +9,6 @@ sealed class DataReadPetDreamland() :
     static readonly Columns<petDreamLandVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
         { "icon_id", (row, text) => row.icon = text },
         { "maxLevel", (row, text) => row.uplimitLevel = Int(text) },
         { "minLevel", (row, text) => row.downLimitLevel = Int(text) },

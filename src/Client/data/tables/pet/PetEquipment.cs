@@ -8,18 +8,12 @@ sealed class DataReadPetEquipment() : TableReader<EquipmentTemplate>(columns)
     static readonly Columns<EquipmentTemplate> columns = new()
     {
         { "ID", (row, text) => row.id = UInt(text) },
-        { "name", (row, text) => row.name = text },
         { "Part", (row, text) => row.petEquipPart = (ePetEquipPart)Int(text) },
         { "StateValue", (row, text) => XmlHelper.CallTry(() => DataReadEquipment.SetAttributes(row, text)) },
         { "QualityPromote", (row, text) => row.QualityPromoteID = UInt(text) },
         { "QualityPromoteMaterials", (row, text) => row.QualityPromoteMaterials = Items(text) },
-        { "QualityPromoteGold", (row, text) => row.QualityPromoteGold = Int(text) },
         { "EquipmentUp", (row, text) => row.PetEquipmentUpID = UInt(text) },
-        { "UPLevel", (row, text) => row.UPLevel = Int(text) },
         { "EquipmentUpItem", (row, text) => row.PetEquipmentUpItem = Items(text) },
-        { "EquipmentUpGold", (row, text) => row.EquipmentUpGold = Int(text) },
-        { "UpRate", (row, text) => row.UpRate = Int(text) },
-        { "DisintegrateGold", (row, text) => row.DisintegrateGold = Int(text) },
     };
 
     static readonly EquipmentTemplate none = new();

@@ -8,7 +8,6 @@ sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuan
     static readonly Columns<PetEquipmentBaoHuQuanTemplate> columns = new()
     {
         { "ID", (row, text) => row.Quality = Int(text) },
-        { "DeputyEquipmentItem", (row, text) => row.DeputyEquipmentItem = Int(text) },
         { "DeputyEquipment#", 1, 4, (row, n, text) => row.DeputyEquipmentItemNum.Add(n, Int(text)) },
     };
 

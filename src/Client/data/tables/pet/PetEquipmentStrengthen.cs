@@ -8,9 +8,6 @@ sealed class DataReadPetEquipmentQiangHua() : TableReader<PetEquipmentQiangHuaTe
     static readonly Columns<PetEquipmentQiangHuaTemplate> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Level", (row, text) => row.Level = Int(text) },
-        { "LimitLevel", (row, text) => row.LimitLevel = Int(text) },
-        { "SpendMoney", (row, text) => row.SpendMoney = Int(text) },
         { "ItemUsed", (row, text) => row.ItemUsed = Pair(text) },
         { "Part_#", 1, 6, SetAttributes },
         { "ZhanLi_#", 1, 6, (row, part, text) => row.ePetEquipPartZhanLiDic[(ePetEquipPart)part] = Int(text) },

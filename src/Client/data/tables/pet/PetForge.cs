@@ -8,20 +8,6 @@ sealed class DataReadPetforge() : TableReader<ReadPetforge>(columns)
     static readonly Columns<ReadPetforge> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "Lv1_Success", (row, text) => row.Lv1_Success = Int(text) },
-        { "Lv2_Success", (row, text) => row.Lv2_Success = Int(text) },
-        { "Lv3_Success", (row, text) => row.Lv3_Success = Int(text) },
-        { "Lv4_Success", (row, text) => row.Lv4_Success = Int(text) },
-        { "Lv5_Success", (row, text) => row.Lv5_Success = Int(text) },
-        { "Atk_Forge", (row, text) => row.Atk_Forge = Int(text) },
-        { "Def_Forge", (row, text) => row.Def_Forge = Int(text) },
-        { "Hp_Forge", (row, text) => row.Hp_Forge = Int(text) },
-        { "Mingzhong_Forge", (row, text) => row.Mingzhong_Forge = Int(text) },
-        { "Shanbi_Forge", (row, text) => row.Shanbi_Forge = Int(text) },
-        { "Baoji_Forge", (row, text) => row.Baoji_Forge = Int(text) },
-        { "Renxing_Forge", (row, text) => row.Renxing_Forge = Int(text) },
-        { "Poji_Forge", (row, text) => row.Poji_Forge = Int(text) },
-        { "Gedang_Forge", (row, text) => row.Gedang_Forge = Int(text) },
     };
 
     public override string getRootNodeName() => "Forge";

@@ -8,13 +8,6 @@ sealed class DataReadPetMixData() : TableReader<PetMixData>(columns)
     static readonly Columns<PetMixData> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "CrasisLv", (row, text) => row.CrasisLv = Int(text) },
-        { "NeedPetLv", (row, text) => row.NeedPetLv = Int(text) },
-        { "NeedPetTimes", (row, text) => row.NeedPetTimes = Int(text) },
-        { "NeedPetSkillNum", (row, text) => row.NeedPetSkillNum = Int(text) },
-        { "NeedPetIntensify", (row, text) => row.NeedPetIntensify = Int(text) },
-        { "SuccessRate", (row, text) => row.SuccessRate = Int(text) },
-        { "NeedMoney", (row, text) => row.NeedMoney = Int(text) },
         { "NeedItem", (row, text) => TakeInts(row.NeedItem, text) },
         { "LuckStoneItem", (row, text) => TakeInts(row.LuckStoneItem, text) },
     };

@@ -8,10 +8,6 @@ sealed class DataReadPetTrain() : TableReader<PetDataTrain>(columns)
     static readonly Columns<PetDataTrain> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "train_Level", (row, text) => row.train_Level = Int(text) },
-        { "train_Exp", (row, text) => row.train_Exp = Int(text) },
-        { "growth_Property", (row, text) => row.growth_Property = Int(text) },
-        { "assigned_Property", (row, text) => row.assigned_Property = Int(text) },
     };
 
     public PetDataTrain? getPetTrainByLevel(int level) => RowOrNull(level);

@@ -8,7 +8,6 @@ sealed class DataReadArenaAward() : TableReader<AwardMsg>(columns)
     static readonly Columns<AwardMsg> columns = new()
     {
         { "ID", (row, text) => row.id = UInt(text) },
-        { "name", (row, text) => row.name = text },
         { "rankLeft", (row, text) => row.minRank = Int(text) },
         { "rankRight", (row, text) => row.maxRank = Int(text) },
         { "StorageReward", (row, text) => row.rewardId = Int(text) },

@@ -8,10 +8,6 @@ sealed class DataArenaPos() : TableReader<ArenaPos>(columns)
     static readonly Columns<ArenaPos> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "pos", (row, text) => row.pos = Vector(text) },
-        { "rotate", (row, text) => row.rotate = Vector(text) },
-        { "scale", (row, text) => row.scale = Vector(text) },
-        { "view", (row, text) => row.view = Float(text) },
     };
 
     public ArenaPos getArenaInfo(int key) => RowOrNew(key);

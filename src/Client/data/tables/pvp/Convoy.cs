@@ -16,7 +16,6 @@ sealed class DataReadChargeDartConfig() : TableReader<ChargeDart>(columns)
         { "resetneed", (row, text) => row.needyuanbao = Int(text) },
         { "Time", (row, text) => row.times = Int(text) },
         { "Time1", (row, text) => row.freeTimes = Int(text) },
-        { "needAssetTypeId", (row, text) => row.needAssetTypeId = Int(text) },
         { "ResourceType1", (row, text) => row.resourceType1 = Int(text) },
         { "ResourceType2", (row, text) => row.resourceType2 = Int(text) },
         { "ID", SetId },

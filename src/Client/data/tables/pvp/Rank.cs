@@ -8,11 +8,8 @@ sealed class DataReadRankConfig() : TableReader<RankData>(columns)
     static readonly Columns<RankData> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
         { "owner", (row, text) => row.ownerId = Int(text) },
-        { "rankShowType", (row, text) => row.rankShowType = Int(text) },
         { "operation", (row, text) => row.operatorType = Int(text) },
-        { "serverIndex", (row, text) => row.serverIndex = Int(text) },
         { "rankShow", (row, text) => row.rankShow = Texts(text, '|') },
     };
 

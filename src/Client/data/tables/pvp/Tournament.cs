@@ -8,7 +8,6 @@ sealed class DataReadCompeteInstanceConfig() : TableReader<CompeteInstanceVo>(co
     static readonly Columns<CompeteInstanceVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Value", (row, text) => row.Value = text },
     };
 }
 

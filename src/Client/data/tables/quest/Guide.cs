@@ -8,26 +8,13 @@ sealed class DataReadGuide() : TableReader<GuideVo>(columns, GuideManager.Instan
     static readonly Columns<GuideVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Group", (row, text) => row.Group = Int(text) },
-        { "Step", (row, text) => row.Step = Int(text) },
-        { "Enforce", (row, text) => row.Enforce = Flag(text) },
-        { "Ignore", (row, text) => row.Ignore = Flag(text) },
-        { "Trigger", (row, text) => row.Trigger = (TriggerType)Int(text) },
         { "Params", (row, text) => row.TriggerParams = text },
         { "ComplateTrigger", (row, text) => row.ComplateType = (TriggerType)Int(text) },
-        { "ComplateParams", (row, text) => row.ComplateParams = text },
-        { "Tip", (row, text) => row.Tip = text },
-        { "Time", (row, text) => row.Time = Int(text) },
-        { "Anchor", (row, text) => row.Anchor = (GuideAnchor)Int(text) },
         { "BindId", (row, text) => row.TipBindId = Int(text) },
         { "SpecialType", (row, text) => row.Special = (SpecialType)Int(text) },
-        { "SpecialParams", (row, text) => row.SpecialParams = Int(text) },
-        { "CloseUI", (row, text) => row.CloseUI = Flag(text) },
         { "sound", (row, text) => row.Pixie = text },
         { "GhostX", (row, text) => row.gx = Float(text) },
         { "GhostY", (row, text) => row.gy = Float(text) },
-        { "Elf_address", (row, text) => row.Elf_address = Int(text) },
-        { "ItemId", (row, text) => row.ItemId = text },
     };
 
     public override void readOver() => GuideManager.Instance.Init();

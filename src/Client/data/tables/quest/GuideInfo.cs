@@ -8,15 +8,10 @@ sealed class DataReadGuideInfo() : TableReader<GuideInfoVo>(columns, GuideInfoMa
     static readonly Columns<GuideInfoVo> columns = new()
     {
         { "ID", (row, text) => row.Id = Int(text) },
-        { "Trigger", (row, text) => row.Trigger = (GuideInfoTrigger)Int(text) },
-        { "Params", (row, text) => row.Params = text },
         { "icon_type", (row, text) => row.IconType = (GuideInfoIconType)Int(text) },
         { "icon_path", (row, text) => row.IconPath = text },
         { "icon", (row, text) => row.IconName = text },
         { "icon_bg", (row, text) => row.IconBackground = text },
-        { "TipInfo", (row, text) => row.TipInfo = text },
-        { "TipName", (row, text) => row.TipName = text },
-        { "ButtonText", (row, text) => row.ButtonText = text },
         { "Function", (row, text) => row.FunctionId = Int(text) },
         { "level_lim", (row, text) => TwoInts(text, ref row.CheckLevelMin, ref row.CheckLevelMax) },
     };

@@ -7,11 +7,7 @@ sealed class DataReadHookTask() : TableReader<HookTaskVo>(columns, HookTaskManag
 {
     static readonly Columns<HookTaskVo> columns = new()
     {
-        { "ID", (row, text) => row.ID = UInt(text) },
-        { "mapid", (row, text) => row.mapid = Int(text) },
         { "smallmap", (row, text) => row.smallmapIcon = text },
-        { "name", (row, text) => row.name = text },
-        { "level", (row, text) => row.level = Int(text) },
         { "Posxz", (row, text) => row._vecPos = CellCenter(text) },
     };
 }

@@ -10,7 +10,6 @@ sealed class DataReadScenario() : TableReader<Scenario>(columns)
     {
         { "ID", (row, text) => row.scenarioID = UInt(text) },
         { "TaskID", (row, text) => row.RelateTaskID = UInt(text) },
-        { "triggerType", (row, text) => row.triggerType = (eTriggerType)Int(text) },
     };
 
     static readonly Columns<SubScenario> stepColumns = new()

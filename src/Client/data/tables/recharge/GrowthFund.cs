@@ -8,7 +8,6 @@ sealed class DataReadGrowupBonus() : TableReader<GrowUpVo>(columns, SignInManage
     static readonly Columns<GrowUpVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "level", (row, text) => row.level = Int(text) },
         { "money", SetMoney },
     };
 

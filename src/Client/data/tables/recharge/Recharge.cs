@@ -10,7 +10,6 @@ sealed class DataReadRecharge() : TableReader<RechargeItem>(columns)
         { "ID", (row, text) => row.m_nID = Int(text) },
         { "Apple_ID", (row, text) => row.product_id = text },
         { "name", (row, text) => row.m_sName = text },
-        { "chargeType", (row, text) => row.chargeType = Int(text) },
         { "pay", (row, text) => row.m_nPay = Int(text) },
         { "icon", (row, text) => row.iconName = text },
         { "diamond", (row, text) => row.m_Diamond = Int(text) },
@@ -18,8 +17,6 @@ sealed class DataReadRecharge() : TableReader<RechargeItem>(columns)
         { "extAwd", (row, text) => row.m_nExtAwd = Int(text) },
         { "firstResource", (row, text) => row.m_FirstResource = text },
         { "tips", (row, text) => row.m_sDes = text },
-        { "tipsbought", (row, text) => row.tipsbought = text },
-        { "show", (row, text) => row.show = Int(text) },
         { "EquipId", (row, text) => row.EquipID = text },
         { "firstItem", SetItems },
     };

@@ -8,18 +8,13 @@ sealed class DataReadRecharge_open() : TableReader<RechargeActivyOpen>(columns)
     static readonly Columns<RechargeActivyOpen> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
         { "sort", (row, text) => row.sortId = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
         { "start_time", (row, text) => row.startTime = Int(text) },
         { "end_time", (row, text) => row.endTime = Int(text) },
-        { "calculagraph", (row, text) => row.calculagraph = Int(text) },
         { "desc", (row, text) => row.des = text },
-        { "label", (row, text) => row.label = text },
         { "isFund", (row, text) => row.fund = Int(text) },
         { "fund_cost", (row, text) => row.fundCost = Int(text) },
         { "mask_type", (row, text) => row.maskType = Int(text) },
-        { "mask", (row, text) => row.mask = Int(text) },
     };
 
     readonly RechargeManager manager = RechargeManager.Instance;
@@ -37,7 +32,6 @@ sealed class DataReadRecharge_award() : TableReader<RechargeNormlVo>(columns)
         { "param", (row, text) => row.condition = Int(text) },
         { "desc", (row, text) => row.des = text },
         { "mask_type", (row, text) => row.maskType = Int(text) },
-        { "mask", (row, text) => row.mask = Int(text) },
         { "award#", 1, 4, AddItem },
     };
 
@@ -58,12 +52,9 @@ sealed class DataReadRecharge_prompt() : TableReader<RechargeSpecialVo>(columns)
     static readonly Columns<RechargeSpecialVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "day_limit", (row, text) => row.day_limit = Int(text) },
         { "price", (row, text) => row.orginPrice = Int(text) },
         { "cost", (row, text) => row.curPrice = Int(text) },
         { "mask_type", (row, text) => row.maskType = Int(text) },
-        { "mask", (row, text) => row.mask = Int(text) },
         { "item", SetItem },
     };
 

@@ -8,8 +8,6 @@ sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManag
     static readonly Columns<BackAwardVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "needmoney", (row, text) => row.needmoney = Int(text) },
-        { "showNeedMoney", (row, text) => row.showNeedMoney = Int(text) },
         { "getitem_1", (row, text) => SetItem(text, ref row.itemtype1, ref row.itemvalue1) },
         { "getitem_2", (row, text) => SetItem(text, ref row.itemtype2, ref row.itemvalue2) },
         { "getitem_3", (row, text) => SetItem(text, ref row.itemtype3, ref row.itemvalue3) },

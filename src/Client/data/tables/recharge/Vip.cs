@@ -58,6 +58,7 @@ sealed class DataReadVIP() : TableReader<VipVo>(columns, VipManager.Instance.Vip
         if (privileges.TryGetValue(name, out var type)) row.Privileges[name] = new(type, value);
         else if (name == "VIP_shuxing") SetProperties(row, Texts(value));
         else if (name == "VIP_shuxing_zhi") SetAmounts(row, Texts(value));
+        else base.Other(row, name, value);
     }
 
     void SetProperties(VipVo row, string[] pieces)

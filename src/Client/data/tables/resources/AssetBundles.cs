@@ -10,7 +10,6 @@ sealed class DataReadBundle() : TableReader<BundleItem>(columns)
         { "ID", (row, text) => row.bundleID = UInt(text) },
         { "model", (row, text) => row.modelName = FileOf(text) },
         { "path", (row, text) => row.pathName = FileOf(text) },
-        { "career", (row, text) => row.career = (CHARACTER_CAREER)Int(text) },
         { "version", (row, text) => row.bundleVersion = Int(text) },
     };
 
@@ -40,6 +39,9 @@ sealed class DataReadBundle() : TableReader<BundleItem>(columns)
                 foreach (string path in Texts(value, ';'))
                     if (useInGame) row.AddTemplates(FileOf(path));
                     else row.subTemplates.Add(path);
+                break;
+            default:
+                base.Other(row, name, value);
                 break;
         }
     }

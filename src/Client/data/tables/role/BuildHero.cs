@@ -9,12 +9,8 @@ sealed class DataReadBuildHero() : TableReader<RoleBuildHeroData>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "Name", (row, text) => row.name = text },
-        { "sex", (row, text) => row.sex = Int(text) },
         { "Part", (row, text) => row.part = Int(text) },
-        { "mesh", (row, text) => row.mesh = text },
-        { "texture", (row, text) => row.texture = text },
         { "prefeb", (row, text) => row.modelTemplate = text },
-        { "icon", (row, text) => row.icon = text },
     };
 
     readonly RoleManager manager = RoleManager.Instance;

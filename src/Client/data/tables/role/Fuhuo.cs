@@ -8,8 +8,6 @@ sealed class DataReadRelive() : TableReader<ReliveItem>(columns)
     static readonly Columns<ReliveItem> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "VIP", (row, text) => row.VIP = Int(text) },
-        { "dia_price", (row, text) => row.dia_price = Int(text) },
     };
 
     public ReliveItem GetReliveData(int key) => RowOrNew(key);

@@ -11,7 +11,6 @@ sealed class DataReadInitRole() : TableReader<InitRoleDataItem>(columns)
         { "Anim_Path", (row, text) => row.anim_path = text },
         { "Anim_KongShou", (row, text) => row.anim_kongshou = text },
         { "Anim_Other", (row, text) => row.anim_other = text },
-        { "Anim_Weap", (row, text) => row.Anim_Weap = text },
     };
 
     public InitRoleDataItem getInitRoleData(int key) => RowOrNew(key);

@@ -9,7 +9,6 @@ sealed class DataReadRevivalConfig() : TableReader<revivalData>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "normalRevivalType", (row, text) => row.revivalType = (RevivalType)Int(text) },
-        { "revivalCostType", (row, text) => row.revivalCostType = (RevivalCostType)Int(text) },
         { "revivalCost", (row, text) => row.cost = Ints(text) },
         { "revivalUI_clock", (row, text) => row.revivalDJSType = (RevivalDJSType)Int(text) },
         { "revivalUI_button", (row, text) => row.revivalBTNType = (RevivalBTNType)Int(text) },

@@ -9,13 +9,9 @@ sealed class DataReadRole() : TableReader<RoleDataItem>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "upgradeExp", (row, text) => row.upgrade_exp = Long(text) },
-        { "petupgradeExp", (row, text) => row.petupgradeExp = Int(text) },
         { "maxHP", (row, text) => row.max_hp = Int(text) },
         { "maxMP", (row, text) => row.max_mp = Int(text) },
-        { "attack", (row, text) => row.attack = Int(text) },
-        { "defense", (row, text) => row.defense = Int(text) },
         { "eFPC_AttackSpeed", (row, text) => row.eFPC_AttackSpeed = Int(text) },
-        { "fenshen_AddProperty", (row, text) => row.fenshen_AddProperty = Int(text) },
     };
 
     public RoleDataItem getRoleData(int key) => RowOrNew(key);

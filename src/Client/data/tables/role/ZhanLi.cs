@@ -8,9 +8,6 @@ sealed class DataReadZhanli() : TableReader<zhanliDataItem>(columns)
     static readonly Columns<zhanliDataItem> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "factor", (row, text) => row.factor = Int(text) },
-        { "model", (row, text) => row.model = text },
         { "icon", (row, text) => row.buffIcon = text },
     };
 

@@ -9,7 +9,6 @@ sealed class DataReadSettingDisplay() : TableReader<SettingVo>(columns, SettingM
     {
         { "ID", (row, text) => row.Id = Int(text) },
         { "MapID", (row, text) => row.MapId = Int(text) },
-        { "Name", (row, text) => row.Name = text },
         { "Option", (row, text) => row.DefaultOption = row.CurOption = Int(text) },
         { "DisplayNum", (row, text) => AddInts(row.Options, text) },
     };

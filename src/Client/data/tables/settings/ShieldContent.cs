@@ -8,9 +8,6 @@ sealed class DataReadShieldContent() : TableReader<ShieldContentVo>(columns)
     static readonly Columns<ShieldContentVo> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "isShield", (row, text) => row.isShield = Int(text) },
-        { "fuction", (row, text) => row.fuction = text },
     };
 }
 

@@ -24,6 +24,7 @@ sealed class DataReadConSale() : TableReader<ConSaleItem>(columns)
     protected override void Other(ConSaleItem row, string name, string value)
     {
         if (name == "confirm") market.ConsaleDic.TryAdd(row.confirm = Int(value), row);
+        else base.Other(row, name, value);
     }
 
     public override void readOver()

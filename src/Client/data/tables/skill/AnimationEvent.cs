@@ -8,7 +8,6 @@ sealed class DataReadAnimationEvent() : TableReader<AnimationEventData>(columns)
     static readonly Columns<AnimationEventData> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "type", (row, text) => row.type = (CharacterType)Int(text) },
         { "modelID", (row, text) => row.modelId = Int(text) },
         { "template", (row, text) => row.templateName = text },
         { "prefab", (row, text) => row.templateName = text },
@@ -32,6 +31,7 @@ sealed class DataReadAnimationEvent() : TableReader<AnimationEventData>(columns)
         if (name == "animations") aniName = value;
         else if (Numbered(name) is var (field, number))
             AnimationEventCells.Set(row.getAnimationEventConfig(aniName, number), field, value);
+        else base.Other(row, name, value);
     }
 
     public override void appendOver(int key)

@@ -16,7 +16,6 @@ sealed class DataReadSkillBuff() : TableReader<SkillBuffItem>(columns)
         { "Buff_SingleTime", (row, text) => row.lastTime = Int(text) },
         { "Buff_Icon", (row, text) => row.icon = text },
         { "Buff_Effect", (row, text) => row.effectPre = text },
-        { "effPos", (row, text) => row.effPos = text },
         { "PropertyValue", (row, text) => row.propertyValue = Float(text) },
         { "Buff_Type", (row, text) => row.BuffType = Int(text) },
         { "Show", (row, text) => row.show = Int(text) },

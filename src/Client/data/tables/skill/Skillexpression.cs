@@ -8,31 +8,11 @@ sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(co
     static readonly Columns<SkillExpressionDataItem> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "skillEffectTarget", (row, text) => row.skillEffectTarget = Int(text) },
-        { "skillAction", (row, text) => row.skillAction = text },
-        { "skillHurtAction", (row, text) => row.skillHurtAction = Int(text) },
-        { "skillDamageType", (row, text) => row.skillDamageType = (SKILL_DAMAGE_TYPE)Int(text) },
-        { "skillRangeType", (row, text) => row.skillRangeType = Int(text) },
-        { "rangeFollow", (row, text) => row.rangeFollow = Int(text) },
-        { "skillAngle", (row, text) => row.skillAngle = Int(text) },
         { "Radius", (row, text) => row.skillRadius = Float(text) },
-        { "collideSpeed", (row, text) => row.collideSpeed = Float(text) },
-        { "collideLife", (row, text) => row.collideLife = Float(text) },
-        { "moveSpeed", (row, text) => row.moveSpeed = Float(text) },
-        { "atkRepel", (row, text) => row.atkRepel = Float(text) },
-        { "atkFly", (row, text) => row.atkFly = Float(text) },
-        { "skillEffect", (row, text) => row.skillEffect = Int(text) },
-        { "skillRangePre", (row, text) => row.skillRangePre = text },
-        { "SpecialEffectLoop", (row, text) => row.SpecialEffectLoop = Int(text) },
-        { "SpecialEffect", (row, text) => row.SpecialEffect = text },
-        { "unmatched", (row, text) => row.unmatched = Int(text) },
         { "skillDamageInterval", (row, text) => row.skillDamageIntervalList = Array.ConvertAll(Texts(text), Seconds) },
         { "JiguanID", (row, text) => row.nJiGuanID = Int(text) },
         { "IsPetAction", (row, text) => row.isPetAction = Flag(text) },
-        { "skillHitAudio", (row, text) => row.skillHitAudio = text },
-        { "skillBeHitEffect", (row, text) => row.skillBeHitEffect = text },
         { "HitEffectPos", (row, text) => row.hitEffectPos = text },
-        { "skillRangePreTime", (row, text) => row.skillRangePreTime = Float(text) },
         { "HitEffectLifeTime", (row, text) => row.hiteffectlifetime = Int(text) },
         { "shape", SetShape },
     };
@@ -44,6 +24,7 @@ sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(co
     /// <summary>Numbered columns describe the events of the action; the next event after the last is made.</summary>
     protected override void Other(SkillExpressionDataItem row, string name, string value)
     {
+        base.Other(row, name, value);
         if (Numbered(name) is not var (field, number)) return;
         var events = row.animationEventConfig;
         if (events.Count < number) events.Add(new() { name = row.skillAction });

@@ -16,6 +16,7 @@ sealed class DataReadMarry() : TableReader<MarryVo>(columns)
     /// <summary>The ID, which stands before it, tells what the value is.</summary>
     protected override void Other(MarryVo row, string name, string value)
     {
+        base.Other(row, name, value);
         if (name != "Value") return;
         row.typeValue = value;
         if (row.id != weddingTimes) return;

@@ -11,7 +11,6 @@ sealed class DataReadShiTuJiFenData() : TableReader<ShiTuJiFenData>(columns)
         { "Description", (row, text) => row.description = text },
         { "Type", (row, text) => row.type = Int(text) },
         { "Param", (row, text) => row.param = Int(text) },
-        { "integration", (row, text) => row.integration = Int(text) },
         { "Reward1", (row, text) => row.reward1 = Int(text) },
         { "Reward2", (row, text) => row.reward2 = Int(text) },
     };

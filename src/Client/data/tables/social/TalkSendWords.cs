@@ -7,10 +7,6 @@ sealed class DataReadTalkSendWords() : TableReader<TalkSendWordsItem>(columns)
 {
     static readonly Columns<TalkSendWordsItem> columns = new()
     {
-        { "content0", (row, text) => row.content0 = text },
-        { "content1", (row, text) => row.content1 = text },
-        { "name", (row, text) => row.name = text },
-        { "sprite", (row, text) => row.sprite = text },
         { "ID", SetId },
     };
 

@@ -8,11 +8,6 @@ sealed class DataReadPlatformConfig() : TableReader<PlatformData>(columns)
     static readonly Columns<PlatformData> columns = new()
     {
         { "ID", (row, text) => row.id = Int(text) },
-        { "type", (row, text) => row.type = Int(text) },
-        { "minLevel", (row, text) => row.minLevel = Int(text) },
-        { "name", (row, text) => row.name = text },
-        { "label", (row, text) => row.label = Int(text) },
-        { "label_name", (row, text) => row.label_name = text },
         { "dailyID", (row, text) => row.dailyId = Int(text) },
         { "times", (row, text) => row.time = text },
         { "degree", (row, text) => row.num = Int(text) },

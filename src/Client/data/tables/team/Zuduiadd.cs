@@ -9,7 +9,6 @@ sealed class DataReadZuduiadd() : TableReader<ZuduiaddData>(columns)
     {
         { "ID", (row, text) => row.id = Int(text) },
         { "FriendDegree", (row, text) => row.friendDegree = Int(text) },
-        { "level", (row, text) => row.level = text },
     };
 
     readonly RoleManager roles = RoleManager.Instance;

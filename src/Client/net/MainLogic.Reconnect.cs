@@ -1,18 +1,79 @@
 namespace Qinglan;
 
-// What the player is told and asked when the connection is lost. The number behind the text tells who asked.
+// A lost link: who notices it, who dials again, and what the player is told and asked meanwhile. The number behind the text tells who asked.
 partial class MainLogic
 {
     const int Attempts = 3;
     const float BetweenAttempts = 4;
+    const float PingSeconds = 5;
 
-    Routine? reconnectTime;
+    // ---- noticing it
 
-    /// <summary>Set by scripts: the player is not asked while the game connects by itself.</summary>
-    public bool reconnectServer;
+    /// <summary>Every few frames: no link stands, and nobody dials.</summary>
+    void WatchLink()
+    {
+        if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
+            && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
+    }
 
-    /// <summary>A download waits for the player's consent.</summary>
-    public bool bWaitNetworkSure;
+    /// <summary>Looks every few seconds whether the server is still heard.</summary>
+    public void ChangeToNormalPing()
+    {
+        CancelPing();
+        Every(0, PingSeconds, Ping);
+    }
+
+    public void CancelPing() => Cancel(Ping);
+
+    public void ChangeToDungeonPing() => ChangeToNormalPing();
+
+    /// <summary>Dials for as long as the player stays: whoever comes back after an hour finds his game going on.</summary>
+    void Ping()
+    {
+        var connection = NetBase.GetInstance();
+        if (!isInGame || connection.isConnecting) return;
+        if (connection.IsConnected) connection.AddPingCount();
+        else connection.resetReconnect();
+    }
+
+    // ---- dialling
+
+    public void OnLostConnectServer() => NetBase.GetInstance().ReConnect();
+
+    public void Reconnecting()
+    {
+        StopReconnecting();
+        isReconnecting = true;
+        UIManager.Instance.showWaitting();
+        reconnecting = Run(Reconnecting_Routine());
+    }
+
+    /// <summary>The game dials. The player reads so, and is asked if it takes long.</summary>
+    public void TellReconnecting()
+    {
+        StopHunting();
+        if (DialogManager.Instance.SureType == eDialogSureType.eReconnet) return;
+        ViewHelper.DisplayMessageLanguage("client_reconnecting");
+        if (!isReconnecting) Reconnecting();
+    }
+
+    public void StopReconnecting()
+    {
+        isReconnecting = false;
+        reconnecting?.Stop();
+    }
+
+    IEnumerator Reconnecting_Routine()
+    {
+        yield return Wait.RealSeconds(NetBase.maxTryReconnectTime);
+        UIManager.Instance.closeWaitting();
+        NetBase.GetInstance().ResetReconnectCount();
+        isReconnecting = false;
+        if (!isInGame) yield break;
+        UIManager.Instance.ShowDialog(eDialogSureType.eReconnet, Marked("client_reconnected", 9), null, eDialogTime.eDialogTime_None);
+    }
+
+    // ---- asking
 
     public void showReConnectTimeView()
     {

@@ -6,15 +6,6 @@ partial class MainLogic
 {
     const float AnswerLimit = 20;
 
-    /// <summary>Grows with each connection, so that the time limit of an old one does not end a new one.</summary>
-    int loginAttempt;
-
-    /// <summary>The login server has refused the account.</summary>
-    public bool bIsLoginRetError;
-    public uint accId;
-    /// <summary>Proves to the game server that the login server knows the player.</summary>
-    public string verifySign = "";
-
     public void requestEnterGame()
     {
         Run(requestEnterGame_Routine());
