@@ -16,32 +16,29 @@ static class Figures
         ("bag-cells-ms", BagBuilding.Measure, 4),
         // The engine's budget of 4, and the picture that it has begun by then.
         ("uploads-ms-per-frame", Uploading.Measure, 6),
-        ("realm-cores-for-200-players", RealmCrowd.Measure, 0.3),
-        ("realm-longest-save-ms", RealmCrowd.LongestSave, 10),
+        ("realm-with-200-players-to-plain", RealmCrowd.Measure, 15),
+        ("realm-longest-save-to-plain", RealmCrowd.LongestSave, 12),
         ("realm-longest-wait-under-attack-ms", RealmUnderAttack.Measure, 250),
         ("window-frame-bytes", RealWindows.FrameBytes, 0),
-        ("window-first-opening-ms", RealWindows.FirstOpening, 33),
-        ("window-next-opening-ms", RealWindows.NextOpening, 4),
+        ("window-first-opening-to-plain", RealWindows.FirstOpening, RealWindows.FirstLimit),
+        ("window-next-opening-to-plain", RealWindows.NextOpening, RealWindows.NextLimit),
         ("hunting-frame-bytes", Hunting.FrameBytes, 1200),
         ("hunting-slow-frame-to-median", Hunting.SlowToMedian, 4),
         ("long-list-to-short", LongList.Measure, 1.5),
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
-        ("start-to-login-s", StartUp.Seconds, 3),
+        ("start-to-login-to-plain", StartUp.Measure, 6),
         ("painting-memory-mb", Painting.Megabytes, 1000),
         // Leaves its own tables behind.
         ("table-reading", TableReading.Measure, 3),
     ];
 
-    /// <summary>A slow machine or other programs on it can push these beyond their limit, also the garbage of frames in which
-    /// something arrives late, so a miss is told but does not fail, unless it is as large as no disturbance explains.</summary>
-    static readonly string[] disturbable =
-    [
-        "realm-cores-for-200-players", "realm-longest-save-ms", "realm-longest-wait-under-attack-ms", "window-first-opening-ms",
-        "window-next-opening-ms", "hunting-slow-frame-to-median", "start-to-login-s", "window-frame-bytes", "heap-tenth-round-to-second",
-    ];
-
-    /// <summary>So many times the limit no disturbance explains; so many bytes where the limit is 0.</summary>
-    const double Unexplained = 10, UnexplainedBytes = 1000;
+    /// <summary>A slow machine or other programs on it can push these beyond their limit, so a miss is told, but fails only from here on, which no
+    /// disturbance explains.</summary>
+    static readonly Dictionary<string, double> failing = new()
+    {
+        ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
+        ["start-to-login-to-plain"] = 12,
+    };
 
     /// <param name="names">All if none are given.</param>
     /// <returns>1 if a figure is beyond its limit.</returns>
@@ -65,7 +62,7 @@ static class Figures
             Console.WriteLine($"{name} {value:0.00} {limit}");
             if (value <= limit) continue;
             Console.WriteLine($"{name} is beyond its limit");
-            if (!disturbable.Contains(name) || value > (limit > 0 ? limit * Unexplained : UnexplainedBytes)) result = 1;
+            if (value > failing.GetValueOrDefault(name, limit)) result = 1;
         }
         return result;
     }

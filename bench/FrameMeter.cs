@@ -1,4 +1,3 @@
-using System.Runtime;
 using System.Runtime.InteropServices;
 
 namespace Bench;
@@ -8,7 +7,7 @@ sealed class FrameMeter
 {
     const int ThreadClock = 3;
 
-    /// <param name="Milliseconds">Of the processor, less what compiling methods for their first call took.</param>
+    /// <param name="Milliseconds">Of the processor, with what compiling methods for their first call takes.</param>
     public readonly record struct Cost(double Milliseconds, long Bytes);
 
     public List<Cost> Frames { get; } = [];
@@ -31,6 +30,14 @@ sealed class FrameMeter
         return ordered[(int)((ordered.Length - 1) * share)];
     }
 
+    /// <summary>Milliseconds of the processor that the call takes on this thread.</summary>
+    public static double Cpu(Action call)
+    {
+        double before = Milliseconds();
+        call();
+        return Milliseconds() - before;
+    }
+
     void Play(Host host, float seconds)
     {
         var (time, bytes) = (Milliseconds(), GC.GetAllocatedBytesForCurrentThread());
@@ -40,7 +47,7 @@ sealed class FrameMeter
     }
 
     static double Milliseconds() => clock_gettime(ThreadClock, out var time) == 0
-        ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 - JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds
+        ? time.Seconds * 1e3 + time.Nanoseconds / 1e6
         : throw new PlatformNotSupportedException("There is no clock of the thread");
 
     [DllImport("libc")]

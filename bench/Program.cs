@@ -10,5 +10,6 @@ if (args is ["figures", "road"]) return Levelling.Print();
 if (args is ["figures", "instances", .. var fights]) return Instances.Print(fights);
 if (args is ["figures", .. var names]) return Figures.Print(names);
 if (args is [StartUp.Command, var data]) return StartUp.ReachLogin(data);
+if (args is [StartUp.PlainCommand]) return StartUp.CompileMethods();
 BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 return 0;

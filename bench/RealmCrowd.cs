@@ -3,32 +3,40 @@ using Realm;
 
 namespace Bench;
 
-/// <summary>How many processor cores the realm needs for all residents and two hundred players on one map: half of them walk about in one
-/// place, where all see each other, and half of them hunt.</summary>
+/// <summary>What all residents and two hundred players on one map cost the realm, as multiples of what a plain one does at that moment: half
+/// of the players walk about in one place, where all see each other, and half of them hunt.</summary>
 static class RealmCrowd
 {
-    const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4, WarmUpSaves = 10;
-    const double Seconds = 10;
+    const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4, WarmUpSaves = 10, Saves = 20, Seconds = 10;
     const uint Swing = 101001001;
 
-    public static double Measure() => WithPlayers(Cores);
+    public static double Measure() => WithPlayers(Work);
 
-    /// <summary>Milliseconds for which saving holds up one step, in the median second. It is the worst case:
-    /// every player has a full bag, and both his bag and his purse have changed.</summary>
+    /// <summary>For how long saving holds up one step. It is the worst case: every player has a full bag, and both his bag and his purse
+    /// have changed. Others use the machine too: of each step only the best of many saves tells something.</summary>
     public static double LongestSave() => WithPlayers((server, _) =>
     {
         var potion = server.Players[1].Role.Bag[1]! with { Count = 1 };
         var piece = new Goods(Realm.Role.FirstWeapon(1));
         foreach (var player in server.Players.Values) player.Give(piece.Times(player.Role.Bag.FreePlaces));
-        return Enumerable.Range(0, WarmUpSaves + (int)Seconds).Select(_ => TimeOfSave()).ToList().Skip(WarmUpSaves).Order().ElementAt((int)Seconds / 2);
+        for (int i = 0; i < WarmUpSaves; i++) Save();
+        var (ours, bare, plain) = (Save(), double.MaxValue, new PlainRealm());
+        for (int i = 0; i < Saves; i++)
+        {
+            ours = [.. ours.Zip(Save(), Math.Min)];
+            bare = Math.Min(bare, Time(plain.Save));
+        }
+        Console.WriteLine($"  {ours.Max():0.00} ms to {bare:0.00} ms");
+        return ours.Max() / bare;
 
-        double TimeOfSave()
+        // The times of its steps, which are the same in each save.
+        List<double> Save()
         {
             foreach (var player in server.Players.Values) player.Exchange([potion], [Money.Gold(1)]);
             server.Store.Writer!.Wait();
-            double longest = Time(server.Store.Save);
-            while (server.Store.IsSaving) longest = Math.Max(longest, Time(() => server.Store.Continue()));
-            return longest;
+            List<double> steps = [Time(server.Store.Save)];
+            while (server.Store.IsSaving) steps.Add(Time(() => server.Store.Continue()));
+            return steps;
         }
 
         static double Time(Action call)
@@ -56,18 +64,33 @@ static class RealmCrowd
         }
     }
 
-    static double Cores(Server server, List<Action> walkers)
+    static double Work(Server server, List<Action> walkers)
     {
-        // Other programs don't count.
-        var before = Environment.CpuUsage.TotalTime;
+        var plain = new PlainRealm();
+        plain.Step();
+        double ours = 0, bare = 0;
         for (int i = 0; i < Seconds * StepsPerSecond; i++)
         {
-            if (i % (StepsPerSecond / WalksPerSecond) == 0) walkers.ForEach(walk => walk());
-            server.Step(1.0 / StepsPerSecond);
+            bool walks = i % (StepsPerSecond / WalksPerSecond) == 0;
+            ours += Cost(() =>
+            {
+                if (walks) walkers.ForEach(walk => walk());
+                server.Step(1.0 / StepsPerSecond);
+            });
+            bare += Cost(plain.Step);
         }
         if (server.Players.Count != Players) throw new InvalidOperationException("Players were sent away");
         if (server.Players.Values.All(player => player.Role is { Level: 1, Exp: 0 })) throw new InvalidOperationException("Nobody has won a fight");
-        return (Environment.CpuUsage.TotalTime - before).TotalSeconds / Seconds;
+        Console.WriteLine($"  {ours / Seconds:0.00} cores to {bare / Seconds:0.000}");
+        return ours / bare;
+
+        // Seconds of the processor: other programs don't count.
+        static double Cost(Action call)
+        {
+            var before = Environment.CpuUsage.TotalTime;
+            call();
+            return (Environment.CpuUsage.TotalTime - before).TotalSeconds;
+        }
     }
 
     /// <returns>Takes a step, to and fro, or strikes.</returns>

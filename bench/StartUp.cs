@@ -1,23 +1,30 @@
 using System.Diagnostics;
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Showcase;
 using Task = System.Threading.Tasks.Task;
 
 namespace Bench;
 
-/// <summary>From the start of the program to the login scene, in a small world of the player's own, when he has played before.</summary>
+/// <summary>From the start of the program to the login scene, in a small world of the player's own, when he has played before: as a multiple of
+/// what a plain program takes that only compiles methods, which is most of any start.</summary>
 static class StartUp
 {
-    public const string Command = "start";
-    const int Starts = 3;
+    public const string Command = "start", PlainCommand = "plain-start";
+    const int Starts = 3, PlainMethods = 20_000;
 
-    /// <summary>The best of three, after one that keeps the interface's pictures for the next.</summary>
-    public static double Seconds()
+    /// <summary>The best of three each, after one that keeps the interface's pictures for the next.</summary>
+    public static double Measure()
     {
         string data = Directory.CreateTempSubdirectory("bench-").FullName;
         try
         {
             File.WriteAllText(Path.Combine(data, "prefs.json"), """{ "XIEYIISNEEDSHOW": "1" }""");
-            return Enumerable.Range(0, Starts + 1).Select(_ => Start(data)).Skip(1).Min();
+            Start(Command, data);
+            var times = Enumerable.Range(0, Starts).Select(_ => (Game: Start(Command, data), Plain: Start(PlainCommand))).ToList();
+            var (game, plain) = (times.Min(time => time.Game), times.Min(time => time.Plain));
+            Console.WriteLine($"  {game:0.0} s to {plain:0.0} s");
+            return game / plain;
         }
         finally
         {
@@ -37,15 +44,31 @@ static class StartUp
         return Play.Stage.Run(Play.Options.Read(["--data", data]));
     }
 
-    static double Start(string data)
+    /// <summary>Compiles methods of a library that the game does not use. More than two cores make it no faster.</summary>
+    public static int CompileMethods()
+    {
+        const BindingFlags own = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var methods =
+            from type in typeof(Microsoft.CodeAnalysis.CSharp.CSharpSyntaxTree).Assembly.GetTypes()
+            where !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))
+            from method in type.GetMethods(own)
+            where !method.IsAbstract && !method.ContainsGenericParameters
+            select method.MethodHandle;
+        Parallel.ForEach(methods.Take(PlainMethods), new() { MaxDegreeOfParallelism = 2 }, RuntimeHelpers.PrepareMethod);
+        Console.WriteLine(Command);
+        return 0;
+    }
+
+    /// <returns>Seconds until it says that it is ready.</returns>
+    static double Start(params string[] command)
     {
         // As a player's game is run, unlike the other figures.
-        var start = new ProcessStartInfo("dotnet", [typeof(StartUp).Assembly.Location, Command, data]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(StartUp).Assembly.Location, .. command]) { RedirectStandardOutput = true };
         start.Environment["DOTNET_TieredCompilation"] = "1";
         var clock = Stopwatch.StartNew();
         using var game = Process.Start(start)!;
         while (game.StandardOutput.ReadLine() is var line && line != Command)
-            if (line is null) throw new InvalidOperationException("The game did not start");
+            if (line is null) throw new InvalidOperationException("The program did not start");
         double seconds = clock.Elapsed.TotalSeconds;
         game.WaitForExit();
         return seconds;

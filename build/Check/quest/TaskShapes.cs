@@ -9,6 +9,7 @@ sealed class TaskShapes : Rule
     public override void Check(Report report)
     {
         var spawns = GameTables.Table("monsterspawn").Rows.Select(row => (Cell(row.Cells, "MonsterDataID"), Cell(row.Cells, "MapID"))).ToHashSet();
+        var functions = GameTables.Table("Function").Rows.ToLookup(row => $"{row.Id}", row => Cell(row.Cells, "OpenValue"));
         var things = GameTables.Table("Collection").Rows.ToLookup(row => Cell(row.Cells, "taskID"));
         foreach (var (id, task) in GameTables.Table("Task").Rows)
         {
@@ -22,6 +23,8 @@ sealed class TaskShapes : Rule
                 Need(spawns.Contains((targets[0], Cell(task, "MapID"))), "wants a monster that does not live on its map");
             if (Cell(task, "start_NPC") != "" && int.Parse(Cell(task, "task_type")) is >= FirstSideLine and <= LastSideLine)
                 Need(Cell(task, "start_level") is "" or "1", "is offered by an NPC, but the client asks for it by itself at its start_level");
+            if (Cell(task, "deedId") is not "" and var tried && tried == Cell(task, "FunctionID"))
+                Need(functions[tried].Contains(Cell(task, "start_level")), "begins after its function opens, when the player may have tried that already");
             if (goal is Gather or Bring) Need(targets.Length == 2, "needs an item and a count in finish_value1");
             if (goal == Gather)
             {

@@ -44,6 +44,7 @@ partial class TeamManager
     /// <summary>Somebody who was a member already has another name now.</summary>
     public void OnJoined(PeopleInfo people)
     {
+        bool isNew = GetTeamMemIndex(people.id) < 0;
         people.leader = people.id == leaderID;
         TeamMemUpdate(TeamMemVo.tempMem(people));
         Dungeons.DungeonVo.PeopleUpdate(people);
@@ -52,12 +53,16 @@ partial class TeamManager
         Gate.Send(MSG_UPDATE_TEAMMEM_LIST);
         Gate.Send(MSG_TEAM_MATCH_SELECT_TARGE);
         Platform.requestTeamMachingList(false);
-        AddChatLine(people.id, $"{people.name}加入了队伍");
+        if (isNew) AddChatLine(people.id, $"{people.name}加入了队伍");
     }
 
     public void TeamMemUpdate(TeamMemVo member)
     {
-        if (GetTeamMemIndex(member.roleID) is >= 0 and var index) TeamMemList[index] = member;
+        if (GetTeamMemIndex(member.roleID) is >= 0 and var index)
+        {
+            member.followState = TeamMemList[index].followState;
+            TeamMemList[index] = member;
+        }
         else TeamMemList.Add(member);
     }
 

@@ -13,7 +13,7 @@ public abstract class EngineObject
     public int Id { get; } = Interlocked.Increment(ref lastId);
     public abstract string Name { get; set; }
 
-    /// <summary>Also true for the stand-ins that a failed search returns.</summary>
+    /// <summary>Destroyed, or one of the stand-ins that a failed search returns.</summary>
     internal bool Gone { get; private protected set; }
 
     public void Destroy()

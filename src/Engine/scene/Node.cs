@@ -58,7 +58,7 @@ public sealed partial class Node : EngineObject
     // ---- the tree
 
     public ImmutableArray<Node> Children => childrenSeen.IsDefault ? childrenSeen = [.. children] : childrenSeen;
-    /// <summary>The same without a copy, for the engine's own loops.</summary>
+    /// <summary>The children without a copy, for the engine's own loops.</summary>
     internal List<Node> ChildList => children;
     internal Component[] Components => components;
 

@@ -31,7 +31,9 @@ static class Renaming
             var contacts = other.Role.Contacts;
             if (other.Role.IsFriendOf(renamed) || contacts.Enemies.Contains(renamed.Id) || contacts.Ignored.Contains(renamed.Id))
                 FriendRequests.TellLists(other);
-            if (other.Role.Mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id) Mentoring.Tell(other);
+            var mentorship = other.Role.Mentorship;
+            if (mentorship.Master == renamed.Id || renamed.Mentorship.Master == other.Role.Id || mentorship.Applications.ContainsKey(renamed.Id))
+                Mentoring.Tell(other);
             if (other.Role.Looks.Spouse == renamed.Id) Marriages.Tell(other);
         }
         if (player.Team is { } team) team.Tell(() => TeamMessages.Joined(team.SeatOf(renamed.Id)!), but: player);

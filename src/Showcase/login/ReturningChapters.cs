@@ -18,7 +18,7 @@ static class ReturningChapters
         game.Press(Key.Enter).Await(() => Playing.IsInWorld).Check(game.OnRealm.Role.Name == "改名客");
     }
 
-    /// <summary>Also after a log-out he reads at once that nobody hears him there any more.</summary>
+    /// <summary>After a log-out, too, he reads at once that nobody hears him there any more.</summary>
     [Chapter]
     static void LosingALinkAtTheRoles(Playing game)
     {

@@ -62,12 +62,12 @@ partial class GuideInfoManager
     void OpenTransfer(EquipmentStruct giver, GuideInfoData hint) =>
         StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
 
-    /// <summary>The player closes the page himself, with the piece in its slot. When something else closes it, such as a death or a scene, he has
-    /// decided nothing, and the card stays.</summary>
+    /// <summary>The player closes the page himself, with the piece in its slot. When something else closes it, such as a death or a scene, or when he
+    /// has not enough gold left, he has decided nothing, and the card stays.</summary>
     public void LeaveTransfer()
     {
         if (StrengthenEquipManager.Instance._selectItemVo_Right is not { } receiver
-            || Bag.GetItemByInstanceId(receiver.instanceId) is not { } piece || GiverTo(piece) is null) return;
+            || Bag.GetItemByInstanceId(receiver.instanceId) is not { } piece || GiverTo(piece) is not { } giver || !CanPayForLevelsOf(giver)) return;
         settled.Add(((int)piece.tempId, NeedsLevels: true));
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }

@@ -58,7 +58,7 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
 
     public static TextStyle? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>The same style where it must stand out from another ground than dark lacquer.</summary>
+    /// <summary>This style where it must stand out from another ground than dark lacquer.</summary>
     public TextStyle On(Ground ground) => ground switch
     {
         Ground.Paper when Face == Face.Brush => this with { Color = Color.Hex("8a3b14"), Lower = null, Effect = TextEffect.None },

@@ -143,6 +143,10 @@ static class GuideShowcase
         game.Enter(OfStrengthenedSword with { Gold = 100 }).Give(BlueIronSword).Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
         game.Tap("package").Tap("btnDepot").TapItem(ForgingSteps.Iron).Tap("btnmoveTodepot").CloseWindows().Wait(1).Check(Find("tip_fast") is null);
         game.Give(CurrencyItems.Gold, 1000).Read("转移强化后更好").Check(GuideInfoManager.Instance.FindTop()!.Id == BlueIronSword);
+        // He spends his gold before he has moved them, and cannot decide before he has some again.
+        game.Tap("ButtonTrigger").See("btn_move");
+        game.Check(!game.OnRealm.Pay(Realm.Money.Gold(1000)).Refused).Wait(1).CloseWindows().Wait(1).Check(Find("tip_fast") is null);
+        game.Give(CurrencyItems.Gold, 1000).Read("转移强化后更好");
         game.Tap("tip_fast/btnClose").Give(IronSword).Wait(1).Check(Find("tip_fast") is null);
     }
 

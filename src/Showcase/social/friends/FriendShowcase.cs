@@ -171,6 +171,7 @@ static class FriendShowcase
         friend.OnRealm.Whisper(game.OnRealm, "我是小李");
         game.Await(() => Friends.MyRecentChatList is [{ Name: "老李" }]).Wait(1).Picture("reads older lines");
         game.Check(TeamManager.Instance.HasMember("老李") && game.OnRealm.Role.State<TitleState>().Held.Exists(title => title.Naming == "老李"));
+        game.Check(!TalkManager.Instance.DuiWuContents.Exists(line => line.Content.Contains("老李加入")), "nobody new has come into the team");
         game.Check(!Playing.Find(Lines)!.All<Label>().Any(label => label.Text.Contains("我是小李")), "he reads on");
         game.Check(TalkManager.Instance.WhisperContents.TrueForAll(line => line.Sender == "老李")).Type("Send/Input", "认出你了").Tap("Button_Send");
         game.Read("认出你了").Read("我是小李").Tap("tab/tab3").Tap("list/0/head").Tap("btn_task").Read("老李").Tap("PrivateChat").Read("认出你了");

@@ -86,13 +86,15 @@ static class MentoringShowcase
     static void AnsweringApplications(Playing game)
     {
         game.Enter(new(Level: 40));
-        Guest[] young = [.. from name in (string[])["阿甲", "阿乙"] select game.Join(new(Name: name, Level: 15))];
+        Guest[] young = [.. from name in (string[])["阿甲", "阿乙"] select game.Join(new(Name: name, Level: 15, Items: [(Rules.RenamingRules.Card, 1)]))];
         game.OpenMentoring().Tap("btn_ApplyList").Read("暂时没有人申请").Tap("shieldSelect");
         foreach (var one in young) one.Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Wait(1).Gone("btn_sure").Check(Masters.ApplyVoList.Count == 2);
         game.Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
-        game.Relogin().OpenMentoring().Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
-        game.Await(() => Masters.PupilVoList is [{ MasterName: "阿乙" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
+        game.Relogin().OpenMentoring();
+        young[1].Send(new C2S_470 { name = "阿丁" });
+        game.Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
+        game.Await(() => Masters.PupilVoList is [{ MasterName: "阿丁" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));
 
