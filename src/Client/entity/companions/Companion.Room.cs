@@ -32,7 +32,7 @@ partial class Companion
         var grid = AStarAlgorithm.GetInstance();
         grid.GamePointToIndex(mirroPos, out int x, out int z);
         grid.GamePointToIndex(me.mirroPos, out int hisX, out int hisZ);
-        int reach = (int)(skill?.GetCommonAttack()?.GetSkillRange() ?? 0);
+        int reach = (int)(GetProperty()?.getAttackRange() ?? 0);
         var enemy = FightPropert?.m_kLockedEnemy is { } locked && grid.characterDisGrid(this, locked) <= reach ? locked : null;
         (float least, Vector3? best) = (float.MaxValue, null);
         for (int right = -LooksAround; right <= LooksAround; right++)

@@ -63,20 +63,22 @@ static class WorldBossShowcase
         int Dealt() => BossFights.Today(game.Server, game.Server.Rows<WorldBossRow>().First().Id).Damage.Values.Sum();
     }
 
-    /// <summary>Under the blows of many it moves on; he sees it where it is, and never stands before it out of reach.</summary>
+    /// <summary>Under the blows of many it moves on; he sees it where it is, and never stands before it out of reach. His pet strikes it, too, and
+    /// does not run to and fro.</summary>
     [Chapter]
     static void KeepingUpWithABoss(Playing game)
     {
-        game.Enter(new(Level: 40, Career: 2, Rich: true, Date: Noon)).OpenPage().Go().Wait(5);
-        int idle = 0;
+        game.Enter(new(Level: 40, Career: 1, Rich: true, Date: Noon)).OpenPage().Go().Wait(5);
+        int idle = 0, petWalks = 0;
         for (int moments = 0; moments < 300; moments++)
         {
             game.Wait(0.2f).OnRealm.RestoreFully();
             var (boss, seen) = (game.TheBoss(), MonsterManager.Instance.getAllMonsterList().Single());
             game.Check(AStarAlgorithm.GetInstance().vecDisGrid(seen.mirroPos, PathGrid.Center(boss.X, boss.Z)) <= 2);
             if (CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)) idle++;
+            if (CharacterAI.IsInState(game.Me.m_kPet, CharacterAI.CHARACTER_STATE.CS_PURSUE)) petWalks++;
         }
-        game.Check(idle < 60, $"he has stood idle in {idle} moments");
+        game.Check(idle < 60, $"he has stood idle in {idle} moments").Check(petWalks < 30, $"his pet has walked in {petWalks} moments");
     }
 
     [Chapter]
