@@ -17,7 +17,7 @@ static unsafe class SoundCard
     const int Block = 512;
 
     /// <summary>Replaced as a whole, never changed: the card's thread reads it at any time.</summary>
-    static volatile Playback[] playing = [];
+    static volatile CardPlayback[] playing = [];
     static volatile bool ready;
     static bool lost, wanted, told, begun;
     static long driverStarted, nextTry;
@@ -32,7 +32,7 @@ static unsafe class SoundCard
     public static bool Changes => driver is { IsAlive: true } && Environment.TickCount64 < driverStarted + MostMilliseconds;
 
     /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
-    public static void Play(Playback playback)
+    public static void Play(CardPlayback playback)
     {
         wanted = true;
         playing = [.. Array.FindAll(playing, static p => !p.Over), playback];

@@ -31,9 +31,10 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public void Begin()
     {
         // What is too far off must not take the place of what is near.
-        if (!Host.Headless && (loop || Loudness > 0)) playback = new(take, loop, pitch);
+        var onCard = !Host.Headless && (loop || Loudness > 0) ? new CardPlayback(take, loop, pitch) : null;
+        playback = onCard;
         Advance(1);
-        if (playback is not null) SoundCard.Play(playback);
+        if (onCard is not null) SoundCard.Play(onCard);
     }
 
     public void Leave() => leaving = true;

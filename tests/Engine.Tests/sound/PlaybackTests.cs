@@ -16,7 +16,7 @@ public sealed class PlaybackTests
     [InlineData(2.5f)]
     public void Pitch_changes_speed_but_not_loudness(float pitch)
     {
-        var playback = new Playback(tone, loop: false, pitch);
+        var playback = new CardPlayback(tone, loop: false, pitch);
         playback.Set(1, -1);
         var heard = Hear(playback, blocks: 20);
         Assert.True(playback.Over);
@@ -28,7 +28,7 @@ public sealed class PlaybackTests
     [Fact]
     public void A_loop_has_no_seam()
     {
-        var playback = new Playback(tone, loop: true, pitch: 1);
+        var playback = new CardPlayback(tone, loop: true, pitch: 1);
         playback.Set(1, -1);
         var heard = Hear(playback, blocks: 40);
         for (int i = 0; i < heard.Length; i++) Assert.InRange(heard[i].Left * 32768 / 20000 - Wave(i), -0.001, 0.001);
@@ -38,7 +38,7 @@ public sealed class PlaybackTests
     [Fact]
     public void Volumes_glide_and_what_is_stopped_ends()
     {
-        var playback = new Playback(new([.. Enumerable.Repeat((short)16384, 20 * Block)], 1, Rate), loop: true, pitch: 1);
+        var playback = new CardPlayback(new([.. Enumerable.Repeat((short)16384, 20 * Block)], 1, Rate), loop: true, pitch: 1);
         playback.Set(1, 0);
         var heard = Hear(playback, 1).ToList();
         Assert.Equal((0.34375f, 0.34375f), heard[^1]);
@@ -52,7 +52,7 @@ public sealed class PlaybackTests
         for (int i = Block + 3; i < heard.Count; i++) Assert.InRange(heard[i].Right - heard[i - 1].Right, -0.002, 0.002);
     }
 
-    static (float Left, float Right)[] Hear(Playback playback, int blocks)
+    static (float Left, float Right)[] Hear(CardPlayback playback, int blocks)
     {
         var heard = new (float, float)[blocks * Block];
         float[] both = new float[Block * 2];
