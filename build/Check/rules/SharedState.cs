@@ -1,29 +1,50 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>What many features of the client read: static members, and those of its managers.</summary>
-static class SharedState
+/// <summary>Follows a file of the client line by line, and finds where it sets several things at once of which others read one: a static member, or
+/// one of a class that has a single object, such as a manager.</summary>
+sealed partial class SharedState
 {
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
+    const string Single = "GetInstance";
 
-    /// <param name="within">The class in which the path stands.</param>
-    /// <param name="path">Such as "Global.isShow", "Friends.SelectFriend" or "isShow".</param>
-    public static bool Holds(Type? within, string path)
+    readonly Dictionary<string, string> locals = [];
+    Type? within;
+
+    /// <returns>What others read, such as "Global.isShow", if the line sets it together with something else.</returns>
+    public string? SetAmongOthers(string line)
     {
-        string[] steps = path.TrimEnd('!', '?').Split('.');
-        var (holder, isStatic) = (within, false);
-        foreach (string step in steps[..^1])
-        {
-            if (holder is not null && MemberOf(holder, step.TrimEnd('!', '?')) is { } member) (holder, isStatic) = (TypeOf(member), false);
-            else (holder, isStatic) = (typeof(Qinglan.Game).Assembly.GetType("Qinglan." + step), true);
-        }
-        return holder is not null && MemberOf(holder, steps[^1]) is { } target && !IsPrivate(target)
-            && (isStatic || IsStatic(target) || holder.Name.EndsWith("Manager"));
+        if (SourceLines.ClassIn(line) is { } name) within = ClassNamed(name);
+        if (Local().Match(line) is { Success: true } local) locals[local.Groups["name"].Value] = local.Groups["path"].Value;
+        return SeveralAtOnce().Match(line) is { Success: true } several ? several.Groups["to"].Value.Split(", ").FirstOrDefault(IsShared) : null;
     }
 
-    static MemberInfo? MemberOf(Type type, string name) => type.GetMember(name, MemberTypes.Field | MemberTypes.Property, All).FirstOrDefault();
-    static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
-    static bool IsPrivate(MemberInfo member) => member is FieldInfo field ? field.IsPrivate : ((PropertyInfo)member).GetMethod is not { IsPrivate: false };
-    static bool IsStatic(MemberInfo member) => member is FieldInfo field ? field.IsStatic : ((PropertyInfo)member).GetMethod is { IsStatic: true };
+    bool IsShared(string path)
+    {
+        string[] steps = StepsOf(path);
+        // What a view or a figure sets of its own is mostly for itself.
+        if (steps.Length == 1 && within?.IsSubclassOf(typeof(Engine.Component)) == true) return Find(within, path) is { Private: false, Static: true };
+        if (steps.Length > 1 && locals.TryGetValue(steps[0], out string? known)) steps = [.. StepsOf(known), .. steps[1..]];
+        var holder = within;
+        foreach (string step in steps[..^1]) holder = Find(holder, step)?.Type ?? ClassNamed(step);
+        return Find(holder, steps[^1]) is { Private: false } target && (target.Static || IsSingle(holder!));
+    }
+
+    static string[] StepsOf(string path) => path.Replace($".{Single}()", "").Split(['.', '!', '?'], StringSplitOptions.RemoveEmptyEntries);
+
+    static bool IsSingle(Type type) => type.GetMethod(Single, All) is not null
+        || type.GetMembers(All).Any(member => Find(type, member.Name) is { Static: true } found && found.Type == type);
+
+    static Type? ClassNamed(string name) => typeof(Qinglan.Game).Assembly.GetType("Qinglan." + name);
+
+    static (Type Type, bool Static, bool Private)? Find(Type? holder, string name) =>
+        holder?.GetField(name, All) is { } field ? (field.FieldType, field.IsStatic, field.IsPrivate)
+        : holder?.GetMethod("get_" + name, All) is { } getter ? (getter.ReturnType, getter.IsStatic, getter.IsPrivate)
+        : null;
+
+    /// <summary>Such as "(a, b) = (1, 2)".</summary>
+    [GeneratedRegex(@"(^|[;{>)]|\belse)\s*\((?<to>[A-Za-z_][\w.!?()]*(, [A-Za-z_][\w.!?()]*)+)\) = ")] private static partial Regex SeveralAtOnce();
+    [GeneratedRegex(@"^\s+var (?<name>\w+) = (?<path>[\w.!()]+);")] private static partial Regex Local();
 }

@@ -16,30 +16,27 @@ sealed partial class SourceLines : Rule
             {
                 string name = Path.GetRelativePath(report.Root, file);
                 if (name.Contains("/obj/")) continue;
-                Type? type = null;
+                var shared = name.StartsWith("src/Client/") ? new SharedState() : null;
                 foreach (var (index, line) in File.ReadLines(file).Index())
                 {
                     string place = $"{name}:{index + 1}";
                     if (line.Length > Width && !IsMarkup(line)) report.Add($"{place}: wider than {Width} characters");
-                    if (ClassName().Match(line) is { Success: true } found)
-                    {
-                        type = typeof(Qinglan.Game).Assembly.GetType("Qinglan." + found.Groups["name"].Value);
-                        // The rows of a table stand where it is read.
-                        if (found.Groups["part"].Success && !name.Contains("/tables/")) parts.Add((found.Groups["name"].Value, Path.GetFileName(file), place));
-                    }
-                    if (name.StartsWith("src/Client/") && SeveralAtOnce().Match(line) is { Success: true } several
-                        && several.Groups["to"].Value.Split(',').FirstOrDefault(to => SharedState.Holds(type, to.Trim())) is { } shared)
-                        report.Add($"{place}: others read {shared.Trim()}, so it is set in a line of its own");
+                    if (shared?.SetAmongOthers(line) is { } set)
+                        report.Add($"{place}: others read {set}, and search for \"{set.Split('.')[^1]} =\": set it in a line of its own");
+                    // The rows of a table stand where it is read.
+                    if (line.Contains("partial class ") && ClassIn(line) is { } part && !name.Contains("/tables/"))
+                        parts.Add((part, Path.GetFileName(file), place));
                 }
             }
-        foreach (var part in parts.GroupBy(part => part.Class).Where(all => all.Select(part => part.File).Distinct().Count() > 1).SelectMany(all => all))
-            if (!part.File.StartsWith(part.Class + ".", StringComparison.OrdinalIgnoreCase))
-                report.Add($"{part.Place}: this part of {part.Class} belongs into a file {part.Class}.Concern.cs");
+        foreach (var all in parts.GroupBy(part => part.Class).Where(all => all.DistinctBy(part => part.File).Count() > 1))
+            foreach (var part in all.Where(part => !part.File.StartsWith(all.Key + ".", StringComparison.OrdinalIgnoreCase)))
+                report.Add($"{part.Place}: this part of {all.Key} belongs into a file of its own, named {all.Key}.Concern.cs after what it is about");
     }
+
+    /// <summary>The class that begins in this line. One within another is not meant.</summary>
+    public static string? ClassIn(string line) => ClassName().Match(line) is { Success: true } found ? found.Groups["name"].Value : null;
 
     static bool IsMarkup(string line) => line.TrimStart().StartsWith('<') || line.Contains("\"\"\"");
 
-    [GeneratedRegex(@"^[a-z ]*?(?<part>partial )?class (?<name>\w+)")] private static partial Regex ClassName();
-    /// <summary>Such as "(a, b) = (1, 2)".</summary>
-    [GeneratedRegex(@"(^|[;{>)]|\belse)\s*\((?<to>[A-Za-z_][\w.!?]*(, [A-Za-z_][\w.!?]*)+)\) = ")] private static partial Regex SeveralAtOnce();
+    [GeneratedRegex(@"^([a-z]+ )*class (?<name>\w+)")] private static partial Regex ClassName();
 }

@@ -6,7 +6,7 @@ using Realm;
 namespace Check;
 
 /// <summary>Somebody reads each cell: the client's reader of its table, a row record of the realm, or the check of references. Else its column is
-/// misspelt.</summary>
+/// misspelt. And no reader of the client misses by a letter what the realm reads.</summary>
 sealed class TableColumns : Rule
 {
     static readonly ILookup<string, string> clientWords = WordsOf(typeof(DataReadBase)), checkWords = WordsOf(typeof(TableColumns));
@@ -20,6 +20,15 @@ sealed class TableColumns : Rule
         var readers = GameTables.Manager.GetDataBase.ToLookup(reader => Path.GetFileNameWithoutExtension(reader.path));
         foreach (string table in GameTables.Names)
         {
+            HashSet<string> columns = [.. GameTables.Table(table).Rows.SelectMany(row => row.Cells.Attributes()).Select(cell => cell.Name.LocalName)];
+            foreach (var reader in readers[table])
+            {
+                HashSet<string> names = [.. reader.ColumnNames, .. NamedBy(clientWords, reader.GetType())];
+                foreach (string column in columns.Where(column => !names.Contains(column) && !IsNumbered(column)))
+                    if (names.FirstOrDefault(name => !columns.Contains(name) && IsSlip(name, column)) is { } written)
+                        report.Add($"{table}.xml: {reader.GetType().Name} reads {written}, but the column is called {column}");
+            }
+
             HashSet<string> known = [.. readers[table].SelectMany(reader => NamedBy(clientWords, reader.GetType())),
                 .. records[table].SelectMany(record => record.KnownColumns)];
             // The client asks for some tables and makes nothing of them.
@@ -35,6 +44,12 @@ sealed class TableColumns : Rule
             }
         }
     }
+
+    /// <summary>All but two letters are the same. Short names are alike by chance.</summary>
+    static bool IsSlip(string name, string column) => name.Length > 5 &&
+        SameAtFirst(name, column) + SameAtFirst(name.Reverse(), column.Reverse()) >= Math.Max(name.Length, column.Length) - 2;
+
+    static int SameAtFirst(IEnumerable<char> a, IEnumerable<char> b) => a.Zip(b).TakeWhile(pair => pair.First == pair.Second).Count();
 
     /// <summary>Some readers ask for a column in the middle of their code.</summary>
     static IEnumerable<string> NamedBy(ILookup<string, string> words, Type? type) =>

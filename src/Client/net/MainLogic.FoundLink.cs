@@ -25,6 +25,8 @@ partial class MainLogic
         ChangeToNormalPing();
         SceneManager.Instance.resetCurrentMapID();
         TaskManager.Instance.FirstRecv = true;
-        (bRelogin, getMessageCount, AwaitsWorld) = (false, AwaitRole, true);
+        bRelogin = false;
+        getMessageCount = AwaitRole;
+        AwaitsWorld = true;
     }
 }

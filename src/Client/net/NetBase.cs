@@ -138,7 +138,11 @@ sealed partial class NetBase
     }
 
     /// <summary>An attempt that is under way comes to nothing.</summary>
-    public void StopConnecting() => (isConnecting, attempts) = (false, attempts + 1);
+    public void StopConnecting()
+    {
+        isConnecting = false;
+        attempts++;
+    }
 
     /// <summary>The pump has left nothing that it could take now.</summary>
     public void AllTaken() => closing = false;

@@ -28,8 +28,13 @@ sealed class S2C_453 : WelfareMessage
 
     public bool PackageWaits => !bNewVIPMember1 && uNewVIPMemberEndDay1 > 0 || !bNewVIPMember2 && uNewVIPMemberEndDay2 > 0;
 
-    protected override void Read(ref FrameReader r) =>
-        (uNewVIPMemberEndDay1, uNewVIPMemberEndDay2, bNewVIPMember1, bNewVIPMember2) = (r.I32(), r.I32(), r.Bool(), r.Bool());
+    protected override void Read(ref FrameReader r)
+    {
+        uNewVIPMemberEndDay1 = r.I32();
+        uNewVIPMemberEndDay2 = r.I32();
+        bNewVIPMember1 = r.Bool();
+        bNewVIPMember2 = r.Bool();
+    }
 
     protected override void Apply()
     {

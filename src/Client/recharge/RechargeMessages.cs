@@ -48,7 +48,9 @@ sealed class GSNotifyChargeResult : WelfareMessage
     protected override void Apply()
     {
         var cards = RechargeManage.Instance;
-        (cards._bUItimateVip, cards._FristItem, cards._vipLastDays) = (lifetime, firstItem, days);
+        cards._bUItimateVip = lifetime;
+        cards._FristItem = firstItem;
+        cards._vipLastDays = days;
         bought.CopyTo(cards._fristRechargeID, 1);
         cards.updateFrame();
     }
@@ -140,7 +142,7 @@ sealed class NotifyRechargeGiftInfo : WelfareMessage
     int uRechargeAdd, uVIPMonthEndDay1, uVIPSeasonEndDay2, firstRecharge;
     bool bGrowthFund;
     List<int> fundSteps = [], gifts = [], dayGifts = [];
-    (int, int, bool, bool) members;
+    (int WhiteDays, int PurpleDays, bool WhiteTaken, bool PurpleTaken) members;
 
     protected override void Read(ref FrameReader r)
     {
@@ -164,7 +166,10 @@ sealed class NotifyRechargeGiftInfo : WelfareMessage
         Gate.Send(MAG_FUNCTION_REFRESH);
         Gate.Send(MSG_FIRST_CHARGE_NOTIFY);
         var held = S2C_453.Held;
-        (held.uNewVIPMemberEndDay1, held.uNewVIPMemberEndDay2, held.bNewVIPMember1, held.bNewVIPMember2) = members;
+        held.uNewVIPMemberEndDay1 = members.WhiteDays;
+        held.uNewVIPMemberEndDay2 = members.PurpleDays;
+        held.bNewVIPMember1 = members.WhiteTaken;
+        held.bNewVIPMember2 = members.PurpleTaken;
     }
 }
 

@@ -12,7 +12,9 @@ partial class MainLogic
     public void checkJiesuan(int box, byte last)
     {
         if (_beSendFightJiesuan) return;
-        (diID, LastBox, _beSendFightJiesuan) = (box, last, true);
+        diID = box;
+        LastBox = last;
+        _beSendFightJiesuan = true;
         Every(FirstRequest, BetweenRequests, sendJiesuanMessage);
     }
 
@@ -24,7 +26,9 @@ partial class MainLogic
 
     public void stopSendJiesuanMessage()
     {
-        (diID, LastBox, _beSendFightJiesuan) = (0, 0, false);
+        diID = 0;
+        LastBox = 0;
+        _beSendFightJiesuan = false;
         Cancel(sendJiesuanMessage);
     }
 }

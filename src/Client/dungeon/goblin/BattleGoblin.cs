@@ -26,7 +26,10 @@ sealed class BattleGoblin
     /// <summary>The server pays by its own count, which takes the place of this one at the end.</summary>
     public void Settle(int small, int giants, int hitGold, int lostGold)
     {
-        (m_nKilledNum, m_nKilledGaintNum, m_nHitGoblinMoney, m_nGoblinHitMeMoney) = (small, giants, hitGold, lostGold);
+        m_nKilledNum = small;
+        m_nKilledGaintNum = giants;
+        m_nHitGoblinMoney = hitGold;
+        m_nGoblinHitMeMoney = lostGold;
         m_nKilledGoblin = (small + giants * GoblinRules.GOBLIN_MONEY_MULTIPLE) * m_nOneMoney;
         IsGameOver = true;
     }

@@ -43,7 +43,9 @@ sealed class sLotteryInfo : ServerMessage
     protected override void Apply()
     {
         var lottery = LuckDrawMgr.Instance;
-        (lottery._goldCD, lottery._diamondCD, lottery._goldCount) = (m_n32GoldCDTime, m_n32DiamodCDTime, m_un32GoldFreeNum);
+        lottery._goldCD = m_n32GoldCDTime;
+        lottery._diamondCD = m_n32DiamodCDTime;
+        lottery._goldCount = m_un32GoldFreeNum;
         lottery.OnRefreshLotteryInfo();
     }
 }

@@ -22,7 +22,8 @@ partial class ShenJiangShiLianData
 
     public void WhenTiaZhanSuc(int Sequence)
     {
-        (NowSequence, MaxedSequence) = (Sequence, Math.Max(MaxedSequence, Sequence));
+        NowSequence = Sequence;
+        MaxedSequence = Math.Max(MaxedSequence, Sequence);
         foreach (var row in AllSJSLXMLDatas)
             if (row.Sequence <= NowSequence && row is { Boxreward_Num: not 0, baoXiangState: HeroAward.NotEarned }) row.baoXiangState = HeroAward.Earned;
     }

@@ -78,7 +78,9 @@ sealed class S2C_910 : ServerMessage
     protected override void Apply()
     {
         var trial = ShenJiangShiLianData.Instance;
-        (trial.NowSequence, trial.MaxedSequence, trial.SaoDanged) = (progress, progress, sweeps);
+        trial.NowSequence = progress;
+        trial.MaxedSequence = progress;
+        trial.SaoDanged = sweeps;
         foreach (var row in trial.AllSJSLXMLDatas)
         {
             if (row.Boxreward_Num != 0)

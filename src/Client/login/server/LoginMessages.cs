@@ -24,7 +24,10 @@ sealed class NotifyLoginRet : ServerMessage
             main.OnLoginRetError(Account);
             return;
         }
-        (main.accId, main.verifySign, main.gameIP, main.gamePort) = ((uint)Account, Sign, Host, Port);
+        main.accId = (uint)Account;
+        main.verifySign = Sign;
+        main.gameIP = Host;
+        main.gamePort = Port;
         main.ConnectGameServer();
         SelectServer.CheckConnection();
     }

@@ -18,7 +18,9 @@ sealed partial class AStarAlgorithm
 
     public void Use(int[,] kinds)
     {
-        (cells, m_nRowNum, m_nColumnNum) = (kinds, kinds.GetLength(0), kinds.GetLength(1));
+        cells = kinds;
+        m_nRowNum = kinds.GetLength(0);
+        m_nColumnNum = kinds.GetLength(1);
         grid = new(m_nColumnNum, m_nRowNum, (x, z) => x > 0 && z > 0 && kinds[z, x] is MapGrid.Free or MapGrid.Shaded);
         search = new(grid);
         monsterWallGrids.Clear();

@@ -17,7 +17,8 @@ sealed class GiftNotices
     {
         Flowers.Clear();
         Gifts.Clear();
-        (OpenFlowers, OpenGift) = (null, null);
+        OpenFlowers = null;
+        OpenGift = null;
     }
 }
 
