@@ -11,12 +11,13 @@ public sealed class KeyboardTests : IDisposable
     readonly CapitalMethod method = new();
     readonly Keyboard keyboard;
     readonly TextInput name, word;
+    readonly Node ok;
 
     public KeyboardTests()
     {
         keyboard = new(method);
         var window = screen.Open("top node\n  name input \"名\"\n  word input secret \"密\"\n  ok button key=enter \"好\"");
-        (name, word) = (window.Get<TextInput>("name"), window.Get<TextInput>("word"));
+        (name, word, ok) = (window.Get<TextInput>("name"), window.Get<TextInput>("word"), window.Find("ok"));
         Play("");
     }
 
@@ -56,6 +57,18 @@ public sealed class KeyboardTests : IDisposable
         Play("d ");
         Play("");
         Assert.Equal("abc D", name.Text);
+    }
+
+    [Fact]
+    public void A_click_on_a_button_keeps_the_word_that_is_being_composed()
+    {
+        string read = "";
+        ok.Events.Click = _ => read = name.Text;
+        Play("ni");
+        Play("");
+        screen.Stage.Host.Tap(ok);
+        for (int i = 0; i < 3; i++) Play("");
+        Assert.Equal(("ni", "ni", ""), (read, name.Text, Input.Composing));
     }
 
     [Fact]
@@ -145,7 +158,11 @@ public sealed class KeyboardTests : IDisposable
         {
         }
 
-        public void Leave() => Forget();
+        public void Leave()
+        {
+            if (composed.Length > 0) Tell(new(Telling.Writes, composed));
+            Forget();
+        }
 
         public void Forget()
         {

@@ -30,12 +30,14 @@ sealed class Keyboard(IInputMethod method)
     /// <summary>The game must first play a frame.</summary>
     bool waits;
 
-    /// <summary>Before the events of a frame.</summary>
+    /// <summary>Before the events of a frame. True if the method is to forget what it composes, as the game has kept it as it stood.</summary>
     /// <param name="focused">The window has the keys.</param>
-    public void Begin(bool focused)
+    public bool Begin(bool focused)
     {
+        bool kept = shown.Length > 0 && Input.Composing.Length == 0;
         waits = false;
         pressed.Clear();
+        if (kept) Drop();
         while (method.Hear(out var told))
         {
             heard = Time.RealNow;
@@ -50,6 +52,7 @@ sealed class Keyboard(IInputMethod method)
             TakeBack();
         }
         FollowField(focused ? Input.Selected : null);
+        return kept;
     }
 
     public void Take(in SDL_Event e)
@@ -174,6 +177,14 @@ sealed class Keyboard(IInputMethod method)
         composed = "";
         foreach (var stroke in strokes)
             if (stroke.State == State.Asked) stroke.State = State.Left;
+    }
+
+    void Drop()
+    {
+        composed = shown = "";
+        if (field is null) return;
+        left.Enqueue(null);
+        method.Forget();
     }
 
     void FollowField(Node? selected)

@@ -11,10 +11,11 @@ sealed unsafe class WaylandText(SDL_Window* window)
     Frame placed;
 
     /// <param name="density">Pixels to a unit of the window.</param>
-    public void Follow(ITakesKeys? field, float density)
+    /// <param name="anew">The method is to forget what it composes.</param>
+    public void Follow(ITakesKeys? field, float density, bool anew)
     {
         var now = (field, field is { Secret: true });
-        if (now != last)
+        if (now != last || anew)
         {
             last = now;
             placed = default;

@@ -47,8 +47,8 @@ sealed unsafe class Window : IDisposable
     {
         if (!stepped)
         {
-            waylandText?.Follow(Takers.On(Input.Selected), Density);
-            keyboard.Begin(focused);
+            bool anew = keyboard.Begin(focused);
+            waylandText?.Follow(Takers.On(Input.Selected), Density, anew);
         }
         SDL_Event e;
         while (!SoundCard.Changes && SDL_PollEvent(&e))

@@ -184,6 +184,7 @@ public static class Input
                 return;
             }
             Typing.Ends();
+            if (!ReferenceEquals(below, Selected)) KeepComposed();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
         }
@@ -193,6 +194,15 @@ public static class Input
             finger.LetGo(e.Point);
         }
         Touches = fingers.Count(static f => f.Down);
+    }
+
+    /// <summary>Whoever clicks in the middle of a word, perhaps on the button that takes the field's text, means what he sees there. Only the
+    /// spaces between syllables are the input method's.</summary>
+    static void KeepComposed()
+    {
+        string text = Composing.Replace(" ", "");
+        Composing = "";
+        if (text.Length > 0) Takers.On(Selected)?.Type(text);
     }
 
     static void Press(Key key)

@@ -145,14 +145,15 @@ public sealed class TextInput : Component, ITakesKeys
             var (first, last) = edit.Selection;
             // What is composed stands at the cursor, and so before or behind the marked part, which it will replace.
             int moved = first == edit.Cursor ? composing.Length : 0;
-            float from = CursorX(shown, first + moved), to = CursorX(shown, last + moved);
-            float begin = CursorX(shown, edit.Cursor), at = CursorX(shown, edit.Cursor + composing.Length);
             var area = shown.Area;
             float left = shown.Start(area).X - (shown.Scrolled?.X ?? 0);
+            float from = Seen(first + moved), to = Seen(last + moved), begin = Seen(edit.Cursor), at = Seen(edit.Cursor + composing.Length);
             float middle = (area.Top + area.Bottom) / 2, half = shown.FontSize * 0.62f;
-            return (new(left + from, middle - half, left + to, middle + half),
-                new(left + begin, middle + half - LineHeight, left + at, middle + half),
-                new(left + at, middle - half, left + at + CursorWidth, middle + half));
+            return (new(from, middle - half, to, middle + half), new(begin, middle + half - LineHeight, at, middle + half),
+                new(at, middle - half, at + CursorWidth, middle + half));
+
+            // What has scrolled out of the field ends at its edge.
+            float Seen(int index) => MathF.Min(MathF.Max(left + CursorX(shown, index), area.Left), area.Right);
         }
     }
 
