@@ -44,7 +44,7 @@ static unsafe class SoundCard
         if (!wanted || ready && !lost || Changes) return;
         if (ready)
         {
-            LetDriver(Leave);
+            Leave();
             return;
         }
         if (nextTry > 0 && !lost && !told)
@@ -70,7 +70,7 @@ static unsafe class SoundCard
         if (Changes) driver!.Join(MostMilliseconds);
         if (ready && driver is not { IsAlive: true })
         {
-            LetDriver(Leave);
+            Leave();
             driver!.Join(MostMilliseconds);
         }
         (wanted, told, lost, nextTry) = (false, false, false, 0);
@@ -105,10 +105,11 @@ static unsafe class SoundCard
         ready = stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
+    /// <summary>Not ready from now on, even if the driver starts late: the stream may be let go only once.</summary>
     static void Leave()
     {
         ready = false;
-        SDL_DestroyAudioStream(stream);
+        LetDriver(static () => SDL_DestroyAudioStream(stream));
     }
 
     /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>
