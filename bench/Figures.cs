@@ -22,7 +22,8 @@ static class Figures
         ("window-frame-bytes", RealWindows.FrameBytes, 0),
         ("window-first-opening-to-plain", RealWindows.FirstOpening, RealWindows.FirstLimit),
         ("window-next-opening-to-plain", RealWindows.NextOpening, RealWindows.NextLimit),
-        ("hunting-frame-bytes", Hunting.FrameBytes, 1200),
+        // Some 800, or 1400 if a card offers something meanwhile: it is weighed anew at each change of the bag.
+        ("hunting-frame-bytes", Hunting.FrameBytes, 2000),
         ("hunting-slow-frame-to-median", Hunting.SlowToMedian, 4),
         ("long-list-to-short", LongList.Measure, 1.5),
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
@@ -38,6 +39,8 @@ static class Figures
     {
         ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
         ["start-to-login-to-plain"] = 12,
+        // Something may arrive late, in the middle of a frame that is measured.
+        ["window-frame-bytes"] = 1000,
     };
 
     /// <param name="names">All if none are given.</param>
