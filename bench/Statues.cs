@@ -1,6 +1,6 @@
 using System.Numerics;
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 using static SDL.SDL3;
 
 namespace Bench;
@@ -46,7 +46,7 @@ sealed class Statues
         picture.Bind((int)App.ScreenSize.X * 2, (int)App.ScreenSize.Y * 2);
         Gl.Clear(all);
         Gl.Enable(EnableCap.DepthTest);
-        BindTexture(texture);
+        GraphicsCard.BindTexture(texture);
         DrawAll(shadow, outline: null);
         Gl.Clear(all);
         Gl.Enable(EnableCap.CullFace);

@@ -2,18 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Play;
 
-/// <summary>Ends the program in good order when Ctrl+C is pressed or the system asks for it.</summary>
-sealed class EndSignals(Action end) : IDisposable
+/// <summary>Ends the program in good order when Ctrl+C is pressed or the system asks for it. If it hangs and does not hear of it, it ends as the
+/// system would have it.</summary>
+sealed class EndSignals : IDisposable
 {
-    readonly PosixSignalRegistration[] signals =
-        [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, context =>
+    const int MostMilliseconds = 10_000;
+
+    readonly ManualResetEventSlim heard = new();
+    readonly PosixSignalRegistration[] signals;
+
+    public EndSignals(Action end) =>
+        signals = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(s => PosixSignalRegistration.Create(s, context =>
         {
-            context.Cancel = true;
             end();
+            context.Cancel = heard.Wait(MostMilliseconds);
         }))];
 
     public void Dispose()
     {
+        heard.Set();
         foreach (var signal in signals) signal.Dispose();
     }
 }

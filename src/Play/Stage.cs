@@ -14,7 +14,7 @@ static class Stage
         using var data = DataFolder.OfGame(options);
         using var world = options.Show is null ? new World(options, data.Path) : null;
         using var host = Open(new("青岚", content, data.Path, typeof(Qinglan.Game).Assembly, options.Width, options.Height,
-            RemembersWindow: options.RemembersWindow));
+            RemembersWindow: options.RemembersWindow, LatinTitle: "Qinglan"));
         using var signals = new EndSignals(App.Quit);
         if (world is not null) world.Enter();
         else options.Show!();

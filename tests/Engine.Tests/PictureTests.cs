@@ -91,18 +91,34 @@ public sealed class PictureTests
         Assert.InRange(picture.GetPixel(600, 375).Red - picture.GetPixel(735, 375).Red, 30, 255);
     });
 
+    /// <summary>Figures in a window have a camera of their own, which draws after that of the world.</summary>
+    [Fact]
+    public void Each_camera_draws_figures_alike() => Look(() =>
+    {
+        foreach (int layer in (int[])[0, 1])
+        {
+            var camera = View();
+            (camera.Order, camera.Layers, camera.Clear) = (layer, 1 << layer, layer == 0 ? CameraClear.All : CameraClear.Depth);
+            new Node("box") { LocalAngles = new(20, 45, 0), LocalPosition = new(layer - 0.5f, 0, 0), Layer = layer }.Add<MeshPart>(p =>
+                (p.Mesh, p.Material.Texture) = (Box(0.3f), Plain(white)));
+        }
+        using var picture = Picture();
+        foreach (var (x, y) in ((int, int)[])[(-70, 20), (70, 20), (0, -110), (0, 90)])
+            Assert.Equal(picture.GetPixel(667 - 187 + x, 375 + y), picture.GetPixel(667 + 188 + x, 375 + y));
+    });
+
     [Fact]
     public void Textures_that_nobody_uses_any_more_leave_the_card() => Look(() =>
     {
         int before = Leftover.Living;
         uint[] used = Use();
         Assert.Equal(before + 50, Leftover.Living);
-        Assert.All(used, id => Assert.True(Card.Gl.IsTexture(id)));
+        Assert.All(used, id => Assert.True(GraphicsCard.Gl.IsTexture(id)));
         GC.Collect();
         GC.WaitForPendingFinalizers();
         stage.Host.Step();
         Assert.InRange(Leftover.Living, 0, before + 1);
-        Assert.InRange(used.Count(Card.Gl.IsTexture), 0, 1);
+        Assert.InRange(used.Count(GraphicsCard.Gl.IsTexture), 0, 1);
 
         static uint[] Use() => [.. Enumerable.Range(0, 50).Select(_ => Plain(red).CardId)];
     });

@@ -51,6 +51,9 @@ public sealed class Pack : EngineObject
     public static string[] FindDamaged(string folder) =>
         [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
+    /// <summary>In place of the per cent: the disk is full, and its maker waits until there is room.</summary>
+    public const int LacksRoom = -1;
+
     /// <summary>How many per cent of the way are done to a part of the content that is still being made, as in the first minutes
     /// after the game was installed, and when its maker last told so. Null if it is there, or will not come.</summary>
     public static (int Percent, DateTime Told)? Coming(string path)

@@ -26,7 +26,12 @@ public static class Log
         if (missed.TryAdd(what, true)) Write(LogKind.Missing, what, "");
     }
 
-    /// <summary>For faults that each further try would tell again.</summary>
+    /// <summary>For what each further try would tell again.</summary>
+    internal static void InfoOnce(string text)
+    {
+        if (missed.TryAdd(text, true)) Info(text);
+    }
+
     internal static void ErrorOnce(string text)
     {
         if (missed.TryAdd(text, true)) Error(text);

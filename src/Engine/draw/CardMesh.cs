@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -13,15 +13,15 @@ sealed unsafe class CardMesh
     public CardMesh(MeshData data)
     {
         var made = Array.ConvertAll(data.Vertices, v => new Corner(v, data.Bones.Length > 0));
-        uint id = shape = Shape(), corners;
-        fixed (Corner* first = made) corners = Corners(first, made.Length);
-        Field<Corner>(0, nameof(Corner.Place), 3);
-        Field<Corner>(1, nameof(Corner.Normal), 3, VertexAttribPointerType.Byte, share: true);
-        Field<Corner>(2, nameof(Corner.Outward), 4, VertexAttribPointerType.Byte, share: true);
-        Field<Corner>(3, nameof(Corner.Uv), 2);
-        Field<Corner>(4, nameof(Corner.Bones), 4, VertexAttribPointerType.UnsignedByte);
-        Field<Corner>(5, nameof(Corner.Weights), 4, VertexAttribPointerType.UnsignedByte, share: true);
-        uint indices = Indices(data.Indices);
+        uint id = shape = GraphicsCard.Shape(), corners;
+        fixed (Corner* first = made) corners = GraphicsCard.Corners(first, made.Length);
+        GraphicsCard.Field<Corner>(0, nameof(Corner.Place), 3);
+        GraphicsCard.Field<Corner>(1, nameof(Corner.Normal), 3, VertexAttribPointerType.Byte, share: true);
+        GraphicsCard.Field<Corner>(2, nameof(Corner.Outward), 4, VertexAttribPointerType.Byte, share: true);
+        GraphicsCard.Field<Corner>(3, nameof(Corner.Uv), 2);
+        GraphicsCard.Field<Corner>(4, nameof(Corner.Bones), 4, VertexAttribPointerType.UnsignedByte);
+        GraphicsCard.Field<Corner>(5, nameof(Corner.Weights), 4, VertexAttribPointerType.UnsignedByte, share: true);
+        uint indices = GraphicsCard.Indices(data.Indices);
         buffers = new Leftover(() =>
         {
             Gl.DeleteVertexArray(id);
@@ -35,7 +35,7 @@ sealed unsafe class CardMesh
     public void Draw(int firstIndex, int count)
     {
         Gl.BindVertexArray(shape);
-        Card.Draw(firstIndex, count);
+        GraphicsCard.Draw(firstIndex, count);
     }
 
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]

@@ -1,5 +1,5 @@
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 

@@ -1,5 +1,5 @@
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -77,14 +77,14 @@ sealed class FigureProgram
             new(material.Offset, 0, 0),
         ];
         ShaderProgram.Set(look, values);
-        BindTexture(material.Texture.Exists ? material.Texture.CardId : White);
+        GraphicsCard.BindTexture(material.Texture.Exists ? material.Texture.CardId : GraphicsCard.White);
         if (material.Values is { } own)
             foreach (var (name, value) in own) ShaderProgram.Set(program.Place(name), value);
         if (material.Pictures is not { } pictures) return;
         foreach (var (name, picture) in pictures)
         {
             // Without a mask the dye takes everywhere.
-            if (name == "mask") BindTexture(picture.Exists ? picture.CardId : White, 1);
+            if (name == "mask") GraphicsCard.BindTexture(picture.Exists ? picture.CardId : GraphicsCard.White, 1);
         }
     }
 

@@ -1,5 +1,5 @@
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -26,10 +26,13 @@ static class Picture
         BindWhole();
         Fill(Color.Black);
         foreach (var camera in Camera.InOrder) Draw(camera);
-        if (whole is not { } last) return;
-        whole = null;
-        BindWhole();
-        last.Spread();
+        if (whole is { } last)
+        {
+            whole = null;
+            BindWhole();
+            last.Spread();
+        }
+        if (Gl.GetError() is var error and not GLEnum.NoError) Log.ErrorOnce($"OpenGL complains of what was asked since the last frame: {error}");
     }
 
     /// <summary>Draws the meshes and effects below a panel, for the window that is just being drawn.</summary>

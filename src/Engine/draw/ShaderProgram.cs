@@ -1,4 +1,4 @@
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -7,7 +7,7 @@ sealed unsafe class ShaderProgram(string vertex, string fragment)
 {
     static uint active;
 
-    readonly uint id = Program(vertex, fragment);
+    readonly uint id = GraphicsCard.Program(vertex, fragment);
     readonly Dictionary<string, int> places = [];
 
     /// <summary>Where a value goes; -1 if the program has none of this name.</summary>

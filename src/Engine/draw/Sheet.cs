@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -89,12 +89,12 @@ static unsafe class Sheet
 
     static void Draw()
     {
-        for (int i = 0; i < bound; i++) BindTexture(textures[i]!.CardId, i);
+        for (int i = 0; i < bound; i++) GraphicsCard.BindTexture(textures[i]!.CardId, i);
         Gl.BindVertexArray(shape);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gl.BufferSubData<Corner>(BufferTargetARB.ArrayBuffer, first * 4 * sizeof(Corner), corners.AsSpan(first * 4, count * 4));
-        Card.Draw(first * 6, count * 6);
-        UnbindTextures(bound);
+        GraphicsCard.Draw(first * 6, count * 6);
+        GraphicsCard.UnbindTextures(bound);
         Calls++;
     }
 
@@ -117,13 +117,13 @@ static unsafe class Sheet
         made.Use();
         ShaderProgram.Set(made.Place("pictures"), [0, 1, 2, 3, 4, 5, 6, 7]);
         toClip = made.Place("toClip");
-        shape = Shape();
-        buffer = Corners<Corner>(null, Quads * 4);
-        Field<Corner>(0, nameof(Corner.Place), 3);
-        Field<Corner>(1, nameof(Corner.Uv), 2);
-        Field<Corner>(2, nameof(Corner.Colour), 4);
-        Field<Corner>(3, nameof(Corner.Kind), 2);
-        IndicesOfQuads(Quads);
+        shape = GraphicsCard.Shape();
+        buffer = GraphicsCard.Corners<Corner>(null, Quads * 4);
+        GraphicsCard.Field<Corner>(0, nameof(Corner.Place), 3);
+        GraphicsCard.Field<Corner>(1, nameof(Corner.Uv), 2);
+        GraphicsCard.Field<Corner>(2, nameof(Corner.Colour), 4);
+        GraphicsCard.Field<Corner>(3, nameof(Corner.Kind), 2);
+        GraphicsCard.IndicesOfQuads(Quads);
         return made;
     }
 }

@@ -1,5 +1,5 @@
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -36,9 +36,9 @@ sealed unsafe class Surface(bool depth = false)
     /// <summary>Runs the program in use over every point, with these textures.</summary>
     public static void Cover(uint picture, uint second = 0)
     {
-        if (nothing == 0) nothing = Shape();
-        if (second != 0) BindTexture(second, 1);
-        BindTexture(picture);
+        if (nothing == 0) nothing = GraphicsCard.Shape();
+        if (second != 0) GraphicsCard.BindTexture(second, 1);
+        GraphicsCard.BindTexture(picture);
         Gl.BindVertexArray(nothing);
         Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
@@ -52,7 +52,7 @@ sealed unsafe class Surface(bool depth = false)
         (Width, Height) = (width, height);
         frame = Gl.GenFramebuffer();
         Gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-        CardId = Card.Texture(null, width, height);
+        CardId = GraphicsCard.Texture(null, width, height);
         Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, CardId, 0);
         if (depth)
         {

@@ -15,8 +15,8 @@ public sealed class Texture : Asset
     {
         (Width, Height, Light) = (size.Width, size.Height, light);
         if (Host.Headless) return;
-        uint id = CardId = Card.Texture((void*)picture!.GetPixels(), Width, Height, shrinks: light);
-        card = new Leftover(() => Card.Gl.DeleteTexture(id), bytes: 4L * Width * Height);
+        uint id = CardId = GraphicsCard.Texture((void*)picture!.GetPixels(), Width, Height, shrinks: light);
+        card = new Leftover(() => GraphicsCard.Gl.DeleteTexture(id), bytes: 4L * Width * Height);
     }
 
     public int Width { get; }

@@ -30,8 +30,11 @@ public static class App
 
     internal static void CheckThread()
     {
-        if (mainThread != 0 && Environment.CurrentManagedThreadId != mainThread)
-            throw new InvalidOperationException("The engine belongs to the main thread; use App.Post");
+        if (mainThread == 0 || Environment.CurrentManagedThreadId == mainThread) return;
+        const string fault = "The engine belongs to the main thread; use App.Post";
+        // Nobody may be there to catch it, as in a task that is not awaited.
+        Log.Error(fault);
+        throw new InvalidOperationException(fault);
     }
 
     internal static void Open(Vector2 size)

@@ -10,8 +10,10 @@ namespace Engine;
 /// <param name="RemembersWindow">Size and full screen are as the player left them.</param>
 /// <param name="KeepsAssets">What was loaded stays until the end. Then no frame depends on when the garbage collector comes.</param>
 /// <param name="Start">How late it is when the game starts; else as late as it really is.</param>
+/// <param name="LatinTitle">For desktops that show the name of a window's class, which they garble if it has other letters.</param>
 public record HostOptions(string Title, string Content, string Data, Assembly Game,
-    int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false, bool KeepsAssets = false, DateTime? Start = null);
+    int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false, bool KeepsAssets = false, DateTime? Start = null,
+    string? LatinTitle = null);
 
 /// <summary>Runs the frames, in a window or without one. There is one host at a time.</summary>
 public sealed class Host : IDisposable

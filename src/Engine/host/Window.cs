@@ -9,7 +9,7 @@ namespace Engine;
 sealed unsafe class Window : IDisposable
 {
     public const int SmallestWidth = 640, SmallestHeight = 360;
-    const int RateInBackground = 20, RateWhenMinimised = 5;
+    const int RateInBackground = 20;
     /// <summary>Seconds of work for a frame, on average, beyond which meshes are no longer drawn finer than the screen, and
     /// below which they are again.</summary>
     const double TooSlow = 0.045, QuickAgain = 0.012;
@@ -19,6 +19,7 @@ sealed unsafe class Window : IDisposable
     static SDL_Window* window;
     static InputMethod? inputMethod;
     static WaylandText? waylandText;
+    static WaylandLink? waylandLink;
 
     readonly Keyboard keyboard;
     readonly WindowMemory memory = new();
@@ -45,20 +46,21 @@ sealed unsafe class Window : IDisposable
     /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
     public void ReadEvents(bool stepped)
     {
+        if (DesktopHasEnded)
+        {
+            Closing = true;
+            return;
+        }
         if (!stepped)
         {
             bool anew = keyboard.Begin(focused);
             waylandText?.Follow(Takers.On(Input.Selected), Density, anew);
         }
-        SDL_Event e;
-        while (!SoundCard.Changes && SDL_PollEvent(&e))
+        if (!SoundCard.Changes)
         {
-            Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
-            SoundCard.Take(e);
-            if (stepped) continue;
-            Mouse.Take(e, Density);
-            keyboard.Take(e);
-            if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);
+            SDL_Event e;
+            while (SDL_PollEvent(&e)) Take(e, stepped);
+            SoundCard.Advance();
         }
         if (!stepped) keyboard.End();
         if (FollowSize() && !stepped) Mouse.Stay(Density);
@@ -66,20 +68,30 @@ sealed unsafe class Window : IDisposable
         FollowSettings();
     }
 
+    void Take(in SDL_Event e, bool stepped)
+    {
+        Closing |= e.Type == SDL_EventType.SDL_EVENT_QUIT;
+        SoundCard.Take(e);
+        if (stepped) return;
+        Mouse.Take(e, Density);
+        keyboard.Take(e);
+        if (waylandText?.Missing(e) is { Length: > 0 } text) keyboard.Write(text);
+    }
+
     /// <summary>Draws the frame and puts it on the screen.</summary>
     public void Show()
     {
         if (Minimised) return;
         Picture.Draw();
-        SDL_GL_SwapWindow(window);
+        if (!DesktopHasEnded) SDL_GL_SwapWindow(window);
     }
 
-    /// <summary>Rests until the next frame is due, and much longer while nobody looks.</summary>
+    /// <summary>Rests until the next frame is due, and longer while nobody looks. A fight that goes on needs no fewer frames than these.</summary>
     public void WaitForNextFrame()
     {
         int rate = Math.Max(App.FrameRate, 1);
         // Without a window manager no window ever gets the focus: that is no background.
-        if (everFocused && !focused) rate = Math.Min(rate, Minimised ? RateWhenMinimised : RateInBackground);
+        if (everFocused && !focused) rate = Math.Min(rate, RateInBackground);
         double now = clock.Elapsed.TotalSeconds;
         WatchSpeed(now - frameBegan);
         nextFrame = Math.Max(nextFrame + 1.0 / rate, now);
@@ -102,13 +114,16 @@ sealed unsafe class Window : IDisposable
     {
         Picture.Fineness = 2;
         Picture.Draw();
-        using var picture = Card.Read((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
+        using var picture = GraphicsCard.Read((int)App.ScreenSize.X, (int)App.ScreenSize.Y);
         using var png = picture.Encode(SKEncodedImageFormat.Png, 100) ?? throw new IOException("The picture could not be packed");
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder) Directory.CreateDirectory(folder);
         File.WriteAllBytes(file, png.Span);
     }
 
-    public void Dispose() => SDL_HideWindow(window);
+    public void Dispose()
+    {
+        if (!DesktopHasEnded) SDL_HideWindow(window);
+    }
 
     static void Open(HostOptions options)
     {
@@ -118,10 +133,12 @@ sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
+        // SDL would ask KDE to switch the effects of the whole desktop off.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         // SDL would look for a Wayland first, whose library complains on the console.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         InputMethod.Hide();
-        SDL_SetAppMetadata(options.Title, null, options.Title);
+        SDL_SetAppMetadata(options.Title, null, options.LatinTitle ?? options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Refusal("There is no display to open a window on");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -131,12 +148,14 @@ sealed unsafe class Window : IDisposable
         if (window == null || SDL_GL_CreateContext(window) == null) throw Refusal("No window with OpenGL 3.3 can be opened");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        if (SDL_GetCurrentVideoDriver() == "wayland") waylandText = new(window);
+        if (SDL_GetCurrentVideoDriver() == "wayland") (waylandText, waylandLink) = (new(window), new(window));
         else SDL_StartTextInput(window);
-        Card.Open(static name => SDL_GL_GetProcAddress(name));
+        GraphicsCard.Open(static name => SDL_GL_GetProcAddress(name));
     }
 
     static InvalidOperationException Refusal(string what) => new($"{what}: {SDL_GetError()}");
+
+    static bool DesktopHasEnded => waylandLink is { Broken: true };
 
     static float Density => SDL_GetWindowPixelDensity(window);
 

@@ -17,14 +17,24 @@ static unsafe partial class Alsa
         Hush();
         try
         {
-            if (snd_pcm_open(out nint device, "default", Capture, 0) < 0) return 0;
-            if (snd_pcm_set_params(device, SignedShorts, Interleaved, 1, (uint)rate, 1, Microseconds) >= 0) return device;
-            _ = snd_pcm_close(device);
+            nint device = TryMicrophone(rate);
+            if (device != 0) return device;
+            // What the library has read about the devices may be older than the sound server.
+            _ = snd_config_update_free_global();
+            return TryMicrophone(rate);
         }
         catch (DllNotFoundException)
         {
             // A computer without the library has no microphone either.
+            return 0;
         }
+    }
+
+    static nint TryMicrophone(int rate)
+    {
+        if (snd_pcm_open(out nint device, "default", Capture, 0) < 0) return 0;
+        if (snd_pcm_set_params(device, SignedShorts, Interleaved, 1, (uint)rate, 1, Microseconds) >= 0) return device;
+        _ = snd_pcm_close(device);
         return 0;
     }
 
@@ -63,6 +73,8 @@ static unsafe partial class Alsa
 
     [LibraryImport(Library)]
     private static partial int snd_lib_error_set_handler(delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void> handler);
+    [LibraryImport(Library)]
+    private static partial int snd_config_update_free_global();
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int snd_pcm_open(out nint device, string name, int stream, int mode);
     [LibraryImport(Library)]

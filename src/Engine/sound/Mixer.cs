@@ -55,7 +55,6 @@ static class Mixer
 
     public static void Advance()
     {
-        SoundCard.Advance();
         bool solemn = false;
         for (int i = voices.Count - 1; i >= 0; i--)
         {

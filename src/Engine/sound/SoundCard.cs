@@ -16,64 +16,64 @@ static unsafe class SoundCard
     /// <summary>Samples that are mixed at a time: volumes glide over them.</summary>
     const int Block = 512;
 
+    enum State { None, Opening, Playing }
+
+    static State state;
+    static Thread? driver;
+    static long driverStarted, nextTry;
+    static SDL_AudioStream* stream;
     /// <summary>Replaced as a whole, never changed: the card's thread reads it at any time.</summary>
     static volatile CardPlayback[] playing = [];
-    static volatile bool ready;
-    static bool lost, wanted, told, begun;
-    static long driverStarted, nextTry;
-    static Thread? driver;
-    static SDL_AudioStream* stream;
     static float limit = 1;
 
-    public static bool Ready => ready;
+    public static bool Ready => state == State.Playing;
 
     /// <summary>While SDL 3 begins or ends the sound, no other thread may ask it for events: it would spoil its memory. But a sound server
     /// that hangs must not hold up the game for long.</summary>
-    public static bool Changes => driver is { IsAlive: true } && Environment.TickCount64 < driverStarted + MostMilliseconds;
+    public static bool Changes => DriverWorks && Environment.TickCount64 < driverStarted + MostMilliseconds;
+
+    static bool DriverWorks => driver is { IsAlive: true };
 
     /// <summary>What repeats is heard as soon as there is a card, anything else now or never.</summary>
-    public static void Play(CardPlayback playback)
-    {
-        wanted = true;
-        playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
-    }
-
-    /// <summary>Looks for a card if there is none.</summary>
-    public static void Advance()
-    {
-        if (!wanted || ready && !lost || Changes) return;
-        if (ready)
-        {
-            Leave();
-            return;
-        }
-        if (nextTry > 0 && !lost && !told)
-        {
-            told = true;
-            Log.Info("No sound: this computer has no sound card that answers");
-        }
-        if (driver is { IsAlive: true } || Environment.TickCount64 < nextTry) return;
-        nextTry = Environment.TickCount64 + MillisecondsBetweenTries;
-        lost = false;
-        // A device that has failed still wants to tell so: SDL 3.5 must do that before it forgets the device.
-        SDL_PumpEvents();
-        LetDriver(Open);
-    }
+    public static void Play(CardPlayback playback) => playing = [.. Array.FindAll(playing, static p => !p.Over), playback];
 
     /// <summary>If the sound server has ended, SDL 3 would play on into the void.</summary>
-    public static void Take(in SDL_Event e) => lost |= e.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !e.adevice.recording;
+    public static void Take(in SDL_Event e)
+    {
+        if (e.Type == SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !e.adevice.recording) state = State.None;
+    }
+
+    /// <summary>Looks for a card if there is none. To be called right after all events have been read: a device that has failed still wants to
+    /// tell so, and SDL 3.5 must do that before it forgets the device.</summary>
+    public static void Advance()
+    {
+        if (state == State.Opening)
+        {
+            if (DriverWorks || stream is null) Log.InfoOnce("No sound: this computer has no sound card that answers");
+            if (!DriverWorks) state = stream is null ? State.None : State.Playing;
+        }
+        if (state != State.None || DriverWorks) return;
+        if (stream is not null) LetDriver(Leave);
+        else if (playing.Length > 0 && Environment.TickCount64 >= nextTry)
+        {
+            state = State.Opening;
+            nextTry = Environment.TickCount64 + MillisecondsBetweenTries;
+            LetDriver(Open);
+        }
+    }
 
     /// <summary>While the driver hangs, nobody else may ask it for anything. If it opens the card after all, the next host has it.</summary>
     public static void Close()
     {
         playing = [];
         if (Changes) driver!.Join(MostMilliseconds);
-        if (ready && driver is not { IsAlive: true })
+        if (DriverWorks) return;
+        if (stream is not null)
         {
-            Leave();
+            LetDriver(Leave);
             driver!.Join(MostMilliseconds);
         }
-        (wanted, told, lost, nextTry) = (false, false, false, 0);
+        (state, nextTry) = (State.None, 0);
     }
 
     /// <summary>The driver waits for the sound server, and does so for ever if that one hangs.</summary>
@@ -87,7 +87,7 @@ static unsafe class SoundCard
     static void Open()
     {
         // SDL finds a new server only if it begins anew.
-        if (begun) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         // Without a card the libraries below would complain in a dozen lines of their own.
         Alsa.Hush();
         SDL_SetLogPriority((int)SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
@@ -96,20 +96,18 @@ static unsafe class SoundCard
         // Samples on their way to the card. With fewer a busy computer leaves gaps: SDL 3.5 shares PulseAudio's lock with a thread that has
         // the lowest priority of all.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "3072"u8);
-        begun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (!begun) return;
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return;
         // Else the card's thread would fill the tables.
         RuntimeHelpers.RunClassConstructor(typeof(Qoa).TypeHandle);
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
-        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
-        ready = stream is not null && SDL_ResumeAudioStreamDevice(stream);
+        var opened = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, &Fill, 0);
+        if (opened is not null && SDL_ResumeAudioStreamDevice(opened)) stream = opened;
     }
 
-    /// <summary>Not ready from now on, even if the driver starts late: the stream may be let go only once.</summary>
     static void Leave()
     {
-        ready = false;
-        LetDriver(static () => SDL_DestroyAudioStream(stream));
+        SDL_DestroyAudioStream(stream);
+        stream = null;
     }
 
     /// <summary>Runs on the card's thread, so it must be quick and allocate nothing.</summary>

@@ -91,8 +91,8 @@ public sealed class Atlas : Asset
         card?.Free();
         sheet = next;
         uint id;
-        fixed (byte* pixels = next.Pixels) id = Texture = Card.Texture(pixels, next.Width, next.Height);
-        card = new Leftover(() => Card.Gl.DeleteTexture(id), bytes: 4L * next.Width * next.Height);
+        fixed (byte* pixels = next.Pixels) id = Texture = GraphicsCard.Texture(pixels, next.Width, next.Height);
+        card = new Leftover(() => GraphicsCard.Gl.DeleteTexture(id), bytes: 4L * next.Width * next.Height);
         next.Forget();
         foreach (var art in arts)
             if (next.TryFind(art.Name, out var place)) sprites[art.Name].Move(place, next);

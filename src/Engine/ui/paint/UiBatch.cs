@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using static Engine.Card;
+using static Engine.GraphicsCard;
 
 namespace Engine;
 
@@ -108,12 +108,12 @@ static unsafe class UiBatch
         Glyphs.Upload();
         program.Use();
         ShaderProgram.Set(toClip, new Matrix4x4(2 / window.X, 0, 0, 0, 0, -2 / window.Y, 0, 0, 0, 0, -1, 0, -1, 1, 0, 1));
-        for (int i = 0; i < textureCount; i++) BindTexture(textures[i], i);
+        for (int i = 0; i < textureCount; i++) GraphicsCard.BindTexture(textures[i], i);
         Gl.BindVertexArray(shape);
         Gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffer);
         Gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, (nuint)(quads * 4 * sizeof(Vertex)), vertices);
-        Card.Draw(0, quads * 6);
-        UnbindTextures(textureCount);
+        GraphicsCard.Draw(0, quads * 6);
+        GraphicsCard.UnbindTextures(textureCount);
         Calls++;
         Quads += quads;
         quads = textureCount = 0;
@@ -174,12 +174,12 @@ static unsafe class UiBatch
         program.Use();
         ShaderProgram.Set(program.Place("pictures"), [0, 1, 2, 3, 4, 5, 6, 7]);
         toClip = program.Place("toClip");
-        shape = Shape();
-        buffer = Corners<Vertex>(null, MostQuads * 4);
-        Field<Vertex>(0, nameof(Vertex.Place), 2);
-        Field<Vertex>(1, nameof(Vertex.Texture), 2);
-        Field<Vertex>(2, nameof(Vertex.Color), 4, VertexAttribPointerType.UnsignedByte, share: true);
-        Field<Vertex>(3, nameof(Vertex.Kind), 1);
-        IndicesOfQuads(MostQuads);
+        shape = GraphicsCard.Shape();
+        buffer = GraphicsCard.Corners<Vertex>(null, MostQuads * 4);
+        GraphicsCard.Field<Vertex>(0, nameof(Vertex.Place), 2);
+        GraphicsCard.Field<Vertex>(1, nameof(Vertex.Texture), 2);
+        GraphicsCard.Field<Vertex>(2, nameof(Vertex.Color), 4, VertexAttribPointerType.UnsignedByte, share: true);
+        GraphicsCard.Field<Vertex>(3, nameof(Vertex.Kind), 1);
+        GraphicsCard.IndicesOfQuads(MostQuads);
     }
 }

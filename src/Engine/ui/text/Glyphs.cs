@@ -47,7 +47,7 @@ static unsafe class Glyphs
         {
             Bitmap.Erase(SKColors.Transparent);
             Canvas = new(Bitmap);
-            Texture = Card.Texture((void*)Bitmap.GetPixels(), PageSize, PageSize, grey: true);
+            Texture = GraphicsCard.Texture((void*)Bitmap.GetPixels(), PageSize, PageSize, grey: true);
         }
     }
 
@@ -99,8 +99,8 @@ static unsafe class Glyphs
             if (page.EndOfNew <= page.FirstNewRow) continue;
             // Whole rows, as they follow each other in memory.
             byte* from = (byte*)page.Bitmap.GetPixels() + page.FirstNewRow * PageSize;
-            Card.Gl.BindTexture(TextureTarget.Texture2D, page.Texture);
-            Card.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, page.FirstNewRow, PageSize, (uint)(page.EndOfNew - page.FirstNewRow),
+            GraphicsCard.Gl.BindTexture(TextureTarget.Texture2D, page.Texture);
+            GraphicsCard.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, page.FirstNewRow, PageSize, (uint)(page.EndOfNew - page.FirstNewRow),
                 PixelFormat.Red, PixelType.UnsignedByte, from);
             (page.FirstNewRow, page.EndOfNew) = (PageSize, 0);
         }

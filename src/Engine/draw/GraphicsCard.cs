@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>The graphics card: OpenGL itself, and what is asked of it again and again.</summary>
-static unsafe class Card
+static unsafe class GraphicsCard
 {
     /// <summary>OpenGL by its own names.</summary>
     public static GL Gl { get; private set; } = null!;
@@ -135,7 +135,7 @@ static unsafe class Card
 
     static uint Shader(ShaderType type, string file)
     {
-        using var source = typeof(Card).Assembly.GetManifestResourceStream(file)
+        using var source = typeof(GraphicsCard).Assembly.GetManifestResourceStream(file)
             ?? throw new InvalidOperationException($"There is no shader {file}");
         uint shader = Gl.CreateShader(type);
         Gl.ShaderSource(shader, new StreamReader(source).ReadToEnd());
