@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Pack;
 
 /// <summary>Pieces that are still being made while the game runs. In the place of each lies a note with the name of its result
@@ -15,6 +17,8 @@ sealed class Coming
     }
 
     public List<Piece> Pieces { get; }
+    /// <summary>The disk is full. Whoever waits hears of it, and goes elsewhere.</summary>
+    public bool LacksRoom { get; set; }
 
     /// <summary>Writes the first note, and names its file.</summary>
     public static string Announce(Repository repository, Piece piece)
@@ -53,7 +57,7 @@ sealed class Coming
         {
             all += piece.Job.Effort;
             done += piece.Job.Effort * piece.Part;
-            if (turn >= current && IsAwaited(piece)) Write(NoteOf(repository, piece), piece, (int)(done / all * 100));
+            if (turn >= current && IsAwaited(piece)) Write(NoteOf(repository, piece), piece, LacksRoom ? Engine.Pack.LacksRoom : (int)(done / all * 100));
         }
     }
 
@@ -79,7 +83,13 @@ sealed class Coming
     bool IsAwaited(Piece piece) => piece.Job.Later is not null && NoteOf(repository, piece) is var note
         && File.Exists(note) && File.ReadAllText(note).StartsWith(IdOf(piece), StringComparison.Ordinal);
 
-    static void Write(string note, Piece piece, int percent) => File.WriteAllText(note, $"{IdOf(piece)} {percent}");
+    /// <summary>Over what stands there, at the same length: a full disk would take nothing more once the file was emptied.</summary>
+    static void Write(string note, Piece piece, int percent)
+    {
+        using var file = new FileStream(note, FileMode.OpenOrCreate, FileAccess.Write);
+        file.Write(Encoding.ASCII.GetBytes($"{IdOf(piece)} {percent,3}"));
+    }
+
     static string IdOf(Piece piece) => Path.GetFileName(piece.Folder);
     static string NoteOf(Repository repository, Piece piece) => Path.Combine(repository.Result, Output.PlaceOf(piece.Job.Later!) + ".coming");
     static string MarkOf(Repository repository, Piece piece) => Path.ChangeExtension(NoteOf(repository, piece), ".awaited");

@@ -4,6 +4,8 @@ namespace Pack;
 sealed record Piece(string Name, string Folder, Job Job)
 {
     Output? output;
+    /// <summary>It was made while the disk was full.</summary>
+    Output? unwritten;
 
     public bool Exists => Directory.Exists(Folder);
     /// <summary>From 0 to 1.</summary>
@@ -15,14 +17,28 @@ sealed record Piece(string Name, string Folder, Job Job)
         using var mine = Cache.Lock(Folder + ".lock");
         if (Exists) return;
         using var heavy = Job.Heavy is { } kind ? Cache.Lock(Path.Combine(Cache.Folder, kind + ".lock")) : null;
-        output = new Output();
-        Job.Build(output);
+        if (unwritten is null)
+        {
+            output = new Output();
+            Job.Build(output);
+            unwritten = output;
+        }
         string draft = Folder + ".new";
         if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
-        Directory.CreateDirectory(draft);
-        output.Write(draft);
-        Directory.Move(draft, Folder);
+        try
+        {
+            Directory.CreateDirectory(draft);
+            unwritten.Write(draft);
+            Directory.Move(draft, Folder);
+        }
+        catch (IOException)
+        {
+            // Half a result would keep a full disk full.
+            if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
+            throw;
+        }
         output = null;
+        unwritten = null;
     }
 
     /// <summary>Since it was made, a power cut may have emptied files of it, or somebody who cleans up may have deleted them. Then it
@@ -65,8 +81,17 @@ sealed record Piece(string Name, string Folder, Job Job)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
         // A game that runs meanwhile reads the old file or the new one, never a part.
-        var draft = new FileInfo(file).CopyTo(target + ".new", overwrite: true);
-        draft.LastWriteTimeUtc = File.GetLastWriteTimeUtc(file);
-        draft.MoveTo(target, overwrite: true);
+        string draft = target + ".new";
+        try
+        {
+            File.Copy(file, draft, overwrite: true);
+            File.SetLastWriteTimeUtc(draft, File.GetLastWriteTimeUtc(file));
+            File.Move(draft, target, overwrite: true);
+        }
+        catch (IOException)
+        {
+            File.Delete(draft);
+            throw;
+        }
     }
 }

@@ -9,6 +9,8 @@ static class Workshop
     /// <summary>Of this folder, only these shape what a job writes.</summary>
     static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Output.cs"];
 
+    static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(5);
+
     /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
     public static bool Build(Repository repository, Options options) => Guarded(faults =>
     {
@@ -39,9 +41,27 @@ static class Workshop
             }
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
         // One at a time: the game needs memory too, and the nearest map comes sooner.
-        while (coming.Take() is { } piece) new Queue([piece], faults, made: coming.Place).Run();
+        while (coming.Take() is { } piece) MakeOnceThereIsRoom(piece, coming, faults);
         Cache.Clean();
     });
+
+    /// <summary>While the disk is full, it tries again now and then: whoever makes room need not start the game anew.</summary>
+    static void MakeOnceThereIsRoom(Piece piece, Coming coming, List<string> faults)
+    {
+        while (true)
+            try
+            {
+                new Queue([piece], faults, made: coming.Place).Run();
+                coming.LacksRoom = false;
+                return;
+            }
+            catch (IOException e) when (Cache.IsUnusable(e))
+            {
+                if (!coming.LacksRoom) Console.Error.WriteLine($"The content cannot be written: {e.Message}");
+                coming.LacksRoom = true;
+                Thread.Sleep(BetweenTries);
+            }
+    }
 
     static bool Guarded(Action<List<string>> build)
     {

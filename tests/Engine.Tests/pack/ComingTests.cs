@@ -33,6 +33,28 @@ public sealed class ComingTests : IDisposable
         Assert.Equal([ground], Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
     }
 
+    /// <summary>A full disk takes no file that was emptied, so the note is written over. The piece is not painted again either.</summary>
+    [Fact]
+    public void What_has_found_no_room_is_written_later()
+    {
+        int made = 0;
+        var picture = piece with { Job = piece.Job with { Build = output => output.Add("Maps/100", "TILE_01.jpg", [(byte)++made]) } };
+        var coming = new Coming(repository, [picture]) { LacksRoom = true };
+        string obstacle = picture.Folder + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(obstacle)!);
+        File.WriteAllText(obstacle, "");
+        Assert.Throws<IOException>(picture.Make);
+        long length = new FileInfo(note).Length;
+        coming.TellProgress();
+        Assert.EndsWith(" -1", File.ReadAllText(note));
+        Assert.Equal(length, new FileInfo(note).Length);
+        File.Delete(obstacle);
+        picture.Make();
+        coming.Place(picture);
+        Assert.True(File.Exists(ground));
+        Assert.Equal(1, made);
+    }
+
     /// <summary>The tests of the same checkout have put their drafts there.</summary>
     [Fact]
     public void Nothing_comes_into_other_content()
