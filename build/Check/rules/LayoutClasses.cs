@@ -17,16 +17,12 @@ sealed class LayoutClasses : ILayoutRule
                 continue;
             }
             var component = new Node(part.Name, null, asleep: true).GetOrAdd(name)!;
-            if (component is Buttons { KnowsItsNode: false } && !FindsNamesByItself(component))
-                part.Fault($"{name} has no button of this name, so a click does nothing");
             foreach (var (field, value) in fields)
                 if (NamesPart(component, field) ? Follow(part, value) is null : !Wiring.Set(component, field, value))
                     part.Fault($"{name} has no {field} that could be \"{value}\"");
+            if (component is Buttons { KnowsItsNode: false }) part.Fault($"{name} has no button \"{part.Name}\", so a click does nothing");
         }
     }
-
-    /// <summary>It also takes names that carry a number, such as those of rows, or that code gives.</summary>
-    static bool FindsNamesByItself(Component buttons) => buttons.GetType().GetMethod(nameof(Component.OnClick))!.DeclaringType != typeof(Buttons);
 
     /// <summary>The field holds a node or a component, so its value is a path.</summary>
     static bool NamesPart(Component component, string name) =>

@@ -1,55 +1,59 @@
+using static Qinglan.MsgConstant;
+
 namespace Qinglan;
 
 /// <summary>The buttons and check boxes of the settings: what each does stands by its name.</summary>
-sealed class BtnSettingMsg : Component
+sealed class BtnSettingMsg : Buttons
 {
     /// <summary>Where every player may go at any time.</summary>
     const int SafeMap = 1000;
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case "npc_name" or "player_name" or "monster_name" or "harm_num" or "wing_name":
-                Send(MsgConstant.MSG_SETTING_NAME_SHOW, Node.Name);
-                break;
-            case "effect_open": Send(MsgConstant.MSG_SETTING_EffectControl, true); break;
-            case "effect_close": Send(MsgConstant.MSG_SETTING_EffectControl, false); break;
-            case "quality_0": Send(MsgConstant.MSG_SETTING_Quality_New, 5); break;
-            case "quality_2": Send(MsgConstant.MSG_SETTING_Quality_New, 1); break;
-            case "Btn_Notice": Send(MsgConstant.MSG_SETTING_NOTICE); break;
-            case "Button_ScreenLock": Send(MsgConstant.MSG_SETTING_LOCKING); break;
-            case "Button_Reset": GoToSafety(); break;
-            case "Button_ReLogin": Send(MsgConstant.MSG_SETTING_RELOGIN); break;
-            case "Button_Exit": MainLogic.sMainLogic?.QuickExit(); break;
-            case "Close": SettingManager.Instance.CloseWindow(); break;
-            case "Button_FeedBack": UIManager.Instance.OpenAlone(() => UIManager.Instance.OpenUIView(FeedBackView.Window, true, null)); break;
-            default: TellPages(); break;
-        }
-    }
+        ["npc_name"] = ShowOrHide,
+        ["player_name"] = ShowOrHide,
+        ["monster_name"] = ShowOrHide,
+        ["harm_num"] = ShowOrHide,
+        ["wing_name"] = ShowOrHide,
+        ["effect_open"] = () => Gate.Send(MSG_SETTING_EffectControl, true),
+        ["effect_close"] = () => Gate.Send(MSG_SETTING_EffectControl, false),
+        ["quality_0"] = () => Gate.Send(MSG_SETTING_Quality_New, 5),
+        ["quality_2"] = () => Gate.Send(MSG_SETTING_Quality_New, 1),
+        ["Btn_Notice"] = () => Gate.Send(MSG_SETTING_NOTICE),
+        ["Button_ScreenLock"] = () => Gate.Send(MSG_SETTING_LOCKING),
+        ["Button_Reset"] = GoToSafety,
+        ["Button_ReLogin"] = () => Gate.Send(MSG_SETTING_RELOGIN),
+        ["Button_Exit"] = () => MainLogic.sMainLogic?.QuickExit(),
+        ["Close"] = SettingManager.Instance.CloseWindow,
+        ["Button_FeedBack"] = () => UIManager.Instance.OpenAlone(() => UIManager.Instance.OpenUIView(FeedBackView.Window, true, null)),
 
-    /// <summary>What the further pages, or scripts, listen for.</summary>
-    void TellPages()
+        // What the further pages, or scripts, listen for.
+        ["Table1"] = ShowPage, ["Table2"] = ShowPage, ["Table3"] = ShowPage, ["Table4"] = ShowPage, ["Table5"] = ShowPage,
+        ["Checkbox1"] = Tick, ["Checkbox2"] = Tick, ["Checkbox3"] = Tick, ["Checkbox4"] = Tick,
+        ["Submit"] = () => Gate.Send(MSG_SETTING_SUBMIT),
+        ["Button_Music"] = () => Gate.Send(MSG_SETTING_SETMUSIC),
+        ["Button_MusicEx"] = () => Gate.Send(MSG_SETTING_SETAUDIO),
+        ["Button_Deblocking"] = () => Gate.Send(MSG_SETTING_DEBLOCKING),
+        ["Button_Floodlight"] = () => Gate.Send(MSG_SETTING_FLOOD_LIGHT, Node.Parent?.Name),
+        ["Button_cameraRotate"] = () => Gate.Send(MSG_SETTING_CAMERA_ROTATE),
+        ["BtnMedicineItem"] = () => Gate.Send(MSG_SETTING_OPEN_ITEM_PANEL),
+        ["closedrugui"] = () => Gate.Send(MSG_SETTING_CLOSE_ITEM_PANEL),
+        ["back"] = ChooseQuality,
+
+        // SettingPages hears these tabs.
+        ["medicine"] = Nothing, ["pick"] = Nothing,
+    };
+
+    protected override Action? NodeClick =>
+        int.TryParse(Node.Name, out int option) ? () => Gate.Send(MSG_SETTING_PEOPLE_OPTION, option) : base.NodeClick;
+
+    void ShowOrHide() => Gate.Send(MSG_SETTING_NAME_SHOW, Node.Name);
+    void ShowPage() => Gate.Send(MSG_SETTING_SWTICHING_TABLE, Node.Name[^1] - '0');
+    void Tick() => Gate.Send(MSG_SETTING_CHECK_BOX, Node.Name[^1] - '1');
+
+    void ChooseQuality()
     {
-        switch (Node.Name)
-        {
-            case "Table1" or "Table2" or "Table3" or "Table4" or "Table5":
-                Send(MsgConstant.MSG_SETTING_SWTICHING_TABLE, Node.Name[^1] - '0');
-                break;
-            case "Checkbox1" or "Checkbox2" or "Checkbox3" or "Checkbox4": Send(MsgConstant.MSG_SETTING_CHECK_BOX, Node.Name[^1] - '1'); break;
-            case "Submit": Send(MsgConstant.MSG_SETTING_SUBMIT); break;
-            case "Button_Music": Send(MsgConstant.MSG_SETTING_SETMUSIC); break;
-            case "Button_MusicEx": Send(MsgConstant.MSG_SETTING_SETAUDIO); break;
-            case "Button_Deblocking": Send(MsgConstant.MSG_SETTING_DEBLOCKING); break;
-            case "Button_Floodlight": Send(MsgConstant.MSG_SETTING_FLOOD_LIGHT, Node.Parent?.Name); break;
-            case "Button_cameraRotate": Send(MsgConstant.MSG_SETTING_CAMERA_ROTATE); break;
-            case "BtnMedicineItem": Send(MsgConstant.MSG_SETTING_OPEN_ITEM_PANEL); break;
-            case "closedrugui": Send(MsgConstant.MSG_SETTING_CLOSE_ITEM_PANEL); break;
-            case "back" when Array.IndexOf(["low", "middle", "high"], Node.Parent?.Name) is >= 0 and var level:
-                Send(MsgConstant.MSG_SETTING_Quliaty, level);
-                break;
-            case var name when int.TryParse(name, out int option): Send(MsgConstant.MSG_SETTING_PEOPLE_OPTION, option); break;
-        }
+        if (Array.IndexOf(["low", "middle", "high"], Node.Parent?.Name) is >= 0 and var level) Gate.Send(MSG_SETTING_Quliaty, level);
     }
 
     /// <summary>For players who are stuck somewhere.</summary>
@@ -60,6 +64,4 @@ sealed class BtnSettingMsg : Component
         MapManager.Instance._selectMapID = SafeMap;
         MapManager.Instance.enterScene();
     }
-
-    static void Send(int notification, object? body = null) => Gate.instance.sendNotification(notification, body);
 }

@@ -1,16 +1,13 @@
 namespace Qinglan;
 
 /// <summary>The buttons of a fight against a boss of the world.</summary>
-sealed class BtnFightMenuMsg : Component
+sealed class BtnFightMenuMsg : Buttons
 {
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case "Skill1": BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Rongyu); break;
-            case "Skill2": BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Zhuanshi); break;
-            case "boss_damage_btn": BossManager.Instance.SwitchBossDamageBtn(); break;
-            case "Icon_Hand": Log.Info($"战力>>>>>>>>>>{Global.countZhanli()}"); break;
-        }
-    }
+        ["Skill1"] = () => BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Rongyu),
+        ["Skill2"] = () => BossManager.Instance.UseItemInWorldBoss(UseItemInWorldBossType.Zhuanshi),
+        ["boss_damage_btn"] = () => BossManager.Instance.SwitchBossDamageBtn(),
+        ["Icon_Hand"] = () => Log.Info($"战力>>>>>>>>>>{Global.countZhanli()}"),
+    };
 }

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The buttons of a fight: the basic attack, which begins with the press, the second page of skills, the way out.</summary>
-sealed class BtnFightMsg : Component
+sealed class BtnFightMsg : Buttons
 {
     const string Attack = "Skill_Attack";
     const float PauseSeconds = 4;
@@ -9,22 +9,23 @@ sealed class BtnFightMsg : Component
     /// <summary>Seconds since the player's last act during a pause of fighting by himself.</summary>
     public static float autoFightTm;
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case "Skill_turnSkill": Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SWITCH_SKILL); break;
-            case "Button_Chat": TalkManager.Instance.OpenWindow(); break;
-            case "Btn_Exit":
-                UIManager.Instance.ShowDialog(eDialogSureType.eExitFight, "是否退出副本");
-                AwardManager.Instance.ClearOtherInfo();
-                break;
-        }
-    }
+        [Attack] = Nothing,
+        ["Skill_turnSkill"] = () => Gate.Send(MsgConstant.MSG_SHORTCUT_SWITCH_SKILL),
+        ["Button_Chat"] = () => TalkManager.Instance.OpenWindow(),
+        ["Btn_Exit"] = AskToLeave,
+    };
 
     public override void OnPress(bool down)
     {
         if (down && Node.Name == Attack) IsCanUseAttack();
+    }
+
+    static void AskToLeave()
+    {
+        UIManager.Instance.ShowDialog(eDialogSureType.eExitFight, "是否退出副本");
+        AwardManager.Instance.ClearOtherInfo();
     }
 
     /// <summary>Ends the pause. Only one of the buttons counts its time.</summary>

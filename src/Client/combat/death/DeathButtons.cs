@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>The buttons of the window of death.</summary>
-sealed class BtnDeathMsg : Component
+sealed class BtnDeathMsg : Buttons
 {
     public const string toCity = "Btn_GoCity", revive = "Btn_Revive";
     public const string bornGate = "Btn_borngate", bornLeft = "Btn_bornleft", bornRight = "Btn_bornright", bornIn = "Btn_bornin";
@@ -9,11 +9,21 @@ sealed class BtnDeathMsg : Component
     /// <summary>The places of the besieged city, in the order of their numbers.</summary>
     public static readonly string[] Places = [bornGate, bornLeft, bornRight, bornIn];
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        if (Node.Name == revive) Gate.instance.sendNotification(MsgConstant.MSG_DEATH_REVIVE);
-        else if (Node.Name == toCity || StrongerWays.Remember(Node)) Gate.instance.sendNotification(MsgConstant.MSG_DEATH_TO_CITY);
-        else ChoosePlace(Node);
+        [revive] = () => Gate.Send(MsgConstant.MSG_DEATH_REVIVE),
+        [toCity] = () => Gate.Send(MsgConstant.MSG_DEATH_TO_CITY),
+        [bornGate] = Choose, [bornLeft] = Choose, [bornRight] = Choose, [bornIn] = Choose,
+    };
+
+    /// <summary>The ways to become stronger are named by their window and tab.</summary>
+    protected override Action? NodeClick => Node.Name.Contains('&') ? BecomeStronger : base.NodeClick;
+
+    void Choose() => ChoosePlace(Node);
+
+    void BecomeStronger()
+    {
+        if (StrongerWays.Remember(Node)) Gate.Send(MsgConstant.MSG_DEATH_TO_CITY);
     }
 
     /// <summary>Nothing if the button names no place.</summary>

@@ -193,9 +193,6 @@ sealed class BtnClickRaid : Buttons
     };
 
     /// <summary>The button of a gate is named by its map.</summary>
-    public override void OnClick()
-    {
-        if (Cells.TryInt(Node.Name, out int map)) Gate.Send(MSG_RAID_BTN_CLICK_MAP, (uint)map);
-        else base.OnClick();
-    }
+    protected override Action? NodeClick =>
+        Cells.TryInt(Node.Name, out int map) ? () => Gate.Send(MSG_RAID_BTN_CLICK_MAP, (uint)map) : base.NodeClick;
 }

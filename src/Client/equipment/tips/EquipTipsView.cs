@@ -139,9 +139,9 @@ sealed class BtnEquipTipsMsg : Buttons
         ["sale"] = Sell,
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
-        base.OnClick();
+        click();
         CloseWindow();
     }
 

@@ -55,13 +55,11 @@ sealed class BtnEquipTableMsg : Buttons
         ["btnMenuMask"] = () => Gate.Send(MSG_STAR_SHOW_OR_HIDE_MENU, false),
     };
 
-    public override void OnClick()
-    {
-        if (PieceRow.PlaceOf(Node, StrengthenEquipManager.EQUIP_STRENGTHEN) is { } toStrengthen) Strengthening.SelectRow(toStrengthen, Node.Parent!);
-        else if (PieceRow.PlaceOf(Node, AsceningStarManager.EQUIPS_ASCENINGSTAR) is { } forStars) Stars.SelectRow(forStars, Node.Parent!);
-        else if (Enum.TryParse(Node.Name, out Table table) && EquipView.Tabs.TryGetValue(table, out var tab)) Switch(table, tab.Function);
-        else base.OnClick();
-    }
+    protected override Action? NodeClick =>
+        PieceRow.PlaceOf(Node, StrengthenEquipManager.EQUIP_STRENGTHEN) is { } toStrengthen ? () => Strengthening.SelectRow(toStrengthen, Node.Parent!)
+        : PieceRow.PlaceOf(Node, AsceningStarManager.EQUIPS_ASCENINGSTAR) is { } forStars ? () => Stars.SelectRow(forStars, Node.Parent!)
+        : Enum.TryParse(Node.Name, out Table table) && EquipView.Tabs.TryGetValue(table, out var tab) ? () => Switch(table, tab.Function)
+        : base.NodeClick;
 
     static void Switch(Table table, int function)
     {

@@ -143,9 +143,6 @@ sealed class BtnLifeSkillMsg : Buttons
         ["btnMake"] = () => Gate.Send(MSG_MAKE_ITEMS),
     };
 
-    public override void OnClick()
-    {
-        if (Node.Name.Split(SkillLifeView.CellPrefix) is ["", var type]) Gate.Send(MSG_SELECT_SHENGHUO_SKILL, (SkillLifeType)Cells.Int(type));
-        else base.OnClick();
-    }
+    protected override Action? NodeClick => Node.Name.Split(SkillLifeView.CellPrefix) is ["", var type]
+        ? () => Gate.Send(MSG_SELECT_SHENGHUO_SKILL, (SkillLifeType)Cells.Int(type)) : base.NodeClick;
 }

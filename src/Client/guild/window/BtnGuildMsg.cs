@@ -45,10 +45,10 @@ sealed class BtnGuildMsg : Buttons
         ["clear"] = Guild.SendAskGuildApplyClear,
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
         UIManager.canOpenWindow = true;
-        base.OnClick();
+        click();
     }
 
     static void Show(Table tab) => Gate.Send(MSG_GUILD_DISPLAY_TABLE, tab);

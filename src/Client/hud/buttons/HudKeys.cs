@@ -3,6 +3,8 @@ namespace Qinglan;
 /// <summary>The keys of a fight: the numbers use the skills, others stand for the buttons that show them.</summary>
 sealed class HudKeys : Component
 {
+    // What players read of these and of WindowKeys is written by hand: on the buttons ("key label" in content/ui), on a page of Help.xml, and in
+    // README.md.
     static readonly (Key Key, Action<ShortcutView> Press)[] keys =
     [
         .. Enumerable.Range(1, ShortcutView.Slots).Select(static slot => (Key.D0 + slot, (Action<ShortcutView>)(bar => bar.PressSkill(slot)))),

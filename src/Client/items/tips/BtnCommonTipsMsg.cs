@@ -26,13 +26,13 @@ sealed class BtnCommonTipsMsg : Buttons
         [BTN_XIANG_QIAN] = OnItem(_ => FastOpenManager.Instance.OpenWindow(FunctionName.Inlay)),
         ["strengThen"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Strengthen, closeAllUi: true),
         ["refine"] = () => FastOpenManager.Instance.OpenWindow(FunctionName.Refine, closeAllUi: true),
+        // No item lists these.
+        [BTN_ZHUANG_BEI] = Nothing, [BTN_DIU_QI] = Nothing, [BTN_FENG_JIE] = Nothing,
+        [BTN_XIU_LI] = Nothing, [BTN_ZENG_SONG] = Nothing, [BTN_GENG_DUO] = Nothing,
     };
 
-    public override void OnClick()
-    {
-        if (ItemSources.IsEntry(Node.Name) && Tips.Iteminfo is { } item) ItemSources.Follow(Node.Name, item.Item);
-        else base.OnClick();
-    }
+    protected override Action? NodeClick =>
+        ItemSources.IsEntry(Node.Name) && Tips.Iteminfo is { } item ? () => ItemSources.Follow(Node.Name, item.Item) : base.NodeClick;
 
     /// <summary>Closes the tips, and acts on the item that they were about.</summary>
     static Action OnItem(Action<ItemInfo> act) => () =>

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
 /// <summary>Enters the world with the chosen role.</summary>
-sealed class BtnRoleListMsg : Component
+sealed class BtnRoleListMsg : Buttons
 {
-    const string ENTER = "button_enter";
+    protected override Dictionary<string, Action> Clicks => new() { ["button_enter"] = Enter };
 
-    public override void OnClick()
+    static void Enter()
     {
         var manager = RoleListManager.Instance;
-        if (Node.Name == ENTER && manager.Roles.Find(role => role.Id == manager.SelectedId) is { } role) manager.Enter(role);
+        if (manager.Roles.Find(role => role.Id == manager.SelectedId) is { } role) manager.Enter(role);
     }
 }

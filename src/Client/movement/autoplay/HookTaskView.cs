@@ -136,22 +136,21 @@ sealed class HookTaskView : UIBase
     }
 }
 
-sealed class BtnHookTaskMsg : Component
+sealed class BtnHookTaskMsg : Buttons
 {
-    const string BTN_TEAM = "btnTeam", USE_EXP = "btnUseExp", CLOSE = "btn_close", Entry = "Skill_Hook_Places";
-
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case Entry: HookTaskManager.Instance.AskForWindow(); break;
-            case BTN_TEAM: TeamPlatformManager.Instance.OpenRapidTeam(); break;
-            // Nobody needs to buy a pill while the free hour of the day waits.
-            case USE_EXP when SignInManager.Instance.HasFreeHour && ItemManager.GetInstance().GetItemNumById(HookTaskManager.EXP_ID) == 0:
-                SignInManager.Instance.OpenAt(ESignInType.eDoubleExp);
-                break;
-            case USE_EXP: HookTaskManager.Instance.AskUseExp(); break;
-            case CLOSE: UIManager.Instance.closeWindow(HookTaskManager.Window); break;
-        }
+        ["Skill_Hook_Places"] = HookTaskManager.Instance.AskForWindow,
+        ["btnTeam"] = TeamPlatformManager.Instance.OpenRapidTeam,
+        ["btnUseExp"] = DoubleExperience,
+        ["btn_close"] = () => UIManager.Instance.closeWindow(HookTaskManager.Window),
+    };
+
+    /// <summary>Nobody needs to buy a pill while the free hour of the day waits.</summary>
+    static void DoubleExperience()
+    {
+        if (SignInManager.Instance.HasFreeHour && ItemManager.GetInstance().GetItemNumById(HookTaskManager.EXP_ID) == 0)
+            SignInManager.Instance.OpenAt(ESignInType.eDoubleExp);
+        else HookTaskManager.Instance.AskUseExp();
     }
 }

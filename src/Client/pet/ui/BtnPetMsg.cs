@@ -82,13 +82,8 @@ sealed class BtnPetMsg : Buttons
         [BTN_GET_PET_DESC] = OpenShop,
     };
 
-    public override void OnClick()
-    {
-        if (!Node.Name.StartsWith("tab", StringComparison.Ordinal)) base.OnClick();
-        else if (UIManager._lastPetClickName == Node.Name) return;
-        else if (Pets.DictionaryPetData.Count == 0) Tell(PetManager.NoPet);
-        else Gate.Send(MSG_PET_SWITCH_TAB, (Table)int.Parse(Node.Name["tab".Length..]), "1");
-    }
+    protected override Action? NodeClick => Node.Name is ['t', 'a', 'b', .. var number] && int.TryParse(number, out int tab)
+        ? () => ShowTab((Table)tab) : base.NodeClick;
 
     public override void OnPress(bool down)
     {
@@ -96,6 +91,13 @@ sealed class BtnPetMsg : Buttons
         Cancel(KeepFeeding);
         if (down) After(_delayTime, KeepFeeding);
         else Pets.StopFeed();
+    }
+
+    void ShowTab(Table tab)
+    {
+        if (UIManager._lastPetClickName == Node.Name) return;
+        if (Pets.DictionaryPetData.Count == 0) Tell(PetManager.NoPet);
+        else Gate.Send(MSG_PET_SWITCH_TAB, tab, "1");
     }
 
     static void KeepFeeding()

@@ -218,11 +218,8 @@ sealed class BtnSendMsg : Buttons
     };
 
     /// <summary>A challenger only tells why the player cannot leave this map, if he cannot.</summary>
-    public override void OnClick()
-    {
-        if (Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase)) MessageManager.Instance.CheckChangeScene();
-        else base.OnClick();
-    }
+    protected override Action? NodeClick =>
+        Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase) ? () => MessageManager.Instance.CheckChangeScene() : base.NodeClick;
 
     static void OpenMedals()
     {

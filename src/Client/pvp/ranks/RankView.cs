@@ -170,13 +170,11 @@ sealed class BtnRankMsg : Buttons
         ["mask_tips"] = () => Gate.Send(MSG_HIDE_OTHERPLAYER_TIPS, false),
     };
 
-    public override void OnClick()
+    /// <summary>The tabs are named by their number.</summary>
+    protected override Action? NodeClick => int.TryParse(Node.Name, out int tab) ? () => ShowTab(tab) : base.NodeClick;
+
+    void ShowTab(int tab)
     {
-        if (!int.TryParse(Node.Name, out int tab))
-        {
-            base.OnClick();
-            return;
-        }
         Gate.instance.sendNotification(MSG_ACTIVE_FUNC_TAB, null, Node.Name);
         RankManager.Instance.changeLabel(tab);
     }

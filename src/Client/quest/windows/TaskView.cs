@@ -129,24 +129,24 @@ sealed class TaskView : UIBase
 }
 
 /// <summary>The buttons of the task window, and the one of the tracker that hands items over.</summary>
-sealed class BtnTaskMsg : Component
+sealed class BtnTaskMsg : Buttons
 {
-    const string Btn_Close = "Btn_Close", BtnGetItemTask = "btnReportSubmit", Help = "help";
     const int HelpSeconds = 10, Matching = 1;
 
     static TaskManager Tasks => TaskManager.Instance;
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case Btn_Close: TaskView.Instance?.OnCloseTaskUI(); break;
-            case BtnGetItemTask: HandOver(); break;
-            case Help: AskForHelp(); break;
-            case ['t', 'a', 'b', var digit]: TaskView.Instance?.ActiveFunctionTable(digit - '0'); break;
-            default: TaskView.Instance?.OnTaskItemClick(Node); break;
-        }
-    }
+        ["Btn_Close"] = () => TaskView.Instance?.OnCloseTaskUI(),
+        ["btnReportSubmit"] = HandOver,
+        ["help"] = AskForHelp,
+        ["tab1"] = Unfold, ["tab2"] = Unfold, ["tab3"] = Unfold, ["tab4"] = Unfold, ["tab5"] = Unfold,
+    };
+
+    /// <summary>The rows are named by their position.</summary>
+    protected override Action? NodeClick => int.TryParse(Node.Name, out _) ? () => TaskView.Instance?.OnTaskItemClick(Node) : base.NodeClick;
+
+    void Unfold() => TaskView.Instance?.ActiveFunctionTable(Node.Name[^1] - '0');
 
     void HandOver()
     {

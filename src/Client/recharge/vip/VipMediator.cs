@@ -35,11 +35,13 @@ sealed class BtnVipMsg : Buttons
     };
 
     /// <summary>The pictures are named by their index.</summary>
-    public override void OnClick()
+    protected override Action? NodeClick =>
+        Cells.TryInt(Node.Name, out int picture) ? () => Gate.Send(MSG_VIP_SHOW_TIP, picture) : base.NodeClick;
+
+    protected override void Perform(Action click)
     {
         Gate.Send(MSG_VIP_HID_TIP);
-        if (Cells.TryInt(Node.Name, out int picture)) Gate.Send(MSG_VIP_SHOW_TIP, picture);
-        else base.OnClick();
+        click();
     }
 
     static void OpenRecharge()

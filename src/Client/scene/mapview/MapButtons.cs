@@ -1,25 +1,17 @@
-using System.Globalization;
-
 namespace Qinglan;
 
 /// <summary>What can be pressed in the map window.</summary>
-sealed class BtnMapMsg : Component
+sealed class BtnMapMsg : Buttons
 {
-    const string Close_Map = "Close", Table1 = "tab1", Table2 = "tab2", BtnNPC = "btnNpc", MapTexture = "Texture", BtnEnterScene = "btnEnterScene";
-
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        var gate = Gate.instance;
-        switch (Node.Name)
-        {
-            case Close_Map: gate.sendNotification(MsgConstant.MSG_CLOSE_MAP); break;
-            case Table1: gate.sendNotification(MsgConstant.MSG_MAP_DISPLAY_TABLE, MiniMapType.Map_Current); break;
-            case Table2: gate.sendNotification(MsgConstant.MSG_MAP_UPDATE_LIST_SHOW); break;
-            case MapTexture: gate.sendNotification(MsgConstant.MSG_MAP_TOUCH_PATHfINDING); break;
-            case BtnEnterScene: MapManager.Instance.enterScene(); break;
-            case BtnNPC: selectPathFinding(MapManager.Instance._selectMapListType, int.Parse(Node.Parent!.Name, CultureInfo.InvariantCulture)); break;
-        }
-    }
+        ["Close"] = () => Gate.Send(MsgConstant.MSG_CLOSE_MAP),
+        ["tab1"] = () => Gate.Send(MsgConstant.MSG_MAP_DISPLAY_TABLE, MiniMapType.Map_Current),
+        ["tab2"] = () => Gate.Send(MsgConstant.MSG_MAP_UPDATE_LIST_SHOW),
+        ["Texture"] = () => Gate.Send(MsgConstant.MSG_MAP_TOUCH_PATHfINDING),
+        ["btnEnterScene"] = MapManager.Instance.enterScene,
+        ["btnNpc"] = () => selectPathFinding(MapManager.Instance._selectMapListType, Node.Parent.Number()),
+    };
 
     /// <summary>Walks to what a row of the list names.</summary>
     void selectPathFinding(MiniMapListType kind, int row)

@@ -3,27 +3,28 @@ using static Qinglan.MsgConstant;
 namespace Qinglan;
 
 /// <summary>The buttons of the windows that sell gold and crystal, and what the keypad's keys do for them.</summary>
-sealed class BtnChangeMsg : Component
+sealed class BtnChangeMsg : Buttons
 {
+    const string GoldField = "coindikuang", CrystalField = "yuanbaodikuang";
+
     static bool BuysGold => UIManager.Instance.isWindowOpen(CoinChangeView.Window);
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        if (Node.Name is "coindikuang" or "yuanbaodikuang")
-        {
-            OpenKeypad();
-            return;
-        }
-        Keypad.Close();
-        switch (Node.Name)
-        {
-            case "linyu": Send(MSG_CHANG_EXCHANGE_STYLE, eGoldType.zuanshi); break;
-            case "yuanbao": Send(MSG_CHANG_EXCHANGE_STYLE, eGoldType.shuijing); break;
-            case "coinSure": Send(MSG_ASK_EXCHANGE_COIN); break;
-            case "sure": Send(MSG_ASK_EXCHANGE_YUANBAO); break;
-            case "coinCancle": CoinChangeManager.Instance.CloseWindow(eGoldType.gold); break;
-            case "cancle": CoinChangeManager.Instance.CloseWindow(eGoldType.shuijing); break;
-        }
+        [GoldField] = OpenKeypad,
+        [CrystalField] = OpenKeypad,
+        ["linyu"] = () => Send(MSG_CHANG_EXCHANGE_STYLE, eGoldType.zuanshi),
+        ["yuanbao"] = () => Send(MSG_CHANG_EXCHANGE_STYLE, eGoldType.shuijing),
+        ["coinSure"] = () => Send(MSG_ASK_EXCHANGE_COIN),
+        ["sure"] = () => Send(MSG_ASK_EXCHANGE_YUANBAO),
+        ["coinCancle"] = () => CoinChangeManager.Instance.CloseWindow(eGoldType.gold),
+        ["cancle"] = () => CoinChangeManager.Instance.CloseWindow(eGoldType.shuijing),
+    };
+
+    protected override void Perform(Action click)
+    {
+        if (Node.Name is not (GoldField or CrystalField)) Keypad.Close();
+        click();
     }
 
     void OpenKeypad()

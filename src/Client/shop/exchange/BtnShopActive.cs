@@ -7,15 +7,14 @@ abstract class ExchangeShopButtons : Buttons
 {
     protected static ShopActiveManager Shop => ShopActiveManager.Instance;
 
-    public override void OnClick()
+    protected override Action? NodeClick => Node.Name.Split('_') is not [var kind, var digits] || !int.TryParse(digits, out int number) ? base.NodeClick
+        : kind == "Table" ? () => ShowTab((TableSort)number)
+        : () => Select(number, Node.Parent!);
+
+    static void ShowTab(TableSort tab)
     {
-        if (Node.Name.Split('_') is not [var kind, var digits] || !int.TryParse(digits, out int number)) base.OnClick();
-        else if (kind == "Table")
-        {
-            Gate.Send(MSG_SHOW_TABLE, (TableSort)number);
-            Gate.Send(MSG_CHANGERPAGE_SELECT, (TableSort)number);
-        }
-        else Select(number, Node.Parent!);
+        Gate.Send(MSG_SHOW_TABLE, tab);
+        Gate.Send(MSG_CHANGERPAGE_SELECT, tab);
     }
 
     protected abstract void Select(int id, Node row);

@@ -26,7 +26,7 @@ sealed class BtnFunctionPlayer : Buttons
         ["Button_Delete_Agree"] = () => Friends.EndFriendship(speaker.RoleId),
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
         Gate.Send(MSG_TALK_HIDDEN_PLAYER_TIP);
         Gate.Send(MSG_TALK_HIDDEN_TASK_HELP);
@@ -39,6 +39,6 @@ sealed class BtnFunctionPlayer : Buttons
             return;
         }
         (speaker, teamId) = (ContactVo.InSight<WhisperVo>(other), (uint)other.teamID);
-        base.OnClick();
+        click();
     }
 }

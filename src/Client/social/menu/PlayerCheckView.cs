@@ -49,7 +49,8 @@ sealed class PlayerCheckView : UIBase
 
         var (isFriend, ignored) = (friends.CheckIsMyFriend(vo.Name), friends.CheckIsMyBlack(vo.Name));
         buttons.Get<Label>("blackList/Label").Text = ignored ? Unignore : Ignore;
-        Offer(isFriend, "deleteFriend", "btnInviteFriendInToGangs");
+        Offer(isFriend, "deleteFriend");
+        Offer(isFriend && GuildManager.Instance.FindMemberVoById((uint)vo.RoleId) is null, "btnInviteFriendInToGangs");
         Offer(!isFriend && !ignored, "addFriend");
         Offer(friends.CheckIsMyEnemy(vo.Name), "deleteEnemy");
         Offer(vo.Level >= HomeLevel, "JoinHome");

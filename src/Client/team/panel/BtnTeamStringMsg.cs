@@ -21,14 +21,14 @@ sealed class BtnTeamStringMsg : Buttons
         ["oneKeyForSit"] = MountManager.Instance.Click_oneKeyForSit,
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
         if (Node.Name is "quit" or "kickOut" && Global.bInGloryField) ViewHelper.DisplayMessage("该战场不能退出队伍");
         else if (Node.Name == "kickOut" && Global.InMapType(MapCate.WudaohuiLounge, MapCate.WudaohuiFight))
             ViewHelper.DisplayMessage("该活动过程中无法离队");
         else
         {
-            base.OnClick();
+            click();
             Gate.Send(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
         }
     }

@@ -1,28 +1,21 @@
 namespace Qinglan;
 
 /// <summary>The buttons of the confirm dialog, and of the one that calls the clone back.</summary>
-sealed class BtnDialogMsg : Component
+sealed class BtnDialogMsg : Buttons
 {
-    const string BTN_CANCEL = "btn_cancel", BTN_SURE = "btn_sure", BTN_CancelCharge = "CancelCharge", BTN_SureCharge = "SureCharge";
     const string CloneDialog = "isOrNotFenShen";
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        switch (Node.Name)
-        {
-            case BTN_CANCEL:
-                Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_CANCEL);
-                break;
-            case BTN_SURE:
-                Gate.instance.sendNotification(MsgConstant.MSG_DIALOG_SURE);
-                break;
-            case BTN_CancelCharge:
-                UIManager.Instance.closeWindow(CloneDialog);
-                break;
-            case BTN_SureCharge:
-                UIManager.Instance.closeWindow(CloneDialog);
-                LuaAction.sendAction(CloneActions.CallBack, 0, 0);
-                break;
-        }
+        ["btn_cancel"] = () => Gate.Send(MsgConstant.MSG_DIALOG_CANCEL),
+        ["btn_sure"] = () => Gate.Send(MsgConstant.MSG_DIALOG_SURE),
+        ["CancelCharge"] = () => UIManager.Instance.closeWindow(CloneDialog),
+        ["SureCharge"] = CallCloneBack,
+    };
+
+    static void CallCloneBack()
+    {
+        UIManager.Instance.closeWindow(CloneDialog);
+        LuaAction.sendAction(CloneActions.CallBack, 0, 0);
     }
 }

@@ -1,19 +1,15 @@
 namespace Qinglan;
 
-sealed class BtnHighDialogMsg : Component
+sealed class BtnHighDialogMsg : Buttons
 {
-    const string TBN_ACTION1 = "btn_0", TBN_ACTION2 = "btn_1", TBN_ACTION3 = "btn_2", TBN_ACTION4 = "btn_3", TBN_CLOSE = "btnClose";
+    static HighDialogManager Question => HighDialogManager.Instance;
 
-    public override void OnClick()
+    protected override Dictionary<string, Action> Clicks => new()
     {
-        var question = HighDialogManager.Instance;
-        switch (Node.Name)
-        {
-            case TBN_ACTION1: question.SendBtnMsg(0); break;
-            case TBN_ACTION2: question.SendBtnMsg(1); break;
-            case TBN_ACTION3: question.SendBtnMsg(2); break;
-            case TBN_ACTION4: question.SendBtnMsg(3); break;
-            case TBN_CLOSE: question.CloseWindow(); break;
-        }
-    }
+        ["btn_0"] = () => Question.SendBtnMsg(0),
+        ["btn_1"] = () => Question.SendBtnMsg(1),
+        ["btn_2"] = () => Question.SendBtnMsg(2),
+        ["btn_3"] = () => Question.SendBtnMsg(3),
+        ["btnClose"] = Question.CloseWindow,
+    };
 }

@@ -17,20 +17,32 @@ abstract class Buttons : Component
     /// <summary>By the name of the button. <c>./test content</c> finds a button of a layout that is missing here.</summary>
     protected abstract Dictionary<string, Action> Clicks { get; }
 
-    public override void OnClick()
+    /// <summary>What a click on this node does; null if there is no such button. Rows and tabs that are named by a number are added here.</summary>
+    protected virtual Action? NodeClick => Clicks.GetValueOrDefault(Node.Name);
+
+    /// <summary>A class does here what all its clicks have in common.</summary>
+    protected virtual void Perform(Action click) => click();
+
+    public sealed override void OnClick()
     {
-        if (Clicks.GetValueOrDefault(Node.Name) is { } click) click();
+        if (NodeClick is { } click) Perform(click);
         else Log.Error($"{GetType().Name} has no button \"{Node.Name}\"");
     }
 
+    /// <summary>Set in the layout of what code names before it is shown, such as a row by its number: its name there is no button.</summary>
+    public bool NamedByCode;
+
     /// <summary>A click on the node does something.</summary>
-    public bool KnowsItsNode => Clicks.ContainsKey(Node.Name);
+    public bool KnowsItsNode => NamedByCode || NodeClick is not null;
+
+    /// <summary>For a button that is silent on purpose, or that another class hears.</summary>
+    protected static void Nothing() { }
 
     /// <summary>Closes the window that holds the button.</summary>
     protected void CloseWindow() => UIManager.Instance.CloseWindowOf(Node);
 }
 
-/// <summary>A button that only opens a window: <c>+OpensWindow(Window=ui_mail)</c>.</summary>
+/// <summary>A button that only opens a window: <c>+OpensWindow(Window=ui_charge)</c>.</summary>
 sealed class OpensWindow : Component
 {
     public string Window = "";

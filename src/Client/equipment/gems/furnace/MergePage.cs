@@ -121,9 +121,5 @@ abstract class MergeButtons(int rowChosen, int countChosen, int merge) : Buttons
         [Merge] = () => Gate.Send(merge),
     };
 
-    public override void OnClick()
-    {
-        if (Node.GetOrNull<MergeDisplayItem>() is { } row) Gate.Send(rowChosen, row.Id);
-        else base.OnClick();
-    }
+    protected override Action? NodeClick => Node.GetOrNull<MergeDisplayItem>() is { } row ? () => Gate.Send(rowChosen, row.Id) : base.NodeClick;
 }

@@ -18,15 +18,13 @@ sealed class InlayEquipMediator(InlayEquipView view) : ViewMediator<InlayEquipVi
 }
 
 /// <summary>The buttons that lead to making gems, and the rows of the pieces, which are named by their position.</summary>
-sealed class BtnInlayGemMsg : Component
+sealed class BtnInlayGemMsg : Buttons
 {
     const int ProductionLevel = 25, GemRecipes = 4;
 
-    public override void OnClick()
-    {
-        if (Node.Name is "itemBtn" or "Btn") OpenProduction();
-        else SelectPiece(Node.Number());
-    }
+    protected override Dictionary<string, Action> Clicks => new() { ["itemBtn"] = OpenProduction, ["Btn"] = OpenProduction };
+
+    protected override Action? NodeClick => int.TryParse(Node.Name, out int index) ? () => SelectPiece(index) : base.NodeClick;
 
     static void OpenProduction()
     {

@@ -128,12 +128,9 @@ sealed class BtnGemTransformMsg : Buttons
         [BTN_TRANSFORM] = Transform,
     };
 
-    public override void OnClick()
-    {
-        if (Node.Name.StartsWith(GEM_TRANSFORM_INSTANCE_ID, StringComparison.Ordinal)) ChooseGem();
-        else if (Node.Name.StartsWith(SELECT_TRANSFORM_INSTANCE_ID, StringComparison.Ordinal)) ChooseTarget();
-        else base.OnClick();
-    }
+    protected override Action? NodeClick => Node.Name.StartsWith(GEM_TRANSFORM_INSTANCE_ID, StringComparison.Ordinal) ? ChooseGem
+        : Node.Name.StartsWith(SELECT_TRANSFORM_INSTANCE_ID, StringComparison.Ordinal) ? ChooseTarget
+        : base.NodeClick;
 
     /// <summary>An open list would still offer the targets of the gem before.</summary>
     void ChooseGem()

@@ -35,14 +35,14 @@ sealed class BtnRefineEquipMsg : Buttons
         [PREVIEW_CLOSE] = () => Gate.Send(MSG_PRE_ATTR_OR_SKILL, false),
     };
 
-    public override void OnClick()
+    protected override Action? NodeClick =>
+        PieceRow.PlaceOf(Node, RefineEquipManager.REFINE_INSTANCE_ID) is { } place ? () => SelectRow((uint)place) : base.NodeClick;
+
+    void SelectRow(uint place)
     {
-        if (PieceRow.PlaceOf(Node, RefineEquipManager.REFINE_INSTANCE_ID) is not { } place) base.OnClick();
-        else if (Manager.GetRefineVoByInstance((uint)place) is { } piece)
-        {
-            Manager.SelectVo = piece;
-            Gate.Send(MSG_REFINE_ATTRIBUTE);
-            Gate.Send(MSG_SELECT_EFFECT, Node.Parent);
-        }
+        if (Manager.GetRefineVoByInstance(place) is not { } piece) return;
+        Manager.SelectVo = piece;
+        Gate.Send(MSG_REFINE_ATTRIBUTE);
+        Gate.Send(MSG_SELECT_EFFECT, Node.Parent);
     }
 }

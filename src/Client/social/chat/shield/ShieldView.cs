@@ -48,9 +48,6 @@ sealed class BtnShieldMsg : Buttons
     };
 
     /// <summary>The rows of the list are named by their group.</summary>
-    public override void OnClick()
-    {
-        if (int.TryParse(Node.Name, out int group)) Gate.Send(MSG_TALK_SET_IGNORECHANNEL, group);
-        else base.OnClick();
-    }
+    protected override Action? NodeClick =>
+        int.TryParse(Node.Name, out int group) ? () => Gate.Send(MSG_TALK_SET_IGNORECHANNEL, group) : base.NodeClick;
 }

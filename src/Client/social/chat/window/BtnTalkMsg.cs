@@ -32,10 +32,10 @@ sealed class BtnTalkMsg : Buttons
         ["boxSprite"] = HideFacePanel, ["mask"] = HideFacePanel, ["bg"] = HideFacePanel,
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
         HideTips();
-        base.OnClick();
+        click();
     }
 
     public static void HideTips()

@@ -84,12 +84,12 @@ sealed class BtnFriendMsg : Buttons
         ["Button_Delete_Chat_Rufuse"] = () => FriendView.friendView?.CancelDeleteChatContent(),
     };
 
-    public override void OnClick()
+    protected override void Perform(Action click)
     {
         UIManager.canOpenWindow = true;
         Gate.Send(MSG_FRIEND_HIDDEN_PLAYER_TIP);
         Gate.Send(MSG_FRIEND_HIDDEN_FACE);
-        base.OnClick();
+        click();
     }
 
     bool Reads(string words) => Node.Get<Label>("Label").Text == words;
