@@ -9,15 +9,16 @@ sealed partial class SharedNumbers : Rule
 {
     public override void Check(Report report)
     {
-        var realm = Numbers(report.Root, "Realm").ToLookup(use => use.Number, use => use.Place);
-        foreach (var (number, place) in Numbers(report.Root, "Client"))
+        var realm = In(report.Root, "Realm").ToLookup(use => use.Number, use => use.Place);
+        foreach (var (number, place) in In(report.Root, "Client"))
             if (realm[number].FirstOrDefault() is { } other) report.Add($"{place}: {number} stands also in {other}, and belongs into src/Rules");
-        var refusals = Numbers(report.Root, "Rules").Concat(Numbers(report.Root, "Realm")).Where(use => use.Number[0] == '-');
+        var refusals = In(report.Root, "Rules").Concat(In(report.Root, "Realm")).Where(use => use.Number[0] == '-');
         foreach (var uses in refusals.GroupBy(use => use.Number, use => use.Place))
             foreach (string place in uses.Skip(1)) report.Add($"{place}: {uses.Key} is the number of another refusal, in {uses.First()}");
     }
 
-    static IEnumerable<(string Number, string Place)> Numbers(string root, string project) =>
+    /// <summary>The long numbers in the code of a project.</summary>
+    public static IEnumerable<(string Number, string Place)> In(string root, string project) =>
         from file in Directory.EnumerateFiles(Path.Combine(root, "src", project), "*.cs", SearchOption.AllDirectories)
         let name = Path.GetRelativePath(root, file)
         where !name.Contains("/obj/")

@@ -1,0 +1,26 @@
+using Realm;
+
+namespace Check;
+
+/// <summary>The realm performs each numbered action that a person offers, or that begins an activity or uses an item. Else the press does nothing.</summary>
+sealed class PerformedActions : Rule
+{
+    const string Persons = "npc_function", ByNumber = "7";
+
+    public override void Check(Report report)
+    {
+        HashSet<string> performed =
+        [
+            .. Marked.Methods<PerformsAttribute>().Select(found => $"{found.Mark.Action}"),
+            .. Trades.Rows<TokenRow>().Where(token => token.Action > 0).Select(token => $"{token.Action}"),
+            .. Trades.Rows<NpcRow>().Where(person => person.ToMap > 0).Select(way => $"{way.Action}"),
+        ];
+        foreach (var (table, column) in ((string, string)[])[(Persons, "functionparam"), ("Item", "Action"), ("richang", "Action")])
+            foreach (var (id, cells) in GameTables.Table(table).Rows)
+            {
+                string action = cells.Attribute(column)?.Value ?? "0";
+                bool asks = table == Persons && cells.Attribute("functiontype")?.Value == ByNumber || uint.TryParse(action, out uint number) && number > 0;
+                if (asks && !performed.Contains(action)) report.Add($"{table}.xml: row {id}: the realm performs no action {action}");
+            }
+    }
+}
