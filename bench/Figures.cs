@@ -22,8 +22,7 @@ static class Figures
         ("window-frame-bytes", RealWindows.FrameBytes, 0),
         ("window-first-opening-to-plain", RealWindows.FirstOpening, RealWindows.FirstLimit),
         ("window-next-opening-to-plain", RealWindows.NextOpening, RealWindows.NextLimit),
-        // Some 800, or 1400 if a card offers something meanwhile: it is weighed anew at each change of the bag.
-        ("hunting-frame-bytes", Hunting.FrameBytes, 2000),
+        ("hunting-frame-bytes", Hunting.FrameBytes, 1200),
         ("hunting-slow-frame-to-median", Hunting.SlowToMedian, 4),
         ("long-list-to-short", LongList.Measure, 1.5),
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),

@@ -21,8 +21,11 @@ partial class ItemManager
         foreach (var item in changes)
             if (items.GetValueOrDefault(item.instanceId) == item)
                 Offer(item, isGain: GetItemNumById(item.tempId) > owned[item.tempId], before.GetValueOrDefault(item.instanceId) != item.tempId, isImproved);
+        if (changes.Exists(item => IsPiece(item.tempId) || IsPiece(before.GetValueOrDefault(item.instanceId)))) GuideInfoManager.Instance.OnPiecesChanged();
         GuideInfoManager.Instance.OnWealthChanged();
     }
+
+    bool IsPiece(uint kind) => kind != 0 && GetTemplateByTempId(kind).itemType == eItemType.eEquip;
 
     void Place(ItemStruct item)
     {

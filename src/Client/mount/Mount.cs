@@ -115,6 +115,7 @@ sealed class Mount : Component
     {
         if (!owner.Exists) return;
         Node.WorldPosition = Global.Convert3DCamera(owner.mirroPos, 0);
+        owner.character_avatar?.TouchGround(Node);
         foreach (var seat in otherRider) seat.CarryTo(owner.mirroPos);
     }
 

@@ -34,6 +34,7 @@ partial class MainLogic
             Loger.log($"Back to the login: {reason}");
             LanguageManager.showFloatMessage(reason);
         }
+        ExpectNoAnswer();
         leaving = Run(Leave(reason));
     }
 

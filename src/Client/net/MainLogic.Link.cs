@@ -17,7 +17,7 @@ partial class MainLogic
     public uint accId;
     /// <summary>Proves to the game server that the login server knows the player.</summary>
     public string verifySign = "";
-    /// <summary>Grows with each connection, so that the time limit of an old one does not end a new one.</summary>
+    /// <summary>Grows with each connection and each way back, so that the time limit of an old one neither ends a new one nor speaks at the title.</summary>
     int loginAttempt;
 
     // ---- the world

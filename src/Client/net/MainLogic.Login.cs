@@ -35,7 +35,8 @@ partial class MainLogic
         for (float left = AnswerLimit; left > 0; left -= Held ? 0 : Time.RealDelta) yield return null;
 
         bool answered = atGameServer ? bGSLoginned : bLSLoginned;
-        if (attempt != loginAttempt || answered || bIsLoginRetError) yield break;
+        // Of a link that has ended he has read already.
+        if (attempt != loginAttempt || answered || bIsLoginRetError || !NetBase.GetInstance().IsConnected) yield break;
         LeaveServer();
         LanguageManager.showFloatMessage("login_busy");
         yield return Wait.Seconds(0.5f);

@@ -136,7 +136,8 @@ static class Forgetting
             },
             () => SingleDog.clear(),
         ],
-        [DestroyCamera],
+        // The camera itself goes with its scene: until then he sees the ground.
+        [() => CameraFollow.sCameraFollow?.EndShows()],
         [() => BagManager.Instance.Reset(), DestroyWindowFigure],
         [DestroyCompanions, () => FenShenManager.Instance.fenshenIsOutOrBack = false],
         [DestroyShapes],
@@ -250,11 +251,6 @@ static class Forgetting
         UIManager.Instance.closeWindow(UiNameConst.ui_main);
         UIManager.Instance.closeWindow(UiNameConst.ui_shortcut);
         UIManager.Instance.closeWindow(UiNameConst.ui_miniMap);
-    }
-
-    static void DestroyCamera()
-    {
-        if (CameraFollow.sCameraFollow.Exists) CameraFollow.sCameraFollow.Node.Destroy();
     }
 
     static void DestroyWindowFigure() => Destroy(ref CharacterPlayerUI.sPlayerMeUI);

@@ -34,8 +34,7 @@ static class Activities
         : player.Level < row.Level ? Result.LevelTooLow
         : row.Hours != "0" && !Schedule.Covers($"[*][*][*][*][{row.Hours}]", player.Server.Clock) ? Result.NotOpen
         : row.Limit > 0 && TimesDone(player, activity) >= row.Limit ? Result.LimitReached
-        : !player.Alive || player.Instance is PrivateInstance ? Result.NotAllowed
-        : null;
+        : player.Whereabouts;
 
     [OnFinish]
     public static void Count(Player player, Deed deed, int id)

@@ -39,7 +39,7 @@ static class Bonfire
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         var refusal = Activities.Refusal(player, Evening);
         // It counts when it is taken: whoever gives it up has been paid for some rounds.
-        if (refusal is null or Result.NotAllowed) refusal = player.Counters.Has(evenings) ? Result.LimitReached : null;
+        if (refusal is null or Result.NotAllowed or Result.LeaveFirst) refusal = player.Counters.Has(evenings) ? Result.LimitReached : null;
         if (refusal is { } reason) return reason == Result.LimitReached && !player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : reason;
         player.Counters.Add(evenings);
         var server = player.Server;

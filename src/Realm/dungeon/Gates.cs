@@ -58,7 +58,8 @@ static class Gates
     {
         // The other dungeons have ways in of their own.
         if (!IsGate(player.Server, id)) return player.Server.Row<DungeonRow>(id)?.EnterPos.X > 0 ? Result.NotAllowed : null;
-        if (GradedRun.Playable(player.Server, id) is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (GradedRun.Playable(player.Server, id) is not { } map) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (!IsOpen(player, id)) return Locked;
         if (player.PayEntry([Energy.Of(EnergyPerRun)]) is { Refused: true } refusal) return refusal;

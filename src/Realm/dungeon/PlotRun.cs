@@ -19,7 +19,7 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
     public static Result Begin(Player player, uint id, uint second)
     {
         if (player.Server.Row<DungeonRow>(id)?.Kind != MapKind || Playable(player.Server, id) is not { } map) return Result.Invalid;
-        if (!IsFree(player)) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (!player.IsNearNpc(Storyteller)) return Result.TooFar;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (player.Counters.Has(finished.For(id))) return Result.LimitReached;

@@ -129,7 +129,7 @@ static class GuildRefusal
         LowTreasury = (Result)(-99993303), LowGuildLevel = (Result)(-99993304), NothingToClean = (Result)(-99993305),
         StockFull = (Result)(-99993306), NotAccepted = (Result)(-99993307), NotSummoned = (Result)(-99993308),
         AlreadySummoned = (Result)(-99993309), NotWonYet = (Result)(-99993310), DoneForToday = (Result)(-99993311),
-        NotFromHere = (Result)(-99993312), LowVigour = (Result)(-99993313), NotLearned = (Result)(-99993314),
+        LowVigour = (Result)(-99993313), NotLearned = (Result)(-99993314),
         OnlyInWar = (Result)(-99993315), DrumSounds = (Result)(-99993316), OtherHasGuild = (Result)(-99993317),
         TaskRunning = (Result)(-99993318), DoneForWeek = (Result)(-99993319), OtherTooLow = (Result)(-99993320),
         NobodyLeft = (Result)(-99993321);

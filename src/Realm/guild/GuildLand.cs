@@ -31,9 +31,8 @@ sealed class GuildLand(Server server, Map map) : PrivateInstance(server, map)
 
     /// <summary>Why he cannot set out for a place of the guild now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
-        : player.Duty is { } duty ? duty
-        : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
-        : null;
+        : player is { Alive: true, Instance: GuildLand } ? player.Duty
+        : player.Hindrance;
 
     /// <summary>Members of all levels meet the same monsters, so each is made as strong as suits its challenger.</summary>
     public static Spot Matched(Spot spot, int level)

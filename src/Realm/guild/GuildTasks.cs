@@ -98,7 +98,7 @@ static class GuildTasks
         var state = player.Role.State<GuildTaskState>();
         state.Offers =
         [
-            .. Story.Line(player, Line).Where(task => task.Level <= player.Level).TakeLast(Choices)
+            .. Story.Fitting(player, Line).TakeLast(Choices)
                 .OrderBy(task => state.Offers.Exists(offer => offer.Task == task.Id)).ThenBy(_ => Dice.Shared.Next())
                 .Take(Offered).Select(task => new GuildTaskOffer(task.Id)),
         ];

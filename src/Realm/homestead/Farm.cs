@@ -54,8 +54,8 @@ abstract class HomeInstance(Server server, uint map) : PrivateInstance(server, s
 
     /// <summary>One may go home from the open world, and from another home.</summary>
     public static Result CheckWay(Player player) => !player.HasReached(FunctionName.Home) ? Result.LevelTooLow
-        : player.IsEscorting ? Escorts.IsUnderWay
-        : player.Alive && player.Instance is HomeInstance or (not PrivateInstance and { Map.Closed: false }) ? Result.Done : Result.NotAllowed;
+        : player is { Alive: true, Instance: HomeInstance } ? Result.Done
+        : player.Hindrance ?? (player.Instance is { Map.Closed: false } ? Result.Done : Result.LeaveFirst);
 }
 
 sealed class Farmstead(Server server) : HomeInstance(server, 390000010)
@@ -64,7 +64,7 @@ sealed class Farmstead(Server server) : HomeInstance(server, 390000010)
     {
         if (CheckWay(player) is not Result.Done and var refusal) return refusal;
         // The client would keep the objects of the first one.
-        if (player.Instance is Farmstead) return Result.NotAllowed;
+        if (player.Instance is Farmstead) return Result.LeaveFirst;
         (player.Server.Instances.OwnedBy<Farmstead>(host.Id) ?? new(player.Server) { Host = host, Owner = host.Id }).Enter(player);
         return Result.Answered;
     }

@@ -4,8 +4,8 @@ namespace Realm;
 static class SharedRides
 {
     const string Invitation = "ride invitation", Application = "ride application";
-    /// <summary>The client's dialog answers by itself after ten.</summary>
-    const double AnswerSeconds = 15;
+    /// <summary>The client's dialog answers by itself after ten, which take longer where frames are slow.</summary>
+    const double AnswerSeconds = 30;
     /// <summary>Cells between the two.</summary>
     const int Reach = 18;
 

@@ -33,6 +33,8 @@ enum Result
     NotAllowed = -99990022,
     /// <summary>The other still thinks about a question, or has refused one just now: <see cref="Asks"/>.</summary>
     AskedJustNow = -99990023,
+    /// <summary>From an instance one sets out for nowhere else: <see cref="Player.Hindrance"/>.</summary>
+    LeaveFirst = -99990024,
     TooFast = -99990029,
     /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,

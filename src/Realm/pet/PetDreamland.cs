@@ -36,8 +36,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     public static Result Begin(Player player, uint unused, uint unused2)
     {
         if (FloorFor(player) is not { } floor || player.Server.Maps[MapIds.PetDreamland] is not { } map) return Result.LevelTooLow;
-        if (player.Duty is { } duty) return duty;
-        if (!player.Alive || player.Instance is PrivateInstance) return PetRefusal.InOtherInstance;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (player.PayEntry([], Entries, TimesADay, PetRules.DreamlandActivity) is { Refused: true } refusal) return refusal;
         new PetDreamland(player.Server, map, floor, player.Level) { Owner = player.Role.Id, TimeLimit = 300, SecondsAfterResult = 8 }.Enter(player);
         TellTimes(player);

@@ -6,7 +6,7 @@ static class PetRefusal
     public const Result IsPartner = (Result)(-99997803), WearsEquipment = (Result)(-99997804), NoFreeSlot = (Result)(-99997805);
     public const Result KnowsSkill = (Result)(-99997806), Unconscious = (Result)(-99997807), AheadOfMaster = (Result)(-99997808);
     public const Result MustEvolve = (Result)(-99997809), CannotFuse = (Result)(-99997810), BadName = (Result)(-99997811);
-    public const Result NoPointsSpent = (Result)(-99997812), IsDivine = (Result)(-99997813), InOtherInstance = (Result)(-99997814);
+    public const Result NoPointsSpent = (Result)(-99997812), IsDivine = (Result)(-99997813);
     public const Result ScoreTooLow = (Result)(-99997815);
 
     /// <summary>These were paid for.</summary>

@@ -50,7 +50,7 @@ static class DailyTasks
     /// <param name="after">The client goes on by itself only if the next one is another task.</param>
     static Result StartExercise(Player player, TaskRow? after)
     {
-        TaskRow[] fitting = [.. Story.Line(player, Exercises).Where(task => task.Level <= player.Level).TakeLast(Choices)];
+        TaskRow[] fitting = [.. Story.Fitting(player, Exercises).TakeLast(Choices)];
         if (fitting.Length == 0) return Result.LevelTooLow;
         if (player.Tasks.OfLine(Exercises) is not null) return TaskRequests.AlreadyHeld;
         if (player.Counters[taken] >= TaskRules.DailyTasks) return AllDone;

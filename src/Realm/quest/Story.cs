@@ -58,8 +58,11 @@ static class Story
 
     public static IEnumerable<TaskRow> Line(Player player, TaskType line) => All(player).Where(task => task.Line == line);
 
-    /// <summary>The last task of a line that the player's level allows.</summary>
-    public static TaskRow? Hardest(Player player, TaskType line) => Line(player, line).LastOrDefault(task => task.Level <= player.Level);
+    /// <summary>The tasks of a line that the player's level allows, the hardest last, wherever they stand in the tables.</summary>
+    public static IEnumerable<TaskRow> Fitting(Player player, TaskType line) =>
+        Line(player, line).Where(task => task.Level <= player.Level).OrderBy(task => task.Level);
+
+    public static TaskRow? Hardest(Player player, TaskType line) => Fitting(player, line).LastOrDefault();
 
     static IEnumerable<TaskRow> All(Player player) => player.Server.Rows<TaskRow>();
 

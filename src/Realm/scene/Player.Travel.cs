@@ -35,10 +35,13 @@ sealed partial class Player
         : Edicts.IsJailed(this) ? WarRefusal.Jailed
         : Role.Place.Map == Tournament.Lounge && Server.Service<Tournaments>().Expects(this) ? Tournaments.IsUnderWay : null;
 
-    /// <summary>What keeps him from setting out for an instance; null if nothing does. Residents may leave one in which they only wait for
+    /// <summary>What keeps him from setting out for an instance; null if nothing does.</summary>
+    public Result? Hindrance => Duty ?? Whereabouts;
+
+    /// <summary>The same without his duties: he has fallen, or must leave an instance first. Residents need not, where they only wait for
     /// somebody to come back.</summary>
-    public Result? Hindrance => Duty
-        ?? (Alive && (Instance is not PrivateInstance || Resident is not null && Instance.Players.Count == 0) ? null : Result.NotAllowed);
+    public Result? Whereabouts => !Alive ? Result.NotAllowed
+        : Instance is PrivateInstance && (Resident is null || Instance.Players.Count > 0) ? Result.LeaveFirst : null;
 
     /// <summary>Puts the player somewhere else: within his own instance if it shows that map, else into the line from which he has
     /// entered that, or the map's first line.</summary>

@@ -31,7 +31,7 @@ static class SceneRequests
         if (maps.EntranceOf(home ? MapIds.City : id) is not { } entrance) return Result.Invalid;
         bool refused = maps[player.Role.Place.Map] is { Closed: true } || maps[id] is { } map && map.Level > player.Role.Level;
         if (!refused || home) return player.Travel(entrance);
-        return maps[id]?.Level > player.Level ? Result.LevelTooLow : Result.NotAllowed;
+        return maps[id]?.Level > player.Level ? Result.LevelTooLow : Result.LeaveFirst;
     }
 
     /// <summary>Leaves a dungeon.</summary>

@@ -4,7 +4,8 @@ namespace Realm;
 static class LeaderVote
 {
     const string Topic = "team lead";
-    const double PauseSeconds = 60, VotingSeconds = 35;
+    /// <summary>Clients agree by themselves after thirty, which take longer where frames are slow. Each vote ends before the next one.</summary>
+    const double PauseSeconds = 60, VotingSeconds = 55;
 
     [Answers(eC2GType.c2s_909)]
     public static Result Begin(Player player, ref FrameReader r)

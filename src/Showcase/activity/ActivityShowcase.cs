@@ -165,6 +165,7 @@ static class ActivityShowcase
         game.SkipTo(tuesday + "18:29").SkipTo(tuesday + "18:30").Read("坐一会儿  (0/10)").Check(Playing.Find("ui_dialog") is null);
         game.SkipTo(tuesday + "18:50").Await(() => !TaskManager.Instance.getTaskType(TaskType.TaskType_SelkaBonfire));
         game.Check(game.OnRealm.Tasks.OfLine(TaskType.TaskType_SelkaBonfire) is null);
+        game.TapFunction("event").Tap("Table2").Check(game.Row(Bonfire).Find("ActivitysGuoShi").Active, "it is called over at once").Tap("close_active");
 
         game.SkipTo("2026-01-07 18:30").Read("坐一会儿  (0/10)");
         foreach (bool take in (bool[])[false, true]) new GCAcceptDialyTaskReq(TaskType.TaskType_SelkaBonfire, take, 0).Send();

@@ -52,7 +52,9 @@ static class GuildChapters
         game.Read("创立了帮派").Read("婉拒了").Read("请离了帮派").Read("被任命为").Picture("reads the log");
 
         game.Tap("tabs/tab2");
-        game.See("tab5/notify");
+        // An answer that comes late leaves him at this tab.
+        Guild.SendAskMyGuildInfo();
+        game.Wait(0.5f).See("tab5/notify");
         Inspect(game, member => member.Id == deputy.Id);
         game.Tap("btn_office/enable").Tap("checkboxs/1").Tap("btn_change").Gone("tab5/notify").Picture("has handed over");
         game.Check(Guild.InfoOwnType == GuildOffice.Masses && Guild.InfoLeaderName == deputy.Name);
@@ -89,7 +91,7 @@ static class GuildChapters
         game.Picture("has learnt a skill").Check(game.OnRealm.Role.Power > power).Tap("Btn_Close");
 
         game.EnterBuilding(2).Read("需要3级开启").Tap("Grid/0/1/Button_Buy").Tap("Button_Max").Picture("may buy as many as he can pay");
-        game.Check(game.TextOf("sumPrice") == "480").Tap("Button_BuyItem").Read("480/5000").Check(game.TextOf("Buttom/Label") == "10");
+        game.Check(game.TextOf("sumPrice") == "480").Press(Key.Enter).Read("480/5000").Check(game.TextOf("Buttom/Label") == "10");
         game.Restart().Check(game.OnRealm.Role.Owns(Iron) == 24 && Guild is { CostContribute: 480, _guildMySkillList: [{ Level: 1 }] });
         game.SkipTo("2026-01-13 00:01").TapFunction("guild").Check(game.TextOf("contribution/info") == "10").Tap("levelup/donate").Read("0/10");
 

@@ -241,7 +241,7 @@ sealed partial class Playing(Setup setup) : IDisposable
         if (OwnsRealm) Rules.Frame.TellOfMismatch = Complaints.Add;
         PasswordLock.KeyFile = Path.Combine(folder.FullName, "key");
         host = OpenHost(new("青岚", BuiltContent.Folder, folder.FullName, typeof(Game).Assembly, setup.Width, setup.Height, Headless: !setup.Window,
-            KeepsAssets: setup is { Window: false, Lenient: false }, Start: Server.Clock));
+            KeepsAssets: setup is { Window: false, Lenient: false }, Start: Server.Clock, LatinTitle: "Qinglan"));
         Complaints.ListenToClient();
         Log.Written += (_, text, _) => App.Post(() => Texts.Add(text));
         HasNetwork = true;

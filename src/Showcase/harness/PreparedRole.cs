@@ -24,13 +24,14 @@ sealed record PreparedRole(
         [.. Script.Marked<EquipsAttribute>().Select(found => found.Method.CreateDelegate<Action<Realm.Player, PreparedRole>>())];
 
     /// <summary>For a person who wants to see all: the arena and others open only some days after their world, the story has come as
-    /// far as the role, and he carries potions of his level.</summary>
+    /// far as the role and given him his first horse, and he carries potions of his level.</summary>
     public static PreparedRole InOpenWorld(int level) => new(level, With: static player =>
     {
         player.Server.State<Realm.WorldDays>().Opened = DateOnly.FromDateTime(player.Server.Clock).AddDays(-3);
         var next = Realm.Story.Line(player, TaskType.TaskType_Main)
             .FirstOrDefault(task => task.Level >= player.Level || task.Goal == eTaskFinish.levelUp && !player.Tasks.HasReachedLevel(task));
         Tracker.SkipTo(player, next?.Id ?? 0);
+        if (Tracker.HasBeenGiven(player, MountSteps.HorseReins)) MountSteps.Owning()(player);
         OrdinaryPlayer.GivePotions(player);
     });
 

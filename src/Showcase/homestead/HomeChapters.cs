@@ -23,7 +23,7 @@ static class HomeChapters
         game.Tap("ItemPanel/Grid/0").Gone("Grid/0/Grid/2").Give(Gem3).Wait(0.3f).Gone("Grid/0/Grid/2").Picture("has folded the group").Tap("ItemPanel/Grid/0");
         game.OnRealm.Pay(new Goods(Gem3));
         game.Tap("Grid/0/Grid/2").Read("成功率：85%").Tap("btnBaoShiChui").Read("宝石锤不足");
-        game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Tap("Count/Button_Add").Tap("Button_buy");
+        game.Tap("Itembaoshichui/buy").Picture("buys a hammer").Check(!Playing.CanTap(Playing.Find("Buttonmake")!)).Tap("Count/Button_Add").Press(Key.Enter);
         game.Await(() => game.Owned(Hammer) == 2).Wait(0.3f);
         game.Tap("btnBaoShiChui").Read("成功率：100%").Picture("uses the hammer").Tap("Buttonmake").Await(() => game.Owned(Gem4) == 1);
         game.Wait(0.3f).Check(Home.IsSelectDaZaoChui).Tap("Buttonmake").Await(() => game.Owned(Gem4) == 2);
@@ -76,7 +76,9 @@ static class HomeChapters
     static void AFarm(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 20000, Items: [(Fir, 20)])).GoToFarm().Picture("arrives at his farm");
-        game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Count/InputCount").Press(Key.D2).Picture("buys seeds").Tap("Button_BuyItem");
+        game.TapFunction("event").Join(TowerRules.Activity).Tap("btn_challenge").Read("请先离开此地").Picture("must leave it first", 0.3f).CloseWindows();
+        game.TalkTo("阿禾").Answer("买些种子").Tap("Grid/0/0/Button_Buy").Tap("Count/InputCount").Press(Key.D2);
+        game.Picture("buys seeds").Press(Key.Enter).Wait(0.5f).Press(Key.Enter);
         game.Await(() => game.Owned(HerbSeed) == 2).Tap("BtnCloseHomeShop").Wait(1);
         game.TalkTo("阿禾").Answer("打理田庄").Tap("btnProduce").Tap("closeFarmList").Check(Home._selectFarmFiledId == 1);
         game.GoTo(FarmMap, (26, 62)).Wait(1).TapField(5).Read("尚未开垦");

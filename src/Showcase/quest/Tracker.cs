@@ -82,6 +82,10 @@ static class Tracker
         player.Tasks.State.Rewarded.UnionWith(line.TakeWhile(row => row.Id != task).Select(row => row.Id));
     }
 
+    /// <summary>Whether a task that he has done gives this.</summary>
+    public static bool HasBeenGiven(Realm.Player player, uint item) =>
+        Realm.Story.Line(player, TaskType.TaskType_Main).Any(task => task.Items.Contains((int)item) && player.Tasks.State.Rewarded.Contains(task.Id));
+
     /// <summary>False if nothing holds him up.</summary>
     static bool AttendToScreen(Playing game)
     {

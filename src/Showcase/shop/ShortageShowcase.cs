@@ -60,6 +60,11 @@ static class ShortageShowcase
         game.Enter(new(Level: 12)).OnRealm.Give(Realm.Money.BoundDiamonds(300));
         game.Wait(1).Check(!FeebManager.Instance.CheckIsHave(Luck, 1));
         game.Tap("Button_BuyItem").Read("在商城可以用绑定灵玉").Picture("reads where he can pay");
+
+        // Gold would be much cheaper, so that is what he is asked for.
+        game.CloseWindows().Check(!FeebManager.Instance.CheckIsHave(Stone, 1)).Press(Key.Enter).Read("金币不足，在商城可以用绑定灵玉").Picture("lacks gold");
+        game.Check(!game.OnRealm.Pay(Realm.Money.BoundDiamonds(300)).Refused).Wait(3).Press(Key.Enter).Read("金币不足").Check(!Playing.Shows("绑定灵玉"));
+        game.Give(CurrencyItems.Gold, 4000).Wait(1).Press(Key.Enter).Await(() => game.OnRealm.Role.Owns(Stone) == 1);
     }
 
     [Chapter]

@@ -26,7 +26,9 @@ static class KeyChapters
     [Chapter]
     static void QuittingAfterALogOut(Playing game)
     {
-        game.Enter(new(Level: 20)).TapFunction("system").TapText("返回登录").Confirm().Await(() => Playing.IsAtTitle).Wait(1);
+        game.Enter(new(Level: 20)).TapFunction("system").TapText("返回登录").Confirm();
+        // Nothing floats in the dark: he sees the ground until the title comes.
+        game.Await(() => !Global.cameraMain.Exists).Check(Scenes.Current == Constant.CREATE_ROLE_SCENE).Await(() => Playing.IsAtTitle).Wait(1);
         game.Press(Key.Escape).Read("确定要退出游戏吗");
     }
 

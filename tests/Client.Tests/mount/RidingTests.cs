@@ -36,4 +36,34 @@ public sealed class RidingTests
 
         Node? Horse() => MountSteps.FigureOf(rider)?.m_mount is { Exists: true } mount ? mount.Node : null;
     }
+
+    /// <summary>It looks about now and then, and his seat sways. Three cells beside the passage that would take him to the next map.</summary>
+    [Fact]
+    public void A_resting_mount_carries_its_rider_into_no_passage()
+    {
+        using var game = Playing.As(new(Level: 40, With: MountSteps.Owning(MountSteps.Kylin)));
+        game.GoTo(PreparedRole.City, (43, 1)).MountUp();
+        game.Me.setFaceDir(new(1, 0, 0));
+        game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12).Wait(5).Check(Playing.IsIn(PreparedRole.City));
+    }
+
+    /// <summary>The seconds on the button take longer there.</summary>
+    [Fact]
+    public void A_team_mate_takes_him_along_by_himself_on_a_slow_computer_too()
+    {
+        const float slowFrame = 0.9f;
+        using var game = Playing.As(new(Level: 40));
+        var mate = game.Join(new(Name: "乙", Level: 40, With: MountSteps.Owning(MountSteps.Ox))).OnRealm;
+        mate.Travel(game.OnRealm.Instance!.PlaceNear(game.OnRealm.X + 3, game.OnRealm.Z), game.OnRealm.Instance);
+        game.Check(new Realm.Team(mate).Admit(game.OnRealm)).Read("是否跟随队长").Tap("btn_cancel").Wait(1);
+        mate.Mount();
+        Realm.SharedRides.Invite(mate, game.OnRealm);
+        game.Read("邀请您共乘");
+        for (float waited = 0; waited < 25 && game.OnRealm.Ride is null; waited += slowFrame)
+        {
+            game.Host.Step(slowFrame);
+            game.Server.Step(slowFrame);
+        }
+        game.Check(game.OnRealm.Ride is not null);
+    }
 }

@@ -22,6 +22,7 @@ public class WorldTests
     [InlineData("no name", "ls_login_-1")]
     [InlineData("deaf to roles", "login_busy")]
     [InlineData("crash", "client_disconnected")]
+    [InlineData("closed", "client_disconnected")]
     [InlineData("kick-out", "client_kicked")]
     public void Every_step_has_its_end(string trouble, string text)
     {
@@ -54,11 +55,12 @@ public class WorldTests
                 world.Login();
                 world.Main.AwaitsWorld = true;
                 break;
-            case "crash":
+            case "crash" or "closed":
                 world.Dial = Deaf;
                 world.Main.ConnectLoginServer();
                 world.Until(() => !NetBase.GetInstance().isConnecting);
-                end!.Reset();
+                if (trouble == "crash") end!.Reset();
+                else end!.Close();
                 break;
             case "kick-out":
                 world.Login();
@@ -67,7 +69,9 @@ public class WorldTests
         }
         Assert.True(world.Until(() => world.Texts.Any(t => t.Contains(LanguageManager.GetText(text), StringComparison.Ordinal))),
             string.Join("\n", world.Texts));
-        world.Until(() => false, limit: 3);
+        // Longer than a log-in waits for its answer: he reads no second reason.
+        world.Until(() => false, limit: 22);
+        Assert.Equal(text == "login_busy", world.Texts.Exists(t => t.Contains(LanguageManager.GetText("login_busy"), StringComparison.Ordinal)));
         Assert.Equal("CreateRole", Scenes.Current);
         Assert.Equal(0, world.Main.getMessageCount);
         Assert.False(NetBase.GetInstance().IsConnected);

@@ -67,6 +67,31 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(Forest, Here);
     }
 
+    /// <summary>The painter has no room. The realm leads him back, too, or each log-in would end there again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_stays_where_a_full_disk_keeps_the_ground_from_being_painted(bool fillsUpWhileHeWaits)
+    {
+        string ground = Land.TilesOf(world.Stage, 102), note = Path.ChangeExtension(ground, ".coming");
+        File.Delete(ground);
+        File.WriteAllText(note, fillsUpWhileHeWaits ? "forest  40" : "forest  -1");
+        // What he would pay to enter is not asked for.
+        MessageManager.Instance.my_property.setLevel(20);
+        Assert.Equal(fillsUpWhileHeWaits, MessageManager.Instance.CheckChangeScene(Forest, bEnterByUI: true));
+        var there = world.Server.Players.Values.Single();
+        there.Travel(world.Server.Maps.EntranceOf(Forest)!);
+        if (fillsUpWhileHeWaits)
+        {
+            Assert.True(world.Until(() => LoadingProgress._instance is { _bar.Value: > 0.35f }));
+            File.WriteAllText(note, "forest  -1");
+            Assert.True(world.Until(() => Scenes.Current == Constant.CREATE_ROLE_SCENE, 5));
+        }
+        Assert.True(world.Until(() => there.Role.Place.Map == Meadow, 1));
+        Assert.Contains(world.Texts, t => t.Contains(LanguageManager.GetText("disk_full")));
+        Assert.Equal(!fillsUpWhileHeWaits, world.Until(() => Global.m_bInGame && Here == Meadow, 1));
+    }
+
     [Fact]
     public void A_map_of_the_same_scene_follows_without_loading()
     {

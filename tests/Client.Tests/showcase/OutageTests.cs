@@ -100,6 +100,24 @@ public class OutageTests
         game.Enter(new(Level: 20)).Relogin().Check(frames >= 20 && !game.Texts.Exists(text => text.Contains("操作失败")));
     }
 
+    [Fact]
+    public void A_second_Enter_buys_nothing_before_the_answer_has_come()
+    {
+        const uint stone = 5000201;
+        LateLink? late = null;
+        using var game = new Playing(new()
+        {
+            GameLink = inner => late = new(inner, 0.6),
+            PlayFrame = (host, seconds) =>
+            {
+                late?.Deliver();
+                host.Step(seconds);
+            },
+        });
+        game.Enter(new(Level: 12, Diamonds: 500)).Check(!FeebManager.Instance.CheckIsHave(stone, 1)).Wait(1);
+        game.Press(Key.Enter).Wait(0.4f).Press(Key.Enter).Wait(2).Check(game.OnRealm.Role.Owns(stone) == 1);
+    }
+
     /// <summary>What a hunt tells all the time is no answer to a button.</summary>
     [Fact]
     public void A_second_press_before_the_answer_asks_for_nothing_while_he_hunts()

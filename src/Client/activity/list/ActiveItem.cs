@@ -42,7 +42,8 @@ sealed class ActiveItem : Component
     {
         if (_data is not { } vo) return;
         bool tooEarly = ActivitysManager.Level < vo.level;
-        bool open = !vo.isTimeActive || Activities.IsActivityOpen(vo.id), passed = vo.isTimeActive && Activities.IsClose(vo);
+        bool passed = vo.isTimeActive && ActivitysManager.HasEndedToday(vo);
+        bool open = !vo.isTimeActive || !passed && Activities.IsActivityOpen(vo.id);
         int left = ActivityCounts.LeftForRow(vo);
         // The last task counts as begun while it is still to be done.
         bool isUnderWay = ActivitysManager.LineOf(vo) is { } line && TaskManager.Instance.IsHaveTaskByType(line);

@@ -18,6 +18,7 @@ partial class ActivitysManager
 
     public bool IsActivityOpen(int activeId) => _tAcGoing?.Exists(vo => vo.id == activeId) == true;
     public static bool BeginsLaterToday(ActivitysDataItem vo) => HoursOf(vo) is var (begin, _) && Global.getServetDatime().TimeOfDay < begin;
+    public static bool HasEndedToday(ActivitysDataItem vo) => HoursOf(vo) is var (_, end) && Global.getServetDatime().TimeOfDay >= end;
     public void ClearActivity(int activityID) => _tAcGoing?.RemoveAll(vo => vo.id == activityID);
     public void ClearTimeLimitActiveData() => (_tAcWait, _tAcGoing, postponed) = (null, null, null);
 

@@ -45,7 +45,7 @@ sealed partial class ActivitysManager
     /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
     public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForRow(vo);
 
-    /// <summary>From the minute after today's end.</summary>
+    /// <summary>From the minute after today's end. Until then it keeps its place in the list.</summary>
     public bool IsClose(ActivitysDataItem vo) =>
         HoursOf(vo) is var (_, end) && Global.getServetDatime().TimeOfDay >= end + TimeSpan.FromMinutes(1);
 

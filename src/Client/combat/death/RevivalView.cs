@@ -97,7 +97,8 @@ sealed class RevivalView : UIBase
         _btnLeave.Active = _normal.Find("countDown/Tip").Active = false;
         _normal.Find("btnObj/Btn_Revive").LocalPosition = new(2, -26, 0);
         _normal.Find("btnObj/GoldIcon").LocalPosition = new(-31, -85, 0);
-        _costLabel.Node.LocalPosition = new(29, -88, 0);
+        // Without a price there is no coin beside the words.
+        _costLabel.Node.LocalPosition = new(DeathManager.Instance.Price > 0 ? 29 : 2, -88, 0);
         _timeLabel.Node.LocalPosition = _timeLabel.Node.LocalPosition with { X = 0 };
     }
 

@@ -151,7 +151,7 @@ sealed partial class ChargeDartManager
         if (OfferOfMaterial is not { } offer) return Material.NotSold;
         if (offer.SellPrice == 0 || Cost.BalanceOf(eGoldType.zuanshi) < offer.SellPrice)
         {
-            ViewHelper.DisplayMessage(ShopManager.BoundWouldDo(offer, offer.SellPrice) ? "shop_takes_bound" : "灵玉不足");
+            ViewHelper.DisplayMessage(ShopManager.BoundWouldDo(offer, offer.SellPrice) ? ViewHelper.FormatLanguage("shop_takes_bound", "灵玉") : "灵玉不足");
             return Material.TooDear;
         }
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = 1 }.Send();

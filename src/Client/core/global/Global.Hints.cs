@@ -26,9 +26,8 @@ sealed partial class Global
     }
 
     /// <summary>By the rows that a script may have put into <see cref="StrengThenManager.EquipForge"/>.</summary>
-    static bool CanPayForgeStep(EquipmentStruct piece) =>
-        StrengThenManager.Instance.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs }
-        && costs.TrueForAll(CanPay);
+    static bool CanPayForgeStep(EquipmentStruct piece) => StrengThenManager.Instance is { EquipForge.Count: > 0 } forge
+        && forge.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs } && costs.TrueForAll(CanPay);
 
     static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
         ? ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value
@@ -44,18 +43,18 @@ sealed partial class Global
             var part = (eEquipPart)p;
             var sockets = own ? inlays.GetInlayVoByPart(part) : inlays.GetFenShenInlayVoByPart(part);
             if (sockets is null || inlays.GetInlayNumInPart(sockets.Gems) >= StrengThenManager.Instance.GetGemSlotByEquipPart(part)) continue;
-            if (worn.TryGetValue(part, out var piece) && StrengThenManager.Instance.getEquipVo(piece) is var grown && HasGemFor(grown)) return true;
+            if (worn.TryGetValue(part, out var piece) && HasGemFor(piece.Row.part)) return true;
         }
         return false;
     }
 
-    static bool HasGemFor(EquipmentVo equipment)
+    static bool HasGemFor(eEquipPart part)
     {
         int level = CharacterPlayer.character_property.getLevel();
         foreach (var item in ItemManager.GetInstance().items.Values)
             if (ItemManager.GetInstance().GetTemplateByTempId(item.tempId).itemType == eItemType.eGem
                 && MergeManager.Instance.GetGemVoById((int)item.tempId) is { } gem
-                && gem.useLevel <= level && gem.Equips.Contains(equipment.EquipType)) return true;
+                && gem.useLevel <= level && gem.Equips.Contains(part)) return true;
         return false;
     }
 }

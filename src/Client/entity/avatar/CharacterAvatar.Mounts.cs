@@ -105,7 +105,13 @@ partial class CharacterAvatar
         (carrier.WorldPosition, carrier.LocalRotation, carrier.LocalScale) = (rider.WorldPosition, rider.LocalRotation, new(size));
         carrier.Persistent = owner is CharacterPlayer;
         rider.Attach(Global.GetBindPoint(carrier, seat) ?? carrier);
-        // However high he sits, he touches what lies on the ground.
+        TouchGround(carrier);
+    }
+
+    /// <summary>However high the player sits, and however his mount breathes, he touches what lies on the ground where he is.</summary>
+    public void TouchGround(Node carrier)
+    {
+        var rider = owner.Node;
         if (owner is CharacterPlayer)
             rider.GetOrNull<HitBox>()?.Center = Vector3.Transform(carrier.WorldPosition - rider.WorldPosition, Quaternion.Conjugate(rider.WorldRotation));
     }

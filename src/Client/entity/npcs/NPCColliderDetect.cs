@@ -19,6 +19,11 @@ sealed class NPCColliderDetect : Component
 {
     const string Aura = "Effect/Prefab/huodong/banggongbuff";
     const float TransportWaits = 0.05f;
+    /// <summary>What a transporter shows: a ring, and a light above it.</summary>
+    const string Transporter = "Effect/Prefab/Scene/transporter";
+    const float RingRadius = 0.5f;
+    /// <summary>Seconds within which a passage has led him away, or never will.</summary>
+    const float Leads = 2;
 
     /// <summary>By NPC: the row of the public data that holds its zone, and the seconds until the zone begins to count.</summary>
     static readonly Dictionary<uint, (int Row, float Delay)> zones = new()
@@ -31,7 +36,9 @@ sealed class NPCColliderDetect : Component
     List<int> type1List = [];
     float activeDelyEndTime;
     Node? _WQEffect;
+    double taken = double.NegativeInfinity;
 
+    /// <summary>The player stands in the zone, or in the passage.</summary>
     public bool isIn;
 
     public NPC? OwnerNPC
@@ -110,16 +117,40 @@ sealed class NPCColliderDetect : Component
         NoteOverlap(other, true);
         if (OwnerNPC is not { } npc || other.Node.GetOrNull<CharacterPlayer>() is not { } me) return;
         if (npc.npcType == eNpcType.eTrap) LuaAction.sendAction(npc.actionId, 0, 0);
-        if (npc.npcType != eNpcType.eLua_Transport || Global.AutoFight || me.MSState == MountState.MS_2) return;
-        if (me.IsLedPast(npc.npcPos, npc.size.X)) return;
+        if (npc.npcType != eNpcType.eLua_Transport) return;
+        isIn = true;
+        if (!me.IsLedPast(npc.npcPos, npc.size.X)) Take(me, npc);
+    }
+
+    /// <summary>The player has pressed on its ring or its light.</summary>
+    /// <param name="ground">Where that is on the map.</param>
+    public bool IsPressed(Vector3 ground, List<Hit> hits) => OwnerNPC is { npcModel: Transporter }
+        && (Vector3.Distance(Global.Convert3DCamera(ground, 0), Node.WorldPosition) < RingRadius || hits.Exists(hit => hit.Area.Node == Node));
+
+    /// <summary>Whoever stands in it already enters it no more, so a press takes him along at once.</summary>
+    public void TakeIfInside(CharacterPlayer me)
+    {
+        // A second press must not lead him back through the same door.
+        if (isIn && OwnerNPC is { } npc && Time.Now - taken > Leads) Take(me, npc);
+    }
+
+    void Take(CharacterPlayer me, NPC npc)
+    {
+        if (Global.AutoFight || me.MSState == MountState.MS_2) return;
         if (me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) && CharacterPlayer.character_property.getRoleID() != TeamManager.Instance.leaderID) return;
+        taken = Time.Now;
         Run(WaitStop(npc.actionId));
         me.PathFinding?.StopPathFinding(true);
         me.ChangeAppear(Appear.BATTLE_STATE.BS_IDLE);
     }
 
     public override void OnStay(HitArea other) => NoteOverlap(other, true);
-    public override void OnLeave(HitArea other) => NoteOverlap(other, false);
+
+    public override void OnLeave(HitArea other)
+    {
+        NoteOverlap(other, false);
+        if (OwnerNPC is { npcType: eNpcType.eLua_Transport } && other.Node.GetOrNull<CharacterPlayer>() is not null) isIn = false;
+    }
 
     static IEnumerator WaitStop(uint action)
     {

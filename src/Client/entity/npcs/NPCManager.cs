@@ -100,6 +100,11 @@ sealed partial class NPCManager
         action.CheckOutMap();
     }
 
+    /// <summary>The transporter on whose ring or light the player has pressed.</summary>
+    /// <param name="ground">Where that is on the map.</param>
+    public NPCColliderDetect? PassageAt(Vector3 ground, List<Hit> hits) =>
+        NPCLayer.Exists ? NPCLayer.All<NPCColliderDetect>().FirstOrDefault(way => way.IsPressed(ground, hits)) : null;
+
     public void enableCollider(bool on)
     {
         foreach (var npc in _instanceNPCs)

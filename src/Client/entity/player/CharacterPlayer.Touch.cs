@@ -58,17 +58,19 @@ partial class CharacterPlayer
         if (player_ai.GetCharacterState() == CS_MARRY || Global.isUIBeTouched() || isInJoystickArea) return;
         Physics.CastAll(Global.camera.RayAt(Input.Pointer), hitObjects, length: float.MaxValue);
         ChangeNpcOrCharacterPlayerOther();
-        foreach (var hit in hitObjects)
-            if (AnswersItself(hit.Area.Node)) return;
-        if (!OnHookSettingManager.Instance.PathOption) return;
         var ray = Global.cameraMain.RayAt(Input.Pointer);
-        if (!Physics.Cast(ray, out _, Layers.Mask("BGRenderTex"), GroundReach)) return;
         var place = ray.From with { Y = 0 };
-        if (Vector3.Distance(Global.Convert3DCamera(place, 0), Position) < Near) return;
+        var passage = PickUpDrop.IsAt(place) ? null : NPCManager.Instance.PassageAt(place, hitObjects);
+        foreach (var hit in hitObjects)
+            if (AnswersItself(hit.Area.Node) && (passage is null || !OnlyHides(hit.Area.Node))) return;
+        if (!OnHookSettingManager.Instance.PathOption) return;
+        if (!Physics.Cast(ray, out _, Layers.Mask("BGRenderTex"), GroundReach)) return;
+        if (passage is null && Vector3.Distance(Global.Convert3DCamera(place, 0), Position) < Near) return;
         Mark(place);
         if (FollowsTeam()) return;
         // He cannot go there, but no longer wants to go on either.
         if (HasBuff(BUFF_TYPE.BT_BINGDONG)) AutoPlay.Drop();
+        else if (passage is not null) WalkInto(passage);
         else WalkTo(place);
     }
 
@@ -111,7 +113,14 @@ partial class CharacterPlayer
             else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
     }
 
-    void WalkTo(Vector3 place, bool led = false)
+    void WalkInto(NPCColliderDetect passage)
+    {
+        WalkTo(passage.OwnerNPC!.npcPos, passage: passage);
+        // If his fight only rests, it must not go on before he is there.
+        BtnFightMsg.autoFightTm = 0;
+    }
+
+    void WalkTo(Vector3 place, bool led = false, NPCColliderDetect? passage = null)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         // He has other plans than his task, unless the fight goes on in a moment.
@@ -122,6 +131,8 @@ partial class CharacterPlayer
             player_ai.m_kPursueState?.ResetData();
             if (led) AutoPlay.Lead(place);
             else player_ai.SendStateMessage(CS_PURSUE, place);
+            // Whoever is held does not take it either.
+            if (passage is { Exists: true } && player_ai.GetCharacterState() == CS_PURSUE) passage.TakeIfInside(this);
         });
     }
 
@@ -178,6 +189,10 @@ partial class CharacterPlayer
         || touched.GetOrNull<CollectionAction>() is not null
         || OtherAt(touched) is not null
         || touched.GetOrNull<Character>() is CharacterMonster or CharacterPetNew or CharacterFenShen;
+
+    /// <summary>His pet, his clone and the monsters that he has slain often hide a passage, and want nothing of him.</summary>
+    bool OnlyHides(Node touched) => touched.GetOrNull<Character>() is { } one
+        && (one == m_kPet || one == m_kFenShen || one is CharacterMonster && Areas.IsDead(one));
 
     /// <summary>One of the other players under the last touch; null beyond the last.</summary>
     public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);

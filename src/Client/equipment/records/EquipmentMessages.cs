@@ -23,7 +23,7 @@ sealed class NetLoginEquipmentInfo : ServerMessage
         }
         EquipmentManager.GetInstance().Change(piece);
         // What a card offers may no longer be better than this.
-        if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnWealthChanged();
+        if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnPiecesChanged();
         if (piece is { templateId: not 0, instanceId: OnLeftHand or OnRightHand } && before?.templateId != piece.templateId)
             GuideInfoManager.Instance.OfferNextRing();
         EDispatcher.GetInstance().OnEquipItemChange();

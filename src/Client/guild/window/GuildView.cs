@@ -33,6 +33,8 @@ sealed partial class GuildView : UIBase
         F("buildBg").Active = tab == Table.Table4;
         if (tab == curTable) return;
         tabs.Select(tab);
+        // The guild's information may still be on its way, and leads to the tab that was asked for last.
+        Guild._openTable = tab;
         if (tab == Table.Table7) SelectMode();
     }
 

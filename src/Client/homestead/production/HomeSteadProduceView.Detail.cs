@@ -127,7 +127,8 @@ partial class HomeSteadProduceView
         int sum = offer.SellPrice * BuyCount;
         if (GetMyAssetByType(offer.SellMoneyType) < sum)
         {
-            ViewHelper.DisplayMessageLanguage(ShopManager.BoundWouldDo(offer, sum) ? "shop_takes_bound" : "wing_not_enough_money");
+            ViewHelper.DisplayMessageLanguage(
+                ShopManager.BoundWouldDo(offer, sum) ? ViewHelper.FormatLanguage("shop_takes_bound", "灵玉") : "wing_not_enough_money");
             return;
         }
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();

@@ -3,6 +3,7 @@ namespace Qinglan;
 /// <summary>The keys of the main windows. Each does what its button does, and closes its window again.</summary>
 sealed class WindowKeys : Component
 {
+    // Who changes a key also changes what players read of it: see HudKeys.
     static readonly (Key Key, string Button, string Window)[] keys =
     [
         (Key.B, "package", "ui_bag"),

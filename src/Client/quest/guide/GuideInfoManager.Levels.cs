@@ -12,6 +12,8 @@ partial class GuideInfoManager
     /// <summary>The cards that the player has closed, and the pieces with which he has closed that page. Who strengthens the piece instead is still
     /// offered to wear it.</summary>
     readonly HashSet<(int Kind, bool NeedsLevels)> settled = [];
+    /// <summary>What the player had when the pieces were compared last.</summary>
+    long weighedGold;
 
     /// <summary>Something that he wears has become weaker: what he did not want before may be of use now.</summary>
     public void ForgetSettled() => settled.Clear();
@@ -53,7 +55,11 @@ partial class GuideInfoManager
 
     static EquipmentStruct? WornFor(EquipmentStruct piece) => BagManager.Instance.ReplacedBy(piece.equipPart, onClone: false);
 
-    static bool CanPayForLevelsOf(EquipmentStruct giver) => GrowthChecks.OwnedGold >= StrengthenEquipManager.Instance.RowOf(giver)?.TransferMoney;
+    static bool CanPayForLevelsOf(EquipmentStruct giver) => PaysForLevelsOf(giver, GrowthChecks.OwnedGold);
+    static bool PaysForLevelsOf(EquipmentStruct giver, long gold) => gold >= StrengthenEquipManager.Instance.RowOf(giver)?.TransferMoney;
+
+    /// <summary>Since the pieces were compared last, the levels of a worn one have come within the player's means, or out of them.</summary>
+    bool GoldDecidesAnew => BagManager.Instance.EquipData.Values.Any(worn => CanPayForLevelsOf(worn) != PaysForLevelsOf(worn, weighedGold));
 
     /// <summary>The piece is of use only with the levels, and the player lacks the gold for them.</summary>
     bool AwaitsGold(GuideInfoData hint) =>

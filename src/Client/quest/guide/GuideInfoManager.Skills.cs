@@ -21,6 +21,7 @@ partial class GuideInfoManager
         // A talent asks for points in the layers above it.
         if (NewIn(Talents, before, now).FirstOrDefault(talent => skills.GetUpperLayerSkillPointsBySkillID(talent.XmlID) >= talent.UpPoint) is { } open)
             PushUnlock(UnLockTelent, open.XmlID, open.Name, open.Icon);
+        OnPiecesChanged();
     }
 
     /// <summary>The first levels of skills of the player's career that he could not learn before.</summary>

@@ -81,16 +81,24 @@ sealed partial class GuideInfoManager
     /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
+        weighedGold = GrowthChecks.OwnedGold;
         if (Bag.IsFristGetBagItems) _triggers.RemoveAll(hint => hint.Type == Power && !IsStillBetter(PieceOf(hint)));
         return Top;
     }
 
     GuideInfoData? Top => _triggers.FindLast(hint => !AwaitsGold(hint));
 
-    /// <summary>The cards may not go on offering what is gone or too dear, and what a piece costs depends on the others.</summary>
-    public void OnWealthChanged()
+    /// <summary>Equipment of the bag or of the body has changed, or the level. What the cards offer may be gone, or no longer the best.</summary>
+    public void OnPiecesChanged()
     {
         if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
+    }
+
+    /// <summary>The cards may not go on offering what is gone or too dear. A hunt brings gold and spoils all the time, and comparing all pieces takes
+    /// long: so it waits until the gold decides something.</summary>
+    public void OnWealthChanged()
+    {
+        if (GoldDecidesAnew) OnPiecesChanged();
         if (UIManager.Instance.isWindowOpen(UiNameConst.ui_quickUse) && _triggersQuickItem is [var offered, ..] && FindFirst() != offered)
             Gate.Send(MsgConstant.MSG_QUICK_USE);
     }

@@ -26,12 +26,22 @@ partial class LoadingProgress
         MainLogic.sMainLogic.BackToLogin(null);
     }
 
-    /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does.</summary>
+    /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does. He keeps his place, since a busy
+    /// machine may do better next time.</summary>
     void GiveUp()
     {
         Log.Error($"The map {SceneManager.Instance.nextMapID} does not come, {_currentProgress?.progressType.ToString() ?? "its ground"} is missing");
         gaveUp = workComplete = true;
         MainLogic.sMainLogic!.BackToLogin(null);
+    }
+
+    /// <summary>The disk is full, and the ground cannot be painted: the next login has to lead elsewhere.</summary>
+    void TurnBack(MapDataItem map)
+    {
+        workComplete = true;
+        var role = MessageManager.Instance.my_property;
+        MessageManager.Instance.TurnBack(map, isCopy: role.getServerSceneID() != role.getServerMapID());
+        MainLogic.sMainLogic!.BackToLogin("disk_full");
     }
 
     /// <summary>A story, or the way back to the login, has loaded a scene of its own.</summary>

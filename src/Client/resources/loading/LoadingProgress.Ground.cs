@@ -24,6 +24,11 @@ partial class LoadingProgress
             begun = true;
             return false;
         }
+        if (coming.Percent == Pack.LacksRoom)
+        {
+            TurnBack(map);
+            return true;
+        }
         if (coming.Told != told)
         {
             // The painter is at work, also while it makes something else first and the number stands still.

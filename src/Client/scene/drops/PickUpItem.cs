@@ -45,6 +45,8 @@ sealed class PickUpDrop : Component
 {
     /// <summary>Tiles from a drop within which a click means it.</summary>
     const float Near = 0.25f;
+    /// <summary>Within this it lies under the pointer.</summary>
+    const float Here = 0.15f;
 
     DropItem? meant;
 
@@ -58,6 +60,8 @@ sealed class PickUpDrop : Component
     }
 
     public static void PickUpReq(DropItem drop) => drop.AutoPick();
+
+    public static bool IsAt(Vector3 place) => Nearest(place) is { } drop && Vector3.Distance(drop.keepPos.MapPos, place) <= Here;
 
     static DropItem? Nearest(Vector3 place) => DropItemManager.Instance.dropItemList
         .Where(drop => Vector3.Distance(drop.keepPos.MapPos, place) <= Near).MinBy(drop => Vector3.Distance(drop.keepPos.MapPos, place));

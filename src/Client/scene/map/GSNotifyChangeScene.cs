@@ -17,9 +17,9 @@ sealed class GSNotifyChangeScene : ServerMessage
     protected override void Apply()
     {
         var map = ConfigDataManager.GetInstance().getMapConfig().getMapData((int)m_un32MapID);
-        if (!Map.Exists(map))
+        if (!Map.Exists(map) || Map.LacksRoom(map))
         {
-            Refuse();
+            Refuse(map);
             return;
         }
         // The copies of a map have numbers of their own.
@@ -37,17 +37,22 @@ sealed class GSNotifyChangeScene : ServerMessage
     }
 
     /// <summary>The player stays where he is. Whoever is nowhere yet has to log in again.</summary>
-    void Refuse()
+    void Refuse(MapDataItem map)
     {
-        Log.Error($"There is no map {m_un32MapID}");
+        bool lacksRoom = Map.LacksRoom(map);
+        if (!lacksRoom) Log.Error($"There is no map {m_un32MapID}");
+        MessageManager.Instance.TurnBack(map, m_un32SceneID != m_un32MapID);
         if (!Global.m_bInGame)
         {
-            MainLogic.sMainLogic!.BackToLogin("loading_failed");
+            MainLogic.sMainLogic!.BackToLogin(lacksRoom ? "disk_full" : "loading_failed");
             return;
         }
         // Whoever asked for the way home has been waiting for the change since.
         SyncManager.GetInstance().ChangeScene(false);
-        ViewHelper.DisplayMessageLanguage("map_missing");
+        // The walk or the hunt that has led him here would do so again.
+        TaskManager.Instance.ForgetWalk();
+        CharacterPlayer.sPlayerMe?.GiveUpFight();
+        ViewHelper.DisplayMessageLanguage(lacksRoom ? "disk_full" : "map_missing");
     }
 
     /// <summary>Not every mount may go everywhere, and nobody arrives transformed.</summary>

@@ -69,6 +69,8 @@ sealed partial class Map : MapBase
 
     /// <summary>How many per cent are done of a ground that is still being painted, and when its painter last told so; null if it is there.</summary>
     public static (int Percent, DateTime Told)? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
+    /// <summary>The ground cannot be painted now, since the disk is full.</summary>
+    public static bool LacksRoom(MapDataItem record) => Coming(record) is { Percent: Pack.LacksRoom };
     public static void Hurry(MapDataItem record) => Pack.Hurry($"Maps/{record.clientNO}");
 
     /// <summary>The map goes, and with it everything that lies in it.</summary>

@@ -36,6 +36,8 @@ partial class MessageManager
             return false;
         }
         if (bEnterByUI && ChargeDartManager.Instance.IsInChargeDart(false)) return Refuse("YaBiao_CanNotDoThis");
+        // The way into an instance has its price.
+        if (Map.LacksRoom(target)) return Refuse("disk_full");
         bool closed = target.mapCate is MapCate.OutKingCity or MapCate.InKingCity
             && CityWarManager.IsCityWarPrepareTime() && !CityWarManager.IsInCityOwnerGroup();
         return !closed || Refuse("CanNotJoinWangCheng");
@@ -82,6 +84,23 @@ partial class MessageManager
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         Gate.instance.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
         AskEnter(City, City, !bTransport);
+    }
+
+    /// <summary>The server has led the player to a map that cannot be shown, and would do so again at each log-in. So he goes back to where he
+    /// was, or to the first map that is there.</summary>
+    /// <param name="isCopy">From a copy of his own he is led home.</param>
+    public void TurnBack(MapDataItem missing, bool isCopy)
+    {
+        if (isCopy)
+        {
+            LuaAction.sendAction(LuaAction.ACTION_OUT_JUQIONG_FB, 0, 0);
+            return;
+        }
+        var maps = ConfigDataManager.GetInstance().getMapConfig();
+        int[] nearest = [SceneManager.Instance.currentMapID, SceneManager.Instance.lastMapID, .. maps.Keys];
+        int back = Array.Find(nearest, id => maps.getMapData(id) is var map && map.clientNO != missing.clientNO && map.worldTransLimit == 0
+            && map.nEnterLevel <= my_property.getLevel() && Map.Coming(map) is null && Map.Exists(map));
+        if (back > 0) AskEnter(back, 0, byWindow: false);
     }
 
     static bool MayLeave() =>

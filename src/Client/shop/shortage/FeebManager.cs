@@ -104,8 +104,10 @@ sealed class FeebManager
     {
         // The prompt never pays with bound diamonds, whatever the shop's last purchase did.
         ShopManager.Instance.isOrNotBind = 0;
-        if (ItemVo is not { } offer || !ShopManager.CanPay(offer, BuyCount * offer.PaidPrice)) return;
+        if (ItemVo is not { } offer || !ShopManager.Instance.CanPay(offer, BuyCount, BuyCount * offer.PaidPrice)) return;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();
+        // The answer closes it. Enter, pressed once more before that, would buy again.
+        UIManager.Instance.getUIFromMemory(FeebView.Window)?.GetOrAdd<RestsAtFirst>().Rest();
     }
 
     public void FastOpen(int index)

@@ -36,12 +36,13 @@ partial class ShopManager
     public ShopVo? FindVoByItemId(int itemId) => ShopHash.Values.FirstOrDefault(offer => offer.ItemId == itemId);
     public ShopVo? FindShopVoByItemId(int itemId) => _shopHashItem.GetValueOrDefault(itemId);
     /// <summary>The cheapest offer of an item for which the purse suffices, as many things are sold for several currencies. If it suffices for none,
-    /// one that bound diamonds would pay in the shop; else the cheapest of all.</summary>
-    public ShopVo? FindPayableOffer(int itemId) => ShopHash.Values
-        .Where(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, 1) > 0)
-        .MinBy(static offer => (Cost.BalanceOf(offer.SellMoneyType) >= offer.PaidPrice ? 0 : BoundWouldDo(offer, offer.PaidPrice) ? 1 : 2,
-            ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice)))
+    /// the cheapest of all.</summary>
+    public ShopVo? FindPayableOffer(int itemId) => OffersOf(itemId)
+        .MinBy(static offer => (Cost.BalanceOf(offer.SellMoneyType) < offer.PaidPrice, ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice)))
         ?? FindShopVoByItemId(itemId);
+    /// <summary>Those that the player may still buy so often.</summary>
+    IEnumerable<ShopVo> OffersOf(int itemId, int count = 1) =>
+        ShopHash.Values.Where(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, count) >= count);
     public ShopVo? FindShopVoByModelID(int modelID) => _shopHashItem.Values.FirstOrDefault(offer => offer.modelid == modelID);
 
     /// <summary>Only among the offers of the chosen tab.</summary>

@@ -148,18 +148,19 @@ sealed partial class ShopManager
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");
             return;
         }
-        if (!CanPay(offer, sum) && offer.RmbPrice <= 0) return;
+        if (!CanPay(offer, count, sum) && offer.RmbPrice <= 0) return;
         byte style = (byte)(offer.SellMoneyType == eGoldType.zuanshi ? isOrNotBind : 0);
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)count, uByteStyle = style }.Send();
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
     }
 
-    /// <summary>If not, the player is told what he lacks. The shop itself asks him then what to do.</summary>
-    public static bool CanPay(ShopVo offer, float sum)
+    /// <summary>If not, the player is told what he lacks, and whether bound diamonds would do. The shop itself asks him then what to do.</summary>
+    public bool CanPay(ShopVo offer, int count, float sum)
     {
-        bool pointsToShop = BoundWouldDo(offer, sum) && !UIManager.Instance.isWindowOpen(Window);
+        bool pointsToShop = !UIManager.Instance.isWindowOpen(Window)
+            && OffersOf(offer.ItemId, count).Any(other => BoundWouldDo(other, (float)count * other.PaidPrice));
         if (ViewHelper.CheckIsHava(offer.SellMoneyType, sum, showMsg: !pointsToShop)) return true;
-        if (pointsToShop) ViewHelper.DisplayMessage("shop_takes_bound");
+        if (pointsToShop) ViewHelper.DisplayMessageLanguage("shop_takes_bound", ViewHelper.GetCurrentNameByType(offer.SellMoneyType));
         return false;
     }
 

@@ -36,7 +36,8 @@ static class GoblinEntries
     [Answers(eC2GType.C2G_AskEnterGoblin)]
     public static Result Enter(Player player, ref FrameReader r)
     {
-        if (player.Server.Maps[MapIds.GoblinHunt] is not { } map || !GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Server.Maps[MapIds.GoblinHunt] is not { } map) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (player.Level < map.Level) return Result.LevelTooLow;
         if (Left(player) == 0) return Result.LimitReached;
         player.PayEntry([], activity: GoblinRules.Activity);

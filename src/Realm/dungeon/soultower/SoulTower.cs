@@ -24,6 +24,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     public const uint MapId = 300200020;
     public const int FirstPortal = 10000135, TopFloor = 5, Ways = 3;
     const uint AtTop = 4;
+    /// <summary>From here he sees all three portals between the buttons at the top and the panel at the left.</summary>
+    const int EntranceRow = 22;
     const int Guide = 10000132, Minutes = 15, EntriesPerDay = 2, RanksShown = 10, RankingAfter = 4;
     const Result GuardsRemain = (Result)(-99993131);
 
@@ -74,6 +76,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
 
     [Performs(31000109)]
     public static Result TakeRight(Player player, uint first, uint second) => TakePortal(player, 3);
+
+    public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);
 
     public override void ShowScenery(Player player)
     {

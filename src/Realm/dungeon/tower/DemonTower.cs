@@ -59,7 +59,7 @@ static class DemonTower
         var server = player.Server;
         if (server.Row<TowerRow>(NextGate(player.Role)) is not { } gate || server.Maps[MapIds.DemonTower] is not { } map) return Result.Invalid;
         if (player.Level < gate.Level) return Result.LevelTooLow;
-        if (!GradedRun.IsFree(player)) return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
         var outcome = FreeEntriesUsed(player) < server.Tables.Setting(FreeEntriesSetting, without: 0)
             ? player.PayEntry([], activity: TowerRules.Activity)
             : player.PayEntry([Money.Diamonds((int)server.Tables.Setting(EntryPriceSetting, without: 0))],

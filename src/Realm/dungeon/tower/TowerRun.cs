@@ -3,7 +3,8 @@ namespace Realm;
 /// <summary>One player alone on the round stage of a tower.</summary>
 abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server, map)
 {
-    const int Column = 24, EntranceRow = 21, MonsterRow = 25, Between = 3, Sight = 14;
+    protected const int Column = 24;
+    const int EntranceRow = 21, MonsterRow = 25, Between = 3, Sight = 14;
 
     protected Player Climber { get; private set; } = first;
 

@@ -29,9 +29,8 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     /// <summary>Why he cannot go to a war now; null if he can.</summary>
     public static Result? Refusal(Player player) => player.Guild is null ? GuildRefusal.NoGuild
         : player.Level < PkRules.LeastLevel ? Result.LevelTooLow
-        : player.Duty is { } duty ? duty
-        : !player.Alive || player.Instance is PrivateInstance and not GuildLand ? GuildRefusal.NotFromHere
-        : null;
+        : player is { Alive: true, Instance: GuildLand } ? player.Duty
+        : player.Hindrance;
 
     public Camp CampOf(uint guild) => Camps.First(camp => GuildOf(camp) == guild);
     public uint GuildOf(Player fighter) => ContestantOf(fighter) is { } one ? GuildOf(one.Camp) : 0;

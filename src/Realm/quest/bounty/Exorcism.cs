@@ -50,9 +50,10 @@ static class Exorcism
     public static Result? Enter(Player player, uint map)
     {
         if (!Story.Line(player, Line).Any(task => task.MapId == map)) return null;
-        if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map || player.Hindrance is not null
+        if (player.Tasks.OfLine(Line) is not { } task || task.MapId != map
             || player.Server.Maps[map] is not { } ground || Story.Hardest(player, TaskType.TaskType_Kill) is not { Targets: [var kind, ..] })
             return Result.NotAllowed;
+        if (player.Hindrance is { } hindrance) return hindrance;
         if (TeamRefusal(player) is { } refusal) return refusal;
         if (player.Role.Place.Map != player.Server.Row<HauntRow>(task.Id)!.MapId) return Result.TooFar;
         var room = player.Server.Rows<RoomRow>().First(row => row.MapId == map) with { Waves = [.. Enumerable.Repeat<int[]>([(int)kind, Pack], Waves)] };

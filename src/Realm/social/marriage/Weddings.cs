@@ -7,6 +7,8 @@ static class Weddings
     const Result NoCouple = (Result)(-99992234), AlreadyMarried = (Result)(-99992235), TooYoung = (Result)(-99992236),
         TooLittleFriendship = (Result)(-99992237), NotBetrothed = (Result)(-99992238), AlreadyBetrothed = (Result)(-99992239);
     const string Proposal = "proposal";
+    /// <summary>The client's window closes after thirty, and on a slow computer it opens late.</summary>
+    const double AnswerSeconds = 40;
     /// <summary>The cell of the city at which clients play the ceremony.</summary>
     const int AltarX = 63, AltarZ = 26;
     /// <summary>Seconds: until the clients see the two at the altar, and until a resident walks on.</summary>
@@ -31,7 +33,8 @@ static class Weddings
         if (Obstacle(player, partner) is { } obstacle) return obstacle;
         if (!player.IsNearNpc(MarriageRules.Matchmaker)) return Result.TooFar;
         if (player.CanExchange(GiftOf(player), []) is { Refused: true } refusal) return refusal;
-        if (!player.Server.Asks.Put(new(Proposal, player, partner, reply => HearAnswer(player, partner, reply)))) return Result.AskedJustNow;
+        var ask = new Ask(Proposal, player, partner, reply => HearAnswer(player, partner, reply)) { Seconds = AnswerSeconds };
+        if (!player.Server.Asks.Put(ask)) return Result.AskedJustNow;
         partner.Send(MarriageMessages.Question(eG2CType.C2G_GSSNotifyCoertship, player.Role));
         return Result.Answered;
     }

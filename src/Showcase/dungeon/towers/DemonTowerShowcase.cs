@@ -46,7 +46,7 @@ static class DemonTowerShowcase
         game.Check(AwardManager.Instance.Vo.CurAwardItemList.Exists(item => item is { tempId: Stone, num: 2 })).LeaveTower();
 
         for (int entry = 2; entry <= 3; entry++) game.OpenTower().Challenge().Die().Read("本次没有获得奖励").LeaveTower();
-        game.OpenTower().Tap("btn_challenge").Read("购买一次挑战机会").Picture("is offered a fourth entry").Tap("Btn_Buy");
+        game.OpenTower().Tap("btn_challenge").Read("购买一次挑战机会").Picture("is offered a fourth entry").Press(Key.Enter);
         game.Await(() => Playing.IsIn(Map)).Check(Global.cur_TowerId == 10003 && CharacterPlayer.character_asset!.diamond == 5).Die().LeaveTower();
         game.OpenTower().Tap("Btn_DayRank").Tap("Btn_YesterdayAward").Read("次日起才能领取");
 

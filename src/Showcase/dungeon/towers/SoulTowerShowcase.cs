@@ -9,10 +9,11 @@ static class SoulTowerShowcase
     [Sample(MohuntaView.Window)]
     static void Ranking(Playing game) => game.Enter(new(Level: 40)).TalkTo(Guide).Answer("魔魂塔排行").See("Labelmy_rank");
 
+    /// <summary>By a press on the rim of its ring.</summary>
     static Playing WalkInto(this Playing game, int way)
     {
         var cell = game.Server.Row<NpcRow>(SoulTower.FirstPortal + way - 1)!.Cell;
-        return game.TapGround(PathGrid.Center(cell.X, cell.Z));
+        return game.TapGround(PathGrid.Center(cell.X, cell.Z) - new Vector3(0.45f, 0, 0));
     }
 
     static Playing Leave(this Playing game, int way, int toFloor)
@@ -33,7 +34,10 @@ static class SoulTowerShowcase
         while (tower.Floor < SoulTower.TopFloor) game.Leave(tower.RightWay, tower.Floor + 1);
         game.Gone("Sprite_ko").FellAll().See("Sprite_ko");
         game.Picture("has slain the lord").Check(game.OnRealm.Role.Owns(5000102) >= 3);
-        game.Read("我的名次").Check(MohuntaManager.Instance.roleNames[0] == "青岚").Tap("Btn_close");
+        // He has been away, and answers with his first press.
+        MainView.mainView!.AutoShowLockingScreen();
+        game.Read("我的名次").Wait(0.1f).Check(!MainView.mainView.IsLocked);
+        game.Check(MohuntaManager.Instance.roleNames[0] == "青岚").Tap("Btn_close");
         game.Tap("Btn_MHT").Confirm().Await(() => Playing.IsIn(PreparedRole.City)).Gone("Btn_MHT");
         game.Restart().TalkTo(Guide).Answer("魔魂塔排行").Read("我的名次").Check(game.TextOf("Labelmy_rank") == "第1名");
 

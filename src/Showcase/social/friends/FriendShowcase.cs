@@ -189,6 +189,8 @@ static class FriendShowcase
         guest.Send(new C2S_449(game.OnRealm.Role.Id, 0, 0));
         game.Read("小李婉拒了入帮邀请").Wait(10).Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").Tap("btnInviteFriendInToGangs");
         game.Wait(1).Check(guest.Send(new C2S_449(game.OnRealm.Role.Id, 0, 1)) == Result.Answered && guest.OnRealm.Guild == game.OnRealm.Guild);
+        game.Wait(1).Tap($"{game.RowOf(guest.OnRealm.Role)}/btn_Tips").See("deleteFriend");
+        game.Check(Playing.Find("btnInviteFriendInToGangs") is null).Tap("playerCheck_mask");
 
         game.Tap($"{game.RowOf(host)}/btn_Tips").Tap("JoinHome").Await(() => game.OnRealm.Instance is HouseRooms);
         game.AwaitMap(game.OnRealm.Role.Place.Map).Gone("ui_email").Gone("playerCheck");
