@@ -37,7 +37,7 @@ static class Figures
     static readonly Dictionary<string, double> failing = new()
     {
         ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
-        ["start-to-login-to-plain"] = 12,
+        ["start-to-login-to-plain"] = 12, ["long-list-to-short"] = 3,
         // Something may arrive late, in the middle of a frame that is measured.
         ["window-frame-bytes"] = 1000,
     };

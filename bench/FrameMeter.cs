@@ -30,6 +30,11 @@ sealed class FrameMeter
         return ordered[(int)((ordered.Length - 1) * share)];
     }
 
+    /// <summary>What the first costs, as a multiple of the second. They take turns, and the median counts: the speed of a machine changes from
+    /// one moment to the next.</summary>
+    public static double Ratio(int rounds, Func<double> one, Func<double> other) =>
+        Quantile(Enumerable.Range(0, rounds).Select(_ => one() / other()), 0.5);
+
     /// <summary>Milliseconds of the processor that the call takes on this thread.</summary>
     public static double Cpu(Action call)
     {

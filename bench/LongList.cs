@@ -6,9 +6,14 @@ namespace Bench;
 /// <summary>A frame of scrolling through the chat after a thousand lines, as a multiple of one after twenty.</summary>
 static class LongList
 {
-    const int Drags = 6;
+    const int Drags = 6, Rounds = 5;
 
-    public static double Measure() => Enumerable.Range(0, 3).Min(_ => Scrolling(1000)) / Enumerable.Range(0, 3).Min(_ => Scrolling(20));
+    /// <summary>The best of five each. They take turns, as the speed of a machine changes within seconds.</summary>
+    public static double Measure()
+    {
+        var times = Enumerable.Range(0, Rounds).Select(_ => (Long: Scrolling(1000), Short: Scrolling(20))).ToList();
+        return times.Min(time => time.Long) / times.Min(time => time.Short);
+    }
 
     static double Scrolling(int lines)
     {

@@ -6,7 +6,7 @@ namespace Bench;
 /// large map must be looked at.</summary>
 static class PathFinding
 {
-    const int Size = 400, Rounds = 5;
+    const int Size = 400, Rounds = 9;
 
     public static double Measure()
     {
@@ -14,21 +14,9 @@ static class PathFinding
         var grid = new WalkGrid(Size, Size, static (x, z) => z % 20 != 19 || x == (z / 20 % 2 == 0 ? Size - 1 : 0));
         int start = 0, goal = (Size - 2) * Size + Size / 2;
         var (search, way) = (new PathSearch(grid), new List<int>());
-        double ours = Best(() => search.Find(start, goal, way)), plain = Best(() => PlainSearch.Find(grid, start, goal));
+        double ratio = FrameMeter.Ratio(Rounds,
+            () => FrameMeter.Cpu(() => search.Find(start, goal, way)), () => FrameMeter.Cpu(() => PlainSearch.Find(grid, start, goal)));
         if (way.Count == 0 || !way.SequenceEqual(PlainSearch.Find(grid, start, goal))) throw new InvalidOperationException("The searches take different ways");
-        return ours / plain;
-    }
-
-    static double Best(Action search)
-    {
-        double best = double.MaxValue;
-        for (int i = 0; i < Rounds; i++)
-        {
-            // Other programs don't count.
-            var before = Environment.CpuUsage.TotalTime;
-            search();
-            best = Math.Min(best, (Environment.CpuUsage.TotalTime - before).TotalMilliseconds);
-        }
-        return best;
+        return ratio;
     }
 }

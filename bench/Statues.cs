@@ -28,7 +28,7 @@ sealed class Statues
     public static double CostOfFrame(Host host)
     {
         var bare = new Statues();
-        return Enumerable.Range(0, Rounds).Select(_ => Work(() => Stage.Play(host)) / Work(bare.Draw)).Order().ElementAt(Rounds / 2);
+        return FrameMeter.Ratio(Rounds, () => Work(() => Stage.Play(host)), () => Work(bare.Draw));
     }
 
     /// <summary>The first frame does not count: it may still carry what the change has caused.</summary>

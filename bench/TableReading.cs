@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>Reading all tables on one thread, as a multiple of a bare XmlReader pass over the same texts.</summary>
 static class TableReading
 {
-    const int rows = 300, rounds = 30;
+    const int rows = 300, readings = 10, rounds = 7;
 
     /// <summary>Texts that fit one kind of column or another.</summary>
     static readonly string[] samples = ["1", "1,2", "1,2,3", "1,2,3,4", "1,2|3,4", "a/b"];
@@ -19,16 +19,15 @@ static class TableReading
     public static double Measure()
     {
         var texts = Texts();
-        return Cost(() => ReadTables(texts)) / Cost(() => ReadBare(texts));
+        return FrameMeter.Ratio(rounds, () => Cost(() => ReadTables(texts)), () => Cost(() => ReadBare(texts)));
     }
 
     /// <summary>Processor time, which other programs disturb less than the clock.</summary>
     static double Cost(Action work)
     {
-        for (int i = 0; i < rounds; i++) work();
         GC.Collect();
         var start = Environment.CpuUsage.TotalTime;
-        for (int i = 0; i < rounds; i++) work();
+        for (int i = 0; i < readings; i++) work();
         return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
     }
 
