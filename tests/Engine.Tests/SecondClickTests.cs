@@ -59,11 +59,50 @@ public sealed class SecondClickTests : IDisposable
         Assert.False(window.Get<Toggle>("mark").On);
         Clicked();
 
-        Click(window.Find("open"));
-        Click(window.Find("opened"), later: 0.3f);
+        Click(window.Find("open"), later: 0.4f);
+        Click(window.Find("opened"), later: 0.2f);
         Assert.Equal(["open"], Clicked());
         Click(window.Find("opened"));
         Assert.Equal(["opened"], Clicked());
+    }
+
+    [Theory]
+    [InlineData("take", "take", true)]
+    [InlineData("close", "Btn_Close", true)]
+    [InlineData("open", "close", false)]
+    [InlineData("close", "buy", false)]
+    public void A_slow_hand_meets_only_what_goes_on_with_the_same(string first, string next, bool hears)
+    {
+        var window = screen.Open($"""
+            top node
+              below node 100x40 0,0
+                {next} button 100x40 0,0 "二"
+              {first} button 100x40 0,0 "一"
+            """);
+        var (above, below) = (window.Find(first), window.Find($"below/{next}"));
+        above.Events.Click += node => node.Active = false;
+        below.Events.Click += _ => clicked.Add("below");
+        Click(above, later: 0.4f);
+        Click(below);
+        Assert.Equal(hears, Clicked().Length == 1);
+    }
+
+    [Fact]
+    public void A_slow_hand_does_not_take_back_what_a_button_has_just_done()
+    {
+        var send = screen.Open("""
+            top node
+              send button 100x40 0,0 "出战 3"
+            """).Find("send");
+        send.Events.Click += _ => clicked.Add("send");
+        foreach (var (words, clicks) in (ReadOnlySpan<(string, int)>)[("出战 2", 2), ("休息", 1)])
+        {
+            Click(send, later: 0.2f);
+            send.All<Label>()[0].Text = words;
+            screen.Stage.Host.Step(0.2f);
+            Click(send, later: 1);
+            Assert.Equal(clicks, Clicked().Length);
+        }
     }
 
     [Fact]

@@ -15,6 +15,23 @@ sealed class CharacterMount : Component
         owner.m_mount?.changeBattleState();
     }
 
+    public override void OnEnable() => JoyStick.Started += Refuse;
+    public override void OnDisable() => JoyStick.Started -= Refuse;
+
+    /// <summary>The player's own character would hear the keys and what he points at.</summary>
+    public override void Update()
+    {
+        if (!HudKeys.Listens) return;
+        bool steers = Input.MovePressed && !HudKeys.MayBeTyping;
+        bool points = Input.Down(Key.Pointer) && !Global.isUIBeTouched() && Input.LastHit?.GetOrNull<Character>() is null;
+        if (steers || points) Refuse();
+    }
+
+    void Refuse()
+    {
+        if (owner is CharacterPlayer) ViewHelper.DisplayMessageLanguage("GongCheng_CanNotDoThis");
+    }
+
     /// <summary>He keeps his clothes; only the mount may hide his weapon and wing.</summary>
     public void modelChange()
     {

@@ -8,7 +8,7 @@ partial class MainLogic
     {
         AutoPlay.Keep();
         AutoPlay.End();
-        CharacterPlayer.sPlayerMe?.NeedAttackPersist = false;
+        CharacterPlayer.sPlayerMe?.DropWaitingAction();
     }
 
     /// <summary>The role enters as from the list of roles: its numbers follow, and then the map, through the loading screen.</summary>

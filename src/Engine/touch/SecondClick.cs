@@ -7,10 +7,12 @@ namespace Engine;
 static class SecondClick
 {
     const double Pause = 0.3;
+    /// <summary>Desktops take so slow a click for a double one, too. Where the hand may go on with the same, it would be too long to wait.</summary>
+    const double SlowPause = 0.5;
     /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
     const float Near = 0.02f;
 
-    static (Node? Node, bool InInterface, Vector2 Place, int Requests, int NewPages) last;
+    static (Node? Node, string? Name, string Words, bool InInterface, Vector2 Place, int Requests, int NewPages) last;
     static double? lastClick;
     /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
     /// meanwhile.</summary>
@@ -20,27 +22,47 @@ static class SecondClick
 
     /// <summary>A press that meets something else than the click before it at this place: that one has opened or closed a part of the
     /// interface, and the hand still means what it has seen.</summary>
-    public static bool MeetsSomethingNew(Node? node, Vector2 at) =>
-        !ReferenceEquals(node, last.Node) && MayBe(node, at) && (last.InInterface || Picking.InInterface(node));
+    public static bool MeetsSomethingNew(Node? node, Vector2 at, float near = Near)
+    {
+        if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
+        bool inInterface = Picking.InInterface(node);
+        return IsSoonAfter(lastClick) && (last.InInterface || inInterface)
+            || inInterface && IsSoonAfter(lastClick, SlowPause) && !MeansTheSame(node!.Name, last.Name);
+    }
+
+    /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does.</summary>
+    static bool MeansTheSame(string name, string? before) => name == before || Closes(name) && before is not null && Closes(before);
+
+    static bool Closes(string name) => name.Contains("close", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>A click on the same button as the one before it, which has asked for something or shows something new by now.</summary>
     public static bool AsksAgain(Node? node)
     {
         if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
-        return IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
+        return SaysSomethingElse(node) || IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
             || lastAsked is { } asked && OpenRequests.Any(after: last.Requests, upTo: asked) && Time.RealNow - lastClick < OpenRequests.LongestWait;
     }
 
+    /// <summary>What was pressed offers the opposite or the next thing by now, which the hand has not read. New pages have a pause of their own.</summary>
+    public static bool SaysSomethingElse(Node? node) => ReferenceEquals(node, last.Node) && IsSoonAfter(lastClick, SlowPause)
+        && NewPages == last.NewPages && WordsOn(node) != last.Words;
+
+    /// <summary>A number may count down what is left, or what has been done.</summary>
+    static string WordsOn(Node? node) =>
+        node.Exists && node.All<Label>() is [var label, ..] ? string.Concat(label.Text.Where(static letter => !char.IsAsciiDigit(letter))) : "";
+
     /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
     public static bool MayBe(Node? node, Vector2 at, float near = Near) => IsSoonAfter(lastClick)
-        && (ReferenceEquals(node, last.Node) || (at - last.Place).Length() < near * App.ScreenSize.Y);
+        && (ReferenceEquals(node, last.Node) || IsNear(at, near));
+
+    static bool IsNear(Vector2 at, float near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
 
     /// <summary>What comes in this frame may have been pressed at its beginning; and a frame that opens a window can be long.</summary>
-    public static bool IsSoonAfter(double? time) => Time.RealNow - Time.RealDelta - time < Pause;
+    public static bool IsSoonAfter(double? time, double pause = Pause) => Time.RealNow - Time.RealDelta - time < pause;
 
     /// <summary>The next click is measured by this one.</summary>
     public static void Follows(Node? node, bool inInterface, Vector2 at) =>
-        (last, lastClick, lastAsked) = ((node, inInterface, at, OpenRequests.Count, NewPages), Time.RealNow, null);
+        (last, lastClick, lastAsked) = ((node, node?.Name, WordsOn(node), inInterface, at, OpenRequests.Count, NewPages), Time.RealNow, null);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)

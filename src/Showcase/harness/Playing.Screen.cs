@@ -136,12 +136,15 @@ partial class Playing
     Playing Tap(Func<Node?> find, string what)
     {
         var target = Reach(find, what);
-        for (; SecondClick.MayBe(target, PointOf(target), NearLastTap); target = Reach(find, what)) Wait(Frame);
+        for (; IsTooSoon(target); target = Reach(find, what)) Wait(Frame);
         Note($"a tap on {what}");
         lastTap = PointOf(target);
         Tapping.Tap(target);
         return Wait(AfterTap);
     }
+
+    static bool IsTooSoon(Node target) => SecondClick.MayBe(target, PointOf(target), NearLastTap)
+        || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.SaysSomethingElse(target);
 
     /// <summary>Waits until the node is there and free, and scrolls to it. It is looked up anew each time, as lists are redrawn.</summary>
     Node Reach(Func<Node?> find, string what)

@@ -19,7 +19,7 @@ sealed class Presser(Sample sample, bool rich)
     const int Closes = 2;
     const int MostPresses = 400, MostEscapes = 12;
     const float AfterPress = 0.3f, LongestWait = 10;
-    /// <summary>Seconds. A hand that sees nothing happen presses again, still before the answer.</summary>
+    /// <summary>Seconds. A hand that sees nothing happen presses again, still before the answer, and a slow one does so always.</summary>
     const float LateAnswer = 0.7f, SecondPress = 0.35f;
     /// <summary>Until the pressing begins.</summary>
     const float LateOnTheWay = 0.3f;
@@ -55,6 +55,8 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link, and a third one if nothing has happened. They may
     /// ask for nothing and cost nothing, whatever else the server tells meanwhile.</summary>
     public bool Twice { get; init; }
+    /// <summary>The second click comes so late that the answer is there, and meets what lies there by then.</summary>
+    public bool Slowly { get; init; }
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
 
@@ -87,7 +89,7 @@ sealed class Presser(Sample sample, bool rich)
     /// <param name="wanted">The control for which the sample is played anew.</param>
     void PlayAndPress(string? wanted) => sample.Run(new()
     {
-        Rich = rich, GameLink = inner => log = new(Twice ? late = new(inner, LateOnTheWay) : inner), PlayFrame = PlayFrame,
+        Rich = rich, GameLink = inner => log = new(Twice && !Slowly ? late = new(inner, LateOnTheWay) : inner), PlayFrame = PlayFrame,
         AfterEntry = DayIsUsedUp ? UsedUpDay.Bring : null,
         Refusal = DayIsUsedUp ? sample.Refusal : null,
     }, started =>
@@ -235,7 +237,13 @@ sealed class Presser(Sample sample, bool rich)
         double begun = Time.RealNow;
         game.Tap(control);
         failing?.FailsAtNextRequest = false;
-        if (Twice && Playing.IsInWorld && !waitsForTwo)
+        if (Slowly && Playing.IsInWorld && !waitsForTwo)
+        {
+            var asked = SecondClick.HasAskedSince(begun) ? LastRequest : default(eC2GType?);
+            // On the same button he means it twice.
+            if (!game.Wait(SecondPress).MeetsAgain(control)) TapAgain(goesOnWith: asked);
+        }
+        else if (Twice && Playing.IsInWorld && !waitsForTwo)
         {
             var after = Look();
             if (TapAgain() && before.SetEquals(Look()) && after.Union(before).FirstOrDefault(one => after.Contains(one) != before.Contains(one)) is { } changed)
@@ -248,16 +256,18 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>All that can be seen in the window.</summary>
     HashSet<string> Look() => [.. LookCheck.Seen().Where(one => one.StartsWith(sample.Window))];
 
+    eC2GType LastRequest => log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id;
+
     /// <summary>Its effect is known before the answer to the first click has come.</summary>
+    /// <param name="goesOnWith">It may ask for this, such as for the next row's award.</param>
     /// <returns>False if nobody has heard of it.</returns>
-    bool TapAgain()
+    bool TapAgain(eC2GType? goesOnWith = null)
     {
         double first = Time.RealNow;
         var before = Wealth();
         game.TapAgain();
         if (!SecondClick.HasHeardSince(first)) return false;
-        if (SecondClick.HasAskedSince(first) && log!.Requests.FindLast(one => !RoutineRequests.Include(one.Id)).Id is var asked
-            && !followChoice.Contains(asked))
+        if (SecondClick.HasAskedSince(first) && LastRequest is var asked && asked != goesOnWith && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
         var after = Wealth();
         foreach (var (thing, count) in before)

@@ -19,6 +19,10 @@ public class SampleTests
     [MemberData(nameof(Names))]
     public void A_second_click_costs_nothing(string sample) => new Presser(Sample.Find(sample)!, rich: true) { Twice = true }.Run();
 
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_slow_second_click_costs_nothing(string sample) => new Presser(Sample.Find(sample)!, rich: true) { Twice = true, Slowly = true }.Run();
+
     static readonly string[] limitedByDay = ["activity", "arena", "contests", "hero", "towers"];
 
     public static TheoryData<string> LimitedByDay => [.. Sample.All.Where(one => limitedByDay.Contains(one.Feature)).Select(one => one.Name)];

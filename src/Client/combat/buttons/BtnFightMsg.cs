@@ -43,7 +43,8 @@ sealed class BtnFightMsg : Buttons
     /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>
     public static bool IsCanUseAttack()
     {
-        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || me.MSState == MountState.MS_2) return false;
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return false;
+        if (me.MSState == MountState.MS_2) return Refuse("GongCheng_CanNotDoThis");
         if (me.HasBuff(BUFF_TYPE.BT_DIZZY) || me.HasBuff(BUFF_TYPE.BUFF_NotUseNormalSkill)) return Refuse("Can_Not_Use_Attack");
         if (TeamManager.Instance.BFollowState(true) || ChargeDartManager.Instance.IsInChargeDart(true)) return false;
         if (testtest.gMap?.isMeInInvalidPkArea() == true) return Refuse("isininvalidpkarea");
@@ -52,7 +53,12 @@ sealed class BtnFightMsg : Buttons
         if (!BattleManager.Instance.CanBeAttackByMe(enemy, true) || me.skill?.GetCommonAttack() is not { } swing) return false;
         var row = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(swing.SkillId);
         if (!CharacterPlayer.expendEnough(row, true)) return false;
-        if (me.CanCastSkill(swing.SkillId) != SkillCanNotCastReason.SCNCR_CAST) return true;
+        if (me.CanCastSkill(swing.SkillId) is not SkillCanNotCastReason.SCNCR_CAST and var reason)
+        {
+            // Many press it all the time: a skill that they have pressed goes first.
+            if (CharacterPlayer.Passes(reason) && me.prioritySkillAction is null) me.Queue(() => IsCanUseAttack());
+            return true;
+        }
         TaskManager.Instance.StopCurrentTask();
         me.FightPropert?.SetLockedEnemy(enemy);
         ShortcutManager.Instance.ChangeFightAutoState(false, false);

@@ -7,6 +7,8 @@ sealed class CoolDownObject(int key, float duration)
     public readonly float m_fCDTime = duration;
     /// <summary>Below 0 if the rest was made longer.</summary>
     public float m_fCurTime;
+    /// <summary>It waits only until another skill is over.</summary>
+    public bool IsCommon;
 }
 
 /// <summary>Which skills of a character have to rest. One level of a skill keeps all its levels back.</summary>
@@ -25,10 +27,15 @@ sealed class CoolDownProperty : Component
     /// <summary>0 if it is ready. A skill also waits while another keeps the character busy, and that is over much sooner.</summary>
     public float SecondsLeft(int skill) => (Exactly(skill) ?? OfFamily(skill)) is { } rest ? rest.m_fCDTime - rest.m_fCurTime : 0;
 
-    /// <summary>At least so long from now on.</summary>
+    /// <summary>It was used itself, and its rest is not over.</summary>
+    public bool RestsByItself(int skill) => (Exactly(skill) ?? OfFamily(skill)) is { IsCommon: false };
+
+    /// <summary>At least so long from now on, as another skill was used.</summary>
     public void SetCD(int nSkillId, float time)
     {
-        if (Exactly(nSkillId) is { } rest && rest.m_fCDTime - rest.m_fCurTime < time) rest.m_fCurTime = rest.m_fCDTime - time;
+        if (Exactly(nSkillId) is not { } rest || rest.m_fCDTime - rest.m_fCurTime >= time) return;
+        rest.m_fCurTime = rest.m_fCDTime - time;
+        rest.IsCommon = true;
     }
 
     /// <summary>Whatever rests already goes on as it is.</summary>
@@ -43,7 +50,7 @@ sealed class CoolDownProperty : Component
         if (IsInCD(nTemplateId)) return;
         var skills = ConfigDataManager.GetInstance().getSkillConfig();
         int milliseconds = isCommonCD ? skills.getSkillData(currTemplateId).action_persist_time : skills.getSkillData(nTemplateId).cool_down;
-        m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f));
+        m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f) { IsCommon = isCommonCD });
     }
 
     /// <summary>It has begun to rest before this client ran.</summary>

@@ -5,24 +5,25 @@ namespace Qinglan;
 // The player's attacks and skills. What cannot begin while he walks waits until he stands.
 partial class CharacterPlayer
 {
-    bool _needAttackPersist;
-
     /// <summary>A skill waits, or with no skill the basic attack.</summary>
     public bool moveUseSkill, moveAttack;
     /// <summary>The skill that waits; 0 for none.</summary>
     public int CurSkillId { get; set; }
-    /// <summary>What is to be done as soon as the present skill ends.</summary>
+    /// <summary>What the player has pressed during another skill. It comes as soon as that one and the rest after it are over.</summary>
     public Action? prioritySkillAction;
 
     /// <summary>Goes on striking the locked enemy.</summary>
-    public bool NeedAttackPersist
+    public bool NeedAttackPersist { get; set; }
+
+    /// <summary>What is refused for this reason will soon be possible.</summary>
+    public static bool Passes(SkillCanNotCastReason reason) =>
+        reason is SkillCanNotCastReason.SCNCR_IN_SKILL_STATUS or SkillCanNotCastReason.SCNCR_SKILL_IN_CD;
+
+    /// <summary>The newest press counts, also if he has chosen a walk before it.</summary>
+    public void Queue(Action press)
     {
-        get => _needAttackPersist;
-        set
-        {
-            _needAttackPersist = value;
-            if (!value) prioritySkillAction = null;
-        }
+        TaskManager.Instance.DropWaitingWalk();
+        prioritySkillAction = press;
     }
 
     /// <summary>Whether the player has mana, health and anger enough.</summary>
@@ -72,17 +73,18 @@ partial class CharacterPlayer
         return reason;
     }
 
-    /// <summary>Begins what has waited for the end of a walk.</summary>
+    /// <summary>Begins what has waited for the end of a skill or of a walk.</summary>
     public void MoveAndAttack()
     {
-        if (!moveUseSkill && !moveAttack) return;
         if (prioritySkillAction is { } first)
         {
+            if (player_ai.GetCharacterState() == CS_SKILL) return;
             moveUseSkill = moveAttack = false;
             prioritySkillAction = null;
             first();
             return;
         }
+        if (!moveUseSkill && !moveAttack) return;
         if (startWalk || player_ai.GetCharacterState() is CS_MOVE or CS_PURSUE) return;
         if (CurSkillId == 0) StrikeNow();
         else if (moveUseSkill) CastNow();
@@ -126,6 +128,7 @@ partial class CharacterPlayer
     public void LeaveMap()
     {
         PathFinding?.StopPathFinding(true);
+        DropWaitingAction();
         player_ai.SendStateMessage(CS_IDLE);
         ForgetEnemy();
     }
@@ -135,8 +138,15 @@ partial class CharacterPlayer
         ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
         : Vector3.Distance(Position, enemy.Position);
 
-    /// <summary>Whoever walks by hand has changed his mind.</summary>
+    /// <summary>He does something else now.</summary>
     public void DropWaitingAction()
+    {
+        prioritySkillAction = null;
+        DropAttack();
+    }
+
+    /// <summary>Each step by hand ends an attack, but what he presses on the way still comes.</summary>
+    void DropAttack()
     {
         NeedAttackPersist = moveUseSkill = moveAttack = false;
         CurSkillId = 0;

@@ -27,6 +27,8 @@ partial class CharacterPlayer
     public void OnJoyStickMoveStart()
     {
         TaskManager.Instance.DropWaitingWalk();
+        // Out of a skill he cannot walk yet: then the next one comes first.
+        if (player_ai.GetCharacterState() != CS_SKILL) prioritySkillAction = null;
         // Who follows his leader has just been shown how to end that.
         toldOfFollowing = HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (!toldOfFollowing && IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
@@ -49,7 +51,7 @@ partial class CharacterPlayer
         if (IsHeld) return;
         switch (player_ai.GetCharacterState())
         {
-            case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER or CS_COLLECT or CS_RIDING: Walk(stick); break;
+            case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER or CS_COLLECT or CS_RIDING or CS_CASUAL or CS_PICKITEM: Walk(stick); break;
             case CS_BE_HIT or CS_FISHING or CS_POS: player_ai.SendStateMessage(CS_IDLE); break;
         }
     }
@@ -96,5 +98,7 @@ partial class CharacterPlayer
         NextGridCul(mirroPos);
     }
 
+    /// <summary>He can do nothing at all.</summary>
+    public bool IsHelpless => HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG) || HasBuff(BUFF_TYPE.BT_FREEZE);
     public bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
 }

@@ -69,7 +69,11 @@ partial class CharacterPlayer
         Mark(place);
         if (FollowsTeam()) return;
         // He cannot go there, but no longer wants to go on either.
-        if (HasBuff(BUFF_TYPE.BT_BINGDONG)) AutoPlay.Drop();
+        if (IsHelpless)
+        {
+            ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
+            AutoPlay.Drop();
+        }
         else if (passage is not null) WalkInto(passage);
         else WalkTo(place);
     }

@@ -30,7 +30,7 @@ partial class CharacterPlayer
         int cell = NextCell(position);
         if (cell == 0 || !grid.IsGridWalkable(cell) || !CanWalk) return;
         Global.isPlayerMove = true;
-        DropWaitingAction();
+        DropAttack();
         PathFinding?.M_kFoundPointContainer.Clear();
         newPos = grid.ConvertIndexId2World(cell);
         LeadCompanions(newPos);
@@ -76,7 +76,7 @@ partial class CharacterPlayer
 
     bool CanWalk => player_ai.GetCharacterState() is CS_IDLE or CS_MOVE
         or CS_PURSUE or CS_COLLECT or CS_RIDING
-        or CS_FISHING or CS_TRANSFER or CS_CASUAL;
+        or CS_FISHING or CS_TRANSFER or CS_CASUAL or CS_PICKITEM;
 
     public void LeadCompanions(Vector3 point)
     {

@@ -22,7 +22,8 @@ partial class FightSkillItem
         }
         if (!Dismount(me) || TeamManager.Instance.BFollowState(true)) return;
         hasClick = SkillId != 0;
-        if (!hasClick || IsLock || isCdTime) return;
+        // While it rests, its button counts the seconds.
+        if (!hasClick || IsLock || isCdTime && me.SGCoolDown?.RestsByItself(skillId) != false) return;
         if (me.player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN
             || Global.m_bCameraCruise || me.NotUseSkillByBuff)
         {
@@ -30,15 +31,15 @@ partial class FightSkillItem
             return;
         }
         var reason = me.CanCastSkill(skillId);
-        if (reason == SkillCanNotCastReason.CantFang && Global.AutoFight && known._BtnSwitch == 0)
+        if (reason == SkillCanNotCastReason.CantFang && Global.AutoFight)
         {
-            // Only the automatic fight must leave this skill alone.
+            // Only the automatic fight must leave this skill alone, or spares it while nobody needs it.
             ShortcutManager.Instance.ChangeFightAutoState(false, false);
             reason = me.CanCastSkill(skillId);
         }
         if (reason != SkillCanNotCastReason.SCNCR_CAST)
         {
-            if (me.NeedAttackPersist || Global.AutoFight) me.prioritySkillAction = () => UseSkill(skillId);
+            if (CharacterPlayer.Passes(reason)) me.Queue(() => UseSkill(skillId));
             return;
         }
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
@@ -69,7 +70,11 @@ partial class FightSkillItem
     static bool Dismount(CharacterPlayer me)
     {
         if (me.MSState == MountState.MS_NULL) return true;
-        if (me.MSState == MountState.MS_2) return false;
+        if (me.MSState == MountState.MS_2)
+        {
+            Tell("GongCheng_CanNotDoThis");
+            return false;
+        }
         if (me.MSState == MountState.MS_1) me.m_mount?.otherRiderMountState();
         MountManager.Instance.downMount(null);
         return true;

@@ -36,11 +36,13 @@ sealed partial class ShortcutManager
 
     public bool CheckAngerBianShenFunctionOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.BianShen, false);
 
-    public void SendAskBianShen()
+    /// <returns>False if he cannot be transformed now.</returns>
+    public bool SendAskBianShen()
     {
-        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || me.HasBuff(BUFF_TYPE.BT_DIZZY) || me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT)
-            || !Global.InDamageSyncMap() || !CheckAngerBianShenFunctionOpen()) return;
+        if (CharacterPlayer.sPlayerMe is not { Exists: true } me || me.IsHelpless || me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT)
+            || !Global.InDamageSyncMap() || !CheckAngerBianShenFunctionOpen()) return false;
         _askBianShen.Send();
+        return true;
     }
 
     public void SendUseSkill(int id)

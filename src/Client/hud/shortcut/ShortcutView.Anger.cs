@@ -4,6 +4,7 @@ namespace Qinglan;
 partial class ShortcutView
 {
     const float Full = 0.99f;
+    const string NotNow = "当前状态不能变身";
     const string AngerEffect = "Effect/Prefab/UI/UI_Anger";
 
     [Child("Bottom_Right/Skill_Function/Skll_anger")] Node anger = null!;
@@ -11,7 +12,10 @@ partial class ShortcutView
     [Child("Bottom_Right/Skill_Function/Skll_anger/powerBg/angerBar")] Image angerBar = null!;
     [Child("Bottom_Right/Skill_Function/Skll_anger/powerBg/angerFill")] Node angerFill = null!;
 
-    public void SendAskBianShen(Node clicked) => ShortcutManager.Instance.SendAskBianShen();
+    public void SendAskBianShen(Node clicked)
+    {
+        if (!ShortcutManager.Instance.SendAskBianShen()) ViewHelper.DisplayMessage(NotNow);
+    }
 
     public void UnlockAnger() =>
         anger.Active = ShortcutManager.Instance.CheckAngerBianShenFunctionOpen() && ShortcutManager.Instance.AngerUnClock;

@@ -92,7 +92,7 @@ sealed partial class ShortcutView : UIBase
     {
         bool transforms = ReferenceEquals(clicked, anger);
         if (ChargeDartManager.Instance.IsInChargeDart(false))
-            ViewHelper.DisplayMessage(transforms ? "当前状态不能变身" : "押镖状态不能进行此操作");
+            ViewHelper.DisplayMessage(transforms ? NotNow : "押镖状态不能进行此操作");
         else if (transforms) SendAskBianShen(clicked);
         else SwitchTarget();
     }

@@ -205,7 +205,7 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Nobody walks out of a skill, and whoever fights by himself is in one half of the time. Of several walks that wait only the
+    /// <summary>Nobody walks out of a skill or while he is being transformed, and whoever fights by himself is in one half of the time. Of several walks that wait only the
     /// newest begins, and none on another map.</summary>
     public static void AfterSkill(CharacterPlayer me, Action walk)
     {
@@ -214,7 +214,7 @@ partial class TaskManager
         if (Casts()) Instance.waitingWalk = me.Run(Later());
         else walk();
 
-        bool Casts() => me.GetAI().GetCharacterState() == CharacterAI.CHARACTER_STATE.CS_SKILL;
+        bool Casts() => me.GetAI().GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_SKILL or CharacterAI.CHARACTER_STATE.CS_BIANSHEN;
 
         IEnumerator Later()
         {

@@ -18,8 +18,7 @@ partial class MessageManager
         else AskEnter(mapId == 0 ? DefaultMap : mapId, 0, bEnterByUI);
     }
 
-    /// <summary>Whether the player may go to a map. If not, a message tells why; while he has no will of his own, he is
-    /// told nothing.</summary>
+    /// <summary>Whether the player may go to a map. If not, a message tells why.</summary>
     public bool CheckChangeScene(int mapId, bool bEnterByUI)
     {
         if (Bound) return false;
@@ -106,8 +105,8 @@ partial class MessageManager
     static bool MayLeave() =>
         !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
-    /// <summary>The player follows his leader, and is told so, or is dizzy.</summary>
-    public static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY);
+    /// <summary>The player follows his leader or is dizzy, and is told so.</summary>
+    public static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY) && !Refuse("CAN_NOT_MOVE");
     static bool IsPassenger => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
 
     static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);

@@ -17,7 +17,8 @@ sealed class PlayerIdleState : IdleState
 
     public override void Execute(CharacterAI ai)
     {
-        if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer me) return;
+        // What the player has pressed comes before whatever the game would do by itself.
+        if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer { prioritySkillAction: null } me) return;
         AutoPlay.GoBack();
         if (me.NeedAttackPersist) me.moveUseSkill = true;
         if (!Global.AutoFight || PicksUp() || TeamManager.Instance.EndsFightOfFollower() || HandsIn(me) || me.FightPropert is not { } fight) return;

@@ -19,6 +19,7 @@ sealed class PlayerDieState : DieState
     public override void Enter(CharacterAI ai)
     {
         base.Enter(ai);
+        (ai.getOwner() as CharacterPlayer)?.DropWaitingAction();
         ai.getOwner().FightPropert?.SetLockedEnemy(null);
         ai.getOwner().skill?.setSkillTarget(null);
     }
