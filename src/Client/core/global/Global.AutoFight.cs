@@ -20,7 +20,7 @@ sealed partial class Global
             BtnAutoFightMsg.instance?.ChangeAutoFightView();
             ArenaCoreView.SetAutoFight(value);
             if (value) BeginFighting();
-            else StopFighting();
+            else OnHookSettingManager.Instance.StateChangeDate();
         }
     }
 
@@ -32,11 +32,5 @@ sealed partial class Global
             autoMap = CharacterPlayer.character_property.getServerMapID();
         }
         TaskManager.Instance.AutoTask_Last = null;
-    }
-
-    static void StopFighting()
-    {
-        OnHookSettingManager.Instance.StateChangeDate();
-        if (CharacterPlayer.sPlayerMe is { } player) player.prioritySkillAction = null;
     }
 }

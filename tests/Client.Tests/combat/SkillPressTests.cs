@@ -1,0 +1,67 @@
+using System.Numerics;
+using Showcase;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
+
+namespace Client.Tests;
+
+/// <summary>What is pressed while another skill keeps the player busy.</summary>
+public sealed class SkillPressTests : IDisposable
+{
+    readonly Playing game = Playing.As(new(Level: 20, Map: PreparedRole.Forest));
+
+    public void Dispose() => game.Dispose();
+
+    static CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
+    static bool IsCasting => Me.player_ai.GetCharacterState() == CS_SKILL;
+
+    /// <summary>Presses a skill during another one that needs no target.</summary>
+    int PressDuringAnother()
+    {
+        PressReady();
+        game.Await(() => IsCasting, 3);
+        return PressReady();
+    }
+
+    /// <summary>Of those that need no target.</summary>
+    int PressReady()
+    {
+        game.OnRealm.RestoreFully();
+        var skills = ShortcutView.instance!.GetSkills();
+        int slot = -1;
+        game.Await(() => (slot = Array.FindIndex(skills, IsReady)) >= 0).Press(Key.D1 + slot);
+        return skills[slot].SkillId;
+    }
+
+    static bool IsReady(FightSkillItem button) => !button.IsLock && !Me.SGCoolDown!.RestsByItself(button.SkillId)
+        && ConfigDataManager.GetInstance().getSkillConfig().getSkillData(button.SkillId)
+            is { suo_target: not 1, type: not (eSkillType.eSkillType_Dash or eSkillType.eSkillType_OnlyMove) };
+
+    [Fact]
+    public void By_hand_the_second_skill_follows_the_first()
+    {
+        int second = PressDuringAnother();
+        game.Await(() => Me.SGCoolDown!.RestsByItself(second), 4);
+    }
+
+    [Fact]
+    public void In_an_automatic_fight_a_press_comes_before_what_the_game_would_choose()
+    {
+        for (int i = 0; i < 6; i++)
+        {
+            game.Insist(() => game.Tap("Skill_Auto_Attack"), () => Global.AutoFight).Await(() => IsCasting);
+            int pressed = PressReady();
+            game.Await(() => Me.SGCoolDown!.RestsByItself(pressed), 4);
+        }
+    }
+
+    [Fact]
+    public void Whoever_points_elsewhere_or_falls_has_changed_his_mind()
+    {
+        int second = PressDuringAnother();
+        game.TapGround(Me.mirroPos + new Vector3(1, 0, 0)).Wait(4).Check(!Me.SGCoolDown!.RestsByItself(second));
+        second = PressDuringAnother();
+        game.Server.Hits.Deal(game.OnRealm, game.OnRealm, Realm.Blow.Of(game.OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
+        game.See("ui_revival");
+        game.Wait(1).Check(Me.prioritySkillAction is null && !Me.SGCoolDown!.RestsByItself(second));
+    }
+}
