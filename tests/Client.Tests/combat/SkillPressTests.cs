@@ -46,11 +46,12 @@ public sealed class SkillPressTests : IDisposable
     [Fact]
     public void In_an_automatic_fight_a_press_comes_before_what_the_game_would_choose()
     {
+        game.Tap("Skill_Auto_Attack");
         for (int i = 0; i < 6; i++)
         {
-            game.Insist(() => game.Tap("Skill_Auto_Attack"), () => Global.AutoFight).Await(() => IsCasting);
+            game.Await(() => IsCasting);
             int pressed = PressReady();
-            game.Await(() => Me.SGCoolDown!.RestsByItself(pressed), 4);
+            game.Await(() => Me.SGCoolDown!.RestsByItself(pressed), 4).Await(() => Global.AutoFight, 6);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Qinglan;
 // What the player drinks: whether he may, and what still works.
 partial class BuffManager
 {
-    const string Dead = "-99999672", Resting = "-99999718", Whole = "HP_Is_Full";
+    const string Dead = "-99999672", Resting = "-99999718", Whole = "HP_Is_Full", NotNow = "-99990165";
 
     readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
 
@@ -64,8 +64,7 @@ partial class BuffManager
     /// <summary>Whoever is dead is told so in any case.</summary>
     public bool IsCanUseMedicine(uint id, bool isShowError)
     {
-        if (Me?.HasBuff(BUFF_TYPE.BT_DIZZY) == true) return false;
-        if (WhyNot(id) is not { } why) return true;
+        if ((Me is { IsHelpless: true } ? NotNow : WhyNot(id)) is not { } why) return true;
         if (isShowError || why == Dead) ViewHelper.DisplayMessageLanguage(why);
         return false;
     }

@@ -61,7 +61,7 @@ sealed class BtnFightMsg : Buttons
         }
         TaskManager.Instance.StopCurrentTask();
         me.FightPropert?.SetLockedEnemy(enemy);
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
         me.NeedAttackPersist = true;
         me.CurSkillId = 0;
         if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) > row.attack_range)

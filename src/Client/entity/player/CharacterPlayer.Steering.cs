@@ -52,7 +52,7 @@ partial class CharacterPlayer
         switch (player_ai.GetCharacterState())
         {
             case CS_IDLE or CS_MOVE or CS_PURSUE or CS_TRANSFER or CS_COLLECT or CS_RIDING or CS_CASUAL or CS_PICKITEM: Walk(stick); break;
-            case CS_BE_HIT or CS_FISHING or CS_POS: player_ai.SendStateMessage(CS_IDLE); break;
+            case CS_BE_HIT or CS_FISHING or CS_POS or CS_XIULIAN: player_ai.SendStateMessage(CS_IDLE); break;
         }
     }
 

@@ -34,7 +34,7 @@ partial class FightSkillItem
         if (reason == SkillCanNotCastReason.CantFang && Global.AutoFight)
         {
             // Only the automatic fight must leave this skill alone, or spares it while nobody needs it.
-            ShortcutManager.Instance.ChangeFightAutoState(false, false);
+            ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
             reason = me.CanCastSkill(skillId);
         }
         if (reason != SkillCanNotCastReason.SCNCR_CAST)
@@ -42,7 +42,7 @@ partial class FightSkillItem
             if (CharacterPlayer.Passes(reason)) me.Queue(() => UseSkill(skillId));
             return;
         }
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
         TaskManager.Instance.StopCurrentTask();
         Begin(me, ConfigDataManager.GetInstance().getSkillConfig().getSkillData(skillId));
     }

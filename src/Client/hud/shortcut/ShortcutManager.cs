@@ -24,12 +24,13 @@ sealed partial class ShortcutManager
 
     /// <summary>Whoever wants the player to fight by himself, or no longer, asks here.</summary>
     /// <param name="changesScene">The game wants it: the player has not acted by hand.</param>
-    public void ChangeFightAutoState(bool auto, bool changesScene)
+    /// <param name="strikes">He takes part in the fight himself.</param>
+    public void ChangeFightAutoState(bool auto, bool changesScene, bool strikes = false)
     {
         if (!auto && !changesScene)
         {
             AutoPlay.Drop();
-            AutoPlay.Rest();
+            AutoPlay.Rest(strikes);
         }
         BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
     }

@@ -14,7 +14,7 @@ partial class TopLeftView
     /// <summary>Opens or closes the choice; false always closes it.</summary>
     public void FightState(bool b)
     {
-        if (TeamManager.Instance.BFollowState(false)) return;
+        if (b && TeamManager.Instance.BFollowState(true)) return;
         if (b && Global.InKingCityMap()) ViewHelper.DisplayLanguage("InKingCityCanNotChangeFightState");
         else fightState.Active = b && !fightState.Active;
     }

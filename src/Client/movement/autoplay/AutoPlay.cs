@@ -54,9 +54,11 @@ static partial class AutoPlay
     }
 
     /// <summary>The player acts by hand. Close to his fight, that goes on in a moment: <see cref="BtnFightMsg"/> counts the time.</summary>
-    public static void Rest()
+    /// <param name="strikes">Then his fight is wherever he is.</param>
+    public static void Rest(bool strikes)
     {
-        if (Me is not { player_ai: { m_kPursueState: { } pursuit } mind } me || Vector3.Distance(pursuit.m_kPursurPoint, me.mirroPos) >= NearFight) return;
+        if (Me is not { player_ai: { m_kPursueState: { } pursuit } mind } me) return;
+        if (!strikes && Vector3.Distance(pursuit.m_kPursurPoint, me.mirroPos) >= NearFight) return;
         if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && !Tasks.isKillEnimyTask)
         {
             if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");

@@ -205,8 +205,8 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Nobody walks out of a skill or while he is being transformed, and whoever fights by himself is in one half of the time. Of several walks that wait only the
-    /// newest begins, and none on another map.</summary>
+    /// <summary>Nobody walks out of a skill or while he is being transformed, and whoever fights by himself is in one half of the time. Of several
+    /// walks that wait only the newest begins, and none on another map.</summary>
     public static void AfterSkill(CharacterPlayer me, Action walk)
     {
         int map = CurrentMap;

@@ -58,7 +58,7 @@ sealed class CollectionAction : Component
 
     public void GoToCollect()
     {
-        if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance._isMyHome) return;
+        if (Me is not { } me || Global.InMapType(MapCate.Home) && !HomeSteadManager.Instance._isMyHome || MessageManager.Bound) return;
         if (CharacterPlayer.character_property.getLevel() < Thing.level)
         {
             ViewHelper.DisplayMessageLanguage("eCollect_LevelNotEnough", Thing.level);

@@ -22,7 +22,6 @@ partial class MessageManager
     public bool CheckChangeScene(int mapId, bool bEnterByUI)
     {
         if (Bound) return false;
-        if (IsPassenger) return Refuse("GongCheng_CanNotDoThis");
         if (Global.InMapType(MapCate.Prison))
         {
             if (DialogManager.Instance.SureType is eDialogSureType.eZhengSongFDJ or eDialogSureType.eSureBackCity) return false;
@@ -45,7 +44,6 @@ partial class MessageManager
     /// <summary>Whether the player may enter an instance or an activity.</summary>
     public bool CheckChangeScene() =>
         !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
-        && (!IsPassenger || Refuse("GongCheng_CanNotDoThis"))
         && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
 
     public bool CheckChangeSceneByConditionId(int conditionid) =>
@@ -105,9 +103,10 @@ partial class MessageManager
     static bool MayLeave() =>
         !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
-    /// <summary>The player follows his leader or is dizzy, and is told so.</summary>
-    public static bool Bound => TeamManager.Instance.BFollowState(true) || Has(BUFF_TYPE.BT_DIZZY) && !Refuse("CAN_NOT_MOVE");
-    static bool IsPassenger => Has(BUFF_TYPE.BT_FOLLOWER_MOUNT);
+    /// <summary>The player follows his leader, is dizzy or sits behind another, and is told so.</summary>
+    public static bool Bound => TeamManager.Instance.BFollowState(true)
+        || Has(BUFF_TYPE.BT_DIZZY) && !Refuse("CAN_NOT_MOVE")
+        || Has(BUFF_TYPE.BT_FOLLOWER_MOUNT) && !Refuse("GongCheng_CanNotDoThis");
 
     static bool Has(BUFF_TYPE buff) => CharacterPlayer.sPlayerMe is { } player && player.Exists && player.HasBuff(buff);
 
