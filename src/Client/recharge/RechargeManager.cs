@@ -104,18 +104,26 @@ sealed class RechargeManager : Singleton<RechargeManager>
     /// <summary>Opens the window of the first recharge.</summary>
     public void openWindow() => FastOpenManager.Open(FirstChargeView.Window);
 
-    /// <summary>Claims an award of the current label, or buys one of its offers.</summary>
+    /// <summary>Claims an award of the current label, or buys one of its offers without a question.</summary>
     public void sendMsg(uint index)
     {
         if (claims.TryGetValue(RechargeCurLab, out uint action)) sendAction(action, index, 0);
     }
 
-    /// <summary>Buys the fund of the current label.</summary>
+    /// <summary>Buys the fund of the current label, if he says yes.</summary>
     public void BuyRecharge()
     {
-        if (RechargeCurLab is not (RechargeLabs_cj or RechargeLabs_dh)) return;
-        if (CharacterPlayer.character_asset?.diamond < CurLabData?.fundCost) showDiamondNotEnough();
-        else sendAction(RechargeCurLab == RechargeLabs_cj ? ACTION_Get_CJ_BUY : ACTION_Get_DH_BUY, 0, 0);
+        if (RechargeCurLab is RechargeLabs_cj or RechargeLabs_dh && CurLabData is { } fund)
+            AskToBuy(fund.name, fund.fundCost, RechargeCurLab == RechargeLabs_cj ? ACTION_Get_CJ_BUY : ACTION_Get_DH_BUY, 0);
+    }
+
+    /// <summary>Buys one of today's offers, if he says yes.</summary>
+    public void BuyOffer(RechargeSpecialVo offer) => AskToBuy(offer.name, offer.curPrice, ACTION_Get_XL_BUY, (uint)offer.id);
+
+    void AskToBuy(string name, int price, uint action, uint index)
+    {
+        if (CharacterPlayer.character_asset?.diamond < price) showDiamondNotEnough();
+        else UIManager.Instance.ShowMessageBox($"是否花费[12eb45]{price}灵玉[-]购买{name}？", () => sendAction(action, index, 0), null, 0, "", "确定", "取消");
     }
 
     public void showDiamondNotEnough()

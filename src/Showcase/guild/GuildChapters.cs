@@ -108,8 +108,8 @@ static class GuildChapters
         game.Check(UiRoot.Dimmed, "the keys of the fight rest").Tap(Cell(game, "ui_JuanXian", blade));
         game.Tap("ui_JuanXianSure/item").Read("雷大锤").Picture("sees who has made the piece").Press(Key.Escape).Tap("ui_JuanXianSure/btnQuXiao");
         game.Tap(Cell(game, "ui_JuanXian", Iron));
-        game.Tap("Button_Max").Picture("gives all his iron").Tap("ui_JuanXianSure/btnJuanXian").Read("获得3600仓库积分").Tap("ClickNoThing");
-        game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Tap("btnDuiHuan");
+        game.Tap("Button_Max").Picture("gives all his iron").Press(Key.Enter).Read("获得3600仓库积分").Tap("ClickNoThing");
+        game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("Button_Add").Picture("takes better iron").Press(Key.Enter).Gone("btnDuiHuan");
         game.Check(game.OnRealm.Role.Owns(5000102) == 2 && game.TextOf("huobi") == "2640");
         Realm.GuildStore.Put(game.Server, game.OnRealm.Guild!, game.OnRealm.Role, new(Iron), StockEvent.Donated);
         game.Tap(Cell(game, "ui_CangKu", 5000102)).Tap("btnDuiHuan").Read("仓库已有变动");

@@ -64,7 +64,7 @@ static class BagChapters
         game.TapItem(Chest).Tap("itemtips/13").Tap("Button_Minus").Read("5/6").Tap("ui_use/Use").Gone("ui_use");
         game.Await(() => Owned(Chest) == 1 && Gold == 15 + 5 * 500);
 
-        game.Use(Purse).Tap("Button_Add").Tap("Button_OpenItem").Await(() => Owned(Purse) == 3 && Gold == 15 + 7 * 500);
+        game.Use(Purse).Tap("Button_Add").Press(Key.Enter).Await(() => Owned(Purse) == 3 && Gold == 15 + 7 * 500);
 
         int health = MostHealth;
         game.Use(Bun).Await(() => MostHealth == health + 200);
@@ -194,7 +194,7 @@ static class BagChapters
         game.DoubleTap(CellOf(OrangeBlade) + "/icon").Await(() => Owned(OrangeBlade) == 0);
         game.DoubleTap(CellOf(Gem) + "/icon").Await(() => Owned(Gem) == 0);
         game.TapItem(Iron).Tap("transfer/InputCount").Press(Key.D1).Press(Key.D9).Picture("stores all iron but one").Press(Key.Enter);
-        game.Tap("btnmoveTodepot").Await(() => Owned(Iron) == 1);
+        game.Wait(0.5f).Press(Key.Enter).Await(() => Owned(Iron) == 1);
         game.Tap("BtnZhengLi").Await(() => Stored(1)?.tempId == Iron);
 
         game.Tap("BtnDepots").Picture("sees the pages").Tap("Grid_DepotPage/4/yes").Picture("is offered the second page");
@@ -280,7 +280,7 @@ static class BagChapters
         game.Tap("package").Use(ChoiceChest).Tap("Btn_buy").Read("请先选择");
         game.Use(ChoiceChest).Tap("ui_chest/1/HSicon").Tap("changeNum/count").Press(Key.D2).Picture("chooses stones out of two chests");
         game.Check(game.TextOf("ui_chest/1/Item/num") == "2");
-        game.Tap("keys/btnSure").Tap("Btn_buy");
+        game.Tap("keys/btnSure").Press(Key.Enter);
         game.Await(() => Owned(Stone) == 4 && Owned(ChoiceChest) == 1);
 
         game.Use(ChoiceChest).Tap("ui_chest/5/HSicon").Tap("Btn_buy").See("btnUse");

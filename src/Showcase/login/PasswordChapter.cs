@@ -25,4 +25,26 @@ static class PasswordChapter
         game.Await(() => SDKLoginManager.LoggedIn).Check(!game.Texts.Exists(text => text.Contains(code)));
         game.Check(AccLoginManager.AccountDataList is [{ userName: "qinglanke", userPassword: "remembered" }]);
     }
+
+    /// <summary>Two accounts have played here. Whatever he does for an account, he does for the one that the form names.</summary>
+    [Chapter]
+    static void UpgradingAndBinding(Playing game)
+    {
+        const string member = "qinglanke";
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account").Await(() => SDKLoginManager.LoggedIn);
+        string guest = SDKManager.Instance.GetUserName();
+        game.Tap("account").Tap("btnRegister").Type("register/account", member).Type("register/password", "secret_7");
+        game.Type("register/again", "secret_7").Tap("register/buttons/btnSure").Gone("ui_account").Tap("account");
+        game.Tap($"recent/{guest}").Tap("links/more").Picture("upgrades the guest whom he has chosen");
+        game.Check(game.TextOf("form/owner").Contains(guest));
+        game.Type("form/contact", Mail).Tap("code/btnSend").Await(() => game.TextOf("code/input").Length == 6);
+        game.Type("form/password", "secret_8").Tap("form/buttons/btnSure").Gone("ui_account");
+        game.Check(game.Server.Accounts.Find(Mail) is not null && game.Server.Accounts.Find(guest) is null);
+        game.Check(AccLoginManager.AccountDataList.ConvertAll(one => one.userName) is [member, Mail]);
+
+        game.Tap("account").Tap($"recent/{member}").Gone("links/more").Tap("login/buttons/btnLogin").Gone("ui_account").Tap("account");
+        game.Tap("links/more").Type("form/contact", "13800138000").Tap("code/btnSend").Await(() => game.TextOf("code/input").Length == 6);
+        game.Check(game.TextOf("form/owner").Contains(member)).Tap("form/buttons/btnSure").Read("绑定成功").Gone("links/more");
+        game.Check(game.Server.Accounts.Find(member)!.Contact == "13800138000");
+    }
 }

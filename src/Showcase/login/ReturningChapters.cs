@@ -46,6 +46,17 @@ static class ReturningChapters
         }).Check(!seen && CharacterPlayer.character_property.getNickName() == "后到客");
     }
 
+    /// <summary>It knows his account, but not that he has logged in.</summary>
+    [Chapter]
+    static void EnteringARestartedRealm(Playing game)
+    {
+        game.Open("ui_account").Tap("btnGuest").Gone("ui_account").Await(() => ServerManager.Instance.CurrentVo is not null);
+        foreach (var account in game.Server.Accounts.All) account.Token = "";
+        ToRoles(game).Read("登录凭证已失效").See("ui_account");
+        game.Picture("finds his login filled in").Press(Key.Enter).Gone("ui_account");
+        ToRoles(game).See("ui_role_create");
+    }
+
     /// <summary>Nothing but a good login changes who plays here next time.</summary>
     [Chapter]
     static void MistypingALogin(Playing game)

@@ -101,7 +101,7 @@ static class SettingChapters
     {
         const string words = "桥头卡住了&name=别人";
         game.Enter(new(Level: 20)).Open("ui_feedback").Type("Content/Input", words).Read($"({words.Length}/120)");
-        game.Tap("BtnSend").Read("请先选择反馈类型").Tap("toggleBug").Picture("writes").Tap("BtnSend").Gone("ui_feedback").Read("提交成功");
+        game.Tap("BtnSend").Read("请先选择反馈类型").Tap("toggleBug").Picture("writes").Press(Key.Enter).Gone("ui_feedback").Read("提交成功");
         game.Check(File.ReadAllText(Path.Combine(game.Server.Options.Data!, Realm.FeedbackService.FileName)).EndsWith(words + "\n"));
 
         // Somebody else who only knows his numbers.

@@ -45,7 +45,7 @@ static class MarketShowcase
     {
         game.Enter(new(Level: 40, Items: [(Stone, 5), (Boots, 1)])).Open(ConSaleManager.Window).Tap("Table2");
         game.Tap(Cell(Stone)).Tap("NUM/field").Press(Key.D2).Press(Key.Enter).Gone("single/field");
-        game.Picture("lists two stones at their reference price").Tap("panel/tradeDeal").Read("1/8");
+        game.Picture("lists two stones at their reference price").Press(Key.Enter).Read("1/8");
         uint fair = Market.SelfSaleList[0].SalesMoney;
         game.Tap(Cell(Boots)).Picture("reads about his boots").Press(Key.Escape);
         game.Tap("single/field").Press(Key.Backspace).Press(Key.Enter).Read("价格过低");
@@ -90,7 +90,7 @@ static class MarketShowcase
         game.Picture("looks through his pets").Tap(PetWhere(one => one.IsRare));
         game.Tap("price/field").Press(Key.D0).Press(Key.Enter).Picture("asks much for a pet");
         ulong id = Market.CurSelectSalePet!.InstanceId;
-        game.Tap("price/action").Picture("is asked before it goes").Tap("confirm/sure").Gone(ConsalePetView.Window).Read("1/8");
+        game.Wait(0.5f).Press(Key.Enter).Picture("is asked before it goes").Tap("confirm/sure").Gone(ConsalePetView.Window).Read("1/8");
         game.Check(PetsOf(game).Find(id) is null).Restart().Open(ConSaleManager.Window).Tap("Table2").Read("1/8");
         game.Tap(OwnListing).Read("下架").Tap("price/action").Read("0/8").Check(PetsOf(game).Find(id) is not null);
 

@@ -74,11 +74,11 @@ static class ShortageShowcase
         long gold = game.OnRealm.Role.Owns(eGoldType.gold);
         game.Open(CoinChangeView.Window).Tap("yuanbao").Tap("coinSure").Read("元宝不足");
         game.Tap("linyu").Tap("coindikuang").TapText("2").TapText("5").TapText("7").Tap("BtnCancle").Read("250000").Picture("types 25 diamonds");
-        game.Tap("btnSure").Tap("coinSure").Gone(CoinChangeView.Window);
+        game.Press(Key.Enter).Wait(0.5f).Press(Key.Enter).Gone(CoinChangeView.Window);
 
-        game.Open(YuanBaoChangeView.Window).Tap("sure").Gone(YuanBaoChangeView.Window);
+        game.Open(YuanBaoChangeView.Window).Press(Key.Enter).Gone(YuanBaoChangeView.Window);
         game.Open(ExchangeCurrencyView.Window).Tap("sure").Read("请输入兑换数量");
-        game.Tap("paid/input").Press(Key.D4).Press(Key.Enter).Tap("sure").Await(() => Cost.BalanceOf(eGoldType.shuijing) == 500).Tap("cancle");
+        game.Tap("paid/input").Press(Key.D4).Press(Key.Enter).Wait(0.5f).Press(Key.Enter).Await(() => Cost.BalanceOf(eGoldType.shuijing) == 500).Tap("cancle");
 
         game.Open(Keypad.Window).Press(Key.D7).Press(Key.D1).Press(Key.Enter).Tap("coinSure").Read("可以前往充值");
         game.Restart().Check(game.OnRealm.Role.Owns(eGoldType.gold) == gold + 250_000 && game.OnRealm.Role.Owns(eGoldType.zuanshi) == 70);

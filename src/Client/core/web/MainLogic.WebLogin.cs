@@ -25,6 +25,7 @@ partial class MainLogic
             yield return versions;
             if (!IsNewEnough(versions.Result)) yield break;
         }
+        string login = SDKManager.Instance.UserPassWord;
         var check = HttpRequest.Get($"{HttpWeb.GetWebAddressPrefix}/gmws/account_banhao_mgr.php?{AccountQuery(actType)}");
         yield return check;
         if (WebAnswer.Read(check.Result) is not { } answer)
@@ -37,6 +38,8 @@ partial class MainLogic
         if (answer.Number("err_no") is { } result) Checked(result, actType, answer.Text("message"));
         else Log.Error("The account check has answered without a result");
         if (answer.Number("err_no") != 0) SelectServer.instance?.LoginBusy();
+        // Unless another login has taken its place meanwhile.
+        if (answer.Number("err_no") is 1 or 2 or 5 && login.Length > 0 && login == SDKManager.Instance.UserPassWord) LogInAnew();
     }
 
     /// <summary>Says so if it is not, or if nobody knows.</summary>
@@ -94,6 +97,14 @@ partial class MainLogic
                 ShowServerText(message);
                 break;
         }
+    }
+
+    /// <summary>The service refuses this login, as after a restart. The player finds his account filled in, and may choose another one.</summary>
+    static void LogInAnew()
+    {
+        SDKManager.Instance.UserPassWord = "";
+        AskServerData.Refresh();
+        SDKLoginManager.OpenAccountWindow();
     }
 
     /// <summary>For the plain build, which has no channel.</summary>

@@ -44,6 +44,8 @@ static class AccLoginManager
         CacheManager.GetInstance().SaveCache();
     }
 
+    public static bool IsGuest(string name) => AccountDataList.Exists(account => account.userName == name && account.isTryPlayer);
+
     public static void Forget(string name)
     {
         AccountDataList.RemoveAll(account => account.userName == name);

@@ -8,6 +8,7 @@ partial class AccountLoginView
     const int SecondsBetweenCodes = 60;
 
     [Child("form")] public Node form = null!;
+    [Child("form/owner")] public Label owner = null!;
     [Child("form/contact")] public TextInput contactInput = null!;
     [Child("form/code/input")] public TextInput codeInput = null!;
     [Child("form/code/btnSend")] public Node sendButton = null!;
@@ -19,6 +20,8 @@ partial class AccountLoginView
     private static partial Regex Code { get; }
 
     AccountForm shown = AccountForm.Join;
+    /// <summary>Whose account the form changes; empty if it makes or finds one.</summary>
+    string changed = "";
     int secondsLeft;
 
     void LoadForm()
@@ -28,10 +31,13 @@ partial class AccountLoginView
         RegistUIButton(formSure, _ => Ask(SubmitForm));
     }
 
-    void ShowForm(AccountForm kind)
+    void ShowForm(AccountForm kind, string account = "")
     {
         shown = kind;
+        changed = account;
         ShowPage(form, kind.Title);
+        owner.Active = account.Length > 0;
+        owner.Text = $"账号　[f6d861]{account}[-]";
         formPassword.Active = kind.HasPassword;
         codeInput.Text = formPassword.Text = "";
     }
@@ -68,7 +74,7 @@ partial class AccountLoginView
 
     void SubmitForm()
     {
-        string contact = contactInput.Text.Trim(), password = formPassword.Text, account = SDKManager.Instance.GetUserName();
+        string contact = contactInput.Text.Trim(), password = formPassword.Text;
         if (contact.Length == 0) Say("请输入手机号或邮箱");
         else if (codeInput.Text.Length == 0) Say("请输入验证码");
         else if (shown.HasPassword && !AccountNames.IsPassword(password)) Say("密码为6到16位字母、数字或下划线");
@@ -77,7 +83,7 @@ partial class AccountLoginView
             // The new account logs in as soon as it is there.
             if (shown == AccountForm.Join) AccLoginManager.Use(contact, password);
             // Without a password in the form, the token of the login proves whose account it is.
-            Post(Kind(shown.Submit), contact, shown.HasPassword ? password : SDKManager.Instance.UserPassWord, codeInput.Text, account);
+            Post(Kind(shown.Submit), contact, shown.HasPassword ? password : SDKManager.Instance.UserPassWord, codeInput.Text, changed);
         }
     }
 
@@ -87,7 +93,7 @@ partial class AccountLoginView
     /// <summary>The guest has become a member, and the telephone or address is its name now.</summary>
     public void BecomeMember()
     {
-        AccLoginManager.Forget(SDKManager.Instance.GetUserName());
+        AccLoginManager.Forget(changed);
         LogInAgain();
     }
 

@@ -51,7 +51,8 @@ sealed partial class AccountLoginView : UIBase
         RegistUIButton(guestButton, _ => Ask(static () => Post(8, "")));
         RegistUIButton(registerButton, _ => ShowPage(register, "注册账号"));
         RegistUIButton(forgot, _ => ShowForm(AccountForm.Reset));
-        RegistUIButton(more, _ => ShowForm(IsGuest ? AccountForm.Upgrade : AccountForm.Bind));
+        RegistUIButton(more, _ => ShowForm(AccLoginManager.IsGuest(Chosen) ? AccountForm.Upgrade : AccountForm.Bind, Chosen));
+        accountInput.Changed += _ => ShowMore();
         RegistUIButton(byContact, _ => ShowForm(AccountForm.Join));
         RegistUIButton(registerBack, _ => ShowLogin());
         RegistUIButton(registerSure, _ => Ask(Join));
@@ -70,14 +71,23 @@ sealed partial class AccountLoginView : UIBase
         var file = CacheManager.GetInstance().GetCacheInfo();
         accountInput.Text = file.UserName;
         passwordInput.Text = file.UserPassword;
-        more.Active = SDKLoginManager.LoggedIn && (IsGuest || AccLoginManager.isNeedBindPhone);
-        more.Get<Label>("Label").Text = IsGuest ? "升级为正式账号" : "绑定手机或邮箱";
+        ShowMore();
         ShowRecent();
     }
 
     public static void Close() => UIManager.Instance.closeWindow(Window);
 
-    static bool IsGuest => CacheManager.GetInstance().GetCacheInfo().isTryPlayer;
+    /// <summary>The account that stands in the form.</summary>
+    string Chosen => accountInput.Text.Trim();
+
+    /// <summary>What the chosen account can become. Of a member that is known only once he has logged in.</summary>
+    void ShowMore()
+    {
+        bool guest = AccLoginManager.IsGuest(Chosen);
+        bool unbound = SDKLoginManager.LoggedIn && AccLoginManager.isNeedBindPhone && Chosen == SDKManager.Instance.GetUserName();
+        more.Active = guest || unbound;
+        more.Get<Label>("Label").Text = guest ? "升级为正式账号" : "绑定手机或邮箱";
+    }
 
     /// <summary>The accounts that have played here; a click fills in the form.</summary>
     public void ShowRecent()
@@ -103,13 +113,12 @@ sealed partial class AccountLoginView : UIBase
 
     void LogIn()
     {
-        string name = accountInput.Text.Trim(), password = passwordInput.Text;
+        string name = Chosen, password = passwordInput.Text;
         if (name.Length == 0) Say("请输入账号");
         else if (password.Length == 0) Say("请输入密码");
         else
         {
-            bool guest = AccLoginManager.AccountDataList.Exists(a => a.userName == name && a.isTryPlayer);
-            AccLoginManager.Use(name, password, guest);
+            AccLoginManager.Use(name, password, AccLoginManager.IsGuest(name));
             SDKManager.Instance.AskLoginData(static _ => { });
         }
     }

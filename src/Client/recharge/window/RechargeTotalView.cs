@@ -80,9 +80,7 @@ sealed class RechargeTotalView : UIBase
     {
         var row = button.Parent!;
         if (Current != RechargeLabs_xl) Manager.sendMsg((uint)row.Get<Flag>().Id);
-        else if (Manager.GetRechargetSpecialList().ElementAtOrDefault(Cells.Int(row.Name)) is not { } offer) return;
-        else if (CharacterPlayer.character_asset?.diamond < offer.curPrice) Manager.showDiamondNotEnough();
-        else Manager.sendMsg((uint)offer.id);
+        else if (Manager.GetRechargetSpecialList().ElementAtOrDefault(Cells.Int(row.Name)) is { } offer) Manager.BuyOffer(offer);
     }
 
     Node Tab(int n) => F($"Table/table{n}");

@@ -34,7 +34,7 @@ static class FriendShowcase
         game.Tap("List/0/btn_NotReceive").Tap("List/0/btn_Receive").Read($"{accepted}成为了您的好友").Read("暂时没有人申请").Tap("Button_CloseAddList");
 
         var other = game.Join(new(Name: "柳如烟", Level: 20));
-        game.Type("_inputAddFriend", "无此人").Tap("btn_souSuo").Read("没有找到这位侠客");
+        game.Type("_inputAddFriend", "无此人").Press(Key.Enter).Read("没有找到这位侠客");
         game.Type("_inputAddFriend", "柳如烟").Tap("btn_souSuo").Gone("Grid_addFrend/5").Tap("Button_Add_Friend_True");
         game.Await(() => other.OnRealm.Role.Contacts.Applicants.Count == 1);
         other.Send(new GCAskAddFriend(FriendSendType.Not, (int)game.OnRealm.Role.Id));

@@ -29,7 +29,7 @@ static class MentoringShowcase
     {
         game.Enter(new(Level: 15)).OpenMentoring().Picture("has no master").Tap("btn_baishi").Read("找师父").Picture("looks for a master");
         game.Tap("Btn_ChangeTeacher").Check(game.TextOf("grid/0/name") == Masters.masterVoList[3].MasterName);
-        game.Tap("btn_search").Read("请输入内容").Type("search/Input", "无此人").Tap("btn_search").Read("没有搜索到拜师的对象");
+        game.Tap("btn_search").Read("请输入内容").Type("search/Input", "无此人").Press(Key.Enter).Read("没有搜索到拜师的对象");
         var master = game.Server.Residents.Pick(1, level: 50)[0].Role;
         game.Type("search/Input", master.Name).Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.TeacherNumber == 1);
         game.Read($"{master.Name}的徒弟").Tap("teacherList/btn_close").Wait(12).Tap("hasteacher/head").Picture("has found a master");
