@@ -26,7 +26,11 @@ sealed class PetDreamLandManager
 
     public static int NumberOf(petDreamLandVo stage) => stage.id % 1000;
     public static void SendAskPetDreamLandInfo() => LuaAction.sendAction(LuaAction.ACTION_ASK_PET_DREAM_LAND_INFO, 0, 0);
-    public static void SendAskChallenge() => LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
+
+    public static void SendAskChallenge()
+    {
+        if (MessageManager.HasGround(MapIds.PetDreamland)) LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
+    }
 
     /// <summary>Turns to the page of the next floor.</summary>
     public void Climb(int cleared)

@@ -8,6 +8,7 @@ namespace Realm;
 abstract class MatchQueue(Server server, string topic, int camps, int campSize)
 {
     const double CheckInterval = 1;
+    const string NotConfirmed = "您没有及时确认，匹配已取消";
 
     sealed record Party(IReadOnlyList<Player> Members, double Since);
 
@@ -153,6 +154,12 @@ abstract class MatchQueue(Server server, string topic, int camps, int campSize)
         if (party.Members.FirstOrDefault(absent.Contains) is { } missing)
         {
             Drop(party, missing);
+            foreach (var one in party.Members.Where(one => absent.Contains(one) && CanPlay(one)))
+            {
+                one.Send(ScriptMessages.Notice(NotConfirmed));
+                // He may have been away from the game, and finds this line when he is back.
+                one.Tell(NotConfirmed);
+            }
             return;
         }
         Wait(party);

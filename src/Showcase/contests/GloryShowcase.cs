@@ -51,13 +51,14 @@ static class GloryShowcase
         game.Tap("Btn_openshop").Read("兑换");
     }
 
-    /// <summary>He can still rise when nothing comes of the match.</summary>
+    /// <summary>He can still rise when nothing comes of the match, and hears that it has gone without him.</summary>
     [Chapter]
     static void BeingMatchedWhileLying(Playing game)
     {
         game.Enter(new(Level: 40, Map: PreparedRole.Meadow, Date: Wednesday)).OpenField().Tap("Btn_match").Sees("GloryMatching").Slay().See("ui_revival");
         game.Await(() => Playing.Find(GloryWaitView.Window) is not null, 20).Picture("lies there and is asked to confirm");
-        game.Gone("GloryMatching").Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
+        game.Gone("GloryMatching").Await(() => Playing.Shows("您没有及时确认"), 35).Picture("has missed the match");
+        game.Tap("Function/btnObj/Btn_GoCity").Await(() => game.OnRealm.Alive);
     }
 
     static Playing OpenField(this Playing game) =>

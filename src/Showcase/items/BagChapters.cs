@@ -291,7 +291,7 @@ static class BagChapters
     [Chapter]
     static void Recovering(Playing game)
     {
-        game.Enter(new(Level: 30, Gold: 400, Map: PreparedRole.Meadow, Items: [(Charm, 1)]));
+        game.Enter(new(Level: 30, Gold: 400, Map: PreparedRole.Meadow, Items: [(Charm, 2)]));
         var me = game.OnRealm;
         me.Restore(eItemType.eHPMedicine, -me.Hp / 3);
         game.Wait(0.2f).Tap("package").Use(Pill).Await(() => game.TextOf(CellOf(Pill) + "/cdtime") != "").Picture("sees the pills cool down");
@@ -309,7 +309,8 @@ static class BagChapters
         int before = me.Hp, rest = Gold;
         game.Tap("drug_stretch").Wait(0.4f).Tap("add_hp").Await(() => Gold == 0).Check(me.Hp >= before + rest);
 
-        game.Tap("package").Use(Charm).Await(() => Playing.IsIn(PreparedRole.City) && Owned(Charm) == 0);
+        game.Tap("package").Use(Charm).Await(() => Playing.IsIn(PreparedRole.City) && Owned(Charm) == 1);
+        game.Tap("package").Use(Charm).Read("您已在青岚城中").Check(Owned(Charm) == 1);
     }
 
     [Chapter]

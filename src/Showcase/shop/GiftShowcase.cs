@@ -26,6 +26,7 @@ static class GiftShowcase
         game.Restart().Check(game.OnRealm.Role.Owns(Pills.DoubleExperience) == 1);
         game.Befriend(game.Residents(3));
         game.Tap("package").TapItem(Flower).TapText("使用").Read("赠送鲜花");
+        game.Befriend(game.Residents(4)[3..]).Sees("Friends_bangpai/list/Grid/3");
         var giver = game.Server.Residents.Pick(1, 30).First();
         giver.Give(new Realm.Goods(Book));
         game.Check(Give(giver, game.OnRealm.Role.Id, Book) == Realm.Result.Answered).Tap("Grid/0/btn_invite").Tap("option1");

@@ -60,7 +60,7 @@ public partial class LeavingTests
     [
         // They use up what leads in.
         "appearance/Decorations", "appearance/Wardrobe", "events/BossWheel", "events/Chests", "guide/Cards", "items/Choice",
-        "items/OpenSeveral", "items/Recycling", "items/Sale", "quest/HandOver", "towers/Entrance",
+        "items/OpenSeveral", "items/Recycling", "items/Sale", "quest/HandOver", "shop/Gift", "towers/Entrance",
         // What they show happens once: a first look, a level, an answer, the purchase of a house.
         "clone/CallingBack", "events/Notice", "events/SevenDays", "growth/Gains", "growth/RisingPower", "guild/Cheering", "guild/List",
         "homestead/Crops", "homestead/Houses", "homestead/StylePreview", "hud/NewFeature", "items/OfferOfGain", "items/QuickUse",

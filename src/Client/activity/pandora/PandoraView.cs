@@ -56,6 +56,12 @@ sealed class BtnPandoraMsg : Buttons
     protected override Dictionary<string, Action> Clicks => new()
     {
         ["close"] = () => Gate.Send(MSG_CLOSE_PANDORA_UI),
-        ["btnchallenge"] = () => LuaAction.sendAction(ActivityActions.ChallengePandora, (uint)PandoraManager.Instance.CurrentPandora!.ID, 0),
+        ["btnchallenge"] = Challenge,
     };
+
+    static void Challenge()
+    {
+        var box = PandoraManager.Instance.CurrentPandora!;
+        if (MessageManager.HasGround((int)box.MapId)) LuaAction.sendAction(ActivityActions.ChallengePandora, (uint)box.ID, 0);
+    }
 }

@@ -78,7 +78,8 @@ sealed class DemonManager
     /// <param name="option">0 for the next gate; with any other the server chooses.</param>
     public void RequestEnterTower(int option)
     {
-        if (!ActivitysManager.Instance.IsEnterLvEnough(TowerRules.Activity) || !MessageManager.Instance.CheckChangeScene()) return;
+        if (!ActivitysManager.Instance.IsEnterLvEnough(TowerRules.Activity) || !MessageManager.Instance.CheckChangeScene()
+            || !MessageManager.HasGround(MapIds.DemonTower)) return;
         if ((option == 0 ? NextGate : new()) is not { } target) return;
         if (CharacterPlayer.character_property.getLevel() < target.UnLockLevel)
             ViewHelper.DisplayMessageLanguage("demon_level_no_enough", target.UnLockLevel);

@@ -27,6 +27,12 @@ sealed class ShopFriendsView : UIBase
 
     public void ShowShopFriends()
     {
+        ShowRows();
+        list.Reset();
+    }
+
+    public void ShowRows()
+    {
         ViewHelper.FormatTemplate(row, grid, Friends, (friend, node) =>
         {
             node.Get<PlayerHead>("head").Show(friend.Career, friend.Sex, headId: friend.curUsedTitleID);
@@ -35,7 +41,6 @@ sealed class ShopFriendsView : UIBase
             node.Find("BtnSong").Events.Click = OnBtnClick;
         });
         nobody.Active = Friends.Count == 0;
-        list.Reset();
     }
 
     public void OnBtnClick(Node button) => ShowQR(button.Parent.Number());
@@ -64,7 +69,12 @@ sealed class ShopFriendsView : UIBase
 
 sealed class ShopFriendsMediator(ShopFriendsView view) : ViewMediator<ShopFriendsView>(view, MediatorName.SHOP_FRIENDSSONG)
 {
-    protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends() };
+    protected override Dictionary<int, Action<object?>> Handlers => new()
+    {
+        [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends(),
+        // Sent for each new friend, too.
+        [MsgConstant.MSG_OPEN_TUIFRI] = _ => View.ShowRows(),
+    };
 }
 
 /// <param name="m_u32ItemID">The offer, not its item.</param>

@@ -11,7 +11,12 @@ sealed class ShopZSFitemMediator(ShopZSFitemView view) : ViewMediator<ShopZSFite
         [MSG_OPEN_HUIKUI] = _ => View.OpenHKui(),
         [MSG_BTN_BG_ADD] = _ => View.OpenSelectVouchFriendPanel(int.TryParse(NotificationType, out int slot) ? slot : -1),
         [MSG_ADD_FRIENDS] = _ => View.ShowAddFriends(),
-        [MSG_OPEN_TUIFRI] = people => View.DisplayVouchList((List<FriendVouchVo>?)people),
+        // Sent for each new friend, too.
+        [MSG_OPEN_TUIFRI] = people =>
+        {
+            View.DisplayVouchList((List<FriendVouchVo>?)people);
+            View.RefreshFriendsToChoose();
+        },
         [MSG_OPEN_GIVE_WND] = _ => View.OpenFriendAndGuildUI(),
     };
 }

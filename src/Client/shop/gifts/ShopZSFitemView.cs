@@ -76,6 +76,17 @@ sealed partial class ShopZSFitemView : UIBase
 
     public void DisplayInviteListByTabel(Table tab)
     {
+        ShowPeople(tab);
+        list.Reset();
+    }
+
+    public void RefreshFriendsToChoose()
+    {
+        if (Bag.currentTable == Table.Table1) ShowPeople(Table.Table1);
+    }
+
+    void ShowPeople(Table tab)
+    {
         Bag.currentTable = tab;
         chooser.Find("tabs").Children.ElementAtOrDefault(tab - Table.Table1)?.Get<Toggle>().On = true;
         var (kind, people) = tab switch
@@ -91,7 +102,6 @@ sealed partial class ShopZSFitemView : UIBase
         var tip = chooser.Get<Label>("tip");
         (tip.Active, tip.Text) = (people.Count == 0 && tab == Table.Table3, LanguageManager.GetText("eTeam_NotHaveOnlinGround"));
         chooser.Find("nobody").Active = people.Count == 0 && tab != Table.Table3;
-        list.Reset();
     }
 
     void OpenChooser(string title)

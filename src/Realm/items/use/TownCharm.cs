@@ -3,6 +3,8 @@ namespace Realm;
 /// <summary>The charm that takes its user to the city.</summary>
 static class TownCharm
 {
+    const Result AlreadyThere = (Result)(-99990167);
+
     /// <summary>It is no way out of death, nor out of a dungeon or a match.</summary>
     [Uses(Charms.Town)]
     public static Result Travel(Player player, ItemUse use)
@@ -11,6 +13,7 @@ static class TownCharm
         if (player.Duty == Tournaments.IsUnderWay) return Tournaments.IsUnderWay;
         if (Edicts.IsJailed(player)) return WarRefusal.Jailed;
         if (player.Server.Maps.EntranceOf(MapIds.City) is not { } gate) return Result.Invalid;
+        if (player.Role.Place.Map == gate.Map) return AlreadyThere;
         return player.Pay(Goods.At(use.Place)) is { Refused: true } refusal ? refusal : player.Travel(gate);
     }
 }

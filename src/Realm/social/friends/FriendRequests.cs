@@ -135,11 +135,18 @@ static class FriendRequests
 
     // ---- finding players
 
+    /// <summary>Who was recommended to him, the latest last: they come again after all others.</summary>
+    sealed class Recommended : List<uint>;
+
     [Answers(eC2GType.C2G_GCRecommendFriendReq)]
     public static Result Recommend(Player player, ref FrameReader r)
     {
-        var strangers = Strangers(player);
-        player.Send(FriendMessages.Found(player.Server, PlayerSearch.Recommended, [.. strangers.Take(MostFound).Select(one => one.Role)]));
+        var recommended = player.Role.Limit<Recommended>();
+        List<Player> strangers = [.. Strangers(player).OrderBy(one => recommended.IndexOf(one.Role.Id))];
+        List<Role> chosen = [.. strangers.Take(MostFound).Select(one => one.Role)];
+        recommended.RemoveAll(id => chosen.Exists(one => one.Id == id));
+        recommended.AddRange(chosen.Select(one => one.Id));
+        player.Send(FriendMessages.Found(player.Server, PlayerSearch.Recommended, chosen));
         ResidentFriends.Approach(player, strangers.Skip(MostFound));
         return Result.Answered;
     }

@@ -35,6 +35,7 @@ static class Mentoring
     public static void Tell(Player player)
     {
         if (player.Resident is not null) return;
+        ForgetVainApplications(player.Server, player.Role);
         player.Send(MentorMessages.Relations(player.Server, player.Role));
         RenewTitles(player.Server, player.Role);
     }
@@ -69,7 +70,7 @@ static class Mentoring
     /// answer.</summary>
     public static Result Apply(Server server, Role from, Role to, eMasterABaseOptType wish)
     {
-        if ((wish == eApprentice ? Obstacle(server, to, from) : Obstacle(server, from, to)) is { } obstacle) return obstacle;
+        if (ObstacleTo(server, to, from, wish) is { } obstacle) return obstacle;
         if (to.Ignores(from)) return Friendships.IsIgnored;
         if (from.Mentorship.Applications.TryGetValue(to.Id, out var asked) && asked != wish) return Decide(server, from, to, asked, yes: true);
         var waiting = to.Mentorship.Applications;
@@ -146,6 +147,17 @@ static class Mentoring
         : apprentice.Mentorship.Master != 0 ? HasMaster
         : master.Mentorship.Apprentices.Count >= MentoringRules.MostApprentices ? HasEnoughApprentices
         : null;
+
+    static Result? ObstacleTo(Server server, Role asked, Role applicant, eMasterABaseOptType wish) =>
+        wish == eApprentice ? Obstacle(server, asked, applicant) : Obstacle(server, applicant, asked);
+
+    /// <summary>Those to which he can never agree any more: whoever was to learn has outgrown a master, or has one by now.</summary>
+    static void ForgetVainApplications(Server server, Role role)
+    {
+        var wishes = role.Mentorship.Applications;
+        foreach (var applicant in server.RolesOf(wishes.Keys))
+            if (ObstacleTo(server, role, applicant, wishes[applicant.Id]) is WrongLevels or HasMaster) wishes.Remove(applicant.Id);
+    }
 
     static bool Suits(Player player, Role other, bool asMaster) =>
         (asMaster ? Obstacle(player.Server, other, player.Role) : Obstacle(player.Server, player.Role, other)) is null;

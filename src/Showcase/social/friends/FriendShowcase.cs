@@ -28,6 +28,9 @@ static class FriendShowcase
         string first = Friends.FriendVouchList[0].Name;
         game.Picture("is recommended some players").Tap("Grid_addFrend/0/btn_Vouch_Add").Picture("asks one of them").Tap("btn_Add_Friend_Sure");
         game.Read($"{first}成为了您的好友").Check(game.TextOf("Grid_addFrend/0/Label_Friend_Name") != first).Tap("Button_refresh").Read("推荐太频繁");
+        string[] seen = [.. Friends.FriendVouchList.Select(one => one.Name)];
+        new RecommendFriendReq().Send();
+        game.Await(() => Friends.FriendVouchList.Count == 6 && !Friends.FriendVouchList.Exists(one => seen.Contains(one.Name)), what: "six others");
 
         game.Await(() => Friends.RecordFriendList.Count == 2).Tap("Button_OpenAddList").Picture("is asked by two others");
         string accepted = Friends.RecordFriendList[1].Name;

@@ -101,6 +101,13 @@ static class MentoringShowcase
         // Each has asked the other.
         game.Tap("shieldSelect").Tap("pupilApplyList/btn_close").Join(new(Name: "阿丙", Level: 15)).Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Tap("btn_shoutu").Type("search/Input", "阿丙").Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
+
+        // One who has outgrown a master meanwhile asks no more.
+        var late = game.Join(new(Name: "阿戊", Level: 15));
+        late.Send(new GSMasterARequest(eApprentice, "青岚"));
+        game.Await(() => Masters.ApplyVoList.Count == 1);
+        late.OnRealm.Role.Level = 40;
+        game.Relogin().Check(Masters.ApplyVoList is []);
     }
 
     /// <summary>On the first day of a world, each task that a master may set leads to where it is done.</summary>

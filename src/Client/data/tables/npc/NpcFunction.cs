@@ -12,6 +12,7 @@ sealed class DataReadNPCFunction() : TableReader<npcFunction>(columns, NPCFuncti
         { "talktitle", (row, text) => row.talkTitle = text },
         { "functiontype", (row, text) => row.type = Int(text) },
         { "functionparam", (row, text) => row.param = text },
+        { "MapID", (row, text) => row.mapId = Int(text) },
         { "Game_ID", (row, text) => row.game_ID = UInt(text) },
         { "TeamPlatID", (row, text) => row.dailyID = Int(text) },
     };
@@ -26,6 +27,8 @@ sealed class DataReadNPCFunction() : TableReader<npcFunction>(columns, NPCFuncti
 sealed class npcFunction
 {
     public int id, functionid, npcId, type, level, dailyID;
+    /// <summary>The instance into which it leads, if that takes a price or a turn of the day; else 0.</summary>
+    public int mapId;
     public string talkTitle = "", param = "";
     public uint taskId, game_ID;
 }
