@@ -24,9 +24,10 @@ sealed class FightProperty : Component
         }
     }
 
-    /// <summary>Nobody if the player has only chosen a mate or a companion of his own, to help or to look at him.</summary>
+    /// <summary>Nobody if the player has only chosen a mate, a companion of his own or somebody whom he spares, to help or to look at him.</summary>
     public Character? LockedFoe => m_kLockedEnemy is { } locked && (locked is ICompanion { Master: { } master } ? master : locked) is var leader
-        && leader is not CharacterPlayer && !CharacterPlayer.character_property.BInSameTeam(leader) ? locked : null;
+        && leader is not CharacterPlayer && !CharacterPlayer.character_property.BInSameTeam(leader)
+        && !BattleManager.Instance.Spares(locked) ? locked : null;
 
     /// <summary>Ends by itself when nobody strikes for a while.</summary>
     public bool m_bEnterFight

@@ -48,10 +48,14 @@ partial class MountManager
 
     public void MountAndInvite(uint roleId)
     {
-        UpMount(true, false);
-        Me?.After(InviteDelay, () =>
+        if (Me is not { } me) return;
+        LeaveOff(me, () =>
         {
-            if (Me?.MSState is MS_DOUBLE or MS_1) InvitingMount(roleId);
+            UpMount(true, false);
+            me.After(InviteDelay, () =>
+            {
+                if (me.MSState is MS_DOUBLE or MS_1) InvitingMount(roleId);
+            });
         });
     }
 

@@ -31,6 +31,7 @@ sealed class ArenaManager
 
     public void TryChallenge(ChallengeRoleInfo role, bool buyTime)
     {
+        if (!MessageManager.Instance.CheckChangeScene()) return;
         ChallengerInfo = null;
         // A duel whose time runs out must not show the result of the one before.
         ArenaCoreView.isWin = false;
