@@ -62,7 +62,16 @@ partial class MountManager
     public void Click_oneKeyForSit()
     {
         if (!CanMeInviteOtherToSit()) return;
-        if (!Me!.m_mount.Exists) UpMount(true, false);
+        if (Me!.m_mount.Exists) InviteTeam();
+        else LeaveOff(Me, () =>
+        {
+            UpMount(true, false);
+            InviteTeam();
+        });
+    }
+
+    void InviteTeam()
+    {
         foreach (var member in TeamManager.Instance.TeamMemList)
             if (CanBeInvitedToSit(member.roleID, member.name)) new GCAskInvitingMount(member.roleID).Send();
     }

@@ -49,7 +49,7 @@ static class ReadableFights
 
         game.OnRealm.Instance!.Remove(king);
         LookAtHim();
-        game.Press(Key.Space).Read("附近没有可攻击的目标").Press(Key.D1).Read("当前模式下不能攻击该目标");
+        game.Press(Key.Space).Read("无法攻击该目标").Press(Key.D1).Read("当前模式下不能攻击该目标");
 
         // As by a tap, which his pet would often take.
         void LookAtHim() => game.Wait(1).Me.FightPropert!.SetLockedEnemy(MountSteps.FigureOf(stranger));

@@ -209,7 +209,7 @@ static class MountChapters
         new GCAskBianShen().Send();
         game.Await(() => game.OnRealm.IsTransformed && !game.Me.m_mount.Exists).Wait(2);
         // On a long way he would like to ride, but nobody has asked for it.
-        AutoPlay.Lead(PathGrid.Center(40, 5));
+        AutoPlay.Lead(PathGrid.Center(16, 50));
         game.Wait(1).Check(game.Me.PathFinding!.KnowsWay && !game.Texts.Exists(static text => text.Contains("骑乘"))).TapRide().Read("变身");
         game.Check(game.OnRealm is { IsTransformed: true, Ride: null } && game.OnRealm.Mount() == MountRefusal.NotNow);
     }
