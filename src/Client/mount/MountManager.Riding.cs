@@ -57,10 +57,12 @@ partial class MountManager
 
         IEnumerator Later()
         {
-            // If he is told to strike again meanwhile, he does that.
-            while (Strikes() && !me.NeedAttackPersist) yield return null;
-            if (me is { MSState: MS_NULL, NeedAttackPersist: false }) mount();
+            while (Strikes() && !WantsBlow()) yield return null;
+            if (me.MSState == MS_NULL && !WantsBlow()) mount();
         }
+
+        // If he presses another one meanwhile, that counts.
+        bool WantsBlow() => me.NeedAttackPersist || me.prioritySkillAction is not null;
     }
 
     /// <summary>His leader rides. Each of the leader's steps asks this, so nobody is told what keeps him on foot.</summary>

@@ -265,9 +265,9 @@ static class MountChapters
             game.Wait(3).Check(game.Me.m_mount.Exists && game.OnRealm.Ride is not null, $"rides on after {key}").TapRide();
             game.Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
         }
-        // Whoever has struck once more wants that.
-        game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).Press(Key.Space).Wait(0.1f).Tap("ride/Sprite").Press(Key.Space);
-        game.Wait(3).Check(!game.Me.m_mount.Exists && game.Me.NeedAttackPersist);
+        // Whoever presses a skill before the present one has ended wants that.
+        game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).Press(Key.D3).Wait(0.2f).Tap("ride/Sprite").Press(Key.D1);
+        game.Wait(5).Check(!game.Me.m_mount.Exists && game.Me.NeedAttackPersist);
 
         var cell = game.RiseTo(30).Server.Row<CollectionRow>(vein)!.Cell;
         game.GoTo(forest, (cell.X + 2, cell.Z - 1)).Await(() => CollectionManager.Instance.GetCollection(vein) is not null).Gone("ride/mask");
