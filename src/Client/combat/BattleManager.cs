@@ -60,18 +60,23 @@ sealed partial class BattleManager
     {
         if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE))
             return false;
-        if (target is CharacterMonster monster) return CanAttack(monster);
+        if (target is CharacterMonster monster) return CanAttack(monster, showHint: true);
         if (target == CharacterPlayer.sPlayerMe?.m_kPet) return Refuse("PlayerInPeaceStateCanNotAttack", isShowMsg);
         if (MasterOf(target) is not { } player) return false;
         return target is CharacterFenShen && IsNovice(player) ? Refuse("pk_limit_pk_level", isShowMsg) : CanAttack(player, isShowMsg);
     }
 
-    static bool CanAttack(CharacterMonster target)
+    /// <summary>The player would not fight him anyway, and has chosen him only to look at him.</summary>
+    public bool Spares(Character target) => target is CharacterMonster monster ? !CanAttack(monster, showHint: false)
+        : !Global.InMapType(MapCate.Arena) && MasterOf(target) is { } player
+            && player.GetProperty() is CharacterOtherProperty their && !IsFoe(player, their, isShowMsg: false);
+
+    static bool CanAttack(CharacterMonster target, bool showHint)
     {
         var monster = target.monster_property;
         if (monster.FairyTeamId != 0 && monster.FairyTeamId == Mine.teamID) return false;
         if (monster.MasterRoleId != 0 && monster.MasterRoleId == Mine.getRoleID()) return false;
-        if (Mine.BInSameFaction(target, true, true)) return false;
+        if (Mine.BInSameFaction(target, true, showHint)) return false;
         return Mine.FightMode switch
         {
             BATTLE_MODE.BM_UNION => !Mine.BInSameGuildId(monster.faction),
@@ -90,6 +95,12 @@ sealed partial class BattleManager
         if (Global.InMapType(MapCate.Arena)) return ArenaCoreControl.IsFighting;
         if (player.HasBuff(BUFF_TYPE.BT_PK_PROTECT)) return Refuse("pk_protected", isShowMsg);
         if (IsNovice(player)) return Refuse("pk_limit_pk_level", isShowMsg);
+        return IsFoe(player, their, isShowMsg);
+    }
+
+    /// <summary>Whether the player fights against such as him at all, here and as he has chosen.</summary>
+    bool IsFoe(CharacterPlayerOther player, CharacterOtherProperty their, bool isShowMsg)
+    {
         if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
         if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);
         return Mine.FightMode switch

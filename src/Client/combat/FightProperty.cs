@@ -24,9 +24,18 @@ sealed class FightProperty : Component
         }
     }
 
-    /// <summary>Nobody if the player has only chosen a mate or a companion of his own, to help or to look at him.</summary>
-    public Character? LockedFoe => m_kLockedEnemy is { } locked && (locked is ICompanion { Master: { } master } ? master : locked) is var leader
-        && leader is not CharacterPlayer && !CharacterPlayer.character_property.BInSameTeam(leader) ? locked : null;
+    /// <summary>Nobody if the player has only chosen a mate or a companion of his own, to help or to look at him; nor whom he spares, as long as
+    /// there is another enemy.</summary>
+    public Character? LockedFoe
+    {
+        get
+        {
+            if (m_kLockedEnemy is not { } locked) return null;
+            var leader = locked is ICompanion { Master: { } master } ? master : locked;
+            if (leader is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(leader)) return null;
+            return BattleManager.Instance.Spares(locked) && m_kOwner?.GetAI()?.GetNearestEnemy() is not null ? null : locked;
+        }
+    }
 
     /// <summary>Ends by itself when nobody strikes for a while.</summary>
     public bool m_bEnterFight

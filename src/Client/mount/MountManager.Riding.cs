@@ -1,3 +1,5 @@
+using System.Collections;
+using static Qinglan.CharacterAI.CHARACTER_STATE;
 using static Qinglan.MountState;
 using static Rules.BUFF_TYPE;
 
@@ -38,6 +40,31 @@ partial class MountManager
         else if (bShowTips && !Refuses(ChosenMount is null ? "MOUNT_SKILL_NOT_SELECT" : null)) ViewHelper.DisplayMessage("当前场景不能上坐骑");
     }
 
+    /// <summary>He wants to ride now: his next blow or his work would take him off again. A blow or skill that has begun ends first.</summary>
+    static void LeaveOff(CharacterPlayer me, Action mount)
+    {
+        var mind = me.player_ai;
+        bool goesToStrike = mind.GetCharacterState() == CS_PURSUE
+            && mind.m_kPursueState!.m_ePursueReason == PursueState.EPursueReason.PR_PURSUE_WITH_ATTACK;
+        if (goesToStrike || mind.GetCharacterState() is CS_COLLECT or CS_FISHING or CS_XIULIAN or CS_TRANSFER or CS_POS)
+            mind.SendStateMessage(CS_IDLE);
+        // The end of a walk to an enemy has just called for the blow.
+        me.DropWaitingAction();
+        if (Strikes()) me.Run(Later());
+        else mount();
+
+        bool Strikes() => mind.GetCharacterState() is CS_ATTACK or CS_SKILL;
+
+        IEnumerator Later()
+        {
+            while (Strikes() && !WantsBlow()) yield return null;
+            if (me.MSState == MS_NULL && !WantsBlow()) mount();
+        }
+
+        // If he presses another one meanwhile, that counts.
+        bool WantsBlow() => me.NeedAttackPersist || me.prioritySkillAction is not null;
+    }
+
     /// <summary>His leader rides. Each of the leader's steps asks this, so nobody is told what keeps him on foot.</summary>
     public void RideAfterLeader()
     {
@@ -56,7 +83,7 @@ partial class MountManager
         if (Me is not { } me) return;
         if (me.MSState == MS_NULL)
         {
-            UpMount(false, true);
+            if (!Global.AutoFight) LeaveOff(me, () => UpMount(false, true));
             return;
         }
         // Whoever gets off by himself stops there. If he has arrived, a talk may still wait for him.

@@ -48,17 +48,30 @@ partial class MountManager
 
     public void MountAndInvite(uint roleId)
     {
-        UpMount(true, false);
-        Me?.After(InviteDelay, () =>
+        if (Me is not { } me) return;
+        LeaveOff(me, () =>
         {
-            if (Me?.MSState is MS_DOUBLE or MS_1) InvitingMount(roleId);
+            UpMount(true, false);
+            me.After(InviteDelay, () =>
+            {
+                if (me.MSState is MS_DOUBLE or MS_1) InvitingMount(roleId);
+            });
         });
     }
 
     public void Click_oneKeyForSit()
     {
         if (!CanMeInviteOtherToSit()) return;
-        if (!Me!.m_mount.Exists) UpMount(true, false);
+        if (Me!.m_mount.Exists) InviteTeam();
+        else LeaveOff(Me, () =>
+        {
+            UpMount(true, false);
+            InviteTeam();
+        });
+    }
+
+    void InviteTeam()
+    {
         foreach (var member in TeamManager.Instance.TeamMemList)
             if (CanBeInvitedToSit(member.roleID, member.name)) new GCAskInvitingMount(member.roleID).Send();
     }

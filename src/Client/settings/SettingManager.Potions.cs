@@ -24,5 +24,6 @@ partial class SettingManager
 
     public void ForgetPotions() => _EatHpMedicineID = _EatMpMedicineID = _EatAngerMedicineID = 0;
 
-    static uint? Chosen(List<EatMedicineData>? list) => list?.Find(d => d.RoleId == Role)?.MedicineID;
+    static uint? Chosen(List<EatMedicineData>? list) =>
+        list?.Find(static d => d.RoleId == Role && (d.ByHand || d.MedicineID is not (Medicines.HealthPotion or Medicines.ManaPotion)))?.MedicineID;
 }

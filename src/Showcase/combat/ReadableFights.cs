@@ -25,5 +25,35 @@ static class ReadableFights
         game.Await(() => Realm.MapInstance.Distance(king, game.OnRealm) >= 3).Picture("fights the king of wolves", settle: 0.3f);
     }
 
+    /// <summary>In peace he spares strangers, and has only looked at this one. The wolf beside him is meant, also from the saddle.</summary>
+    [Chapter]
+    static void StrikingBesideAStranger(Playing game)
+    {
+        game.Enter(new(Level: 12, Map: PreparedRole.Meadow, With: MountSteps.Owning()));
+        var king = game.OnRealm.Instance!.Monsters.First(monster => monster.Spot.Kind == WolfKing);
+        foreach (var other in game.OnRealm.Instance!.Monsters.Where(monster => monster != king).ToList()) game.OnRealm.Instance.Remove(other);
+        var stranger = game.Join(new(Name: "乙", Level: 40)).OnRealm;
+        foreach (var (key, rides) in ((Key, bool)[])[(Key.Space, false), (Key.D1, false), (Key.Space, true), (Key.D2, true)])
+        {
+            game.GoTo(PreparedRole.Meadow, (king.X - 2, king.Z));
+            stranger.Travel(game.OnRealm.Instance!.PlaceNear(game.OnRealm.X - 4, game.OnRealm.Z), game.OnRealm.Instance);
+            if (rides) game.MountUp();
+            LookAtHim();
+            king.Suffer(king.Hp - 90_000, game.OnRealm);
+            int before = king.Hp;
+            game.Press(key).Await(() => king.Hp < before, 4, $"a blow by {key}").Check(!Playing.Shows("攻击该目标")).Press(Key.S).Wait(1);
+        }
+        LookAtHim();
+        game.FightByItself();
+        game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is CharacterMonster).Check(Global.AutoFight).TapText("挂机");
+
+        game.OnRealm.Instance!.Remove(king);
+        LookAtHim();
+        game.Press(Key.Space).Read("无法攻击该目标").Press(Key.D1).Read("当前模式下不能攻击该目标");
+
+        // As by a tap, which his pet would often take.
+        void LookAtHim() => game.Wait(1).Me.FightPropert!.SetLockedEnemy(MountSteps.FigureOf(stranger));
+    }
+
     static bool Ring(Node mark, string kind) => mark.Search(kind) is { Active: true };
 }

@@ -207,7 +207,10 @@ static class MountChapters
     {
         game.Enter(new(Level: 60, With: Owning())).MountUp().OnRealm.AddAnger(FightGains.MostAnger);
         new GCAskBianShen().Send();
-        game.Await(() => game.OnRealm.IsTransformed && !game.Me.m_mount.Exists).TapRide().Read("变身");
+        game.Await(() => game.OnRealm.IsTransformed && !game.Me.m_mount.Exists).Wait(2);
+        // On a long way he would like to ride, but nobody has asked for it.
+        AutoPlay.Lead(PathGrid.Center(16, 50));
+        game.Wait(1).Check(game.Me.PathFinding!.KnowsWay && !game.Texts.Exists(static text => text.Contains("骑乘"))).TapRide().Read("变身");
         game.Check(game.OnRealm is { IsTransformed: true, Ride: null } && game.OnRealm.Mount() == MountRefusal.NotNow);
     }
 
@@ -244,6 +247,34 @@ static class MountChapters
             game.Check((game.Me.m_curGridIndexX, game.Me.m_curGridIndexZ) == (game.OnRealm.X, game.OnRealm.Z));
         });
         game.Await(() => game.Me.m_mount!.otherRider.Count == 0).Check(guest.Ride is null && me.Ride is not null);
+    }
+
+    /// <summary>His next blow would take him off again, and so would his work.</summary>
+    [Chapter]
+    static void RidingAwayFromAFight(Playing game)
+    {
+        const uint forest = 100000020;
+        const int vein = 7000131;
+        game.Enter(new(Level: 12, Map: PreparedRole.Meadow, With: Owning()));
+        var king = game.OnRealm.Instance!.Monsters.MaxBy(static monster => monster.Spot.Hp)!;
+        foreach (var (key, cellsOff) in ((Key, int)[])[(Key.Space, 1), (Key.D1, 1), (Key.D1, 12)])
+        {
+            game.GoTo(PreparedRole.Meadow, (king.X + cellsOff, king.Z)).Insist(() => game.Press(Key.Tab), () => Chosen() == king.Spot.Kind);
+            king.Suffer(king.Hp - 90_000, game.OnRealm);
+            game.Press(key).Wait(0.2f).Check(game.Me.NeedAttackPersist).Tap("ride/Sprite").Await(() => game.Me.m_mount.Exists, 3);
+            game.Wait(3).Check(game.Me.m_mount.Exists && game.OnRealm.Ride is not null, $"rides on after {key}").TapRide();
+            game.Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
+        }
+        // Whoever presses a skill before the present one has ended wants that.
+        game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).Press(Key.D3).Wait(0.2f).Tap("ride/Sprite").Press(Key.D1);
+        game.Wait(5).Check(!game.Me.m_mount.Exists && game.Me.NeedAttackPersist);
+
+        var cell = game.RiseTo(30).Server.Row<CollectionRow>(vein)!.Cell;
+        game.GoTo(forest, (cell.X + 2, cell.Z - 1)).Await(() => CollectionManager.Instance.GetCollection(vein) is not null).Gone("ride/mask");
+        game.Insist(() => game.TapFigure(CollectionManager.Instance.GetCollection(vein)!.Node), () => Playing.Find("ui_collect") is not null, every: 3);
+        game.Tap("ride/Sprite").Await(() => game.Me.m_mount.Exists).Wait(1).Check(game.Me.m_mount.Exists && Playing.Find("ui_collect") is null);
+
+        uint? Chosen() => (uint?)(game.Me.FightPropert?.m_kLockedEnemy?.GetProperty() as MonsterProperty)?.template_id;
     }
 
     /// <summary>Every mount under one of the six heroes, in wings and fashion, and with a passenger where there is a seat.</summary>

@@ -82,6 +82,29 @@ public sealed class MedicineTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_choice_he_drinks_the_weakest_that_restores_enough()
+    {
+        stage.Rise(20);
+        foreach (uint potion in (uint[])[Middle, Large]) stage.OnRealm.Give(new Realm.Goods(potion, 5));
+        stage.Wait(0.2f);
+        Assert.True(Me.getHPMax() is > 4 * 180 and <= 4 * 600);
+        Drink(Middle);
+        Gate.instance.sendNotification(MsgConstant.MSG_DISPLAY_BTN_MEDICINE, new MedicineItemData { id = Small, num = 30 });
+        stage.OnRealm.Give(new Realm.Goods(Middle, 1));
+        stage.Wait(12.5f);
+        Drink(Small);
+
+        void Drink(uint potion)
+        {
+            int before = stage.OnRealm.Role.Owns(potion);
+            Hurt();
+            stage.Press(Key.Q);
+            stage.Wait(0.2f);
+            Assert.Equal(before - 1, stage.OnRealm.Role.Owns(potion));
+        }
+    }
+
+    [Fact]
     public void A_lasting_medicine_heals_by_steps_and_keeps_others_away_until_it_wears_off()
     {
         stage.Rise(16);

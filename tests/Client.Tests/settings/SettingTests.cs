@@ -85,6 +85,11 @@ public class SettingTests
         settings.ReadAutoEatHpMedicineCache([new() { RoleId = 8, MedicineID = 1 }, new() { MedicineID = 2 }, new() { MedicineID = 3 }]);
         settings.ReadAutoEatMpMedicineCache([new() { RoleId = 8, MedicineID = 1 }]);
         Assert.Equal((2u, 9u), (settings._EatHpMedicineID, settings._EatMpMedicineID));
+        // Older files also name the first potion of each role, which nobody has chosen.
+        settings.ForgetPotions();
+        settings.ReadAutoEatHpMedicineCache([new() { MedicineID = Rules.Medicines.HealthPotion }]);
+        settings.ReadAutoEatMpMedicineCache([new() { MedicineID = Rules.Medicines.ManaPotion, ByHand = true }]);
+        Assert.Equal((0u, (uint)Rules.Medicines.ManaPotion), (settings._EatHpMedicineID, settings._EatMpMedicineID));
 
         Assert.Null(settings.CurDisplayVo);
         settings.DisplayHash[0] = new();

@@ -7,6 +7,9 @@ partial class BuffManager
 {
     const string Dead = "-99999672", Resting = "-99999718", Whole = "HP_Is_Full", NotNow = "-99990165";
 
+    /// <summary>A potion that restores the whole in so many is strong enough.</summary>
+    const int EnoughDoses = 4;
+
     readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
 
     /// <summary>What the buttons of the shortcut bar give now.</summary>
@@ -117,19 +120,27 @@ partial class BuffManager
             .ToDictionary(static one => one.Data.id, static one => one.Data);
     }
 
-    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest.
+    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest that restores enough, or else the strongest.
     /// PERF: asked for with every change of the bag.</summary>
     public MedicineItemData? MedicineFor(eItemType kind, uint chosen)
     {
         var items = ItemManager.GetInstance();
+        var me = CharacterPlayer.character_property;
+        int whole = kind switch { eHPMedicine => me.getHPMax(), eMPMedicine => me.getMPMax(), _ => 0 };
         ItemTemplate? best = null;
         foreach (var item in items.GetAllItemByItemType(kind))
         {
-            if (item.usedLevel > CharacterPlayer.character_property.getLevel() || items.GetItemNumById(item.id) == 0) continue;
-            if (item.id == chosen || best is null || (best.id != chosen && item.usedLevel < best.usedLevel)) best = item;
+            if (item.usedLevel > me.getLevel() || items.GetItemNumById(item.id) == 0) continue;
+            if (item.id == chosen || best is null || (best.id != chosen && Suits(item, best))) best = item;
         }
         return best is null ? null : new() { id = best.id, num = (int)items.GetItemNumById(best.id) };
+
+        bool Suits(ItemTemplate item, ItemTemplate other) =>
+            RestoresEnough(other, whole) ? RestoresEnough(item, whole) && item.param1 < other.param1 : item.param1 > other.param1;
     }
+
+    /// <param name="whole">The player's whole health or mana.</param>
+    public static bool RestoresEnough(ItemTemplate potion, int whole) => potion.param1 * EnoughDoses >= whole;
 
     static Dictionary<uint, MedicineItemData> InBag(Func<ItemTemplate, bool> wanted)
     {

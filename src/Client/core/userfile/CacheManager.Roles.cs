@@ -92,7 +92,7 @@ partial class CacheManager
     static void SetEaten(ref List<EatMedicineData>? list, int roleId, uint medicineId)
     {
         if (medicineId == 0) Remove(list, roleId);
-        else Put(ref list, new() { RoleId = roleId, MedicineID = medicineId });
+        else Put(ref list, new() { RoleId = roleId, MedicineID = medicineId, ByHand = true });
     }
 
     /// <summary>Takes the place of the role's first entry, or the last place.</summary>

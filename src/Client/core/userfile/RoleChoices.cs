@@ -62,6 +62,8 @@ sealed class EatMedicineData : IRoleChoice
 {
     public int RoleId;
     public uint MedicineID;
+    /// <summary>False in older files, which also hold the potion that had come onto the button by itself.</summary>
+    public bool ByHand;
     int IRoleChoice.Role => RoleId;
 }
 

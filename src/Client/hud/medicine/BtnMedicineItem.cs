@@ -109,8 +109,8 @@ sealed class BtnMedicineItem : Component
             case eMPMedicine: buffs._currMpMedicine = data; break;
             default: buffs._currAngerMedicine = data; break;
         }
-        // A weaker one only stands in for the chosen one until there is more of that.
-        if (Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) SetMedicineId(item.id);
+        // A weaker one only stands in for the chosen one until there is more of that. After a stronger one he would not go back to it.
+        if (Chosen != 0 && Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) SetMedicineId(0);
     }
 
     void SetMedicineId(uint id)

@@ -7,8 +7,6 @@ partial class OnHookSettingManager
     const int BetweenUses = 1, BeforePurchase = 10;
     /// <summary>Free places that drops may fill before he drinks again.</summary>
     const int FewPlaces = 5;
-    /// <summary>A potion that restores the whole in so many is strong enough.</summary>
-    const int EnoughDoses = 4;
 
     /// <summary>When anything was last drunk or bought, by the server's clock.</summary>
     public uint LastSendTime;
@@ -95,7 +93,7 @@ partial class OnHookSettingManager
         var kind = Bag.GetTemplateByTempId(usual).itemType;
         var potions = Bag.items.Values.Select(static stack => stack.Template)
             .Where(item => (item.itemType == kind || item.id == onButton) && item.usedLevel <= Me.getLevel()).ToList();
-        var enough = potions.Where(item => item.param1 * EnoughDoses >= whole);
+        var enough = potions.Where(item => BuffManager.RestoresEnough(item, whole));
         return (enough.MinBy(item => item.id == onButton ? 0 : item.param1) ?? potions.MaxBy(static item => item.param1))?.id ?? usual;
     }
 

@@ -130,7 +130,7 @@ sealed partial class AIPathFinding : Component
     {
         AStarAlgorithm.GetInstance().Get_FoundContainer(ref M_kFoundPointContainer);
         // Whoever has been held up may have been thrown off, and goes on on foot.
-        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && !player.HasBuff(BUFF_TYPE.BT_CONVOY) && !AutoPlay.WasHeldUp)
+        if (far && m_kRunner is CharacterPlayer { MSState: MountState.MS_NULL } player && MountManager.HindranceOf(player) is null && !AutoPlay.WasHeldUp)
             MountManager.Instance.UpMount(true, false);
         WalkToNext();
     }

@@ -133,6 +133,17 @@ static class ArenaShowcase
         bool Rests(int family) => game.Me.SGCoolDown!.IsInCD(family * 100 + 1);
     }
 
+    /// <summary>He could not fight there, and would lose one of the day's challenges.</summary>
+    [Chapter]
+    static void ChallengingWhileHeFollows(Playing game)
+    {
+        var leader = game.Enter(new(Level: 40, With: OpenArena)).Join(new(Name: "乙", Level: 40)).OnRealm;
+        game.Check(new Team(leader).Admit(game.OnRealm)).Read("是否跟随队长").Confirm().Await(() => TeamManager.Instance.BFollowState(false));
+        game.TapFunction("event").Tap(Tab).Tap("Grid/0/btn").Read("请先取消跟随").Wait(2).Check(Arena.ChallengesLeft(game.OnRealm) == ArenaRules.FreeChallenges);
+        TeamManager.Instance.followCancelReq();
+        game.Await(() => !TeamManager.Instance.BFollowState(false)).Challenge().Check(Global.AutoFight);
+    }
+
     [Chapter]
     static void LosingTheLinkInADuel(Playing game)
     {

@@ -31,7 +31,8 @@ partial class CharacterAI
             bool inField = Global.InMapType(MapCate.Field, MapCate.Active_Field);
             // Whoever has just been slain, and fights by himself, would end his own truce, and fall again.
             bool keepsTruce = inField && Global.AutoFight && me.HasBuff(BUFF_TYPE.BT_PK_PROTECT);
-            if (me.skill?.getSkillTarget() is { } target && (target is CharacterMonster || !keepsTruce) && battle.CanBeAttackByMe(target, true)) return target;
+            if (me.skill?.getSkillTarget() is { } target && (target is CharacterMonster || !keepsTruce) && !battle.Spares(target)
+                && battle.CanBeAttackByMe(target, true)) return target;
             if (keepsTruce) return battle.GetNearestCanAttackChara(null, MonsterManager.Instance.getAllMonsterList());
             bool free = inField && CharacterPlayer.character_property.FightMode == BATTLE_MODE.BM_FREE;
             if (free && me.AttackTarget is { Exists: true } attacker and not CharacterPlayer && attacker.GetProperty()?.getHP() > 0
