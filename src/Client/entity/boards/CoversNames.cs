@@ -20,16 +20,7 @@ sealed class CoversNames : Component
         foreach (var part in shown) part.Take(room);
     }
 
-    /// <summary>One of them lies on this rectangle.</summary>
-    public static bool Cover(Vector2 middle, Vector2 size)
-    {
-        foreach (var part in shown)
-        {
-            var (its, own) = part.Place;
-            if (Vector2.LessThanAll(Vector2.Abs(its - middle), (own + size) / 2)) return true;
-        }
-        return false;
-    }
+    public static IEnumerable<(Vector2 Middle, Vector2 Size)> Places => shown.Select(static part => part.Place);
 
     void Take(NameRoom room)
     {

@@ -20,8 +20,7 @@ partial class TaskManager
         }
         if (isTaskHelp && _currentDesTask is { } task)
         {
-            TalkManager.Instance.SelectChannel(EChatChanel.eChatChannel_Group);
-            TalkManager.Instance.SendMsg(
+            TalkManager.Instance.CallOut(EChatChanel.eChatChannel_Group,
                 $"<{TaskLink}_{task.taskID}_{task.taskName}>  {task.recommendLevel}级以上 <{JoinLink}_{me.getRoleID()}_申请入队>");
         }
         isTaskHelp = false;

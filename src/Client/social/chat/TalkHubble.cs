@@ -6,22 +6,33 @@ sealed class TalkHubble : Component
 {
     const string Bubble = "UI/Template/Chat/ui_chatbubble";
     const float Seconds = 3, PetSeconds = 6, UsualHeight = 0.92f;
-    /// <summary>Longer texts are broken into lines.</summary>
-    const int LineLength = 13;
+    /// <summary>Longer texts are broken into lines, and the longest into longer ones: there is little room between a head and the buttons.</summary>
+    const int LineLength = 13, MostLines = 4;
 
-    /// <summary>Units between two bubbles, with room for the tail of the upper one; and by how many one moves in a second.</summary>
-    const float Gap = 10, MoveSpeed = 160;
+    /// <summary>Units between two bubbles, with room for the tail of the upper one; by how many one moves in a second; and the least between
+    /// its corner and its tail, which stays over the head.</summary>
+    const float Gap = 10, MoveSpeed = 160, Corner = 18;
 
     static readonly Vector2 margin = new(24, 14);
-    /// <summary>Whose bubbles are up. The latest comes first and keeps his place; the others rise above him.</summary>
+    /// <summary>Where a bubble looks for room, seen from its usual place, the nearest first. Further down it hides its speaker.</summary>
+    static readonly Vector2[] places =
+        [.. from x in Enumerable.Range(-20, 41)
+            from y in Enumerable.Range(-8, 30)
+            orderby Math.Abs(x) + (y < 0 ? -4 * y : y)
+            select 10 * new Vector2(x, y)];
+    /// <summary>Whose bubbles are up: the player, then the others, the latest first. Each makes way for those before him.</summary>
     static readonly List<TalkHubble> speakers = [];
+    /// <summary>How near the middle of the present bubble may come to each other thing.</summary>
+    static readonly List<(Vector2 Middle, Vector2 Distance)> obstacles = [];
 
     Character? speaker;
     Overhead? bubble;
     LableToFace? faces;
     Image? paper;
     float height;
-    float? lift;
+    /// <summary>From its usual place: where it is to stand, and where it is on its way there.</summary>
+    Vector2 place;
+    Vector2? shift;
     /// <summary>Null while it cannot be read.</summary>
     (Vector2 Middle, Vector2 Size)? area;
 
@@ -35,17 +46,18 @@ sealed class TalkHubble : Component
         if (!bubble.Exists)
         {
             if ((bubble = Make()) is null) return;
-            (lift, area) = (null, null);
+            area = null;
         }
+        (place, shift) = (default, null);
         speakers.Remove(this);
-        speakers.Insert(0, this);
+        speakers.Insert(speakers is [{ speaker: CharacterPlayer }, ..] ? 1 : 0, this);
         var label = bubble.Node.Get<Label>("chat/Label");
         label.Text = content;
         faces = label.Node.Get<LableToFace>();
         faces.TextToFace();
         int length = TalkManager.Plain(label.Text).Length;
         // Lines of about equal length, with room for a mark that must not begin a line.
-        int lines = Math.Max((length + LineLength - 1) / LineLength, 1);
+        int lines = Math.Clamp((length + LineLength - 1) / LineLength, 1, MostLines);
         label.Size = new(((length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
         paper = bubble.Node.Get<Image>("chat");
         paper.Size = label.PrintedSize + margin;
@@ -65,10 +77,9 @@ sealed class TalkHubble : Component
         bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
         // A bubble is laid out only once it is in sight.
         faces!.PlaceFaces();
-        var (middle, size) = KeepClear();
         // Nobody could read it under the buttons, though its edge may lie there. Whoever is not seen is not heard.
-        bool legible = bubble.Node.Active && speaker is not { IsSeen: false } && !CoversNames.Cover(middle, size - margin);
-        (paper!.Alpha, area) = (legible ? 1 : 0, legible ? (middle, size) : null);
+        area = bubble.Node.Active && speaker is not { IsSeen: false } ? KeepClear() : null;
+        paper!.Alpha = area is null ? 0 : 1;
     }
 
     public override void OnDisable()
@@ -77,24 +88,40 @@ sealed class TalkHubble : Component
         headPanel?.Destroy();
     }
 
-    /// <summary>Of the bubbles of those who have spoken later and stand close by.</summary>
-    (Vector2 Middle, Vector2 Size) KeepClear()
+    /// <summary>Moves aside from the buttons, and from the bubbles of those who go before him. Null if there is no room near the head.</summary>
+    (Vector2 Middle, Vector2 Size)? KeepClear()
     {
         var at = bubble!.Node.LocalPosition + paper!.Node.LocalPosition;
         var (size, middle) = (paper.Size, new Vector2(at.X, at.Y) + (new Vector2(0.5f) - paper.Pivot) * paper.Size);
-        float goal = 0;
-        for (int i = 0; i < speakers.Count && speakers[i] != this; i++)
+        var edge = (App.ScreenSize / UIManager.Instance.PixelsPerUnit - size) / 2;
+        obstacles.Clear();
+        foreach (var (its, own) in CoversNames.Places) obstacles.Add((its, (own + size - margin) / 2));
+        foreach (var other in speakers.TakeWhile(one => one != this))
+            if (other.area is var (its, own)) obstacles.Add((its, (own + size) / 2 + new Vector2(0, Gap)));
+
+        if (!IsFree(place))
         {
-            if (speakers[i].area is not var (other, its)) continue;
-            var room = (its + size) / 2 + new Vector2(0, Gap);
-            float above = other.Y + room.Y - middle.Y;
-            if (above <= goal || !Vector2.LessThanAll(Vector2.Abs(other - middle - new Vector2(0, goal)), room)) continue;
-            (goal, i) = (above, -1);
+            int free = Array.FindIndex(places, IsFree);
+            if (free < 0) return null;
+            place = places[free];
         }
-        float step = MoveSpeed * Time.Delta, now = lift ?? goal;
-        lift = now += Math.Clamp(goal - now, -step, step);
-        if (now > 0) bubble.Node.LocalPosition += new Vector3(0, now, 0);
-        return (middle + new Vector2(0, now), size);
+        var way = place - (shift ?? place);
+        float step = MoveSpeed * Time.Delta;
+        var now = way.Length() <= step ? place : place - way + Vector2.Normalize(way) * step;
+        shift = now;
+        bubble.Node.LocalPosition += new Vector3(now, 0);
+        var tail = bubble.Node.Find("chat/Sprite");
+        tail.LocalPosition = tail.LocalPosition with { X = -now.X };
+        return (middle + now, size);
+
+        bool IsFree(Vector2 aside)
+        {
+            var there = middle + aside;
+            if (MathF.Abs(aside.X) > MathF.Max(size.X / 2 - Corner, 0) || Vector2.GreaterThanAny(Vector2.Abs(there), edge)) return false;
+            foreach (var (its, distance) in obstacles)
+                if (Vector2.LessThanAll(Vector2.Abs(its - there), distance)) return false;
+            return true;
+        }
     }
 
     Overhead? Make() => Overhead.Make(Bubble, "hubble_" + speaker?.GetProperty()?.GetInstanceID());

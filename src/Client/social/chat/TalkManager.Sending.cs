@@ -49,6 +49,16 @@ partial class TalkManager
         return true;
     }
 
+    /// <summary>Calls out for the player, who may be writing: his own line still goes where it would have gone.</summary>
+    public bool CallOut(EChatChanel channel, string msg)
+    {
+        var chosen = SendType;
+        SendType = channel;
+        bool sent = SendMsg(msg);
+        SendType = chosen;
+        return sent;
+    }
+
     /// <summary>A whisper goes to the present partner.</summary>
     /// <param name="typed">The text that comes back into its input if the server refuses the line.</param>
     public void Send(GCAskChat line, string? typed = null)

@@ -106,8 +106,7 @@ partial class TeamPlatformManager
     {
         const int teamLink = 1;
         if (RowOrAny(TeamManager.InTeam ? TeamTarget : tmpTargetID) is not { _changeTypeData: var wish } row) return false;
-        TalkManager.Instance.SelectChannel(channel);
-        return TalkManager.Instance.SendMsg($"{row.name}  等级：{wish.Levels}来{wish.Careers} <{teamLink}_{TeamManager.MyId}_申请入队>", false);
+        return TalkManager.Instance.CallOut(channel, $"{row.name}  等级：{wish.Levels}来{wish.Careers} <{teamLink}_{TeamManager.MyId}_申请入队>");
     }
 
     public void clearAllPlatformMatch()

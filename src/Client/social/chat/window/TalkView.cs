@@ -81,6 +81,8 @@ sealed partial class TalkView : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
+        // While it was hidden, as during a wedding, it has missed lines, and the main window has turned to another channel.
+        Display(Talk.SelectTable);
         Run(FollowRefusal());
     }
 
