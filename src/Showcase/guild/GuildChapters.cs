@@ -165,9 +165,9 @@ static class GuildChapters
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
-        game.CloseWindows().Check(Global.AutoFight);
+        game.Check(Global.AutoFight);
         ActivityShowcase.StrikeAll(game);
-        game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
+        game.Gone("ui_ZhanLiGuWu").Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
         member = game.Join(new(Name: "阿乙"));
 
@@ -181,6 +181,7 @@ static class GuildChapters
         game.Await(() => Beast() is (BeastState.Killed, BeastState.Summoned) && game.OnRealm.Instance!.Monsters.Any(one => one.Alive));
         // It grows while it is being fought, and is still the same one.
         game.OnRealm.Guild!.Beast.Level++;
+        game.See("ui_ZhanLiGuWu");
         game.CloseWindows().JoinFromList(BossRow).Tap("zhanBtn").Wait(1);
         ActivityShowcase.StrikeAll(game);
         game.Await(() => Beast().Special == BeastState.Killed).Wait(8).Check(!game.OnRealm.Instance!.Monsters.Any(one => one.Alive));

@@ -57,7 +57,8 @@ static class RechargeShowcase
         game.Label(2).Picture("sees the first gift").TapText("前往充值").Tap("Grid/3/right").Buy("alipay");
         game.Label(2).TapText("领取奖励").Read("已领取").Check(SignInManager.Instance.firstRecharge == SignInManager.RechargeGiftTaken);
         game.Label(4).Picture("may claim for what he has bought").ClaimFirstRow().Label(9).ClaimFirstRow();
-        game.Label(6).Tap("titleBG/button").Confirm().Read("已经购买").Picture("has the level fund").ClaimFirstRow();
+        game.Label(6).Tap("titleBG/button").Confirm().Read("已经购买").Picture("has the level fund").ClaimFirstRow().ClaimFirstRow();
+        game.RiseTo(30).ClaimFirstRow();
         game.Label(7).Tap("titleBG/button").Confirm().Read("已经购买").ClaimFirstRow().Label(5).Read("累计消费800灵玉").ClaimFirstRow();
         game.Label(8).Tap("grid2/1/button").Read("是否前往充值").Confirm().Tap("Grid/3/right").Buy("alipay").Label(8);
         game.Tap("grid2/0/button").Read("是否花费").Picture("is asked before he buys").Tap("btn_cancel").Wait(1).Check(game.TextOf("grid2/0/Label") == "每日限购3/3");

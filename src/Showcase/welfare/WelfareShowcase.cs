@@ -77,7 +77,7 @@ static class WelfareShowcase
         game.Restart().Tap("zhao").Sees("rows").Wait(0.5f).Gone($"rows/{DailyTasks}").Gone($"rows/{Treasure}").Gone("nothing");
 
         // The next day asks other prices for the same activities.
-        game.Tap("rows/21/bt_Find").Wait(12).See("ui_detail");
+        game.Tap("rows/21/bt_Find").Wait(12).Read($"{game.Owned(Gold)}/").Give(Gold).Read($"{game.Owned(Gold)}/");
         game.SkipTo("2026-01-07 00:01").Gone("ui_detail").See($"rows/{DailyTasks}");
 
         // At the highest level there is no experience to sell.

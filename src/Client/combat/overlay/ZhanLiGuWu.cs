@@ -8,6 +8,7 @@ sealed class ZhanLiGuWu : Component
     [Child("Btn_LingYu/Background")] Node Btn_LingYu = null!;
     [Child("Btn_YuanBao/Background")] Node Btn_YuanBao = null!;
     [Child("message")] Label message = null!;
+    /// <summary>Stands for all that is beside the offer. It takes no taps, as the player goes on fighting there.</summary>
     [Child("mask")] Node mask = null!;
 
     uint actionId1, actionId2;
@@ -16,7 +17,12 @@ sealed class ZhanLiGuWu : Component
     {
         One.AtEnd(static () => instance = null);
         instance = this;
-        (Btn_YuanBao.Events.Click, Btn_LingYu.Events.Click, mask.Events.Click) = (ClickBtn_YuanBao, ClickBtn_LingYu, Clickmask);
+        (Btn_YuanBao.Events.Click, Btn_LingYu.Events.Click) = (ClickBtn_YuanBao, ClickBtn_LingYu);
+    }
+
+    public override void Update()
+    {
+        if (PressOutside.Began && !PressOutside.IsWithin(Node)) Clickmask(mask);
     }
 
     public void Content(string str) => message.Text = str;

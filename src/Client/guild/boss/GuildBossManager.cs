@@ -56,6 +56,9 @@ sealed class GSNotifyGuildBossData : ServerMessage
         if (u32ReqAssistantCmd == (uint)eC2GType.C2G_GCAskRaiseGuildBoss && u32ReqPlayerID == GuildManager.OwnId)
             ViewHelper.DisplayMessageLanguage("Boss_Culturing_Success");
         var boss = GuildBossManager.Instance;
+        // Strength for the fight with it is of no use any more.
+        if (IsSlain(boss.isbSummonBoss, bSummonBoss) || IsSlain(boss.isSpecialSummonBoss, bSpecialBoss))
+            UIManager.Instance.closeWindow(UiNameConst.ui_ZhanLiGuWu);
         boss.currentLv = uBossLv;
         boss.currentExp = uBossExp;
         boss.uSpecialSummonBossTime = uSpecialSummonBossTime;
@@ -64,5 +67,7 @@ sealed class GSNotifyGuildBossData : ServerMessage
         Gate.Send(MSG_UPDATE_FEED_LV, uBossLv);
         Gate.Send(MSG_UPDATE_FEED_EXP, uBossExp);
         Gate.Send(MSG_UPDATE_FEED_INFO);
+
+        static bool IsSlain(int before, byte now) => before == 1 && now > 1;
     }
 }

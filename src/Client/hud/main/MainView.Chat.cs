@@ -33,6 +33,7 @@ partial class MainView
     [Child("bottom/func/show")] Node _talkShowMore = null!;
     [Child("bottom/func/key")] Node _chatKey = null!;
     [Child("bottom/func/pingbi")] Node _shield = null!;
+    [Child("bottom/supplies")] Node _refill = null!;
     [Child("bottom/say")] Node _speak = null!;
     [Child("bottom/say/speak")] Node _speaking = null!;
     [Child("bottom/say/cancle")] Node _cancel = null!;
@@ -65,6 +66,7 @@ partial class MainView
         var raised = new Vector3(0, (LongHeight - ShortHeight - HeadHeight) * (isShowMore ? 1 : -1), 0);
         _chatKey.LocalPosition += raised;
         _shield.LocalPosition += raised;
+        _refill.LocalPosition += raised;
         _btnDragonStone.RefreshDragonStoneEffect();
         UpdateTalkMsg();
     }

@@ -38,8 +38,8 @@ sealed class RechargeTotalView : UIBase
         WhileShown(() => Dispatcher.ChargeSuccess += updateMonth, () => Dispatcher.ChargeSuccess -= updateMonth);
         FollowDay(updateMonth);
         FollowDay(OnUpdateMask);
-        // The level may have risen since the dots were last worked out.
-        Manager.newDayCome();
+        // Some awards are claimed at a level.
+        FollowLevel(Manager.OnUpdateMask);
         PlaceTabs();
         updateLabPoint();
         Manager.RechargeCurLab = RechargeLabs_none;

@@ -20,6 +20,7 @@ partial class SignInView
     {
         _ui_detail.Find("bt_sure").Events.Click = _ui_detail.Find("bt_cancel").Events.Click = ClickBt;
         FollowDay(AskForMissed);
+        FollowWealth(ShowBalance);
     });
 
     /// <summary>What he missed yesterday can be had back today, and other prices hold for the same activities tomorrow.</summary>
@@ -78,6 +79,12 @@ partial class SignInView
         var hint = _ui_detail.Get<Label>("pNum/Label");
         (hint.Active, hint.Text) = (!_allowFind, string.Format(ticketHint ??= hint.Text, (need - have) * TicketPrice, need));
         ShowRewards((premium ? entry.pFindItem : entry.findItem).Split(','));
+    }
+
+    /// <summary>In the open detail.</summary>
+    void ShowBalance()
+    {
+        if (_ui_detail.Active) ShowFindDetail();
     }
 
     void ShowRewards(string[] pairs)

@@ -72,7 +72,7 @@ static class ChatShowcase
     [Chapter]
     static void TalkingAtOnce(Playing game)
     {
-        var other = game.Enter(new(Level: 20)).Join(new(Name: "乙", Level: 20));
+        var other = game.Enter(new(Level: 40)).Join(new(Name: "乙", Level: 20));
         game.Await(() => PlayerManager.Instance.getPlayerOther((int)other.Id) is not null);
         foreach (var one in (Realm.Player[])[other.OnRealm, game.OnRealm]) one.Say(ChatChannel.Nearby, "今晚东门集合，别忘了带药");
         game.Picture("talks at once with somebody beside him");
@@ -82,6 +82,25 @@ static class ChatShowcase
         game.Check(bubbles is [{ Alpha: 1 }, { Alpha: 1 }]);
         float apart = MathF.Abs(bubbles[0].Node.Parent!.LocalPosition.Y - bubbles[1].Node.Parent!.LocalPosition.Y);
         game.Check(apart >= bubbles[0].Size.Y, $"{apart} is enough for {bubbles[0].Size.Y}");
+
+        game.OnRealm.Say(ChatChannel.Nearby, string.Concat(Enumerable.Repeat("别忘了带药，", 16)));
+        game.Picture("says a lot below the buttons");
+        game.Check(game.Me.Node.Get<TalkHubble>().headPanel?.Get<Image>("chat").Alpha == 1);
+    }
+
+    /// <summary>His line goes where he writes it, though the game calls for mates meanwhile, and a wedding hides the chat.</summary>
+    [Chapter]
+    static void WritingToTheGuild(Playing game)
+    {
+        game.Enter(new(Level: 30, With: PreparedGuild.Lead)).Press(Key.Enter).Tap("ui_chat/Table/Table4").Write("今晚");
+        game.Check(TeamPlatformManager.Instance.Shout(EChatChanel.eChatChannel_Group)).Write("守城").Press(Key.Enter);
+        game.Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "今晚守城")).Write("带上");
+        UIManager.Instance.OpenOrHideAllUI(false);
+        game.OnRealm.Say(ChatChannel.Guild, "好");
+        game.Wait(3);
+        UIManager.Instance.OpenOrHideAllUI(true);
+        game.Read("好").Write("药").Press(Key.Enter).Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "带上药"));
+        game.Press(Key.Escape).See(Strip);
     }
 
     [Chapter]
@@ -152,7 +171,8 @@ static class ChatShowcase
         game.Wait(2).Hold(Key.W, 0.5f).Write("？").Check(game.TextOf(Input) == "我先去草甸等你们#002好吗？" && game.OnRealm.Role.Place == place);
         game.Press(Key.Enter).Wait(1).Picture("has no team any more").Tap("FaceButton").Tap("Table1").Press(Key.Escape).Gone("ui_facepanel");
         game.Wait(2).Check(Playing.Find(Input) is null).Press(Key.Enter).See(Input);
-        game.Tap("Table1").Press(Key.Escape).Gone("ui_chat").Press(Key.Enter).See(Input);
+        game.Tap("Table1").Press(Key.Escape).Gone("ui_chat").See(Strip);
+        game.Press(Key.Enter).See(Input);
         game.Check(Talk.SelectTable == Table.Table3).Tap("Table2");
 
         Choose(game, "button9").TapText("问好").Await(() => Heard("各位大侠好"));
