@@ -95,8 +95,11 @@ public sealed class OverlayTests : IDisposable
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_YuanBao/Background"));
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_LingYu/Background"));
         Assert.Equal(["7", "8"], stage.World.RealmLog.SelectMany(line => line.Split("action ").Skip(1)).TakeLast(2));
-        Find("ui_ZhanLiGuWu/mask").Events.Click!(Root);
+        // A press beside it closes it, and is not lost.
+        var more = Find("ui_main_new/bottom/func/show");
+        stage.Tap(more);
         Assert.False(ZhanLiGuWu.instance.Exists);
+        Assert.NotEqual(default, more.LocalAngles);
     }
 
     [Fact]

@@ -61,9 +61,10 @@ sealed partial class MainView : UIBase
         _bottomRightFuncNotify.Active = false;
         if (!visb) _btnBottomRightFunc.LocalAngles = default;
         if (!Global.InCurrencyMap()) Send(MsgConstant.MSG_CHANGE_FUNCTION_PANEL);
-        _btnBottomRightFunc.Active = _btnBag.Active = !Global.InMapType(MapCate.Arena);
-        // Whoever is writing has the chat open, and sees the strip again when he closes it.
-        _chatObj.Active = _btnBag.Active && !TalkManager.Instance.m_bOpen;
+        bool inArena = Global.InMapType(MapCate.Arena);
+        _btnBottomRightFunc.Active = _btnBag.Active = !inArena;
+        // Whoever writes on his way has the chat open, and gets the strip back when he closes it.
+        _chatObj.Active = !inArena && !TalkManager.Instance.m_bOpen;
         FastOpenManager.Instance.GetFunction();
         UpdateFuction();
         ShowPlayer();

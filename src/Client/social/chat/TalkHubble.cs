@@ -12,9 +12,11 @@ sealed class TalkHubble : Component
     /// <summary>Units between two bubbles, with room for the tail of the upper one; by how many one moves in a second; and the least between
     /// its corner and its tail, which stays over the head.</summary>
     const float Gap = 10, MoveSpeed = 160, Corner = 18;
+    /// <summary>Units by which a bubble may sink over the name. Only the player's own may hide a face, as he must see each of his lines.</summary>
+    const float OverName = 30, OverFace = 80;
 
     static readonly Vector2 margin = new(24, 14);
-    /// <summary>Where a bubble looks for room, seen from its usual place, the nearest first. Further down it hides its speaker.</summary>
+    /// <summary>Where a bubble looks for room, seen from its usual place, the nearest first.</summary>
     static readonly Vector2[] places =
         [.. from x in Enumerable.Range(-20, 41)
             from y in Enumerable.Range(-8, 30)
@@ -30,10 +32,10 @@ sealed class TalkHubble : Component
     LableToFace? faces;
     Image? paper;
     float height;
-    /// <summary>From its usual place: where it is to stand, and where it is on its way there.</summary>
+    /// <summary>How far from its usual place it is to stand, and does on its way there.</summary>
     Vector2 place;
     Vector2? shift;
-    /// <summary>Null while it cannot be read.</summary>
+    /// <summary>Where it is to stand on the screen; null while it cannot be read.</summary>
     (Vector2 Middle, Vector2 Size)? area;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
@@ -93,6 +95,7 @@ sealed class TalkHubble : Component
     {
         var at = bubble!.Node.LocalPosition + paper!.Node.LocalPosition;
         var (size, middle) = (paper.Size, new Vector2(at.X, at.Y) + (new Vector2(0.5f) - paper.Pivot) * paper.Size);
+        float lowest = speaker is CharacterPlayer ? OverFace : OverName;
         var edge = (App.ScreenSize / UIManager.Instance.PixelsPerUnit - size) / 2;
         obstacles.Clear();
         foreach (var (its, own) in CoversNames.Places) obstacles.Add((its, (own + size - margin) / 2));
@@ -112,12 +115,13 @@ sealed class TalkHubble : Component
         bubble.Node.LocalPosition += new Vector3(now, 0);
         var tail = bubble.Node.Find("chat/Sprite");
         tail.LocalPosition = tail.LocalPosition with { X = -now.X };
-        return (middle + now, size);
+        return (middle + place, size);
 
         bool IsFree(Vector2 aside)
         {
             var there = middle + aside;
-            if (MathF.Abs(aside.X) > MathF.Max(size.X / 2 - Corner, 0) || Vector2.GreaterThanAny(Vector2.Abs(there), edge)) return false;
+            if (MathF.Abs(aside.X) > MathF.Max(size.X / 2 - Corner, 0) || -aside.Y > lowest || Vector2.GreaterThanAny(Vector2.Abs(there), edge))
+                return false;
             foreach (var (its, distance) in obstacles)
                 if (Vector2.LessThanAll(Vector2.Abs(its - there), distance)) return false;
             return true;
