@@ -167,7 +167,8 @@ static class GuildChapters
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
         game.Check(Global.AutoFight);
         ActivityShowcase.StrikeAll(game);
-        game.Gone("ui_ZhanLiGuWu").Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
+        game.Gone("ui_ZhanLiGuWu");
+        game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));
         game.Restart().JoinFromList(BossRow).Read("已击杀").Read("已召唤");
         member = game.Join(new(Name: "阿乙"));
 
