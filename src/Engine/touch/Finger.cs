@@ -49,7 +49,7 @@ sealed class Finger(int number)
         Move(at);
         Down = false;
         var below = Picking.At(at);
-        bool second = !dragging && SecondClick.AsksAgain(pressed);
+        bool second = !dragging && SecondClick.AsksAgain(pressed, at);
         if (!dragging && !second) SecondClick.Follows(pressed, inInterface, at);
         SendPress(false);
         if (taker is not null) taker.DragEnds();

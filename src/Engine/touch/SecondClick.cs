@@ -36,16 +36,16 @@ static class SecondClick
     static bool Closes(string name) => name.Contains("close", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>A click on the same button as the one before it, which has asked for something or shows something new by now.</summary>
-    public static bool AsksAgain(Node? node)
+    public static bool AsksAgain(Node? node, Vector2 at)
     {
         if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
-        return SaysSomethingElse(node) || IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
+        return SaysSomethingElse(node, at) || IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
             || lastAsked is { } asked && OpenRequests.Any(after: last.Requests, upTo: asked) && Time.RealNow - lastClick < OpenRequests.LongestWait;
     }
 
     /// <summary>What was pressed offers the opposite or the next thing by now, which the hand has not read. New pages have a pause of their own.</summary>
-    public static bool SaysSomethingElse(Node? node) => ReferenceEquals(node, last.Node) && IsSoonAfter(lastClick, SlowPause)
-        && NewPages == last.NewPages && WordsOn(node) != last.Words;
+    public static bool SaysSomethingElse(Node? node, Vector2 at) => ReferenceEquals(node, last.Node) && IsNear(at)
+        && IsSoonAfter(lastClick, SlowPause) && NewPages == last.NewPages && WordsOn(node) != last.Words;
 
     /// <summary>A number may count down what is left, or what has been done.</summary>
     static string WordsOn(Node? node) =>
@@ -55,7 +55,7 @@ static class SecondClick
     public static bool MayBe(Node? node, Vector2 at, float near = Near) => IsSoonAfter(lastClick)
         && (ReferenceEquals(node, last.Node) || IsNear(at, near));
 
-    static bool IsNear(Vector2 at, float near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
+    static bool IsNear(Vector2 at, float near = Near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
 
     /// <summary>What comes in this frame may have been pressed at its beginning; and a frame that opens a window can be long.</summary>
     public static bool IsSoonAfter(double? time, double pause = Pause) => Time.RealNow - Time.RealDelta - time < pause;

@@ -138,13 +138,15 @@ partial class Playing
         var target = Reach(find, what);
         for (; IsTooSoon(target); target = Reach(find, what)) Wait(Frame);
         Note($"a tap on {what}");
-        lastTap = PointOf(target);
         Tapping.Tap(target);
-        return Wait(AfterTap);
+        Wait(AfterTap);
+        // A list may have moved it since it was looked for.
+        lastTap = Input.Pointer;
+        return this;
     }
 
     static bool IsTooSoon(Node target) => SecondClick.MayBe(target, PointOf(target), NearLastTap)
-        || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.SaysSomethingElse(target);
+        || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.SaysSomethingElse(target, PointOf(target));
 
     /// <summary>Waits until the node is there and free, and scrolls to it. It is looked up anew each time, as lists are redrawn.</summary>
     Node Reach(Func<Node?> find, string what)
