@@ -67,11 +67,12 @@ public sealed class SecondClickTests : IDisposable
     }
 
     [Theory]
-    [InlineData("take", "take", true)]
-    [InlineData("close", "Btn_Close", true)]
-    [InlineData("open", "close", false)]
-    [InlineData("close", "buy", false)]
-    public void A_slow_hand_meets_only_what_goes_on_with_the_same(string first, string next, bool hears)
+    [InlineData("take", "take", false, true)]
+    [InlineData("close", "Btn_Close", true, true)]
+    [InlineData("yes", "yes", true, false)]
+    [InlineData("open", "close", false, false)]
+    [InlineData("close", "buy", false, false)]
+    public void A_slow_hand_meets_only_what_goes_on_with_the_same(string first, string next, bool isQuestion, bool hears)
     {
         var window = screen.Open($"""
             top node
@@ -82,6 +83,8 @@ public sealed class SecondClickTests : IDisposable
         var (above, below) = (window.Find(first), window.Find($"below/{next}"));
         above.Events.Click += node => node.Active = false;
         below.Events.Click += _ => clicked.Add("below");
+        if (isQuestion) below.Parent!.Add<RestsAtFirst>();
+        screen.Stage.Host.Step(1);
         Click(above, later: 0.4f);
         Click(below);
         Assert.Equal(hears, Clicked().Length == 1);

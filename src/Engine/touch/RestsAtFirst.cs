@@ -20,11 +20,16 @@ public sealed class RestsAtFirst : Component
     public void Rest() => shown = Time.RealNow;
 
     /// <summary>Whether this node, or one above it, rests.</summary>
-    internal static bool Holds(Node? node)
+    internal static bool Holds(Node? node) => Above(node) is { Rests: true };
+
+    /// <summary>It belongs to something that must be read before it is answered.</summary>
+    internal static bool Guards(Node? node) => Above(node) is not null;
+
+    static RestsAtFirst? Above(Node? node)
     {
         for (var n = node; n is not null; n = n.Parent)
-            if (n.GetOrNull<RestsAtFirst>() is { Running: true, Rests: true }) return true;
-        return false;
+            if (n.GetOrNull<RestsAtFirst>() is { Running: true } found) return found;
+        return null;
     }
 
     /// <summary>What comes in this frame may have been pressed at its beginning.</summary>

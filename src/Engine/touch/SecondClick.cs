@@ -27,11 +27,13 @@ static class SecondClick
         if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
         bool inInterface = Picking.InInterface(node);
         return IsSoonAfter(lastClick) && (last.InInterface || inInterface)
-            || inInterface && IsSoonAfter(lastClick, SlowPause) && !MeansTheSame(node!.Name, last.Name);
+            || inInterface && IsSoonAfter(lastClick, SlowPause) && !GoesOnWith(node!);
     }
 
-    /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does.</summary>
-    static bool MeansTheSame(string name, string? before) => name == before || Closes(name) && before is not null && Closes(before);
+    /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does. But the next
+    /// question may be about anything.</summary>
+    static bool GoesOnWith(Node node) =>
+        node.Name == last.Name && !RestsAtFirst.Guards(node) || Closes(node.Name) && last.Name is { } before && Closes(before);
 
     static bool Closes(string name) => name.Contains("close", StringComparison.OrdinalIgnoreCase);
 
