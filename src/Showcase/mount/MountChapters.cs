@@ -265,6 +265,11 @@ static class MountChapters
             game.Wait(3).Check(game.Me.m_mount.Exists && game.OnRealm.Ride is not null, $"rides on after {key}").TapRide();
             game.Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
         }
+        // Nor does an automatic fight take him off that rests while he strikes by hand.
+        game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).OnRealm.RestoreFully();
+        game.FightByItself();
+        game.Press(Key.D1).Await(() => Global.SemiFightState == 1).Tap("ride/Sprite").Await(() => game.Me.m_mount.Exists);
+        game.Wait(4.5f).Check(game.Me.m_mount.Exists && !AutoPlay.Fights).TapRide().Await(() => !game.Me.m_mount.Exists).Gone("ride/mask");
         // Whoever presses a skill before the present one has ended wants that.
         game.GoTo(PreparedRole.Meadow, (king.X + 1, king.Z)).Press(Key.D3).Wait(0.2f).Tap("ride/Sprite").Press(Key.D1);
         game.Wait(5).Check(!game.Me.m_mount.Exists && game.Me.NeedAttackPersist);

@@ -85,6 +85,10 @@ public sealed class MedicineTests : IDisposable
     public void Without_a_choice_he_drinks_the_weakest_that_restores_enough()
     {
         stage.Rise(20);
+        stage.OnRealm.Give(new Realm.Goods(Lasting, 1));
+        stage.Wait(0.2f);
+        Drink(Small);
+        stage.Wait(12.5f);
         foreach (uint potion in (uint[])[Middle, Large]) stage.OnRealm.Give(new Realm.Goods(potion, 5));
         stage.Wait(0.2f);
         Assert.True(Me.getHPMax() is > 4 * 180 and <= 4 * 600);

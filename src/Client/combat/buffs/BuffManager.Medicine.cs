@@ -120,7 +120,8 @@ partial class BuffManager
             .ToDictionary(static one => one.Data.id, static one => one.Data);
     }
 
-    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest that restores enough, or else the strongest.
+    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest that restores enough, or else the strongest. One that
+    /// works slowly, and keeps him from all others meanwhile, only if there is nothing else.
     /// PERF: asked for with every change of the bag.</summary>
     public MedicineItemData? MedicineFor(eItemType kind, uint chosen)
     {
@@ -135,8 +136,8 @@ partial class BuffManager
         }
         return best is null ? null : new() { id = best.id, num = (int)items.GetItemNumById(best.id) };
 
-        bool Suits(ItemTemplate item, ItemTemplate other) =>
-            RestoresEnough(other, whole) ? RestoresEnough(item, whole) && item.param1 < other.param1 : item.param1 > other.param1;
+        bool Suits(ItemTemplate item, ItemTemplate other) => item.itemType != other.itemType ? item.itemType == kind
+            : RestoresEnough(other, whole) ? RestoresEnough(item, whole) && item.param1 < other.param1 : item.param1 > other.param1;
     }
 
     /// <param name="whole">The player's whole health or mana.</param>
