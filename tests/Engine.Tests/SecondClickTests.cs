@@ -19,7 +19,7 @@ public sealed class SecondClickTests : IDisposable
         var window = screen.Open("""
             top node
               count button 100x40 -200,0 "数"
-              buy button 100x40 0,0 "买"
+              buy button 100x40 0,0 key=enter "买"
               open button 100x40 200,0 "开"
               -opened button 100x40 200,0 "选"
               close button 100x40 0,80 "关"
@@ -163,6 +163,33 @@ public sealed class SecondClickTests : IDisposable
         Assert.True(Tapping.Tap(window.Find("opened")));
         screen.Stage.Host.Step(1.5f);
         Assert.Equal(["open"], Clicked());
+    }
+
+    /// <summary>Whoever has typed or clicked anything meanwhile means it, such as the next line of a chat.</summary>
+    [Fact]
+    public void Enter_does_not_ask_again_before_the_answer()
+    {
+        var window = Open();
+        Enter();
+        Enter();
+        Assert.Equal(["buy"], Clicked());
+        Input.Push(new(InputKind.Down, Key: Key.G));
+        Enter();
+        Click(window.Find("count"));
+        Enter();
+        Assert.Equal(["buy", "count", "buy"], Clicked());
+        for (int i = 0; i < 3; i++) Input.Answered("price");
+        Enter();
+        Assert.Equal(["buy"], Clicked());
+
+        void Enter()
+        {
+            Input.Push(new(InputKind.Down, Key: Key.Enter));
+            screen.Stage.Host.Step();
+            ButtonKeys.Press(window, Key.Enter);
+            Input.Push(new(InputKind.Up, Key: Key.Enter));
+            screen.Stage.Host.Step(0.4f);
+        }
     }
 
     [Fact]

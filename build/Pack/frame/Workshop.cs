@@ -10,6 +10,8 @@ static class Workshop
     static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Output.cs"];
 
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(5);
+    /// <summary>Bytes for the largest map and its copy.</summary>
+    const long RoomForAPiece = 20_000_000;
 
     /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
     public static bool Build(Repository repository, Options options) => Guarded(faults =>
@@ -51,6 +53,9 @@ static class Workshop
         while (true)
             try
             {
+                // Said before the painting, which takes a while: whoever asks for the way there meanwhile would pay for nothing.
+                var disk = new DriveInfo(Directory.CreateDirectory(Cache.Folder).FullName);
+                if (disk.AvailableFreeSpace < RoomForAPiece) throw new IOException("The disk is full");
                 new Queue([piece], faults, made: coming.Place).Run();
                 coming.LacksRoom = false;
                 return;

@@ -29,7 +29,7 @@ sealed class PetDreamLandManager
 
     public static void SendAskChallenge()
     {
-        if (MessageManager.HasGround(MapIds.PetDreamland)) LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
+        if (MessageManager.HasRoomFor(MapIds.PetDreamland)) LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
     }
 
     /// <summary>Turns to the page of the next floor.</summary>

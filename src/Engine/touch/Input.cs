@@ -17,6 +17,7 @@ public static class Input
     static List<InputEvent> coming = [], current = [];
     static Node? selected;
     static bool entering;
+    /// <summary>Null once he has typed, clicked or pressed anything else.</summary>
     static double? lastEnter;
 
     public static Vector2 Pointer { get; private set; }
@@ -40,6 +41,9 @@ public static class Input
     public static Node? Hovered { get; private set; }
     /// <summary>What the last press met, if anything.</summary>
     public static Node? LastHit { get; internal set; }
+
+    /// <summary>He has done nothing else since the Enter before this one.</summary>
+    internal static bool EntersAgain { get; private set; }
 
     /// <summary>The game asks a server for something. The button that was pressed for it waits for the answer before it asks again.</summary>
     /// <param name="kind">Whatever the answer will name.</param>
@@ -184,6 +188,7 @@ public static class Input
                 return;
             }
             Typing.Ends();
+            lastEnter = null;
             if (!ReferenceEquals(below, Selected)) KeepComposed();
             if (e.Finger == 0) keys.Press(Key.Pointer);
             finger.Press(e.Point);
@@ -237,7 +242,11 @@ public static class Input
     {
         bool second = entering || SecondClick.IsSoonAfter(lastEnter);
         entering = true;
-        if (!second) lastEnter = Time.RealNow;
+        if (!second)
+        {
+            EntersAgain = lastEnter is not null;
+            lastEnter = Time.RealNow;
+        }
         return second;
     }
 

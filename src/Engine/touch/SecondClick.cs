@@ -17,6 +17,8 @@ static class SecondClick
     /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
     /// meanwhile.</summary>
     static int? lastAsked;
+    /// <summary>The button that Enter has pressed last, and the numbers of what this has asked for.</summary>
+    static (Node? Button, int After, int UpTo, double Time) entered;
 
     public static int NewPages { get; set; }
 
@@ -74,6 +76,20 @@ static class SecondClick
         lastAsked = OpenRequests.Count != requests ? OpenRequests.Count : null;
     }
 
+    /// <summary>Enter clicks a button. On a slow link a hand that sees nothing happen presses it again, which asks for nothing more.</summary>
+    public static void Enter(Node button)
+    {
+        if (Input.EntersAgain && ReferenceEquals(button, entered.Button) && OpenRequests.Any(entered.After, entered.UpTo)
+            && Time.RealNow - entered.Time < OpenRequests.LongestWait)
+        {
+            Input.Ignores("Enter", button, "what it has asked for just before is not answered yet");
+            return;
+        }
+        int requests = OpenRequests.Count;
+        Finger.SendClick(button);
+        entered = (button, requests, OpenRequests.Count, Time.RealNow);
+    }
+
     /// <summary>A click that came after this time was not passed over.</summary>
     public static bool HasHeardSince(double time) => lastClick > time;
 
@@ -83,5 +99,5 @@ static class SecondClick
     /// <summary>Whoever presses a key between two clicks means both.</summary>
     public static void KeyPressed() => lastAsked = null;
 
-    public static void Reset() => (last, lastClick, lastAsked) = (default, null, null);
+    public static void Reset() => (last, lastClick, lastAsked, entered) = (default, null, null, default);
 }

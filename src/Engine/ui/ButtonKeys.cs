@@ -31,7 +31,8 @@ public static class ButtonKeys
         var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)
             ?? buttons.Find(static button => button.Closes);
         if (pressed is null) return false;
-        Finger.SendClick(pressed.Node);
+        if (key == Key.Enter) SecondClick.Enter(pressed.Node);
+        else Finger.SendClick(pressed.Node);
         return true;
     }
 

@@ -79,7 +79,7 @@ public sealed class TravelTests : IDisposable
         // What he would pay to enter is not asked for.
         MessageManager.Instance.my_property.setLevel(20);
         Assert.Equal(fillsUpWhileHeWaits, MessageManager.Instance.CheckChangeScene(Forest, bEnterByUI: true));
-        Assert.False(MessageManager.HasGround(Forest));
+        Assert.Equal(fillsUpWhileHeWaits, MessageManager.HasRoomFor(Forest));
         var there = world.Server.Players.Values.Single();
         there.Travel(world.Server.Maps.EntranceOf(Forest)!);
         if (fillsUpWhileHeWaits)

@@ -62,6 +62,6 @@ sealed class BtnPandoraMsg : Buttons
     static void Challenge()
     {
         var box = PandoraManager.Instance.CurrentPandora!;
-        if (MessageManager.HasGround((int)box.MapId)) LuaAction.sendAction(ActivityActions.ChallengePandora, (uint)box.ID, 0);
+        if (MessageManager.HasRoomFor((int)box.MapId)) LuaAction.sendAction(ActivityActions.ChallengePandora, (uint)box.ID, 0);
     }
 }

@@ -31,7 +31,7 @@ sealed class GoblinView : UIBase
     public static void EnterGoblin()
     {
         if (!ActivitysManager.Instance.IsEnterLvEnough(ACTIVE_DRAGON_CAVERN_ID) || !MessageManager.Instance.CheckChangeScene()
-            || !MessageManager.HasGround(MapIds.GoblinHunt)) return;
+            || !MessageManager.HasRoomFor(MapIds.GoblinHunt)) return;
         if (GoblinManager.Instance.IsCanEnterGoblin) MessageManager.Instance.SendAskEnterGoldenGoblin();
         else ShowErr("golden_goblin_times_not_enough");
     }

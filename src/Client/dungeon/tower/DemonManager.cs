@@ -79,7 +79,7 @@ sealed class DemonManager
     public void RequestEnterTower(int option)
     {
         if (!ActivitysManager.Instance.IsEnterLvEnough(TowerRules.Activity) || !MessageManager.Instance.CheckChangeScene()
-            || !MessageManager.HasGround(MapIds.DemonTower)) return;
+            || !MessageManager.HasRoomFor(MapIds.DemonTower)) return;
         if ((option == 0 ? NextGate : new()) is not { } target) return;
         if (CharacterPlayer.character_property.getLevel() < target.UnLockLevel)
             ViewHelper.DisplayMessageLanguage("demon_level_no_enough", target.UnLockLevel);

@@ -121,7 +121,7 @@ partial class NPCFunctionManager
     /// <summary>The server does it.</summary>
     static void Perform(npcFunction function)
     {
-        if (function.mapId != 0 && !MessageManager.HasGround(function.mapId)) return;
+        if (function.mapId != 0 && !MessageManager.HasRoomFor(function.mapId)) return;
         if (uint.TryParse(function.param, NumberStyles.None, CultureInfo.InvariantCulture, out uint action)) LuaAction.sendAction(action, 0, 0);
         else Log.Error($"The function {function.id} has no action");
     }

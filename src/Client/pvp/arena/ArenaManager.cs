@@ -31,7 +31,7 @@ sealed class ArenaManager
 
     public void TryChallenge(ChallengeRoleInfo role, bool buyTime)
     {
-        if (!MessageManager.Instance.CheckChangeScene() || !MessageManager.HasGround(Constant.SCENE_ARENA)) return;
+        if (!MessageManager.Instance.CheckChangeScene() || !MessageManager.HasRoomFor(Constant.SCENE_ARENA)) return;
         ChallengerInfo = null;
         // A duel whose time runs out must not show the result of the one before.
         ArenaCoreView.isWin = false;

@@ -45,7 +45,7 @@ sealed class MonsterRewardManager
 
     public void GCAskZhuiJi(ZhuiJiType kind)
     {
-        if (CurrentMonsterRewardVo is not { } order || kind == ZhuiJiType.Normal && !MessageManager.HasGround((int)order.MapId)) return;
+        if (CurrentMonsterRewardVo is not { } order || kind == ZhuiJiType.Normal && !MessageManager.HasRoomFor((int)order.MapId)) return;
         int need = kind == ZhuiJiType.OneClear ? order.SumOf(MonsterRewardNumType.Item) : order.Item(MonsterRewardNumType.Item);
         if (FeebManager.Instance.CheckIsHave(order.ItemId, need)) new GCAskZhuiJi(kind, (uint)order.Id).Send();
     }

@@ -35,7 +35,7 @@ partial class MessageManager
         }
         if (bEnterByUI && ChargeDartManager.Instance.IsInChargeDart(false)) return Refuse("YaBiao_CanNotDoThis");
         // The way into an instance has its price.
-        if (Map.LacksRoom(target)) return Refuse("disk_full");
+        if (!HasRoomFor(mapId)) return false;
         bool closed = target.mapCate is MapCate.OutKingCity or MapCate.InKingCity
             && CityWarManager.IsCityWarPrepareTime() && !CityWarManager.IsInCityOwnerGroup();
         return !closed || Refuse("CanNotJoinWangCheng");
@@ -46,15 +46,10 @@ partial class MessageManager
         !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
         && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
 
-    /// <summary>Asked before the way into an instance that takes a price or a turn of the day: nobody pays for ground that is still being painted, and
-    /// may never be if the disk is full. If so, a message tells it.</summary>
-    public static bool HasGround(int mapId)
-    {
-        var map = ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId);
-        if (Map.Coming(map) is null) return true;
-        Map.Hurry(map);
-        return Refuse(Map.LacksRoom(map) ? "disk_full" : "那里的地图正在绘制，请稍候再来");
-    }
+    /// <summary>Asked before the way into an instance that takes a price or a turn of the day: on a full disk its ground cannot be painted, and he
+    /// would pay for nothing. If so, a message tells it.</summary>
+    public static bool HasRoomFor(int mapId) =>
+        !Map.LacksRoom(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId)) || Refuse("disk_full");
 
     public bool CheckChangeSceneByConditionId(int conditionid) =>
         conditionid == 0 || ConditionManager.Instance.CheckByConditionFomulationId(conditionid);
