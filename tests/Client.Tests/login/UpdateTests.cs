@@ -122,7 +122,7 @@ public sealed class UpdateTests : IDisposable
     /// <summary>A second click too soon after the first one means nothing.</summary>
     void Confirm()
     {
-        double next = Time.RealNow + 0.4;
+        double next = Time.RealNow + 0.6;
         Until(() => Time.RealNow > next);
         Assert.True(stage.Host.Tap(CheckVersion.instance!.ask!.Find("btnSure")), string.Join("\n", stage.Complaints));
     }
