@@ -56,6 +56,37 @@ public sealed class SkillPressTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_by_hand_lets_the_fight_of_a_task_rest_and_walking_away_ends_it()
+    {
+        const uint spiders = 10017;
+        Tracker.SkipTo(game.OnRealm, spiders);
+        game.Relogin().TapRow(spiders).Await(() => Global.AutoFight, 90);
+        Strike();
+        game.Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
+        Strike();
+        var place = Me.mirroPos;
+        var way = place.X > 8 ? Key.A : Key.D;
+        game.Hold(way, 5.5f).Check(Vector3.Distance(place, Me.mirroPos) > 4).Wait(5).Check(!AutoPlay.Fights);
+
+        void Strike() => game.Await(() => Me.FightPropert!.m_kLockedEnemy.Exists, 20).Insist(() => game.Press(Key.Space), () => Global.SemiFightState == 1);
+    }
+
+    [Fact]
+    public void Whoever_strikes_all_the_time_still_casts_what_he_has_pressed_from_afar()
+    {
+        var skills = ShortcutView.instance!.GetSkills();
+        int near = Array.FindIndex(skills, static button => !button.IsLock
+            && ConfigDataManager.GetInstance().getSkillConfig().getSkillData(button.SkillId) is { suo_target: 1, attack_range: < 8 });
+        var (player, here) = (game.OnRealm, game.OnRealm.Instance!);
+        foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
+        var afar = here.PlaceNear(player.X - 14, player.Z);
+        here.Add(new Realm.Monster(game.Server, here, Realm.Spots.At(game.Server, 1001, afar.X, afar.Z) with { Hp = 1_000_000, Attack = 1, Sight = 0, Roams = 0 }));
+        game.Wait(1).Press(Key.D1 + near);
+        for (int i = 0; i < 40 && !Me.SGCoolDown!.RestsByItself(skills[near].SkillId); i++) game.Press(Key.Space).Wait(0.1f);
+        game.Check(Me.SGCoolDown!.RestsByItself(skills[near].SkillId));
+    }
+
+    [Fact]
     public void Whoever_points_elsewhere_or_falls_has_changed_his_mind()
     {
         int second = PressDuringAnother();

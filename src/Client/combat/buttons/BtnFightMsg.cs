@@ -56,13 +56,13 @@ sealed class BtnFightMsg : Buttons
         if (me.CanCastSkill(swing.SkillId) is not SkillCanNotCastReason.SCNCR_CAST and var reason)
         {
             // Many press it all the time: a skill that they have pressed goes first.
-            if (CharacterPlayer.Passes(reason) && me.prioritySkillAction is null) me.Queue(() => IsCanUseAttack());
+            if (CharacterPlayer.Passes(reason) && me.prioritySkillAction is null && !me.IsAboutToCast(enemy)) me.Queue(() => IsCanUseAttack());
             return true;
         }
-        TaskManager.Instance.StopCurrentTask();
+        me.TakePartInFight();
         me.FightPropert?.SetLockedEnemy(enemy);
-        ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
         me.NeedAttackPersist = true;
+        if (me.IsAboutToCast(enemy)) return true;
         me.CurSkillId = 0;
         if (AStarAlgorithm.GetInstance().characterDisGrid(me, enemy) > row.attack_range)
         {

@@ -26,6 +26,19 @@ partial class CharacterPlayer
         prioritySkillAction = press;
     }
 
+    /// <summary>He strikes by hand. If he was fighting by himself, that goes on in a moment, and with it the task for which he fights.</summary>
+    public void TakePartInFight()
+    {
+        ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
+        var task = Global.SemiFightState != 0 ? TaskManager.Instance.followTask : null;
+        TaskManager.Instance.StopCurrentTask();
+        TaskManager.Instance.followTask = task;
+    }
+
+    /// <summary>A skill that he has pressed begins as soon as he stands, or is close enough to this enemy.</summary>
+    public bool IsAboutToCast(Character enemy) => CurSkillId != 0 && !Skill.IsCurSkillCommon(CurSkillId)
+        && (moveUseSkill || player_ai.GetCharacterState() == CS_PURSUE && player_ai.m_kPursueState!.m_kPursurTarget == enemy);
+
     /// <summary>Whether the player has mana, health and anger enough.</summary>
     /// <param name="show">He is told what he lacks.</param>
     public static bool expendEnough(SkillDataItem skill, bool show)

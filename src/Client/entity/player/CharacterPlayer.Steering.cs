@@ -58,7 +58,7 @@ partial class CharacterPlayer
 
     public void OnJoyStickMoveEnd() => positionX = positionY = 0;
 
-    /// <summary>Until the next press: he is led to another map, and the keys that he still holds would end his way there.</summary>
+    /// <summary>Until the next press: he sets out by a click, or for another map, and the keys that he still holds would end that at once.</summary>
     public void IgnoreHeldKeys() => ignoresHeldKeys = true;
 
     /// <summary>After the step of this frame, so that the next one follows without a halt.</summary>
@@ -94,6 +94,7 @@ partial class CharacterPlayer
         if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
         if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        AutoPlay.WalkFromRest(mirroPos);
         (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
         NextGridCul(mirroPos);
     }

@@ -74,8 +74,7 @@ partial class CharacterPlayer
             ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
             AutoPlay.Drop();
         }
-        else if (passage is not null) WalkInto(passage);
-        else WalkTo(place);
+        else WalkTo(passage?.OwnerNPC!.npcPos ?? place, passage: passage);
     }
 
     /// <summary>Tells those who were touched who of them is meant: an NPC before players, players one after the other.</summary>
@@ -117,16 +116,12 @@ partial class CharacterPlayer
             else if (hit.Area.Node.GetOrNull<NPCAction>() is { } touched) npcs.Add(touched);
     }
 
-    void WalkInto(NPCColliderDetect passage)
-    {
-        WalkTo(passage.OwnerNPC!.npcPos, passage: passage);
-        // If his fight only rests, it must not go on before he is there.
-        BtnFightMsg.autoFightTm = 0;
-    }
-
     void WalkTo(Vector3 place, bool led = false, NPCColliderDetect? passage = null)
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        AutoPlay.WalkFromRest(place);
+        // Whoever flees by keys and misses an enemy with his click does not want to go there.
+        if (led || passage is not null || PickUpDrop.IsAt(place)) IgnoreHeldKeys();
         // He has other plans than his task, unless the fight goes on in a moment.
         if (Global.SemiFightState == 0) TaskManager.Instance.followTask = null;
         GiveUpFight();
@@ -143,6 +138,8 @@ partial class CharacterPlayer
     /// <summary>He goes to somebody or something. An automatic fight that went on would lead him back.</summary>
     public void LeaveFight()
     {
+        // Such as by a row of his tasks. If the game sends him there, the keys come first.
+        if (Input.Down(Key.Pointer) || Input.Up(Key.Pointer)) IgnoreHeldKeys();
         AutoPlay.Leave();
         GiveUpFight();
     }

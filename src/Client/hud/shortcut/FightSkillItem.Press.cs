@@ -42,8 +42,9 @@ partial class FightSkillItem
             if (CharacterPlayer.Passes(reason)) me.Queue(() => UseSkill(skillId));
             return;
         }
-        ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
-        TaskManager.Instance.StopCurrentTask();
+        // What still waits was pressed before.
+        me.prioritySkillAction = null;
+        me.TakePartInFight();
         Begin(me, ConfigDataManager.GetInstance().getSkillConfig().getSkillData(skillId));
     }
 

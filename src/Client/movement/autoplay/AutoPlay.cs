@@ -23,6 +23,8 @@ static partial class AutoPlay
         public Errand? Errand;
         /// <summary>The hunt from which he has gone into an instance by himself. It goes on if he comes out on its map, and he is led nowhere.</summary>
         public Errand? Hunt;
+        /// <summary>Where the player has last acted in the fight that rests.</summary>
+        public Vector3 Struck;
         public Way? Way;
         public Routine? WaitAtGoal;
     }
@@ -59,12 +61,24 @@ static partial class AutoPlay
     {
         if (Me is not { player_ai: { m_kPursueState: { } pursuit } mind } me) return;
         if (!strikes && Vector3.Distance(pursuit.m_kPursurPoint, me.mirroPos) >= NearFight) return;
-        if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && !Tasks.isKillEnimyTask)
+        if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && (strikes || !Tasks.isKillEnimyTask))
         {
             if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");
             Global.SemiFightState = 1;
         }
-        if (Global.SemiFightState == 1) BtnFightMsg.autoFightTm = 0;
+        if (Global.SemiFightState != 1) return;
+        BtnFightMsg.autoFightTm = 0;
+        One<Memory>.Instance.Struck = me.mirroPos;
+    }
+
+    /// <summary>The player walks by hand. A fight that rests waits for him, and ends if he goes away from it.</summary>
+    public static void WalkFromRest(Vector3 place)
+    {
+        if (Global.SemiFightState != 1) return;
+        BtnFightMsg.autoFightTm = 0;
+        if (Vector3.Distance(One<Memory>.Instance.Struck, place) < NearFight) return;
+        Leave();
+        Tasks.followTask = null;
     }
 
     /// <summary>The player turns to something else: his fight does not only rest.</summary>

@@ -40,7 +40,9 @@ sealed class BtnAutoFightMsg : Component
         Input.ShowsNewPage();
         bool starts = !AutoPlay.Fights;
         AutoPlay.Leave();
-        if (starts) ChangeFightState(AutoFightState.Auto, false);
+        if (!starts) return;
+        Me?.IgnoreHeldKeys();
+        ChangeFightState(AutoFightState.Auto, false);
     }
 
     public void ChangeAutoFightView() => _handOperation?.Sprite = Global.AutoFight ? "BTN_guaji_dianji" : "BTN_guaji_zc";
