@@ -97,6 +97,15 @@ static class LedWalks
         Input.Push(new(InputKind.Up, Key: Key.D));
     }
 
+    [Chapter]
+    static void ToSomebodyWithAKeyHeld(Playing game)
+    {
+        game.Enter(new(Level: 12, Map: PreparedRole.Forest)).GoTo(PreparedRole.Forest, (28, 20)).Wait(1);
+        Input.Push(new(InputKind.Down, Key: Key.S));
+        game.Wait(0.3f).TapFigure(NPCManager.Instance.getNPCs(PreparedRole.Forest).Find(static npc => npc.npcName == "樵夫·木桑")!._sceneNPC!).See(Tracker.Talk);
+        Input.Push(new(InputKind.Up, Key: Key.S));
+    }
+
     /// <summary>He goes on fighting where he is.</summary>
     [Chapter]
     static void RefusedInAFight(Playing game)
