@@ -80,7 +80,8 @@ public sealed class SkillPressTests : IDisposable
         var (player, here) = (game.OnRealm, game.OnRealm.Instance!);
         foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
         var afar = here.PlaceNear(player.X - 14, player.Z);
-        here.Add(new Realm.Monster(game.Server, here, Realm.Spots.At(game.Server, 1001, afar.X, afar.Z) with { Hp = 1_000_000, Attack = 1, Sight = 0, Roams = 0 }));
+        var wolf = Realm.Spots.At(game.Server, 1001, afar.X, afar.Z) with { Hp = 1_000_000, Attack = 1, Sight = 0, Roams = 0 };
+        here.Add(new Realm.Monster(game.Server, here, wolf));
         game.Wait(1).Press(Key.D1 + near);
         for (int i = 0; i < 40 && !Me.SGCoolDown!.RestsByItself(skills[near].SkillId); i++) game.Press(Key.Space).Wait(0.1f);
         game.Check(Me.SGCoolDown!.RestsByItself(skills[near].SkillId));
