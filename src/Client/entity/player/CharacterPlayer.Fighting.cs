@@ -36,8 +36,13 @@ partial class CharacterPlayer
     }
 
     /// <summary>A skill that he has pressed begins as soon as he stands, or is close enough to this enemy.</summary>
-    public bool IsAboutToCast(Character enemy) => CurSkillId != 0 && !Skill.IsCurSkillCommon(CurSkillId)
-        && (moveUseSkill || player_ai.GetCharacterState() == CS_PURSUE && player_ai.m_kPursueState!.m_kPursurTarget == enemy);
+    public bool IsAboutToCast(Character enemy)
+    {
+        var pursuit = player_ai.m_kPursueState!;
+        bool pursues = player_ai.GetCharacterState() == CS_PURSUE && pursuit.m_kPursurTarget == enemy;
+        int next = pursues && CurSkillId == 0 ? pursuit.m_nNeedCastSkill : CurSkillId;
+        return next != 0 && !Skill.IsCurSkillCommon(next) && (moveUseSkill || pursues);
+    }
 
     /// <summary>Whether the player has mana, health and anger enough.</summary>
     /// <param name="show">He is told what he lacks.</param>
