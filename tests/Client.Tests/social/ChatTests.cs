@@ -31,6 +31,19 @@ public sealed class ChatTests
         Assert.Equal("5_6", talk.getVoiceKey(0));
     }
 
+    /// <summary>At each bound his head comes near the buttons.</summary>
+    [Fact]
+    public void What_a_galloping_rider_says_stays_in_sight()
+    {
+        using var game = Playing.As(new(Level: 40, With: MountSteps.Owning(MountSteps.Dragon)));
+        game.Host.Resize(1024, 768);
+        game.MountUp().OnRealm.Say(ChatChannel.Nearby, string.Concat(Enumerable.Repeat("别忘了带药，", 8)));
+        Engine.Input.Push(new(Engine.InputKind.Down, Key: Engine.Key.D));
+        game.Wait(0.5f);
+        for (int frame = 0; frame < 60; frame++)
+            Assert.Equal(1, game.Wait(1 / 30f).Me.Node.Get<TalkHubble>().headPanel!.Get<Engine.Image>("chat").Alpha);
+    }
+
     /// <summary>The link has halted for a while.</summary>
     [Fact]
     public void Each_of_several_lines_under_way_has_its_own_answer()

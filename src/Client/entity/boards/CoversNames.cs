@@ -20,7 +20,10 @@ sealed class CoversNames : Component
         foreach (var part in shown) part.Take(room);
     }
 
-    public static IEnumerable<(Vector2 Middle, Vector2 Size)> Places => shown.Select(static part => part.Place);
+    public static void AddPlaces(List<(Vector2 Middle, Vector2 Size)> places)
+    {
+        foreach (var part in shown) places.Add(part.Place);
+    }
 
     void Take(NameRoom room)
     {
