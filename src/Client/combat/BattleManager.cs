@@ -69,7 +69,7 @@ sealed partial class BattleManager
     /// <summary>The player would not fight him anyway, and has chosen him only to look at him.</summary>
     public bool Spares(Character target) => target is CharacterMonster monster ? !CanAttack(monster, showHint: false)
         : !Global.InMapType(MapCate.Arena) && MasterOf(target) is { } player
-            && player.GetProperty() is CharacterOtherProperty their && !IsFoe(player, their);
+            && player.GetProperty() is CharacterOtherProperty their && !IsFoe(player, their, isShowMsg: false);
 
     static bool CanAttack(CharacterMonster target, bool showHint)
     {
@@ -95,19 +95,20 @@ sealed partial class BattleManager
         if (Global.InMapType(MapCate.Arena)) return ArenaCoreControl.IsFighting;
         if (player.HasBuff(BUFF_TYPE.BT_PK_PROTECT)) return Refuse("pk_protected", isShowMsg);
         if (IsNovice(player)) return Refuse("pk_limit_pk_level", isShowMsg);
-        return IsFoe(player, their) || Refuse(Mine.FightMode == BATTLE_MODE.BM_PEASE ? "CanNotAttack_1" : "PlayerInPeaceStateCanNotAttack", isShowMsg);
+        return IsFoe(player, their, isShowMsg);
     }
 
     /// <summary>Whether the player fights against such as him at all, here and as he has chosen.</summary>
-    static bool IsFoe(CharacterPlayerOther player, CharacterOtherProperty their)
+    bool IsFoe(CharacterPlayerOther player, CharacterOtherProperty their, bool isShowMsg)
     {
-        if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, showMessage: false);
+        if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
         if (Global.InFactionMap()) return !Mine.BInSameFaction(player, false, false);
         return Mine.FightMode switch
         {
-            BATTLE_MODE.BM_PEASE => HasAttackedMe(player),
+            BATTLE_MODE.BM_PEASE => HasAttackedMe(player) || Refuse("CanNotAttack_1", isShowMsg),
             BATTLE_MODE.BM_GOODWILL => their.pkValue >= pkValueToRedName || their.isInServerState(ServerState.ServerState_blindName) || HasAttackedMe(player),
-            BATTLE_MODE.BM_UNION or BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, showMessage: false),
+            BATTLE_MODE.BM_UNION => !Mine.BInSameGuild(player, isShowMsg),
+            BATTLE_MODE.BM_BUND => !Mine.BInSameGuild(player, showMessage: false),
             BATTLE_MODE.BM_CAMP => Mine.faction != their.faction,
             _ => true,
         };
