@@ -46,6 +46,17 @@ public sealed class HostTests : IDisposable
         Assert.Equal(["quitting", "destroyed", "reset"], order);
     }
 
+    [Fact]
+    public void Another_thread_may_end_it_and_the_next_one_begins()
+    {
+        _ = new Node("a");
+        var end = new Thread(stage.Host.Dispose);
+        end.Start();
+        end.Join();
+        stage.Restart();
+        _ = new Node("b");
+    }
+
     sealed class Last : Component
     {
         public List<string> Told = [];

@@ -37,9 +37,12 @@ public static class App
         throw new InvalidOperationException(fault);
     }
 
+    /// <summary>From now on the caller's thread is the main one.</summary>
+    internal static void MoveToThisThread() => mainThread = Environment.CurrentManagedThreadId;
+
     internal static void Open(Vector2 size)
     {
-        mainThread = Environment.CurrentManagedThreadId;
+        MoveToThisThread();
         ScreenSize = size;
         QuitAsked = false;
     }

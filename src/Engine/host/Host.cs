@@ -107,6 +107,8 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         if (current != this) return;
+        // A test may end on another thread than it has run on. Only a window keeps to its own.
+        if (Headless) App.MoveToThisThread();
         // The game's own objects still need its singletons while they end.
         App.TellQuitting();
         World.Reset();
