@@ -36,7 +36,7 @@ partial class KingPowerView
         selectPanel.Find("mask").Events.Click = _ => selectPanel.Active = false;
         RegistUIButton("selectPlayer/close", () => selectPanel.Active = false);
         RegistUIButton("selectPlayer/find/btn", AskSearchPlayer);
-        _inputLabel.Submitted = _ => Submit();
+        _inputLabel.Submitted = _ => AskSearchPlayer();
     }
 
     /// <param name="active">The lists of those near to the player, instead of those of his foes.</param>

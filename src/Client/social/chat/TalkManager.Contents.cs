@@ -46,6 +46,7 @@ partial class TalkManager
         unanswered.Clear();
         _lastSendTime.Clear();
         SelectTable = Table.None;
+        SpreadsRumours = false;
     }
 
     public void RefreshContentsData(List<TalkVo> lines) => Contents.AddRange(lines);

@@ -14,6 +14,9 @@ sealed partial class TalkManager
     /// <summary>What was typed and not sent when the window closed.</summary>
     public string _tempSaveInput { get => Drafts.Instance[Window]; set => Drafts.Instance[Window] = value; }
 
+    /// <summary>His lines to the world are rumours, which do not name him. It stays so when the window closes, as his draft does.</summary>
+    public bool SpreadsRumours { get; set; }
+
     public Table SelectTable { get; set; }
     /// <summary>The line whose speaker was tapped last.</summary>
     public TalkVo SelectURL { get; set; } = new();

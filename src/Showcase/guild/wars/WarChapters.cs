@@ -237,5 +237,5 @@ static class WarChapters
     }
 
     static Playing Sentence(Playing game, string edict) =>
-        game.Type("find/input", "乙").Tap("find/btn").Await(() => War.SearchListVo.Count > 0).Tap("list/Grid/0").Tap($"{edict}/sure");
+        game.Type("find/input", "乙").Press(Key.Enter).Await(() => War.SearchListVo.Count > 0).Tap("list/Grid/0").Tap($"{edict}/sure");
 }

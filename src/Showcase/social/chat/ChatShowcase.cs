@@ -56,7 +56,7 @@ static class ChatShowcase
         game.Await(() => Talk.ShiJieContents[^1].Id != game.OnRealm.Role.Id).Picture("is answered on the world channel");
         game.Type(Input, "再说一句").Tap("Button_Send").Read("每10秒只能说一次").Check(Gold == gold - 10);
 
-        game.Tap("yaoyan").Type(Input, "听说城主怕猫").Tap("Button_Send").Await(() => Talk.YaoYanContents.Count == 2);
+        game.Tap("yaoyan").Tap("ui_chat/Close").Tap(Strip).Type(Input, "听说城主怕猫").Tap("Button_Send").Await(() => Talk.YaoYanContents.Count == 2);
         game.Check(Talk.YaoYanContents[1] is { Id: 0, SenderLevel: 0, SenderCareer: 0, Sender: "神秘人" }).Picture("spreads a rumour");
         game.Tap(Shown(Talk.YaoYanContents[1].Content[..3]).Find("item1/top/headBg/icon")).Read("不愿透露身份");
 

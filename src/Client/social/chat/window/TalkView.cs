@@ -70,8 +70,10 @@ sealed partial class TalkView : HelperView
         UpdateInputValue();
         input.Changed += _ => onUIInputChange();
         input.Submitted = Submit;
-        rumour.Changed += _ =>
+        rumour.On = Talk.SpreadsRumours;
+        rumour.Changed += on =>
         {
+            Talk.SpreadsRumours = on;
             ShowYaoyanButton();
             GoOnWriting();
         };
