@@ -95,7 +95,9 @@ public sealed class OverlayTests : IDisposable
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_YuanBao/Background"));
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_LingYu/Background"));
         Assert.Equal(["7", "8"], stage.World.RealmLog.SelectMany(line => line.Split("action ").Skip(1)).TakeLast(2));
-        // A press beside it closes it, and is not lost.
+        // Whoever fights by hand can read it. Any other press beside it closes it, and is not lost.
+        stage.Tap(Find("ui_shortcut/Bottom_Right/Skill_Function/Skill_Attack"));
+        Assert.True(ZhanLiGuWu.instance.Exists);
         var more = Find("ui_main_new/bottom/func/show");
         stage.Tap(more);
         Assert.False(ZhanLiGuWu.instance.Exists);
