@@ -62,9 +62,11 @@ public sealed class SkillPressTests : IDisposable
         Tracker.SkipTo(game.OnRealm, spiders);
         game.Relogin().TapRow(spiders).Await(() => Global.AutoFight, 90);
         Strike();
+        var place = Me.mirroPos;
+        game.Wait(0.7f).Hold(Key.D, 0.7f).Check(Me.mirroPos != place, "he has stepped aside");
         game.Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
         Strike();
-        var place = Me.mirroPos;
+        place = Me.mirroPos;
         var way = place.X > 8 ? Key.A : Key.D;
         game.Hold(way, 5.5f).Check(Vector3.Distance(place, Me.mirroPos) > 4).Wait(5).Check(!AutoPlay.Fights);
 
@@ -77,14 +79,30 @@ public sealed class SkillPressTests : IDisposable
         var skills = ShortcutView.instance!.GetSkills();
         int near = Array.FindIndex(skills, static button => !button.IsLock
             && ConfigDataManager.GetInstance().getSkillConfig().getSkillData(button.SkillId) is { suo_target: 1, attack_range: < 8 });
-        var (player, here) = (game.OnRealm, game.OnRealm.Instance!);
-        foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
-        var afar = here.PlaceNear(player.X - 14, player.Z);
-        var wolf = Realm.Spots.At(game.Server, 1001, afar.X, afar.Z) with { Hp = 1_000_000, Attack = 1, Sight = 0, Roams = 0 };
-        here.Add(new Realm.Monster(game.Server, here, wolf));
-        game.Wait(1).Press(Key.D1 + near);
+        MeetWolf(cellsAway: 14);
+        game.Press(Key.D1 + near);
         for (int i = 0; i < 40 && !Me.SGCoolDown!.RestsByItself(skills[near].SkillId); i++) game.Press(Key.Space).Wait(0.1f);
         game.Check(Me.SGCoolDown!.RestsByItself(skills[near].SkillId));
+    }
+
+    [Fact]
+    public void Whoever_strikes_while_he_is_transformed_no_longer_walks_where_he_has_pointed_before()
+    {
+        MeetWolf(cellsAway: 2);
+        game.OnRealm.AddAnger(Rules.FightGains.MostAnger);
+        game.Wait(0.5f).Press(Key.F).Await(() => Me.player_ai.GetCharacterState() == CS_BIANSHEN);
+        game.TapGround(Me.mirroPos + new Vector3(1, 0, 0)).Press(Key.Space).Await(() => Me.player_ai.GetCharacterState() == CS_ATTACK, 5);
+    }
+
+    /// <summary>The only monster, which stays where it is and lives long.</summary>
+    void MeetWolf(int cellsAway)
+    {
+        var (player, here) = (game.OnRealm, game.OnRealm.Instance!);
+        foreach (var monster in here.Monsters.ToArray()) here.Remove(monster);
+        var place = here.PlaceNear(player.X - cellsAway, player.Z);
+        var wolf = Realm.Spots.At(game.Server, 1001, place.X, place.Z) with { Hp = 1_000_000, Attack = 1, Sight = 0, Roams = 0 };
+        here.Add(new Realm.Monster(game.Server, here, wolf));
+        game.Wait(1);
     }
 
     [Fact]

@@ -13,10 +13,10 @@ class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : Walk
     protected override float Speed => owner is CharacterPlayerOther && CharacterPlayer.character_property is var mine
         && TeamManager.Instance.leaderID == mine.getRoleID() && mine.BInSameTeam(owner) ? MathF.Min(base.Speed, mine.getMoveSpeed()) : base.Speed;
 
-    /// <summary>Whoever walks by hand follows no task.</summary>
+    /// <summary>Whoever walks by hand follows no task, unless the fight for it goes on in a moment.</summary>
     public override void active()
     {
-        if (owner is CharacterPlayer) TaskManager.Instance.followTask = null;
+        if (owner is CharacterPlayer && Global.SemiFightState == 0) TaskManager.Instance.followTask = null;
         base.active();
     }
 
