@@ -62,12 +62,11 @@ public sealed class SkillPressTests : IDisposable
         Tracker.SkipTo(game.OnRealm, spiders);
         game.Relogin().TapRow(spiders).Await(() => Global.AutoFight, 90);
         Strike();
-        var place = Me.mirroPos;
-        game.Wait(0.7f).Hold(Key.D, 0.7f).Check(Me.mirroPos != place, "he has stepped aside");
         game.Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
         Strike();
-        place = Me.mirroPos;
+        var place = Me.mirroPos;
         var way = place.X > 8 ? Key.A : Key.D;
+        game.Wait(0.7f).Hold(way, 0.7f).Check(Me.mirroPos != place && TaskManager.Instance.followTask?.taskID == spiders, "only a step aside");
         game.Hold(way, 5.5f).Check(Vector3.Distance(place, Me.mirroPos) > 4).Wait(5).Check(!AutoPlay.Fights);
 
         void Strike() => game.Await(() => Me.FightPropert!.m_kLockedEnemy.Exists, 20).Insist(() => game.Press(Key.Space), () => Global.SemiFightState == 1);
