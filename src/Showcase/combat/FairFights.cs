@@ -175,6 +175,11 @@ static class FairFights
         game.Wait(2).Insist(() => game.TapFigure(figure.Node), () => game.Me.FightPropert!.m_kLockedEnemy == figure).Picture("looks at somebody");
         game.Wait(4).Check(me.Opponent != bystander);
 
+        // He makes peace while the buttons of the features stand in place of the one that lets him fight.
+        foreach (var other in me.Instance!.Monsters.ToList()) me.Instance.Remove(other);
+        game.Tap("Skill_Auto_Attack").Await(() => me.Opponent == bystander).Tap("btnShowFunc").Tap("PVPstate").TapText("和平");
+        game.Await(() => game.Me.FightPropert!.m_kLockedEnemy != figure, 5);
+
         Player Neighbour(string name, int cells)
         {
             var player = game.Join(new(Level: 40, Name: name)).OnRealm;

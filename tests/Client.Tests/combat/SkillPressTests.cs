@@ -62,7 +62,8 @@ public sealed class SkillPressTests : IDisposable
         Tracker.SkipTo(game.OnRealm, spiders);
         game.Relogin().TapRow(spiders).Await(() => Global.AutoFight, 90);
         Strike();
-        game.Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
+        // The buttons of the features then stand in place of the skills.
+        game.Tap("btnShowFunc").Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
         Strike();
         var place = Me.mirroPos;
         var way = place.X > 8 ? Key.A : Key.D;

@@ -28,10 +28,10 @@ sealed class BtnFightMsg : Buttons
         AwardManager.Instance.ClearOtherInfo();
     }
 
-    /// <summary>Ends the pause. Only one of the buttons counts its time.</summary>
-    public override void Update()
+    /// <summary>Ends the pause. The bar calls it in each frame: the buttons themselves rest while those of the features stand in their place.</summary>
+    public static void CountPause()
     {
-        if (Node.Name != Attack || Global.SemiFightState != 1) return;
+        if (Global.SemiFightState != 1) return;
         autoFightTm += Time.Delta;
         if (autoFightTm <= PauseSeconds || CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState() is null or CharacterAI.CHARACTER_STATE.CS_DIE) return;
         autoFightTm = 0;

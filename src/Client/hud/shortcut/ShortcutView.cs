@@ -51,6 +51,7 @@ sealed partial class ShortcutView : UIBase
     public override void Update()
     {
         foreach (var skill in _skills) skill.UpdateDdTime();
+        BtnFightMsg.CountPause();
         if (mediciPanel.Active && PressOutside.Began && !PressOutside.IsWithin(medicine)) CloseMedicinePanel();
     }
 

@@ -23,15 +23,13 @@ sealed class BtnAutoFightMsg : Component
         record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = CheckAutoFightStatus;
     }
 
-    public override void OnDisable()
-    {
-        var record = CharacterPlayer.character_property;
-        record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = null;
-    }
-
+    /// <summary>Not when it is hidden: he fights on while the buttons of the features stand in its place.</summary>
     public override void OnDestroy()
     {
-        if (instance == this) instance = null;
+        if (instance != this) return;
+        instance = null;
+        var record = CharacterPlayer.character_property;
+        record.OnFightModeChangedAction = record.OnLockedTargetChangedAction = null;
     }
 
     public override void OnClick()
