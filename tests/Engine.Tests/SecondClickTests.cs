@@ -38,6 +38,16 @@ public sealed class SecondClickTests : IDisposable
         screen.Stage.Host.Step(later);
     }
 
+    /// <summary>Somewhat slowly.</summary>
+    void Enter(Node window)
+    {
+        Input.Push(new(InputKind.Down, Key: Key.Enter));
+        screen.Stage.Host.Step();
+        ButtonKeys.Press(window, Key.Enter);
+        Input.Push(new(InputKind.Up, Key: Key.Enter));
+        screen.Stage.Host.Step(0.4f);
+    }
+
     [Fact]
     public void A_second_click_neither_asks_again_nor_meets_what_the_first_has_opened()
     {
@@ -77,17 +87,52 @@ public sealed class SecondClickTests : IDisposable
         var window = screen.Open($"""
             top node
               below node 100x40 0,0
-                {next} button 100x40 0,0 "二"
-              {first} button 100x40 0,0 "一"
+                {next} button 100x40 0,0 key=enter "二"
+              {first} button 100x40 0,0 key=enter "一"
             """);
         var (above, below) = (window.Find(first), window.Find($"below/{next}"));
         above.Events.Click += node => node.Active = false;
         below.Events.Click += _ => clicked.Add("below");
         if (isQuestion) below.Parent!.Add<RestsAtFirst>();
-        screen.Stage.Host.Step(1);
-        Click(above, later: 0.4f);
-        Click(below);
-        Assert.Equal(hears, Clicked().Length == 1);
+        foreach (bool byKey in (bool[])[false, true])
+        {
+            above.Active = true;
+            screen.Stage.Host.Step(1);
+            Press(above);
+            Press(below);
+            Assert.Equal(hears, Clicked().Length == 1);
+
+            void Press(Node button)
+            {
+                if (byKey) Enter(window);
+                else Click(button, later: 0.4f);
+            }
+        }
+    }
+
+    /// <summary>He has seen it all the time, as the items beside open tips.</summary>
+    [Fact]
+    public void A_slow_hand_goes_on_below_what_has_gone_at_a_press()
+    {
+        var window = screen.Open("""
+            top node
+              item button 100x40 0,0 "一"
+              around button 100x40 0,0 ""
+            """);
+        var around = window.Find("around");
+        around.Events.Press += (node, _) => node.Active = false;
+        window.Find("item").Events.Click += node => clicked.Add(node.Name);
+        var place = Camera.InOrder[^1].ToScreen(around.WorldPosition).AsVector2();
+        for (int i = 0; i < 2; i++)
+        {
+            Input.Push(new(InputKind.Down, place));
+            screen.Stage.Host.Step();
+            Input.Push(new(InputKind.Up, place));
+            screen.Stage.Host.Step();
+            screen.Stage.Host.Step(0.4f);
+            screen.Stage.Host.Step();
+        }
+        Assert.Equal(["item"], Clicked());
     }
 
     [Fact]
@@ -170,26 +215,17 @@ public sealed class SecondClickTests : IDisposable
     public void Enter_does_not_ask_again_before_the_answer()
     {
         var window = Open();
-        Enter();
-        Enter();
+        Enter(window);
+        Enter(window);
         Assert.Equal(["buy"], Clicked());
         Input.Push(new(InputKind.Down, Key: Key.G));
-        Enter();
+        Enter(window);
         Click(window.Find("count"));
-        Enter();
+        Enter(window);
         Assert.Equal(["buy", "count", "buy"], Clicked());
         for (int i = 0; i < 3; i++) Input.Answered("price");
-        Enter();
+        Enter(window);
         Assert.Equal(["buy"], Clicked());
-
-        void Enter()
-        {
-            Input.Push(new(InputKind.Down, Key: Key.Enter));
-            screen.Stage.Host.Step();
-            ButtonKeys.Press(window, Key.Enter);
-            Input.Push(new(InputKind.Up, Key: Key.Enter));
-            screen.Stage.Host.Step(0.4f);
-        }
     }
 
     [Fact]

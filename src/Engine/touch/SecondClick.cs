@@ -12,13 +12,14 @@ static class SecondClick
     /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
     const float Near = 0.02f;
 
-    static (Node? Node, string? Name, string Words, bool InInterface, Vector2 Place, int Requests, int NewPages) last;
+    /// <summary>HadGone: before the button was let go, as tips go when somebody presses beside them. He has seen what lies below them.</summary>
+    static (Node? Node, string? Name, string Words, bool InInterface, bool HadGone, Vector2 Place, int Requests, int NewPages) last;
     static double? lastClick;
     /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
     /// meanwhile.</summary>
     static int? lastAsked;
     /// <summary>The button that Enter has pressed last, and the numbers of what this has asked for.</summary>
-    static (Node? Button, int After, int UpTo, double Time) entered;
+    static (Node? Button, string? Name, int After, int UpTo, double Time) entered;
 
     public static int NewPages { get; set; }
 
@@ -29,13 +30,13 @@ static class SecondClick
         if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
         bool inInterface = Picking.InInterface(node);
         return IsSoonAfter(lastClick) && (last.InInterface || inInterface)
-            || inInterface && IsSoonAfter(lastClick, SlowPause) && !GoesOnWith(node!);
+            || inInterface && !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !GoesOnWith(node!, last.Name);
     }
 
     /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does. But the next
     /// question may be about anything.</summary>
-    static bool GoesOnWith(Node node) =>
-        node.Name == last.Name && !RestsAtFirst.Guards(node) || Closes(node.Name) && last.Name is { } before && Closes(before);
+    static bool GoesOnWith(Node node, string? before) =>
+        node.Name == before && !RestsAtFirst.Guards(node) || Closes(node.Name) && before is not null && Closes(before);
 
     static bool Closes(string name) => name.Contains("close", StringComparison.OrdinalIgnoreCase);
 
@@ -66,7 +67,8 @@ static class SecondClick
 
     /// <summary>The next click is measured by this one.</summary>
     public static void Follows(Node? node, bool inInterface, Vector2 at) =>
-        (last, lastClick, lastAsked) = ((node, node?.Name, WordsOn(node), inInterface, at, OpenRequests.Count, NewPages), Time.RealNow, null);
+        (last, lastClick, lastAsked) = ((node, node?.Name, WordsOn(node), inInterface, node is not null && !(node.Exists && node.ActiveInTree),
+            at, OpenRequests.Count, NewPages), Time.RealNow, null);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)
@@ -76,18 +78,21 @@ static class SecondClick
         lastAsked = OpenRequests.Count != requests ? OpenRequests.Count : null;
     }
 
-    /// <summary>Enter clicks a button. On a slow link a hand that sees nothing happen presses it again, which asks for nothing more.</summary>
+    /// <summary>Enter clicks a button. On a slow link a hand that sees nothing happen presses it again, which asks for nothing more. Nor does
+    /// it say yes to what the first one has just opened.</summary>
     public static void Enter(Node button)
     {
-        if (Input.EntersAgain && ReferenceEquals(button, entered.Button) && OpenRequests.Any(entered.After, entered.UpTo)
-            && Time.RealNow - entered.Time < OpenRequests.LongestWait)
+        bool same = ReferenceEquals(button, entered.Button);
+        if (Input.EntersAgain && (same
+            ? OpenRequests.Any(entered.After, entered.UpTo) && Time.RealNow - entered.Time < OpenRequests.LongestWait
+            : IsSoonAfter(entered.Time, SlowPause) && !GoesOnWith(button, entered.Name)))
         {
-            Input.Ignores("Enter", button, "what it has asked for just before is not answered yet");
+            Input.Ignores("Enter", button, same ? "what it has asked for just before is not answered yet" : "the one just before it has opened this");
             return;
         }
-        int requests = OpenRequests.Count;
+        var (name, requests) = (button.Name, OpenRequests.Count);
         Finger.SendClick(button);
-        entered = (button, requests, OpenRequests.Count, Time.RealNow);
+        entered = (button, name, requests, OpenRequests.Count, Time.RealNow);
     }
 
     /// <summary>A click that came after this time was not passed over.</summary>

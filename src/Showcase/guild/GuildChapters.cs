@@ -32,7 +32,8 @@ static class GuildChapters
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 50).Read("申请加入帮派").Await(() => Guild.MbcList.Count == 3, 70);
 
         game.TapFunction("guild").See("tab5/notify");
-        game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Check(Guild.MbList.Count == 1);
+        game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Wait(0.3f).TapAgain();
+        game.Check(Guild.MbcList.Count == 2, "a slow double click refuses one").Check(Guild.MbList.Count == 1);
         game.Tap("memberlist/0/agree").Tap("auto_allow").Await(() => Guild.MbList.Count == 3).Gone("tab5/notify").See("auto_allow/check");
         game.Await(() => Guild.MbList.Count == 4, 30).Tap("auto_allow").Tap("tabs/tab2");
 

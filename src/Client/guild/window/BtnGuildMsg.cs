@@ -40,7 +40,7 @@ sealed class BtnGuildMsg : Buttons
         ["enable"] = ActOnMember,
         ["btn_change"] = ChangeOffice,
         ["agree"] = () => Guild.UpdateMemberCheckTable(Row, GuildApplyAgree.AGREE),
-        ["refuse"] = () => Guild.UpdateMemberCheckTable(Row, GuildApplyAgree.NOT_AGREE),
+        ["refuse"] = Refuses(() => Guild.UpdateMemberCheckTable(Row, GuildApplyAgree.NOT_AGREE)),
         ["auto_allow"] = Guild.SendAskGuildSetStatus,
         ["clear"] = Guild.SendAskGuildApplyClear,
     };

@@ -32,7 +32,7 @@ sealed class BtnJianghuMsg : Buttons
         ["btn_operate"] = () => Gate.Send(MSG_SEND_OPERATION, Row),
         ["btn_search"] = () => Gate.Send(MSG_SEARCH_NAME),
         ["btn_ApplyList"] = () => Gate.Send(MSG_PUPIL_APPLY_LIST),
-        ["reject"] = () => Answer(agree: false),
+        ["reject"] = Refuses(() => Answer(agree: false)),
         ["agree"] = () => Answer(agree: true),
         ["shieldSelect"] = () =>
         {

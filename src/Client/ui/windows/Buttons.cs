@@ -38,6 +38,13 @@ abstract class Buttons : Component
     /// <summary>For a button that is silent on purpose, or that another class hears.</summary>
     protected static void Nothing() { }
 
+    /// <summary>Refuses what the button's row offers. The next row comes to stand there, which a slow second click must not refuse, too.</summary>
+    protected Action Refuses(Action refuse) => () =>
+    {
+        Node.Parent!.Parent!.GetOrAdd<RestsAtFirst>().Rest();
+        refuse();
+    };
+
     /// <summary>Closes the window that holds the button.</summary>
     protected void CloseWindow() => UIManager.Instance.CloseWindowOf(Node);
 }
