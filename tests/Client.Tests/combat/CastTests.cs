@@ -124,6 +124,10 @@ public class CastTests
     {
         using var stage = new CastStage(career: 3);
         stage.Fight.StandAt(stage.Cell.X, AStarAlgorithm.GetInstance().m_nRowNum - 1);
+        // By hand he is told that it leads nowhere.
+        stage.Me.setFaceDirImediatly(Vector3.UnitZ);
+        ShortcutView.instance!.PressSkill(7);
+        Assert.Contains(LanguageManager.GetText("NotUseTheSkill"), stage.Fight.World.Texts);
         var enemy = stage.Lock(2, -2);
         Global.AutoFight = true;
         // Until nothing burns any more.

@@ -97,6 +97,7 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal(["7", "8"], stage.World.RealmLog.SelectMany(line => line.Split("action ").Skip(1)).TakeLast(2));
         // Whoever fights by hand can read it. Any other press beside it closes it, and is not lost.
         stage.Tap(Find("ui_shortcut/Bottom_Right/Skill_Function/Skill_Attack"));
+        stage.Tap(Find("joystick/place/base"));
         Assert.True(ZhanLiGuWu.instance.Exists);
         var more = Find("ui_main_new/bottom/func/show");
         stage.Tap(more);

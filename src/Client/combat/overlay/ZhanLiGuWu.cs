@@ -22,11 +22,12 @@ sealed class ZhanLiGuWu : Component
 
     public override void Update()
     {
-        if (PressOutside.Began && !PressOutside.IsWithin(Node) && !Strikes) Clickmask(mask);
+        if (PressOutside.Began && !PressOutside.IsWithin(Node) && !FightsOn) Clickmask(mask);
     }
 
-    /// <summary>The press is on a skill or the like: he fights by hand, and would close the offer before he has read it.</summary>
-    static bool Strikes => UIManager.Instance.getUIFromMemory(UiNameConst.ui_shortcut) is { } bar && PressOutside.IsWithin(bar);
+    /// <summary>The press is on a skill or on the stick: he fights by hand, and would close the offer before he has read it.</summary>
+    static bool FightsOn => UIManager.Instance.getUIFromMemory(UiNameConst.ui_shortcut) is { } bar && PressOutside.IsWithin(bar)
+        || VirtualJoyStickProperty.sJoystickProperty is { Exists: true } stick && PressOutside.IsWithin(stick.Node);
 
     public void Content(string str) => message.Text = str;
     public void SetId(uint id1, uint id2) => (actionId1, actionId2) = (id1, id2);

@@ -81,11 +81,12 @@ partial class FightSkillItem
         return true;
     }
 
-    /// <summary>Whoever is frozen or rooted cannot do everything.</summary>
+    /// <summary>Whoever is frozen or rooted cannot do everything, and nobody leaps into a wall.</summary>
     static bool IsHeld(CharacterPlayer me, SkillDataItem skill)
     {
         bool held = (me.HasBuff(BUFF_TYPE.BT_FREEZE) && skill.type > eSkillType.eSkillType_RangeAhead)
-            || (me.HasBuff(BUFF_TYPE.BT_DINGSHEN) && skill.type is eSkillType.eSkillType_Dash or eSkillType.eSkillType_OnlyMove);
+            || (me.HasBuff(BUFF_TYPE.BT_DINGSHEN) && skill.type is eSkillType.eSkillType_Dash or eSkillType.eSkillType_OnlyMove)
+            || (skill.type == eSkillType.eSkillType_OnlyMove && SkillAppear.LandingOf(me, skill) == default);
         if (held && !Global.AutoFight) Tell("NotUseTheSkill");
         return held;
     }
