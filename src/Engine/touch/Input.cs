@@ -45,6 +45,9 @@ public static class Input
     /// <summary>He has done nothing else since the Enter before this one.</summary>
     internal static bool EntersAgain { get; private set; }
 
+    /// <summary>A slow hand may mean only the button that the Enter before this one has clicked, and not what the key does without it.</summary>
+    public static bool MayMeanLastEnter => SecondClick.FollowsEnter;
+
     /// <summary>The game asks a server for something. The button that was pressed for it waits for the answer before it asks again.</summary>
     /// <param name="kind">Whatever the answer will name.</param>
     public static void Asks(object kind) => OpenRequests.Add(kind);

@@ -95,6 +95,9 @@ static class SecondClick
         entered = (button, name, requests, OpenRequests.Count, Time.RealNow);
     }
 
+    /// <summary>Enter has clicked a button just before, and he has done nothing else since.</summary>
+    public static bool FollowsEnter => Input.EntersAgain && IsSoonAfter(entered.Time, SlowPause);
+
     /// <summary>A click that came after this time was not passed over.</summary>
     public static bool HasHeardSince(double time) => lastClick > time;
 

@@ -82,6 +82,8 @@ static class TaskChapters
         game.Enter(new(Level: 60)).TalkTo("了尘").Picture("sees the first of the abbot's offers").Check(!Shows("消除杀孽"));
         game.Answer("告辞").Gone(Talk).TalkTo("老秤").Press(Key.Enter).Gone(Talk).See("ui_bag/top_ui/storehosePanel");
         game.Picture("finds his own warehouse").CloseWindows();
+        game.TalkTo("田有余").Press(Key.Enter).Wait(0.3f).Check(Find(Talk) is null).Press(Key.Enter).Wait(0.5f);
+        game.Check(Find("ui_chat") is null, "a slow hand has meant one Enter");
         game.TalkTo("老秤").Hold(Key.D, 3).Gone(Talk);
         game.TalkTo("老秤").Tap($"{Talk}/Panel/task").Read("全部任务").Picture("looks from a talk at his tasks").Check(Find(Talk) is null);
     }

@@ -21,7 +21,7 @@ sealed class WindowKeys : Component
         var windows = UIManager.Instance;
         foreach (var (key, button, window) in keys)
         {
-            if (!Input.Down(key) || !MayOpen) continue;
+            if (!Input.Down(key) || !MayOpen || (key == Key.Enter && Input.MayMeanLastEnter)) continue;
             if (key == Key.Enter) TalkView.LeaveTabWithoutInput();
             if (!windows.isWindowOpen(window))
             {
