@@ -188,7 +188,7 @@ public sealed class SecondClickTests : IDisposable
         var place = Camera.InOrder[^1].ToScreen(close.WorldPosition).AsVector2();
         Click(close);
         bool[] heard = [Press(), Press(later: 0.2f), Press(later: 0.2f)];
-        Assert.Equal([false, true, true], heard);
+        Assert.Equal([false, false, true], heard);
 
         bool Press(float later = 0)
         {

@@ -29,8 +29,8 @@ static class SecondClick
     {
         if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
         bool inInterface = Picking.InInterface(node);
-        return IsSoonAfter(lastClick) && (last.InInterface || inInterface)
-            || inInterface && !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !GoesOnWith(node!, last.Name);
+        return (last.InInterface || inInterface) && (IsSoonAfter(lastClick)
+            || !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !(inInterface && GoesOnWith(node!, last.Name)));
     }
 
     /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does. But the next
