@@ -118,7 +118,6 @@ static class Mentoring
     public static void NoteLevel(Player player, int before)
     {
         var (server, apprentice) = (player.Server, player.Role);
-        if (player.Level > Band(server, 2)) TellOtherMasters(server, apprentice);
         if (server.MasterOf(apprentice) is not { } master) return;
         Teaching.Count(master, TeachingGoal.Levels, Math.Max(Math.Min(player.Level, Band(server, 0)) - before, 0));
         MentorMessages.Tell(server, master, apprentice, eUpdateTaskIssue);
@@ -161,7 +160,7 @@ static class Mentoring
             if (ObstacleTo(server, role, applicant, wishes[applicant.Id]) is WrongLevels or HasMaster) wishes.Remove(applicant.Id);
     }
 
-    /// <summary>Whoever has asked several, and has a master or has outgrown one now, waits for none of them any more.</summary>
+    /// <summary>Whoever has asked several waits for none of the others any more.</summary>
     static void TellOtherMasters(Server server, Role apprentice)
     {
         foreach (var other in server.Players.Values.Where(one => one.Role.Mentorship.Applications.ContainsKey(apprentice.Id))) Tell(other);

@@ -113,8 +113,8 @@ static class MentoringShowcase
         var late = game.Join(new(Name: "阿戊", Level: 15));
         late.Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Await(() => Masters.ApplyVoList.Count == 1);
-        PreparedRole.RaiseLevel(late.OnRealm, 40);
-        game.Await(() => Masters.ApplyVoList is []);
+        late.OnRealm.Role.Level = 40;
+        game.Relogin().Check(Masters.ApplyVoList is []);
     }
 
     /// <summary>On the first day of a world, each task that a master may set leads to where it is done.</summary>
