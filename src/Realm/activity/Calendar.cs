@@ -62,7 +62,7 @@ sealed class Calendar(Server server)
         uint map = server.Calendar.Events[id].Map;
         if (player.Hindrance is { } hindrance) return hindrance;
         if (server.Maps.EntranceOf(map) is not { } place) return Result.NotAllowed;
-        if (player.Level < server.Maps[map]!.Level) return Result.LevelTooLow;
+        if (server.Maps[map] is { } target && player.Level < target.Level) return SceneRequests.TellTooYoung(player, target);
         return player.Travel(place);
     }
 

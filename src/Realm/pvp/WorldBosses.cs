@@ -74,7 +74,8 @@ static class WorldBosses
     {
         var server = player.Server;
         if (!server.Calendar.Runs(row.Id) || server.Maps[server.Row<EventRow>(row.Id)!.Map] is not { } map) return NotThere;
-        if (player.Level < map.Level) return Result.LevelTooLow;
+        // His page tells the boss's own level, which is higher.
+        if (player.Level < map.Level) return SceneRequests.TellTooYoung(player, map);
         if (player.Hindrance is { } hindrance) return hindrance;
         if (BossFights.Today(server, row.Id).IsSlain) return Slain;
         var lair = server.Instances.OwnedBy<BossLair>((uint)row.Id) ?? new(server, map, row) { Owner = (uint)row.Id };

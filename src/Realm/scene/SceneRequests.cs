@@ -59,9 +59,12 @@ static class SceneRequests
         // The way back to an easier map is always open.
         var maps = player.Server.Maps;
         if (maps[way.To.Map] is not { } map || map.Level <= Math.Max(player.Role.Level, maps[at.Map]?.Level ?? 0)) return player.Travel(way.To);
-        TellTooYoung(player, map);
-        return Result.Answered;
+        return TellTooYoung(player, map);
     }
 
-    public static void TellTooYoung(Player player, Map map) => player.Send(ScriptMessages.Notice($"需要达到{map.Level}级才能进入"));
+    public static Result TellTooYoung(Player player, Map map)
+    {
+        player.Send(ScriptMessages.Notice($"需要达到{map.Level}级才能进入"));
+        return Result.Answered;
+    }
 }

@@ -95,7 +95,7 @@ static class ShopShowcase
         int row = FriendManager.Instance.MyFriendList.FindIndex(one => one.Name == friend.Name);
         game.Tap($"friendsPanel/Grid/{row}/BtnSong").Read(friend.Name + "？").Picture("chooses a friend");
         former.Send(new GCAskAddFriend(GCAskAddFriend.FriendSendType.DeleteFriend, (int)game.OnRealm.Role.Id));
-        game.Await(() => !FriendManager.Instance.CheckIsMyFriend("阿甲"));
+        game.Await(() => !FriendManager.Instance.CheckIsMyFriend("阿甲")).Check(game.TextOf("friendsPanel/Grid/0/name") == friend.Name);
         game.Tap("ui_Friends/Sure").Read("赠送成功");
         game.Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 80 && game.OnRealm.Role.Owns(Gift) == 0);
         game.Check(friend.State<Realm.Mailbox>().Mails.Exists(mail => mail.Attachments.Any(goods => goods.Item == Gift)));

@@ -41,6 +41,18 @@ public sealed class LedWalkerTests
         Assert.All(walk.Zip(walk.Skip(1)), pair => Assert.InRange(MathF.Abs(pair.First - pair.Second), 0, 0.15f));
     }
 
+    [Fact]
+    public void Whoever_transforms_on_the_run_still_arrives()
+    {
+        using var stage = new FightStage();
+        PlayerManager.Instance.Appear(new() { m_un32ObjID = 9, m_bCareerID = CHARACTER_CAREER.CC_MOMEI, m_un32CurHp = 1, m_fCurPosX = 34, m_fCurPosZ = 53 });
+        var walker = PlayerManager.Instance.getPlayerOther(9)!;
+        for (int x = 33; x > 28; x--) walker.SetMovePath(PathGrid.Center(x, 53));
+        Assert.NotEqual(-1, stage.FramesUntil(() => walker.mirroPos.X < PathGrid.Center(32, 53).X));
+        walker.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_BIANSHEN);
+        Assert.NotEqual(-1, stage.FramesUntil(() => walker.mirroPos == PathGrid.Center(29, 53)));
+    }
+
     static CharacterPlayerOther Other()
     {
         var figure = new Node("other");

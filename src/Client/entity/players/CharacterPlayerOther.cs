@@ -101,13 +101,13 @@ sealed partial class CharacterPlayerOther : Character
         if (m_bVisible) skill_caches.Add(cast);
     }
 
-    /// <summary>He walks on when all skills have been shown.</summary>
+    /// <summary>He walks on when all skills have been shown, and when he has been transformed: a step that he is told before would be lost.</summary>
     public override void UpdateInput()
     {
         if (!m_bVisible || playerOther_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIE
             or CharacterAI.CHARACTER_STATE.CS_COLLECT or CharacterAI.CHARACTER_STATE.CS_MARRY) return;
-        if (!ShowNextSkill() && CurrentAppear != m_kMoveAppear && Way.Next(out var next))
-            playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, next);
+        if (ShowNextSkill() || CurrentAppear == m_kMoveAppear || CharacterAI.IsInState(this, CharacterAI.CHARACTER_STATE.CS_BIANSHEN)) return;
+        if (Way.Next(out var next)) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, next);
     }
 
     /// <summary>He is somewhere else, without a way between.</summary>

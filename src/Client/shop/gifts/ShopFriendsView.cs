@@ -74,6 +74,8 @@ sealed class ShopFriendsMediator(ShopFriendsView view) : ViewMediator<ShopFriend
         [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends(),
         // Sent for each new friend, too.
         [MsgConstant.MSG_OPEN_TUIFRI] = _ => View.ShowRows(),
+        // A row means the friend at its place of the list.
+        [MsgConstant.MSG_REFRESH_FRIEND_LIST] = _ => View.ShowRows(),
     };
 }
 

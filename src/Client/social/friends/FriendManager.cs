@@ -150,6 +150,7 @@ sealed partial class FriendManager
         MyInfo.CurFriendCount--;
         Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
         DeleteFriend(name);
+        Gate.Send(MSG_REFRESH_FRIEND_LIST);
         // Both sides get the message.
         if (id == forsaken)
         {

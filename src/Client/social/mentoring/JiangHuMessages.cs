@@ -117,6 +117,7 @@ sealed class NotifyMasterAData : ServerMessage
         masters.TeacherNumber = u8Masternum;
         masters.PupilNumber = u8Protenum;
         masters.ApplyNumber = applications.Count;
+        Gate.Send(MSG_FRIEND_NOTIFY);
         // The chosen one may have a new name, by which requests find him.
         if (masters.currentSelectHead is not { } chosen) return;
         masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;

@@ -69,6 +69,12 @@ partial class jianghuView
         ShowOrHideTip();
     }
 
+    public void RefreshApplications()
+    {
+        applyButton.Find("tips").Active = Masters.HasApplications;
+        if (applyList.Active) DisplayPupilApplyList();
+    }
+
     void InitTeacher()
     {
         RegistUIButton("teacherList/btn_close", TeacherListCloseCall);
@@ -99,7 +105,6 @@ partial class jianghuView
 
     void ShowOrHideTip()
     {
-        applyButton.Find("tips").Active = Masters.HasApplications;
         EmailView.Instance?.ShowShiTuNotify();
         Gate.Send(MsgConstant.MSG_FRIEND_NOTIFY);
     }

@@ -110,6 +110,7 @@ static class Mentoring
         apprentice.Mentorship.Applications.Clear();
         Teaching.CountApprentice(master, apprentice);
         TellBoth(server, master, eRecruit_Consent, apprentice, eApprentice_Consent);
+        TellOtherMasters(server, apprentice);
         ResidentMentors.SetLesson(server, apprentice);
     }
 
@@ -157,6 +158,12 @@ static class Mentoring
         var wishes = role.Mentorship.Applications;
         foreach (var applicant in server.RolesOf(wishes.Keys))
             if (ObstacleTo(server, role, applicant, wishes[applicant.Id]) is WrongLevels or HasMaster) wishes.Remove(applicant.Id);
+    }
+
+    /// <summary>Whoever has asked several waits for none of the others any more.</summary>
+    static void TellOtherMasters(Server server, Role apprentice)
+    {
+        foreach (var other in server.Players.Values.Where(one => one.Role.Mentorship.Applications.ContainsKey(apprentice.Id))) Tell(other);
     }
 
     static bool Suits(Player player, Role other, bool asMaster) =>

@@ -63,6 +63,14 @@ static class WorldBossShowcase
         int Dealt() => BossFights.Today(game.Server, game.Server.Rows<WorldBossRow>().First().Id).Damage.Values.Sum();
     }
 
+    /// <summary>The page tells the boss's level, and the calendar none.</summary>
+    [Chapter]
+    static void TooYoungForABoss(Playing game)
+    {
+        game.Enter(new(Level: 33, Date: "2026-01-05 20:35")).OpenPage().Tap("btn_start").Read("需要达到35级才能进入").Picture("reads from when on he may come");
+        game.Tap("right/schedule").Wait(3).Tap("eventlist/3/btn").Read("需要达到35级才能进入");
+    }
+
     /// <summary>Under the blows of many it moves on; he sees it where it is, and never stands before it out of reach. His pet strikes it, too, and
     /// does not run to and fro.</summary>
     [Chapter]

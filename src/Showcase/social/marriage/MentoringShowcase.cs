@@ -102,6 +102,13 @@ static class MentoringShowcase
         game.Tap("shieldSelect").Tap("pupilApplyList/btn_close").Join(new(Name: "阿丙", Level: 15)).Send(new GSMasterARequest(eApprentice, "青岚"));
         game.Tap("btn_shoutu").Type("search/Input", "阿丙").Tap("btn_search").Tap("grid/0/btn_operate").Await(() => Masters.PupilNumber == 1);
 
+        // Another master takes one who has asked both, while his row can be seen.
+        Guest[] waiting = [.. from name in (string[])["阿己", "阿庚"] select game.Join(new(Name: name, Level: 15))];
+        game.Relogin(() => Array.ForEach(waiting, static one => one.Send(new GSMasterARequest(eApprentice, "青岚"))));
+        game.OpenMentoring().Check(Playing.Find("btn_ApplyList/tips") is not null).Tap("btn_ApplyList").Read("阿己");
+        Mentoring.Join(game.Server, game.Server.Residents.Pick(1, level: 50)[0].Role, waiting[0].OnRealm.Role);
+        game.Await(() => !Playing.Shows("阿己")).Tap("grid/0/agree").Await(() => Masters is { PupilNumber: 2, HasApplications: false });
+
         // One who has outgrown a master meanwhile asks no more.
         var late = game.Join(new(Name: "阿戊", Level: 15));
         late.Send(new GSMasterARequest(eApprentice, "青岚"));
