@@ -95,7 +95,8 @@ static class GateShowcase
         game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
 
-        // He looks at his award for long, goes home and has turned none of his cards. Of what still lies there he is given all but the poor equipment.
+        // He looks at his award for long, goes home and has turned none of his cards. Of what still lies there he is given all but the poor
+        // equipment.
         uint[] lying = [ItemSteps.WhiteBlade, ItemSteps.OrangeBlade, ItemSteps.Peach];
         foreach (uint item in lying) Drops.Put(game.OnRealm.Instance!, game.OnRealm, item, 1, game.OnRealm.X, game.OnRealm.Z);
         var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();

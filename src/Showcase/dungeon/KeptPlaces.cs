@@ -82,7 +82,8 @@ static class KeptPlaces
     static void LeavingLootBehind(Playing game)
     {
         const int tooLong = 125;
-        Action<Playing> gate = static game => Gates.Enter(game.OnRealm, Gate), cave = static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0);
+        Action<Playing> gate = static game => Gates.Enter(game.OnRealm, Gate);
+        Action<Playing> cave = static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0);
         (string How, Action<Playing> Enter, Action Leave, int InBag, int ByMail)[] ways =
         [
             ("leaves", gate, () => game.OnRealm.LeavePrivateInstance(), 1, 0),
