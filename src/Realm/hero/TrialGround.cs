@@ -44,6 +44,11 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
         });
     }
 
+    /// <summary>The window of the result covers the ground, and leads out.</summary>
+    protected override bool LeavesTimeToGather => false;
+    /// <summary>One fight may follow the other before he has picked anything up.</summary>
+    public override bool Keeps(Drop drop) => true;
+
     /// <summary>Between two fights he has nothing to come back to.</summary>
     protected override bool KeepsPlaces => guardian is not null;
 
@@ -53,12 +58,7 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
         player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)(deadline - Server.Timers.Now)));
     }
 
-    protected override void OnLeft(Player leaver)
-    {
-        // All that lies there is from guardians whom he has felled.
-        Drops.GiveAllOf(leaver, this);
-        leaver.Send(HudMessages.EndsAt(0));
-    }
+    protected override void OnLeft(Player leaver) => leaver.Send(HudMessages.EndsAt(0));
 
     protected override void OnKill(Kill kill)
     {

@@ -113,6 +113,9 @@ class MapInstance(Server server, Map map)
         player.Seen.Clear();
     }
 
+    /// <summary>What has lain there for its time stays for its owner.</summary>
+    public virtual bool Keeps(Drop drop) => false;
+
     /// <summary>He has come from another instance.</summary>
     public virtual void NoteArrival(Player player) { }
     /// <summary>He has gone to another instance, or logged out.</summary>

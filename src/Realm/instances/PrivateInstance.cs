@@ -39,8 +39,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     /// <summary>Whoever leaves the world in it comes back into it, if he does so soon. The realm cannot tell a lost link from a log-out.</summary>
     protected virtual bool KeepsPlaces => true;
-    /// <summary>An automatic fight leaves unwanted equipment lying. Whoever has had the time to pick it up is given only the better pieces when he
-    /// leaves, as an award may have covered the ground.</summary>
+    /// <summary>Whoever leaves is given what lies there for him, as he may have fallen, or an award may have covered the ground. But an automatic
+    /// fight leaves unwanted equipment lying: where there is time to pick it up, he is given only the better pieces.</summary>
     protected virtual bool LeavesTimeToGather => SecondsAfterResult >= 15;
     /// <summary>It is a team's: whoever comes back finds his team, too, even if it has ended meanwhile.</summary>
     protected virtual bool ReunitesTeam => false;
@@ -76,8 +76,10 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         absent.Add(player);
         After(AbsenceSeconds, () =>
         {
+            if (!absent.Contains(player)) return;
             // When the world ends, all have gone at once: nobody may lose or win anything by that.
-            if (absent.Contains(player) && !Server.IsClosed) GiveUpPlace(player.Role);
+            if (Server.IsClosed) GiveLoot(player);
+            else GiveUpPlace(player.Role);
         });
     }
 
@@ -101,8 +103,13 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     public void GiveUpPlace(Role role)
     {
+        var away = absent.Find(one => one.Role == role);
         absent.RemoveAll(one => one.Role == role);
-        if (!Players.Any(one => one.Role == role)) role.State<WayHome>().Paid = null;
+        if (!Players.Any(one => one.Role == role))
+        {
+            role.State<WayHome>().Paid = null;
+            if (away is not null) GiveLoot(away);
+        }
         if (Players.Count + absent.Count == 0) Close();
         else OnPlaceGivenUp();
     }
@@ -119,8 +126,14 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         // Time that runs out after the end of the world decides nothing.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)
             foreach (var player in Participants) player.Role.State<WayHome>().Paid = null;
-        foreach (var player in absent) Drops.GiveAllOf(player, this);
+        foreach (var player in absent) GiveLoot(player);
         absent.Clear();
+    }
+
+    /// <summary>For one who has left. Whoever will have back the price of his entry has his fight again, and its loot with it.</summary>
+    void GiveLoot(Player player)
+    {
+        if (player.Role.State<WayHome>().Paid is null) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
     }
 
     /// <summary>Sends everybody home at once, and ends its timers.</summary>
@@ -182,6 +195,9 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         }
     }
 
+    /// <summary>Nothing vanishes while its owner is away, nor after the fight, when he may be looking at his award.</summary>
+    public override bool Keeps(Drop drop) => !Monsters.Any() || absent.Exists(one => one.Role.Id == drop.Owner);
+
     public sealed override void NoteArrival(Player player)
     {
         NoteTurn(player);
@@ -191,9 +207,11 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
 
     public sealed override void NoteDeparture(Player player)
     {
-        if (!KeepsPlaceOf(player.Role)) player.Role.State<WayHome>().Paid = null;
-        // It closes by itself, maybe before he has picked up all that lies there.
-        if (Ending is not null && player.Resident is null) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
+        if (!KeepsPlaceOf(player.Role))
+        {
+            player.Role.State<WayHome>().Paid = null;
+            if (player.Resident is null) GiveLoot(player);
+        }
         OnLeft(player);
         if (Players.Count + absent.Count == 0 && (player.Resident is null || Members.Count == 0)) Close();
     }

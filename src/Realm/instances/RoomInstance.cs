@@ -93,7 +93,11 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     {
         bool lastWave = IsFighting && wavesBegun == Room.Waves.Length && (Room.Boss == 0 || boss is not null);
         if (kill.Victim is Monster last && lastWave && RoomIndex == Rooms.Count - 1 && !HasEnemies)
+        {
             TellAll(() => LevelMessages.At(LevelCue.LastBlow, new(last.X, last.Z)));
+            // Nobody may leave with the loot of a victory that is not counted yet.
+            After(0, () => Advance());
+        }
         TellAll(Goals);
     }
 

@@ -3,9 +3,10 @@ namespace Realm;
 /// <summary>What monsters leave, and who gets it.</summary>
 static class Drops
 {
-    /// <summary>Seconds for which a drop lies, and is its owner's: longer than the fight with a lord, during which an automatic fight
-    /// picks nothing up.</summary>
+    /// <summary>Seconds for which a drop lies: longer than the fight with a lord, during which an automatic fight picks nothing up.</summary>
     public const uint Lies = 120;
+    /// <summary>Seconds for which it is its owner's: longer than any instance keeps it for him.</summary>
+    const uint Owned = 24 * 60 * 60;
     /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
     const int Reach = 3;
     /// <summary>The lowest quality of equipment.</summary>
@@ -44,9 +45,12 @@ static class Drops
         var taken = instance.Beings.OfType<Drop>().Select(other => (other.X, other.Z)).ToHashSet();
         var cell = Enumerable.Range(0, Steps.Count).Select(Steps.Of).Select(step => (X: x + step.X, Z: z + step.Z))
             .FirstOrDefault(near => instance.IsWalkable(near.X, near.Z) && !taken.Contains(near), (X: x, Z: z));
-        var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Lies);
+        var drop = new Drop(Interlocked.Increment(ref numbers), item, count, cell.X, cell.Z, owner.Role.Id, server.UnixTime + Owned);
         instance.Add(drop);
-        server.Timers.After(Lies, () => instance.Remove(drop));
+        server.Timers.After(Lies, () =>
+        {
+            if (!instance.Keeps(drop)) instance.Remove(drop);
+        });
         return drop;
     }
 
@@ -62,16 +66,18 @@ static class Drops
         return Result.Answered;
     }
 
-    /// <summary>For one who is led away from what he has not picked up yet.</summary>
+    /// <summary>For one who is led away from what he has not picked up yet. Whoever has left the world reads of it when he is back.</summary>
     /// <param name="poor">Also <see cref="IsPoor"/> equipment; false if he has left that lying on purpose.</param>
     public static void GiveAllOf(Player player, MapInstance from, bool poor = true)
     {
         var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain))).ToList();
         foreach (var drop in own) from.Remove(drop);
-        player.Grant([.. own.Select(drop => new Goods(drop.Gain, drop.Count))]);
+        Goods[] goods = [.. own.GroupBy(drop => drop.Gain, (item, all) => new Goods(item, all.Sum(drop => drop.Count)))];
+        if (player.IsOnline) player.Grant(goods);
+        else if (goods.Length > 0) player.Server.SendMail(player.Role, "遗落的战利品", "你离开时，这些战利品还留在地上，已替你收好。", goods);
     }
 
-    /// <summary>White equipment, and such for other careers: a won fight leaves a lot of it.</summary>
+    /// <summary>White equipment, and such for other careers: a fight leaves a lot of it.</summary>
     static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece
         && (piece.Quality <= White
             || !Careers.Admits(player.Server.Row<WearableRow>(item)!.Career, (CHARACTER_CAREER)player.Role.Career));

@@ -95,13 +95,14 @@ static class GateShowcase
         game.Check(game.TextOf("raidType/value").Contains("精英")).Tap("btn/enter").Await(() => Playing.IsIn(FirstElite));
         game.FightToTheAward().Check(Gates.HasPassed(game.OnRealm.Role, FirstElite) && Gates.IsOpen(game.OnRealm, FirstElite + 10));
 
-        // He goes home and has turned none of his cards. Of what still lies there he is given all but the poor equipment.
+        // He looks at his award for long, goes home and has turned none of his cards. Of what still lies there he is given all but the poor
+        // equipment.
         uint[] lying = [ItemSteps.WhiteBlade, ItemSteps.OrangeBlade, ItemSteps.Peach];
         foreach (uint item in lying) Drops.Put(game.OnRealm.Instance!, game.OnRealm, item, 1, game.OnRealm.X, game.OnRealm.Z);
         var prizes = game.Server.Rows<CardRow>().Select(row => row.Prize.Item).ToHashSet();
         int Owned() => prizes.Sum(game.OnRealm.Role.Owns);
         int before = Owned();
-        game.OnRealm.LeavePrivateInstance();
+        game.Wait(Drops.Lies + 1).OnRealm.LeavePrivateInstance();
         game.Check(Array.ConvertAll(lying, game.OnRealm.Role.Owns) is [0, 1, 1]);
         game.Check(Owned() > before).Await(() => Playing.IsIn(PreparedRole.City)).Picture("has got what lay under the cards", settle: 0.5f);
     }

@@ -77,6 +77,36 @@ static class KeptPlaces
         }
     }
 
+    /// <summary>What lies there is his once, unless he has the price of its fight back.</summary>
+    [Chapter]
+    static void LeavingLootBehind(Playing game)
+    {
+        const int tooLong = 125;
+        Action<Playing> gate = static game => Gates.Enter(game.OnRealm, Gate);
+        Action<Playing> cave = static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0);
+        (string How, Action<Playing> Enter, Action Leave, int InBag, int ByMail)[] ways =
+        [
+            ("leaves", gate, () => game.OnRealm.LeavePrivateInstance(), 1, 0),
+            ("stays away too long", gate, () => game.Relogin(() => game.Wait(tooLong)), 0, 1),
+            ("closes the game, and has his energy back", gate, () => game.Restart(), 0, 0),
+            ("closes the game in a fight that costs nothing", cave, () => game.Restart(), 0, 1),
+        ];
+        game.Enter(OrdinaryPlayer.Of(60, Monday + "10:00"));
+        foreach (var (how, enter, leave, inBag, byMail) in ways)
+        {
+            var (bag, mail) = Peaches();
+            enter(game);
+            game.Await(() => game.OnRealm.Instance is PrivateInstance && Playing.IsIn(game.OnRealm.Role.Place.Map));
+            Drops.Put(game.OnRealm.Instance!, game.OnRealm, ItemSteps.Peach, 1, game.OnRealm.X, game.OnRealm.Z);
+            leave();
+            game.Await(() => game.OnRealm.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1).Picture($"he {how}", 0);
+            game.Check(Peaches() == (bag + inBag, mail + byMail), $"he {how}: {Peaches()} after {(bag, mail)}");
+        }
+
+        (int, int) Peaches() => (game.OnRealm.Role.Owns(ItemSteps.Peach),
+            game.OnRealm.Role.State<Mailbox>().Mails.SelectMany(static mail => mail.Attachments).Count(static one => one.Item == ItemSteps.Peach));
+    }
+
     /// <summary>Those that cost something, once the free ones of the day are used up.</summary>
     static readonly Action<Playing>[] paidWays =
     [

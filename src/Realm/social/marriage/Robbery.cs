@@ -76,9 +76,16 @@ sealed class Robbery(Server server)
 
         protected override bool HasTurn(Player player) => !player.Counters.Has(rewarded);
 
-        protected override void OnStarted() => After(GiantComesAfter, () => SpawnWaves(
-            [[Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)]], pause: 0, cleared: () => Finish(Realm.Ending.Won),
-            begun: _ => Introduce(Monsters.First())));
+        protected override void OnStarted() => After(GiantComesAfter, () =>
+        {
+            if (Ending is null) Introduce(Spawn(Spots.At(Server, room.Boss, room.Middle.X, room.Middle.Z)));
+        });
+
+        /// <summary>Won at once: nobody may leave with the giant's loot and find him there again.</summary>
+        protected override void OnKill(Kill kill)
+        {
+            if (kill.Victim is Monster) After(0, () => Finish(Realm.Ending.Won));
+        }
 
         protected override void OnEntered(Player player) =>
             player.Send(HudMessages.EndsAt(Server.UnixTime + Server.Service<Robbery>().SecondsLeft));
