@@ -15,12 +15,14 @@ partial class MainLogic
     public void EnterAgain()
     {
         StopHunting();
+        bool writes = TalkManager.Instance.IsWriting;
         int role = MessageManager.Instance.my_property.getRoleID();
         Forgetting.RunForSameRole();
         TalkManager.Instance.TakeAllBack();
         // He has not left the game: the link may be lost once more before he is there, and then this role enters again.
         MessageManager.Instance.my_property.setRoleID(role);
         InitUi();
+        if (writes) TalkManager.Instance.OpenAgain();
         isInGame = true;
         ChangeToNormalPing();
         SceneManager.Instance.resetCurrentMapID();

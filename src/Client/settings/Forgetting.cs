@@ -33,7 +33,7 @@ static class Forgetting
             () => Global.lastFightMap = new(),
             () => ItemManager.GetInstance().Init(),
             () => EquipmentManager.GetInstance().Init(),
-            () => UIManager.Instance.closeAllUI(false, false),
+            () => UIManager.Instance.closeAllUI(false, false, endsLine: true),
             () =>
             {
                 UIManager.Instance.initCityUI = "";

@@ -124,7 +124,7 @@ public sealed class ScreenShapeTests : IDisposable
             || name is "ui_dialog" or TaskPage.Window, $"{button.Name} opens the bare layout {name}"));
         bool answers = opened.Length > 0 || stage.World.Texts.Skip(messages).Any(Floats) || State() != state || !Controls.SequenceEqual(controls);
 
-        UIManager.Instance.closeAllUI(false, false);
+        UIManager.Instance.closeAllUI(false, false, endsLine: true);
         HookTaskManager.Instance.isOpenHookWindow = false;
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         stage.Fight.Me.LeaveMap();
@@ -134,7 +134,7 @@ public sealed class ScreenShapeTests : IDisposable
         stage.Wait(3);
         // Some windows open only when the realm has answered.
         answers |= OpenWindows().Except(windows).Any();
-        UIManager.Instance.closeAllUI(false, false);
+        UIManager.Instance.closeAllUI(false, false, endsLine: true);
         stage.Fight.Me.LeaveMap();
         return answers || InRealm() != before;
     }

@@ -49,7 +49,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
 
     public void HideUI()
     {
-        UIManager.Instance.closeAllUI(false, false);
+        UIManager.Instance.closeAllUI(false, false, endsLine: true);
         // The whirl that covers the change of map would stand still, and go on afterwards.
         UIManager.Instance.getRootTrans()?.Search("effect_ui_juqingFB(Clone)")?.Destroy();
         CameraFollow.sCameraFollow?.Node.GetOrNull<Sound>()?.Stop();

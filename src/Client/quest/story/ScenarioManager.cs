@@ -72,7 +72,7 @@ sealed class ScenarioManager
             OnScenarioOver();
             return;
         }
-        Windows.closeAllUI(false, false);
+        Windows.closeAllUI(false, false, endsLine: true);
         (isChuShi, scenario.CurrentStep) = (true, 0);
         Gate.Send(MsgConstant.MSG_SHOW_COLLECTION_ICON, false);
         Play(scenario);

@@ -35,7 +35,7 @@ partial class TaskManager
     }
 
     /// <summary>Clears the screen for a scenario. The talk takes its figure along.</summary>
-    public void NeedShowJuQing() => UIManager.Instance.closeAllUI(false, false);
+    public void NeedShowJuQing() => UIManager.Instance.closeAllUI(false, false, endsLine: true);
 
     public void submitTask()
     {

@@ -63,20 +63,11 @@ sealed partial class LoadingProgress : Component
         _loadTips.Text = tips.getTipData(getRandom()).tip;
         _loadFixTips.Text = tips.getTipData(Constant.LOAD_TIP_FIX).tip;
         UIManager.Instance.closeAllUI(changeScene: false, closeRoot: false);
-        if (writes) OpenChatAgain();
+        if (writes) TalkManager.Instance.OpenAgain();
         bgTextrueName = randomBgTextrueName();
         _bg.Texture = BundleMemManager.Instance.loadPictureSyn(Backgrounds + bgTextrueName);
         Global.isFristInScene = true;
         prepareProgrssData();
-    }
-
-    /// <summary>For the walk that may go on in the next map it was open all the time.</summary>
-    static void OpenChatAgain()
-    {
-        var onTheWay = UIManager.Instance.OpenedOnTheWay;
-        bool opened = onTheWay.Contains(TalkManager.Window);
-        TalkManager.Instance.OpenWindow();
-        if (!opened) onTheWay.Remove(TalkManager.Window);
     }
 
     public override void Update()

@@ -59,6 +59,16 @@ sealed partial class TalkManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
     }
 
+    /// <summary>He was writing when the game closed everything. For the walk that may go on in the next map it was open all the time.</summary>
+    public void OpenAgain()
+    {
+        var onTheWay = UIManager.Instance.OpenedOnTheWay;
+        bool opened = onTheWay.Contains(Window);
+        OpenWindow();
+        UIManager.Instance.ViewOf<TalkView>(Window)?.FinishLine();
+        if (!opened) onTheWay.Remove(Window);
+    }
+
     public void CloseWindow()
     {
         bool wasOpen = m_bOpen;

@@ -54,22 +54,27 @@ partial class UIManager
         return window;
     }
 
-    /// <summary>Closes all but what belongs to the world's screen, and the notices.</summary>
-    public void closeAllUI(bool changeScene, bool closeRoot)
+    /// <summary>Closes all but what belongs to the world's screen, the notices, and the chat while the player writes there: much of this happens by
+    /// itself, and what he types on would play the game. His own click has taken the focus from his line before.</summary>
+    /// <param name="endsLine">Closes the chat all the same, as a change of the scene does.</param>
+    public void closeAllUI(bool changeScene, bool closeRoot, bool endsLine = false)
     {
+        bool keepsLine = !changeScene && !endsLine && ViewOf<TalkView>(TalkManager.Window) is { HasFocus: true };
         showHiddenUI("ui_scenario", true);
         UIAsyLoader.CloseAllLoader(name => !Stays(name));
         foreach (string name in windows.Keys.Where(name => !Stays(name)).ToArray())
             closeWindow(name, needFree: true, changeScene, isByClearAll: true);
         FastOpenManager.Instance.CleraModelCamera();
         var gate = Gate.instance;
-        gate.sendNotification(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
+        // It would turn his line to the world.
+        if (!keepsLine) gate.sendNotification(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
         if (!Global.InMapType(MapCate.InKingCity)) gate.sendNotification(MsgConstant.MSG_CLOSE_FIGHT_STATE);
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
 
         // Whoever invites the player waits for his answer.
         bool Stays(string name) => name is Root or CommonUIManager.Window ? !closeRoot
             : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView")
+            || (keepsLine && name == TalkManager.Window)
             || (!changeScene && DeathManager.Windows.Contains(name) && RevivalManager.IsAsking);
     }
 

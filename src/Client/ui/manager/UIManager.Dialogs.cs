@@ -20,7 +20,8 @@ partial class UIManager
     public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None,
         QuestionSubject? about = null)
     {
-        if (urgent.Contains(type)) closeAllUI(false, false);
+        // He may write on while the game dials, or while a script of the server asks him.
+        if (urgent.Contains(type)) closeAllUI(false, false, endsLine: type is not (eDialogSureType.eReconnet or eDialogSureType.eFromLua));
         string window = DialogManager.WindowOf(type);
         // Both windows hear of every question, but only the first one would show it.
         CloseIfOpen(window == Dialog ? BigDialog : Dialog);

@@ -34,6 +34,14 @@ partial class UIManager
 
     public bool IsOnTop(string uiName) => TopWindow(ClosesByEscape) is { } top && top.Name == uiName;
 
+    /// <summary>A window that has opened later lies over it. PERF: a plain loop, as the chat asks in each frame.</summary>
+    public bool IsCovered(string uiName)
+    {
+        for (int i = _openWindowName.Count - 1; i >= 0 && _openWindowName[i] != uiName; i--)
+            if (ClosesByEscape(_openWindowName[i]) && getUIFromMemory(_openWindowName[i]) is { Active: true }) return true;
+        return false;
+    }
+
     /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
     public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
 

@@ -103,6 +103,21 @@ static class ChatShowcase
         game.Press(Key.Escape).See(Strip);
     }
 
+    /// <summary>He falls in the middle of a word, and his link is lost. What he types on belongs to his line, until he clicks elsewhere.</summary>
+    [Chapter]
+    static void WritingThroughAFall(Playing game)
+    {
+        game.Enter(new(Level: 30, Map: PreparedRole.Meadow, With: PreparedGuild.Lead)).Press(Key.Enter).Tap("ui_chat/Table/Table4").Write("今晚");
+        game.Slay().See("ui_revival");
+        game.Press(Key.B).Write("守城").Picture("writes on, though he has fallen").Press(Key.Enter);
+        game.Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "今晚守城")).Write("带");
+        game.Tap("Btn_GoCity").Await(() => Playing.IsIn(PreparedRole.City)).Write("上");
+        NetBase.GetInstance().ReConnect();
+        game.Wait(2).Await(() => Playing.IsInWorld).Write("药").Press(Key.Enter);
+        game.Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "带上药")).Tap("package").See("ui_bag");
+        game.Gone("ui_chat");
+    }
+
     [Chapter]
     static void CallingAnEnemy(Playing game)
     {

@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>The chat window: the lines of one tab, and below them the input.</summary>
 sealed partial class TalkView : HelperView
 {
-    const int MostCounted = 50;
+    const int MostCounted = 50, AboveQuestions = 95;
 
     /// <param name="Shown">Besides these, every tab shows the lines without a channel.</param>
     /// <param name="Refusal">Why the player cannot speak there now, if so.</param>
@@ -46,6 +46,7 @@ sealed partial class TalkView : HelperView
     /// <summary>The lines of the tab, the oldest first.</summary>
     readonly List<TalkVo> _talkContentList = [];
     Vex_LoopScrollView<TalkVo> recycler = null!;
+    Panel inputPanel = null!;
     /// <summary>The lines that have come since the list was locked.</summary>
     int msgNum;
     /// <summary>The player has scrolled back, and not pressed the lock.</summary>
@@ -61,6 +62,7 @@ sealed partial class TalkView : HelperView
     public override void Wake()
     {
         Talk.IsLocked = false;
+        inputPanel = F("Send/public").GetOrAdd<Panel>();
         F<PressToTalk>("Send/MC").LeastLevel = TalkManager.MIN_MAPSEND_LEVEL;
         recycler = Node.Add<Vex_LoopScrollView<TalkVo>>();
         (recycler.itemTemplate, recycler.itemParent, recycler.scrollView) = (F("Content/list/item"), F("Content/list/grid"), list);
@@ -208,12 +210,16 @@ sealed partial class TalkView : HelperView
         if (!plays && !IsWriting && Input.Touches == 0 && UIManager.Instance.IsOnTop(TalkManager.Window)) GoOnWriting();
         // The wheel can bring him back to the newest line, too.
         if (lockedByScrolling && Talk.IsLocked && !recycler.IsDragged && !IsScrolledBack) Talk.IsLocked = false;
+        bool covered = HasFocus && !ChoosesFace && UIManager.Instance.IsCovered(TalkManager.Window);
+        if (covered != inputPanel.OverWindows) ShowInputOverWindows(covered);
     }
 
     // ---- the input
 
+    static bool ChoosesFace => UIManager.Instance.isWindowOpen(TalkSendManager.Window);
+    public bool HasFocus => send.Active && input.Focused;
     /// <summary>Or chooses a face for his line.</summary>
-    public bool IsWriting => send.Active && (input.Focused || UIManager.Instance.isWindowOpen(TalkSendManager.Window));
+    public bool IsWriting => HasFocus || send.Active && ChoosesFace;
     public string GetInputValue() => input.Text;
 
     /// <param name="sent">Any other line is still being written, and stays. Null for whatever stands there.</param>
@@ -224,8 +230,23 @@ sealed partial class TalkView : HelperView
 
     /// <summary>The tap on the button has taken the focus; what is typed next would steer the player.</summary>
     public void GoOnWriting() => input.Focused = send.Active;
+
+    /// <summary>Behind a lost link it is not known yet whether he has a guild or a team to which he writes.</summary>
+    public void FinishLine()
+    {
+        CanInput(true);
+        GoOnWriting();
+    }
+
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
-    public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2;
+    public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
+
+    /// <summary>What has opened by itself lies over the chat, but not over his line. The horn that belongs to the field goes meanwhile.</summary>
+    void ShowInputOverWindows(bool over)
+    {
+        (inputPanel.OverWindows, inputPanel.Depth) = (over, over ? AboveQuestions : 0);
+        UpdateInputDisplay();
+    }
 
     public void AddFace(string code)
     {
