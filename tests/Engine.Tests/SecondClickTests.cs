@@ -62,8 +62,9 @@ public sealed class SecondClickTests : IDisposable
         Click(window.Find("buy"));
         Assert.Equal(["buy"], Clicked());
 
+        Click(window.Find("mark"), later: 0.2f);
+        Click(window.Find("mark"), later: 0.2f);
         Click(window.Find("mark"));
-        Click(window.Find("mark"), later: 0.3f);
         Assert.True(window.Get<Toggle>("mark").On);
         Click(window.Find("mark"));
         Assert.False(window.Get<Toggle>("mark").On);

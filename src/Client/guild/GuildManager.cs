@@ -73,7 +73,7 @@ sealed partial class GuildManager
 
     public void SendAskMyGuildInfo() => new GCAskMyGuildInfo().Send();
     public void SendAskEnterGuildLingdi() => new EnterGuildReq().Send();
-    public void SendAskGuildSetStatus() => new GCAskGuildSetStatus(AutoAgreeApply == 0).Send();
+    public void SendAskGuildSetStatus() => new GCAskGuildSetStatus(Input.Switched(AutoAgreeApply != 0)).Send();
 
     public void requestGuidUp()
     {

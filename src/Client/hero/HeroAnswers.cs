@@ -22,6 +22,13 @@ sealed class HeroClicks : Entries<CellClick>
     public override IEnumerable<CellClick> All =>
     [
         new(item.Click.TrainHero, cell => YingXiongPuData.Ask(HeroAction.Train, YXPeiYangView.instance!.NowShowHeroId, (int)cell.m_template.id)),
-        new(item.Click.PlaceHero, cell => YingXiongPuData.Ask(HeroAction.Place, cell.Node.Number(), YXZhuZhenView.instance!.ZhenPos)),
+        new(item.Click.PlaceHero, Place),
     ];
+
+    /// <summary>Whoever stands on this slot already leaves it.</summary>
+    static void Place(item cell)
+    {
+        Input.MeantOnce();
+        YingXiongPuData.Ask(HeroAction.Place, cell.Node.Number(), YXZhuZhenView.instance!.ZhenPos);
+    }
 }

@@ -62,10 +62,14 @@ public static class Input
     /// would answer what nobody has read.</summary>
     public static void ShowsNewPage() => SecondClick.NewPages++;
 
-    /// <summary>The other state of what a click turns on or off, or opens or closes. A second click at once does not turn it back.</summary>
+    /// <summary>A second click on what was pressed would take back what the first has done, or do it to the next row. Also a slow double click
+    /// therefore counts as one.</summary>
+    public static void MeantOnce() => SecondClick.MeantOnce++;
+
+    /// <summary>The other state of what a click turns on or off, or opens or closes.</summary>
     public static bool Switched(bool on)
     {
-        ShowsNewPage();
+        MeantOnce();
         return !on;
     }
 

@@ -13,7 +13,8 @@ static class SecondClick
     const float Near = 0.02f;
 
     /// <summary>HadGone: before the button was let go, as tips go when somebody presses beside them. He has seen what lies below them.</summary>
-    static (Node? Node, string? Name, string Words, bool InInterface, bool HadGone, Vector2 Place, int Requests, int NewPages) last;
+    static (Node? Node, string? Name, string Words, bool InInterface, bool HadGone, Vector2 Place, int Requests, int NewPages,
+        int MeantOnce) last;
     static double? lastClick;
     /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
     /// meanwhile.</summary>
@@ -22,6 +23,7 @@ static class SecondClick
     static (Node? Button, string? Name, int After, int UpTo, double Time) entered;
 
     public static int NewPages { get; set; }
+    public static int MeantOnce { get; set; }
 
     /// <summary>A press that meets something else than the click before it at this place: that one has opened or closed a part of the
     /// interface, and the hand still means what it has seen.</summary>
@@ -30,7 +32,7 @@ static class SecondClick
         if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
         bool inInterface = Picking.InInterface(node);
         return (last.InInterface || inInterface) && (IsSoonAfter(lastClick)
-            || !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !(inInterface && GoesOnWith(node!, last.Name)));
+            || !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !(inInterface && MeantOnce == last.MeantOnce && GoesOnWith(node!, last.Name)));
     }
 
     /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does. But the next
@@ -44,13 +46,14 @@ static class SecondClick
     public static bool AsksAgain(Node? node, Vector2 at)
     {
         if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
-        return SaysSomethingElse(node, at) || IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
+        return TurnsBack(node, at) || IsSoonAfter(lastClick) && (OpenRequests.Count != last.Requests || NewPages != last.NewPages)
             || lastAsked is { } asked && OpenRequests.Any(after: last.Requests, upTo: asked) && Time.RealNow - lastClick < OpenRequests.LongestWait;
     }
 
-    /// <summary>What was pressed offers the opposite or the next thing by now, which the hand has not read. New pages have a pause of their own.</summary>
-    public static bool SaysSomethingElse(Node? node, Vector2 at) => ReferenceEquals(node, last.Node) && IsNear(at)
-        && IsSoonAfter(lastClick, SlowPause) && NewPages == last.NewPages && WordsOn(node) != last.Words;
+    /// <summary>What was pressed would take back by now what it has done, or offers the opposite or the next thing, which the hand has not read.
+    /// New pages have a pause of their own.</summary>
+    public static bool TurnsBack(Node? node, Vector2 at) => ReferenceEquals(node, last.Node) && IsSoonAfter(lastClick, SlowPause)
+        && (MeantOnce != last.MeantOnce || IsNear(at) && NewPages == last.NewPages && WordsOn(node) != last.Words);
 
     /// <summary>A number may count down what is left, or what has been done.</summary>
     static string WordsOn(Node? node) =>
@@ -68,7 +71,7 @@ static class SecondClick
     /// <summary>The next click is measured by this one.</summary>
     public static void Follows(Node? node, bool inInterface, Vector2 at) =>
         (last, lastClick, lastAsked) = ((node, node?.Name, WordsOn(node), inInterface, node is not null && !(node.Exists && node.ActiveInTree),
-            at, OpenRequests.Count, NewPages), Time.RealNow, null);
+            at, OpenRequests.Count, NewPages, MeantOnce), Time.RealNow, null);
 
     /// <summary>Sends the click, and notes whether it asks for anything.</summary>
     public static void Watch(Node node)

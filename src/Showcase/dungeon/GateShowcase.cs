@@ -178,7 +178,7 @@ static class GateShowcase
     static void TheAwardOfAChapter(Playing game)
     {
         game.Enter(Veteran(3, 3, 3, 3)).TalkTo(Storyteller).Answer("关卡画卷").Tap("fixLayer/left").Wait(1).Tap("chapterAward/award");
-        game.Tap("ui_chapter_award/btn").Await(() => game.OnRealm.Role.Owns(AdvanceStone) == 3).Read("已领取").Picture("has taken the award");
+        game.Press(Key.Enter).Await(() => game.OnRealm.Role.Owns(AdvanceStone) == 3).Read("已领取").Picture("has taken the award");
         game.Restart().TapFunction("copy").Wait(1).Tap("0/chapter/gift").Tap("ui_chapter_award/btn").Read("已领取过");
         game.Check(game.OnRealm.Role.Owns(AdvanceStone) == 3);
     }

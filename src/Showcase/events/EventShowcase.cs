@@ -132,7 +132,7 @@ static class EventShowcase
     {
         game.Open(SevenAwardManager.Window).Tap("Grid/1").Sees("AwardGet_Disable");
         SevenAwardManager.Instance.AskAwardByDay(2);
-        game.Read("这一天还没有到").SkipTo("2026-01-07 09:00").Restart().TapFunction("sevenAward").Tap("AwardGet").Sees("Grid/2/haveSigned");
+        game.Read("这一天还没有到").SkipTo("2026-01-07 09:00").Restart().TapFunction("sevenAward").Press(Key.Enter).Sees("Grid/2/haveSigned");
 
         // The button follows the selected day, whichever others are claimed.
         game.Tap("Grid/0").SkipTo("2026-01-08 00:01").Await(() => SevenAwardManager.Instance.dayNum == 4).Sees("AwardGet").Picture("has missed days");

@@ -34,7 +34,7 @@ static class GuildChapters
         game.TapFunction("guild").See("tab5/notify");
         game.Tap("tabs/tab5").Picture("has three applicants").Tap("memberlist/0/refuse").Wait(0.3f).TapAgain();
         game.Check(Guild.MbcList.Count == 2, "a slow double click refuses one").Check(Guild.MbList.Count == 1);
-        game.Tap("memberlist/0/agree").Tap("auto_allow").Await(() => Guild.MbList.Count == 3).Gone("tab5/notify").See("auto_allow/check");
+        game.TapBlindly("memberlist/0/agree").Tap("auto_allow").Await(() => Guild.MbList.Count == 3).Gone("tab5/notify").See("auto_allow/check");
         game.Await(() => Guild.MbList.Count == 4, 30).Tap("auto_allow").Tap("tabs/tab2");
 
         var deputy = Inspect(game, member => member.Office == GuildOffice.Masses);

@@ -146,7 +146,7 @@ partial class Playing
     }
 
     static bool IsTooSoon(Node target) => SecondClick.MayBe(target, PointOf(target), NearLastTap)
-        || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.SaysSomethingElse(target, PointOf(target));
+        || SecondClick.MeetsSomethingNew(target, PointOf(target), NearLastTap) || SecondClick.TurnsBack(target, PointOf(target));
 
     /// <summary>Waits until the node is there and free, and scrolls to it. It is looked up anew each time, as lists are redrawn.</summary>
     Node Reach(Func<Node?> find, string what)

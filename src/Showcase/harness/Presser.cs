@@ -55,7 +55,7 @@ sealed class Presser(Sample sample, bool rich)
     /// <summary>Each control gets a second click at once, from an unsteady hand on a slow link, and a third one if nothing has happened. They may
     /// ask for nothing and cost nothing, whatever else the server tells meanwhile.</summary>
     public bool Twice { get; init; }
-    /// <summary>The second click comes so late that the answer is there, and meets what lies there by then.</summary>
+    /// <summary>The second click comes so late that the answer is there, and meets what lies there by then. On a switch it still does nothing.</summary>
     public bool Slowly { get; init; }
     /// <summary>The keys of the controls, in their order.</summary>
     public List<string> Pressed { get; } = [];
@@ -237,20 +237,30 @@ sealed class Presser(Sample sample, bool rich)
         double begun = Time.RealNow;
         game.Tap(control);
         failing?.FailsAtNextRequest = false;
-        if (Slowly && Playing.IsInWorld && !waitsForTwo)
+        if (Slowly && Playing.IsInWorld)
         {
             var asked = SecondClick.HasAskedSince(begun) ? LastRequest : default(eC2GType?);
-            // On the same button he means it twice.
-            if (!game.Wait(SecondPress).MeetsAgain(control)) TapAgain(goesOnWith: asked);
+            bool meetsAgain = game.Wait(SecondPress).MeetsAgain(control);
+            var after = Look();
+            // On the same button he means it twice, unless that takes back what the first has done.
+            bool heard = TapAgain(goesOnWith: asked, mayCost: meetsAgain);
+            game.Wait(LateAnswer);
+            if (heard) FindTakenBack(before, after);
+            return;
         }
-        else if (Twice && Playing.IsInWorld && !waitsForTwo)
+        if (Twice && Playing.IsInWorld && !waitsForTwo)
         {
             var after = Look();
-            if (TapAgain() && before.SetEquals(Look()) && after.Union(before).FirstOrDefault(one => after.Contains(one) != before.Contains(one)) is { } changed)
-                game.Complaints.Add($"The second click takes back what the first has done: {changed}");
+            if (TapAgain()) FindTakenBack(before, after);
             if (SecondClick.HasAskedSince(begun) && game.Wait(SecondPress).MeetsAgain(control)) TapAgain();
         }
         game.Wait(Twice ? LateAnswer : AfterPress);
+    }
+
+    void FindTakenBack(HashSet<string> before, HashSet<string> after)
+    {
+        if (before.SetEquals(Look()) && after.Union(before).FirstOrDefault(one => after.Contains(one) != before.Contains(one)) is { } changed)
+            game.Complaints.Add($"The second click takes back what the first has done: {changed}");
     }
 
     /// <summary>All that can be seen in the window.</summary>
@@ -260,13 +270,15 @@ sealed class Presser(Sample sample, bool rich)
 
     /// <summary>Its effect is known before the answer to the first click has come.</summary>
     /// <param name="goesOnWith">It may ask for this, such as for the next row's award.</param>
+    /// <param name="mayCost">He means it.</param>
     /// <returns>False if nobody has heard of it.</returns>
-    bool TapAgain(eC2GType? goesOnWith = null)
+    bool TapAgain(eC2GType? goesOnWith = null, bool mayCost = false)
     {
         double first = Time.RealNow;
         var before = Wealth();
         game.TapAgain();
         if (!SecondClick.HasHeardSince(first)) return false;
+        if (mayCost) return true;
         if (SecondClick.HasAskedSince(first) && LastRequest is var asked && asked != goesOnWith && !followChoice.Contains(asked))
             game.Complaints.Add($"The second click asks for {asked}");
         var after = Wealth();

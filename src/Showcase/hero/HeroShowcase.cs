@@ -50,7 +50,7 @@ static class HeroShowcase
         game.Tap("lingyu/addDimond").Tap("ui_charge/btn_close").Gone("ui_charge");
         game.Tap("redChou/addDimond").Picture("is offered tokens").Tap("BtnGoBuyTen").Tap("Button_BuyItem");
         game.Await(() => game.TextOf("redChou/Label") == "10", patience: 1).Restart().Open("ui_bag").TapItem(SpecialToken).TapText("使用");
-        Reveal(game.Tap("bt_tence")).Tap("bt_Close").Picture("has earned the first box").Tap("blueBox").Picture("opens it").Tap("BtnGet").See("BtnGeted");
+        Reveal(game.Tap("bt_tence")).Tap("bt_Close").Picture("has earned the first box").Tap("blueBox").Picture("opens it").Press(Key.Enter).See("BtnGeted");
         game.Check(Heroes.Owned.Any(hero => hero.Row!.Quality >= 3)).Restart();
         game.Check(ReadHeroDrawData.Instance.FindData(2)!.BoxState(0) == HeroAward.Claimed);
 

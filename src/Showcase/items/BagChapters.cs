@@ -212,7 +212,7 @@ static class BagChapters
     static void RecyclingAndBuyingBack(Playing game)
     {
         game.Enter(new(Level: 30, Gold: 1000, Items: [(WhiteBlade, 2), (BlueRobe, 1), (OrangeBlade, 1), (Iron, 6)])).Tap("package");
-        game.Tap("recovery").Tap("Sprite_btnToggle").Tick(Iron).Picture("ticks the common pieces and the iron");
+        game.Tap("recovery").Tap("Sprite_btnToggle").Tick(Iron).Wait(0.3f).TapAgain().Picture("ticks the common pieces and the iron");
         long price = HuiShouManager.Instance.TickedPrice;
         game.Tap("Sprite_go").Await(() => Gold == 1000 + price);
         game.Check((Owned(WhiteBlade), Owned(BlueRobe), Owned(Iron), Owned(OrangeBlade)) == (0, 0, 0, 1));
@@ -274,7 +274,7 @@ static class BagChapters
     static void ClaimingAndChoosing(Playing game)
     {
         game.Enter(new(Level: 4)).Gone("tempPackage").RiseTo(10).Restart();
-        game.Tap("tempPackage").Read("5级贺礼").Picture("finds two gifts").Tap("btn_GetAward").Read("10级贺礼").Tap("btn_GetAward");
+        game.Tap("tempPackage").Read("5级贺礼").Picture("finds two gifts").Tap("btn_GetAward").Read("10级贺礼").Press(Key.Enter);
         game.Gone("ui_tempPackage").Gone("tempPackage").Tap("btnCloseQuick");
 
         game.Tap("package").Use(ChoiceChest).Tap("Btn_buy").Read("请先选择");

@@ -89,7 +89,7 @@ public sealed class ScreenShapeTests : IDisposable
         var (more, stick) = (Find("ui_main_new/bottom/func/show"), Find("joystick/place"));
         stage.Tap(more);
         Assert.False(stick.ActiveInTree);
-        stage.Wait(0.3f);
+        stage.Wait(0.5f);
         stage.Tap(more);
         Assert.True(stick.ActiveInTree);
     }
@@ -129,9 +129,10 @@ public sealed class ScreenShapeTests : IDisposable
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         stage.Fight.Me.LeaveMap();
         if (button.Name == "DragonStone") stage.Tap(button.Find("CDTips/Tips/btnCancel"));
-        // What folds or turns goes back with a second tap.
+        // What folds or turns goes back with a second tap, unless that comes at once.
+        stage.Wait(0.3f);
         if (button.Name is "showFunc" or "btnShowFunc" or "Skill_turnSkill" or "show") stage.Tap(button);
-        stage.Wait(3);
+        stage.Wait(2.7f);
         // Some windows open only when the realm has answered.
         answers |= OpenWindows().Except(windows).Any();
         UIManager.Instance.closeAllUI(false, false, endsLine: true);

@@ -77,7 +77,7 @@ sealed class CopyItemDisplayer : Component
         else if (chapter.mapVos is [var first, ..] && RaidItemDisplayer.Refuses(first)) return;
         else
         {
-            Input.ShowsNewPage();
+            Input.MeantOnce();
             if (ReferenceEquals(Raids.selectCopyItem, this)) Raids.selectCopyItem = null;
             else
             {

@@ -51,7 +51,7 @@ sealed class NewHomeZhiZuo : NewHomeWindow
 
     void FlipGroup(int group)
     {
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         ShiNei = group;
         TingYuanBtnClass.Active = group == HomeRules.Courtyard && !TingYuanBtnClass.Active;
         ShiNeiBtnClass.Active = group == HomeRules.Indoors && !ShiNeiBtnClass.Active;

@@ -28,7 +28,7 @@ sealed class BtnHomeSteadProduceMsg : Component
     {
         if (Home.IsAutoMakingItem) Gate.Send(MSG_HOME_PRODUCE_STOP_MAKE_ITEM);
         bool closesGroup = Homeprescriptionvo is null && _isSelect;
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         DownList();
         if (closesGroup) Node.Parent!.Parent!.Get<ScrollView>().Reset();
     }

@@ -68,7 +68,7 @@ sealed class LeftView : UIBase
     public void CloseOrOpenPanel(Node clicked)
     {
         ButtonSuofang(clicked, true);
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         bool fold = _btnForCloseOrOpen.Sprite == Fold;
         if (Global.InMapType(MapCate.GuildWar)) Global.SetActiveSafe(guildWar, !fold);
         MovePanel(!fold);

@@ -51,7 +51,7 @@ sealed partial class TopRightView : UIBase
     {
         ButtonSuofang(clicked, true);
         if (!_canClick || (_isOpen && GuidePointsHere)) return;
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         AudioManager.Instance.PlayUIAudio("Sound/ui/gongnengcaidan");
         TimerTick.MoveTimer(_isOpen);
         if (_isOpen) close();

@@ -146,6 +146,7 @@ sealed class BtnTipsMsg : Component
     void ToggleTick()
     {
         if (_isClick) return;
+        Input.MeantOnce();
         if (Recycling.IsTicked(InstanceId)) Gate.Send(MSG_REFREITEMSELECT, false, $"{InstanceId}");
         else Recycling.Tick(InstanceId);
     }

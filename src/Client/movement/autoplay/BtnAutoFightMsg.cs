@@ -35,7 +35,7 @@ sealed class BtnAutoFightMsg : Component
     public override void OnClick()
     {
         if (Node.Name != Skill_Auto_Attack) return;
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         bool starts = !AutoPlay.Fights;
         AutoPlay.Leave();
         if (!starts) return;

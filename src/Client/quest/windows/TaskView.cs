@@ -37,7 +37,7 @@ sealed class TaskView : UIBase
     public void ActiveFunctionTable(int table)
     {
         if (table is < 1 or > Tabs) return;
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         _curTabl = table == _curTabl ? 0 : table;
         ShowTabs();
         tabs.ScrollTo(default);

@@ -34,7 +34,7 @@ partial class jianghuView
     public void TaskSelectBack(Node row)
     {
         if (Masters.acceptTaskCount >= MentoringRules.TasksOfSet) return;
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         if (selectTaskIndex.Remove(IndexOf(row))) ShowChoice();
         else if (selectTaskIndex.Count >= MentoringRules.TasksOfSet) ViewHelper.DisplayMessageLanguage("is_shitu_task_more_than_3");
         else

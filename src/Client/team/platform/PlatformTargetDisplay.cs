@@ -28,7 +28,7 @@ sealed class PlatformTargetDisplay : Component
             group.setPlatformData(data);
             group.background.Node.Events.Click = _ =>
             {
-                Input.ShowsNewPage();
+                Input.MeantOnce();
                 Open(group);
             };
         });

@@ -41,7 +41,7 @@ abstract class Buttons : Component
     /// <summary>Refuses what the button's row offers. The next row comes to stand there, which a slow second click must not refuse, too.</summary>
     protected Action Refuses(Action refuse) => () =>
     {
-        Node.Parent!.Parent!.GetOrAdd<RestsAtFirst>().Rest();
+        Input.MeantOnce();
         refuse();
     };
 

@@ -34,7 +34,7 @@ static class FriendShowcase
 
         game.Await(() => Friends.RecordFriendList.Count == 2).Tap("Button_OpenAddList").Picture("is asked by two others");
         string accepted = Friends.RecordFriendList[1].Name;
-        game.Tap("List/0/btn_NotReceive").Tap("List/0/btn_Receive").Read($"{accepted}成为了您的好友").Read("暂时没有人申请").Tap("Button_CloseAddList");
+        game.Tap("List/0/btn_NotReceive").TapBlindly("List/0/btn_Receive").Read($"{accepted}成为了您的好友").Read("暂时没有人申请").Tap("Button_CloseAddList");
 
         var other = game.Join(new(Name: "柳如烟", Level: 20));
         game.Type("_inputAddFriend", "无此人").Press(Key.Enter).Read("没有找到这位侠客");

@@ -93,7 +93,7 @@ static class MentoringShowcase
         game.Check(young[0].Send(new GSMasterARequest(eRecruit_Consent, "青岚")) != Result.Answered);
         game.Relogin().OpenMentoring();
         young[1].Send(new C2S_470 { name = "阿丁" });
-        game.Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").Tap("grid/0/agree");
+        game.Tap("btn_ApplyList").Picture("finds two applications").Tap("grid/0/reject").TapBlindly("grid/0/agree");
         game.Await(() => Masters.PupilVoList is [{ MasterName: "阿丁" }]).Check(young[0].OnRealm.Role.Mentorship.Master == 0);
         young[1].Send(new GSMasterARequest(eDeleMaster, "青岚"));
         game.Await(() => Masters.PupilNumber == 0).Check(!game.OnRealm.Role.HasTitle(NamingTitles.OfMaster));

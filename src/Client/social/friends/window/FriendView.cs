@@ -154,7 +154,7 @@ sealed partial class FriendView : UIBase
     /// <summary>Opens a group alone, or closes the open one.</summary>
     public void HaoYouClickBack(Node header)
     {
-        Input.ShowsNewPage();
+        Input.MeantOnce();
         bool opens = isDefault || header.Name != lastSelectName;
         isDefault = false;
         ClearAllFriendItem();
