@@ -7,6 +7,9 @@ namespace Realm;
 /// <param name="Day">On which both were counted.</param>
 sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Day)
 {
+    /// <summary>What lay there for him when the world ended. It is his if he has nothing back: a turn of yesterday is worth nothing today.</summary>
+    public Goods[] Loot { get; init; } = [];
+
     /// <summary>Any other place that he had in a fight was given up, or the fight was decided.</summary>
     [OnEnter(Order = -1)]
     public static void GiveBack(Player player)
@@ -20,6 +23,7 @@ sealed record EntryPrice(Goods[] Paid, Counter? Count, int Activity, DateOnly Da
         player.Grant(price.Paid);
         string what = string.Join('和', new[] { price.Paid.Length > 0 ? "花费" : "", counts ? "次数" : "" }.Where(one => one != ""));
         if (what != "") player.Send(ScriptMessages.Notice($"上次的战斗因游戏关闭而中断，入场{what}已退还"));
+        else Drops.SendLeftBehind(player, price.Loot);
     }
 }
 

@@ -130,10 +130,13 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         absent.Clear();
     }
 
-    /// <summary>For one who has left. Whoever will have back the price of his entry has his fight again, and its loot with it.</summary>
+    /// <summary>For one who has left. Whoever will have back the price of his entry has his fight again, and its loot with it: what lies there
+    /// is only noted for him, in case that there is nothing to give back.</summary>
     void GiveLoot(Player player)
     {
-        if (player.Role.State<WayHome>().Paid is null) Drops.GiveAllOf(player, this, !LeavesTimeToGather);
+        var home = player.Role.State<WayHome>();
+        if (home.Paid is { } price) home.Paid = price with { Loot = Drops.LyingFor(player, this, !LeavesTimeToGather) };
+        else Drops.GiveAllOf(player, this, !LeavesTimeToGather);
     }
 
     /// <summary>Sends everybody home at once, and ends its timers.</summary>

@@ -70,12 +70,23 @@ static class Drops
     /// <param name="poor">Also <see cref="IsPoor"/> equipment; false if he has left that lying on purpose.</param>
     public static void GiveAllOf(Player player, MapInstance from, bool poor = true)
     {
-        var own = from.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain))).ToList();
-        foreach (var drop in own) from.Remove(drop);
-        Goods[] goods = [.. own.GroupBy(drop => drop.Gain, (item, all) => new Goods(item, all.Sum(drop => drop.Count)))];
+        var goods = LyingFor(player, from, poor);
+        foreach (var drop in OwnOf(player, from, poor).ToList()) from.Remove(drop);
         if (player.IsOnline) player.Grant(goods);
-        else if (goods.Length > 0) player.Server.SendMail(player.Role, "遗落的战利品", "你离开时，这些战利品还留在地上，已替你收好。", goods);
+        else SendLeftBehind(player, goods);
     }
+
+    /// <summary>What <see cref="GiveAllOf"/> would give him.</summary>
+    public static Goods[] LyingFor(Player player, MapInstance there, bool poor) =>
+        [.. OwnOf(player, there, poor).GroupBy(drop => drop.Gain, (item, all) => new Goods(item, all.Sum(drop => drop.Count)))];
+
+    public static void SendLeftBehind(Player player, Goods[] goods)
+    {
+        if (goods.Length > 0) player.Server.SendMail(player.Role, "遗落的战利品", "你离开时，这些战利品还留在地上，已替你收好。", goods);
+    }
+
+    static IEnumerable<Drop> OwnOf(Player player, MapInstance there, bool poor) =>
+        there.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain)));
 
     /// <summary>White equipment, and such for other careers: a fight leaves a lot of it.</summary>
     static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece

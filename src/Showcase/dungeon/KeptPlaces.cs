@@ -84,12 +84,14 @@ static class KeptPlaces
         const int tooLong = 125;
         Action<Playing> gate = static game => Gates.Enter(game.OnRealm, Gate);
         Action<Playing> cave = static game => Realm.CaveTrial.Begin(game.StandBy(ClockShowcase.Hermit), 0, 0);
+        Action<Playing> dream = static game => PetDreamland.Begin(game.OnRealm, 0, 0);
         (string How, Action<Playing> Enter, Action Leave, int InBag, int ByMail)[] ways =
         [
             ("leaves", gate, () => game.OnRealm.LeavePrivateInstance(), 1, 0),
             ("stays away too long", gate, () => game.Relogin(() => game.Wait(tooLong)), 0, 1),
             ("closes the game, and has his energy back", gate, () => game.Restart(), 0, 0),
             ("closes the game in a fight that costs nothing", cave, () => game.Restart(), 0, 1),
+            ("closes the game until his turn is one of yesterday", dream, () => game.Restart(Tuesday + "10:00"), 0, 1),
         ];
         game.Enter(OrdinaryPlayer.Of(60, Monday + "10:00"));
         foreach (var (how, enter, leave, inBag, byMail) in ways)
