@@ -127,7 +127,7 @@ static partial class AutoPlay
         Kept = null;
         if (!IsShut) Hunt = null;
         EndWay();
-        Hook.AIPathFind = Hook.MoveToFlag = false;
+        Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
     }
 
     /// <summary>Another role enters.</summary>
