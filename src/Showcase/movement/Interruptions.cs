@@ -192,6 +192,28 @@ static class Interruptions
         game.Wait(1).Tap("top_right/taskFollowing").Read("当前主线：篝火外的獠牙").Wait(3).Check(Global.AutoFight);
     }
 
+    /// <summary>A short step only lets it rest. Whoever goes away by one click after the other ends it, and so does the button, also on the way to a
+    /// drop.</summary>
+    [Chapter]
+    static void LeavingAHunt(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
+        for (int round = 0; round < 4; round++)
+        {
+            Hunt().Wait(round * 0.4f).Hold(round % 2 == 0 ? Key.A : Key.W, 0.2f).Check(!Global.AutoFight).Await(() => Global.AutoFight, 6);
+            for (int click = 0; click < 5; click++) game.TapGround(game.Me.mirroPos + new Vector3(0, 0, round % 2 == 0 ? 1.5f : -1.5f)).Wait(1);
+            game.Wait(5).Check(!AutoPlay.Fights, "he has gone away");
+            Hunt().Await(() => OnHookSettingManager.Instance.SearchPoint != default && CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE), 90);
+            game.Tap("Skill_Auto_Attack").Wait(4).Check(!AutoPlay.Fights, "he has pressed the button");
+        }
+
+        Playing Hunt()
+        {
+            ToHunt();
+            return game.Await(() => Global.AutoFight, 90).Wait(1);
+        }
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)
