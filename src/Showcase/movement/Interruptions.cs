@@ -214,6 +214,28 @@ static class Interruptions
         }
     }
 
+    /// <summary>A found link begins his hunt again after a moment. Whoever leaves the map by then is not led back, and a step still lets it rest.</summary>
+    [Chapter]
+    static void ActingAsTheLinkIsFound(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40, with: player => PreparedRole.Give(player, Rules.Charms.Town, 1)) with { Map = PreparedRole.Meadow });
+        (Action Act, uint Map, bool Hunts)[] acts =
+        [
+            (() => MapManager.Instance.EnterMap((int)PreparedRole.Forest), PreparedRole.Forest, false),
+            (() => game.Tap("package").Use(Rules.Charms.Town), PreparedRole.City, false),
+            (() => game.Hold(Key.A, 0.1f), PreparedRole.Meadow, true),
+        ];
+        foreach (var (act, map, hunts) in acts)
+        {
+            game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+            game.Wait(1);
+            NetBase.GetInstance().ReConnect();
+            game.Await(() => !IsInWorld).Await(() => IsInWorld).Check(!Global.AutoFight);
+            act();
+            game.Await(() => IsIn(map)).Wait(6).Check(IsIn(map) && AutoPlay.Fights == hunts, $"hunts in {map}: {hunts}");
+        }
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)

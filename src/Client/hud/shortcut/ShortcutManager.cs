@@ -29,8 +29,8 @@ sealed partial class ShortcutManager
     {
         if (!auto && !changesScene)
         {
-            AutoPlay.Drop();
             AutoPlay.Rest(strikes);
+            AutoPlay.Drop();
         }
         BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
     }

@@ -41,6 +41,11 @@ static partial class AutoPlay
 
     /// <summary>He fights by himself, or rests for a moment.</summary>
     public static bool Fights => Global.AutoFight || Global.SemiFightState != 0;
+    /// <summary>The hunt that begins again here in a moment, as the link has just been found.</summary>
+    static Errand? Resumed => Kept is { Fought: true, WasBesideLeader: false } errand && errand.Map == CurrentMap
+        && Me is { } me && Vector3.Distance(errand.Place, me.mirroPos) < PointsNear ? errand : null;
+    /// <summary>It only rests, or begins again in a moment.</summary>
+    public static bool WillFight => Global.SemiFightState != 0 || Resumed is not null;
     /// <summary>He has something to do, or to go back to. What he does because his leader does it is not his own.</summary>
     public static bool IsBusy => (Present() ?? Kept) is { WasBesideLeader: false };
     /// <summary>His leader has taken him from his hunt into an instance.</summary>
@@ -61,8 +66,10 @@ static partial class AutoPlay
     public static void Rest(bool strikes)
     {
         if (Me is not { player_ai: { } mind }) return;
+        var resumed = Resumed;
+        if (resumed is not null) Tasks.followTask = resumed.Task;
         bool isForTask = Tasks.followTask is { finishType: eTaskFinish.killEnemy };
-        if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && (strikes || !isForTask))
+        if ((Global.AutoFight || resumed is not null) && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && (strikes || !isForTask))
         {
             if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");
             Global.SemiFightState = 1;
