@@ -214,6 +214,16 @@ static class Interruptions
         }
     }
 
+    /// <summary>He would have set out for the other one after the skill.</summary>
+    [Chapter]
+    static void StayingInAHuntAfterAll(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+        game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), 60);
+        ToHunt();
+        game.Check(!Global.AutoFight).Tap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
+    }
+
     /// <summary>A found link begins his hunt again after a moment. Whoever leaves the map by then is not led back, and a step still lets it rest.</summary>
     [Chapter]
     static void ActingAsTheLinkIsFound(Playing game)

@@ -30,7 +30,6 @@ partial class CharacterPlayer
     /// <summary>He strikes by hand. If he was fighting by himself, that goes on in a moment, and with it the task for which he fights.</summary>
     public void TakePartInFight()
     {
-        TaskManager.Instance.DropWaitingWalk();
         ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
         var task = Global.SemiFightState != 0 ? TaskManager.Instance.followTask : null;
         TaskManager.Instance.StopCurrentTask();

@@ -138,6 +138,7 @@ static partial class AutoPlay
         Kept = null;
         if (!IsShut) Hunt = null;
         EndWay();
+        Tasks.DropWaitingWalk();
         Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
     }
 
