@@ -29,6 +29,7 @@ sealed partial class ShortcutManager
     {
         if (!auto && !changesScene)
         {
+            // It asks for what is dropped then.
             AutoPlay.Rest(strikes);
             AutoPlay.Drop();
         }
