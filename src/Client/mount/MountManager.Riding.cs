@@ -43,8 +43,8 @@ partial class MountManager
     /// <summary>He wants to ride now: his next blow or his work would take him off again. A blow or skill that has begun ends first.</summary>
     static void LeaveOff(CharacterPlayer me, Action mount)
     {
-        // An automatic fight that only rests would begin anew in a moment.
-        if (Global.SemiFightState != 0) AutoPlay.Leave();
+        // It would take him off again in a moment.
+        if (AutoPlay.WillFight) AutoPlay.Leave();
         var mind = me.player_ai;
         bool goesToStrike = mind.GetCharacterState() == CS_PURSUE
             && mind.m_kPursueState!.m_ePursueReason == PursueState.EPursueReason.PR_PURSUE_WITH_ATTACK;

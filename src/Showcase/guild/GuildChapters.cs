@@ -166,7 +166,8 @@ static class GuildChapters
         game.Tap("zhanBtn").Await(() => IsIn(GuildLand.MapId)).Picture("fights it with his guild", 4).Check(game.OnRealm.Instance!.Residents.Count > 0);
         for (int percent = 20; percent <= 40; percent += 20) game.Tap("Btn_LingYu/Background").Read($"已提高{percent}%");
         game.Tap("Btn_LingYu/Background").Read("已达到上限").Check(game.OnRealm.Role.Owns(eGoldType.zuanshi) == 136 && Damage() == 140);
-        game.Check(Global.AutoFight);
+        game.Check(Global.AutoFight).TapGround(game.Me.mirroPos + new Vector3(-0.7f, 0, 0)).TapFigure(MonsterManager.Instance.getAllMonsterList()[0].Node);
+        game.Check(Find("ui_ZhanLiGuWu") is not null, "he can still be cheered on");
         ActivityShowcase.StrikeAll(game);
         game.Gone("ui_ZhanLiGuWu");
         game.Check(Damage() == 100).Await(() => game.OnRealm.Role.Owns(5000102) == 4).Check(Beast() is (BeastState.Summoned, BeastState.Killed));

@@ -192,6 +192,60 @@ static class Interruptions
         game.Wait(1).Tap("top_right/taskFollowing").Read("当前主线：篝火外的獠牙").Wait(3).Check(Global.AutoFight);
     }
 
+    /// <summary>A short step only lets it rest. Whoever goes away by one click after the other ends it, and so does the button, also on the way to a
+    /// drop.</summary>
+    [Chapter]
+    static void LeavingAHunt(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
+        for (int round = 0; round < 4; round++)
+        {
+            Hunt().Wait(round * 0.4f).Hold(round % 2 == 0 ? Key.A : Key.W, 0.2f).Check(!Global.AutoFight).Await(() => Global.AutoFight, 6);
+            for (int click = 0; click < 5; click++) game.TapGround(game.Me.mirroPos + new Vector3(0, 0, round % 2 == 0 ? 1.5f : -1.5f)).Wait(1);
+            game.Wait(5).Check(!AutoPlay.Fights, "he has gone away");
+            Hunt().Await(() => OnHookSettingManager.Instance.SearchPoint != default && CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE), 90);
+            game.Tap("Skill_Auto_Attack").Wait(4).Check(!AutoPlay.Fights, "he has pressed the button");
+        }
+
+        Playing Hunt()
+        {
+            ToHunt();
+            return game.Await(() => Global.AutoFight, 90).Wait(1);
+        }
+    }
+
+    /// <summary>He would have set out for the other one after the skill.</summary>
+    [Chapter]
+    static void StayingInAHuntAfterAll(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+        game.Await(() => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_SKILL), 60);
+        ToHunt();
+        game.Check(!Global.AutoFight).Tap("Skill_Auto_Attack").Wait(3).Check(Global.AutoFight);
+    }
+
+    /// <summary>A found link begins his hunt again after a moment. Whoever leaves the map by then is not led back, and a step still lets it rest.</summary>
+    [Chapter]
+    static void ActingAsTheLinkIsFound(Playing game)
+    {
+        game.Enter(OrdinaryPlayer.Of(40, with: player => PreparedRole.Give(player, Rules.Charms.Town, 1)) with { Map = PreparedRole.Meadow });
+        (Action Act, uint Map, bool Hunts)[] acts =
+        [
+            (() => MapManager.Instance.EnterMap((int)PreparedRole.Forest), PreparedRole.Forest, false),
+            (() => game.Tap("package").Use(Rules.Charms.Town), PreparedRole.City, false),
+            (() => game.Hold(Key.A, 0.1f), PreparedRole.Meadow, true),
+        ];
+        foreach (var (act, map, hunts) in acts)
+        {
+            game.CloseWindows().GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+            game.Wait(1);
+            NetBase.GetInstance().ReConnect();
+            game.Await(() => !IsInWorld).Await(() => IsInWorld).Check(!Global.AutoFight);
+            act();
+            game.Await(() => IsIn(map)).Wait(6).Check(IsIn(map) && AutoPlay.Fights == hunts, $"hunts in {map}: {hunts}");
+        }
+    }
+
     /// <summary>Most clicks meet him in the middle of a skill.</summary>
     [Chapter]
     static void TurningToSomebodyInAHunt(Playing game)

@@ -150,7 +150,7 @@ static class WorldChapters
         var cave = new Realm.PrivateInstance(game.Server, game.Server.Maps[Realm.CaveTrial.MapId]!);
         cave.Enter(game.OnRealm);
         game.Await(() => Playing.IsIn(cave.Map.Id)).Wait(1);
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        AutoPlay.Leave();
         return cave;
     }
 

@@ -44,6 +44,34 @@ public sealed class SkillPressTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_then_holds_a_key_runs_away_at_once_and_a_touch_changes_nothing()
+    {
+        MeetWolf(cellsAway: -3);
+        int second = PressDuringAnother();
+        var place = Me.mirroPos;
+        game.Check(IsCasting).Hold(Key.A, 3.5f).Check(!Me.SGCoolDown!.RestsByItself(second) && Me.mirroPos.X < place.X - 0.5f);
+        second = PressDuringAnother();
+        game.Check(IsCasting).Hold(Key.A, 0.1f).Await(() => Me.SGCoolDown!.RestsByItself(second), 4);
+    }
+
+    [Fact]
+    public void A_blow_that_is_pressed_too_early_on_the_run_waits_for_its_enemy_unless_he_flees()
+    {
+        StrikeOnTheRun(Key.A).Await(() => IsCasting, 4);
+        Input.Push(new(InputKind.Up, Key: Key.A));
+        game.Wait(2);
+        var place = Me.mirroPos;
+        StrikeOnTheRun(Key.D).Wait(1).Check(!IsCasting && Me.mirroPos.X > place.X + 0.5f);
+
+        Playing StrikeOnTheRun(Key key)
+        {
+            MeetWolf(cellsAway: 10);
+            Input.Push(new(InputKind.Down, Key: key));
+            return game.Wait(0.3f).Press(Key.Space);
+        }
+    }
+
+    [Fact]
     public void In_an_automatic_fight_a_press_comes_before_what_the_game_would_choose()
     {
         game.Tap("Skill_Auto_Attack");

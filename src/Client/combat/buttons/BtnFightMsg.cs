@@ -33,7 +33,9 @@ sealed class BtnFightMsg : Buttons
     {
         if (Global.SemiFightState != 1) return;
         autoFightTm += Time.Delta;
-        if (autoFightTm <= PauseSeconds || CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState() is null or CharacterAI.CHARACTER_STATE.CS_DIE) return;
+        var state = CharacterPlayer.sPlayerMe?.player_ai.GetCharacterState();
+        if (state is CharacterAI.CHARACTER_STATE.CS_ATTACK or CharacterAI.CHARACTER_STATE.CS_SKILL) AutoPlay.StrikeHere();
+        if (autoFightTm <= PauseSeconds || state is null or CharacterAI.CHARACTER_STATE.CS_DIE) return;
         autoFightTm = 0;
         AutoPlay.End();
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, false);

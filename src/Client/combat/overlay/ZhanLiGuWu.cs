@@ -25,8 +25,8 @@ sealed class ZhanLiGuWu : Component
         if (PressOutside.Began && !PressOutside.IsWithin(Node) && !FightsOn) Clickmask(mask);
     }
 
-    /// <summary>The press is on a skill or on the stick: he fights by hand, and would close the offer before he has read it.</summary>
-    static bool FightsOn => UIManager.Instance.getUIFromMemory(UiNameConst.ui_shortcut) is { } bar && PressOutside.IsWithin(bar)
+    /// <summary>The press is on a skill, on the stick or in the world: he fights by hand, and would close the offer before he has read it.</summary>
+    static bool FightsOn => !Global.isUIBeTouched() || UIManager.Instance.getUIFromMemory(UiNameConst.ui_shortcut) is { } bar && PressOutside.IsWithin(bar)
         || VirtualJoyStickProperty.sJoystickProperty is { Exists: true } stick && PressOutside.IsWithin(stick.Node);
 
     public void Content(string str) => message.Text = str;

@@ -24,12 +24,12 @@ partial class CharacterPlayer
     {
         TaskManager.Instance.DropWaitingWalk();
         prioritySkillAction = press;
+        steersInstead = false;
     }
 
     /// <summary>He strikes by hand. If he was fighting by himself, that goes on in a moment, and with it the task for which he fights.</summary>
     public void TakePartInFight()
     {
-        TaskManager.Instance.DropWaitingWalk();
         ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
         var task = Global.SemiFightState != 0 ? TaskManager.Instance.followTask : null;
         TaskManager.Instance.StopCurrentTask();
@@ -100,7 +100,8 @@ partial class CharacterPlayer
             if (player_ai.GetCharacterState() == CS_SKILL) return;
             moveUseSkill = moveAttack = false;
             prioritySkillAction = null;
-            first();
+            // Whoever has seized the stick since, and still holds it, wants to get away.
+            if (!steersInstead) first();
             return;
         }
         if (!moveUseSkill && !moveAttack) return;

@@ -7,8 +7,12 @@ partial class CharacterPlayer
 {
     /// <summary>Seconds of steering that end an automatic fight, whatever the player is doing.</summary>
     const float AutoFightEnds = 1;
+    /// <summary>The cosine of the widest angle between the keys and an enemy at whom he runs.</summary>
+    const float AtEnemy = 0.5f;
 
     float tmp_tm;
+    /// <summary>He has begun to steer since his last press that waits for its turn, and still does.</summary>
+    bool steersInstead;
     bool keysHeld, ignoresHeldKeys, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
@@ -26,6 +30,7 @@ partial class CharacterPlayer
 
     public void OnJoyStickMoveStart()
     {
+        steersInstead = true;
         TaskManager.Instance.DropWaitingWalk();
         // Out of a skill he cannot walk yet: then the next one comes first.
         if (player_ai.GetCharacterState() != CS_SKILL) prioritySkillAction = null;
@@ -56,7 +61,11 @@ partial class CharacterPlayer
         }
     }
 
-    public void OnJoyStickMoveEnd() => positionX = positionY = 0;
+    public void OnJoyStickMoveEnd()
+    {
+        positionX = positionY = 0;
+        steersInstead = false;
+    }
 
     /// <summary>Until the next press: he sets out by a click, or for another map, and the keys that he still holds would end that at once.</summary>
     public void IgnoreHeldKeys() => ignoresHeldKeys = true;
@@ -71,6 +80,7 @@ partial class CharacterPlayer
         if (keys != default)
         {
             if (!keysHeld) JoyStick.Start();
+            steersInstead |= Input.MovePressed;
             JoyStick.Move(keys);
         }
         else if (keysHeld) JoyStick.End();
@@ -86,6 +96,11 @@ partial class CharacterPlayer
         TaskManager.Instance.IsTaskFollow = false;
         if (player_ai.GetCharacterState() == CS_PURSUE)
         {
+            if (LeadsToBlow(stick))
+            {
+                haltedFrame = Time.Frame;
+                return;
+            }
             m_input = true;
             if (PathFinding is { jyk_stopPursue: false }) return;
         }
@@ -94,10 +109,14 @@ partial class CharacterPlayer
         if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
         if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        AutoPlay.WalkFromRest(mirroPos);
+        AutoPlay.WalkFromRest(mirroPos, points: false);
         (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
         NextGridCul(mirroPos);
     }
+
+    /// <summary>He has pressed a blow or a skill a moment too early while he runs at an enemy: the keys by which he does so wait for it, too.</summary>
+    bool LeadsToBlow(Vector2 stick) => player_ai.m_kPursueState is { m_nNeedCastSkill: not 0, m_kPursurTarget: { Exists: true } enemy }
+        && enemy.mirroPos - mirroPos is var way && Vector2.Dot(Vector2.Normalize(new(way.X, way.Z)), stick) > AtEnemy;
 
     /// <summary>He can do nothing at all.</summary>
     public bool IsHelpless => HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG) || HasBuff(BUFF_TYPE.BT_FREEZE);

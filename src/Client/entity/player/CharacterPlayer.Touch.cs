@@ -118,8 +118,10 @@ partial class CharacterPlayer
 
     void WalkTo(Vector3 place, bool led = false, NPCColliderDetect? passage = null)
     {
+        // Whoever is led, or takes a passage, does not only dodge.
+        if (led || passage is not null) AutoPlay.Leave();
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        AutoPlay.WalkFromRest(place);
+        AutoPlay.WalkFromRest(place, points: true);
         // Whoever flees by keys and misses an enemy with his click does not want to go there.
         if (led || passage is not null || PickUpDrop.IsAt(place)) IgnoreHeldKeys();
         // He has other plans than his task, unless the fight goes on in a moment.

@@ -107,6 +107,7 @@ sealed class CityWarManager
     /// <summary>Walks to a flag, also through the gate of the palace.</summary>
     public void FindCityMain(FlagType type)
     {
+        if (MessageManager.Bound) return;
         var tasks = TaskManager.Instance;
         (int Map, int X, int Z)? place = type switch
         {
@@ -116,8 +117,8 @@ sealed class CityWarManager
             _ => null,
         };
         if (place is var (map, x, z)) tasks.PursuePos(map, AStarAlgorithm.GetInstance().GetPositionByIndexCoord(x, z));
-        tasks.isKillEnimyTask = tasks.isCollectionTask = false;
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        tasks.isCollectionTask = false;
+        CharacterPlayer.sPlayerMe?.LeaveFight();
         if (tasks.FolllowPath.Count == 0) return;
         tasks.IsTaskFollow = true;
         TaskManager.WalkOn(tasks.FolllowPath);

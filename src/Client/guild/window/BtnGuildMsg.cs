@@ -66,6 +66,7 @@ sealed class BtnGuildMsg : Buttons
         if (!MessageManager.Instance.StartTransferMap(Constant.SCENE_GUILD)) return;
         UIManager.Instance.closeAllUI(false, false);
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
+        AutoPlay.LeaveFor(Constant.SCENE_GUILD);
     }
 
     static void Recruit()

@@ -29,8 +29,9 @@ sealed partial class ShortcutManager
     {
         if (!auto && !changesScene)
         {
-            AutoPlay.Drop();
+            // It asks for what is dropped then.
             AutoPlay.Rest(strikes);
+            AutoPlay.Drop();
         }
         BtnAutoFightMsg.ChangeFightState(auto ? BtnAutoFightMsg.AutoFightState.Auto : BtnAutoFightMsg.AutoFightState.Hand, changesScene);
     }

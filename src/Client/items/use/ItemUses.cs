@@ -34,7 +34,7 @@ static class ItemUses
         eMaterial => new(_ => CloseAll()),
         ePetEgg => new(item => PetManager.Instance.SendAskPetOpen(item.InstanceId), false) { AsksServer = true },
         ePetSkillBook => Nothing with { RefusesExpired = true },
-        eMediciLua when kind.id == Charms.Town => new(Drink, false) { Allowed = MessageManager.Instance.CheckChangeScene, AsksServer = true },
+        eMediciLua when kind.id == Charms.Town => new(GoHome, false) { Allowed = MessageManager.Instance.CheckChangeScene, AsksServer = true },
         eHPMedicine or eFenShenHPMedicine or eAngerMedicine or eAbidanceHPMedicine or eFenShenMPMedicine or eMPMedicine
             or eItemCate_DecPKValue or eItemCate_ResetSkillTree or eMediciLua => new(Drink, false) { AsksServer = true },
         eFashionCloth => new(ActivateFashion, false),
@@ -91,6 +91,13 @@ static class ItemUses
             if (item.Item.itemType == eMediciLua) AudioManager.Instance.PlayUIAudio("Sound/ui/Eat");
         }
         else if (ItemManager.GetInstance().GetItemByInstanceId(item.InstanceId) is { } stack) BuffManager.Instance.UseMedicineItem(stack);
+    }
+
+    static void GoHome(ItemInfo charm)
+    {
+        // He does not want to be led back from there.
+        AutoPlay.Drop();
+        Drink(charm);
     }
 
     static void FollowMap(ItemInfo map)

@@ -15,16 +15,17 @@ static partial class AutoPlay
 {
     /// <summary>Cells. Whoever is farther away has to walk first.</summary>
     const int Near = 8;
-    /// <summary>Units from where he last went: the player who acts there by hand goes on with the fight.</summary>
-    const float NearFight = 4;
+    /// <summary>Units from his fight. Whoever points beyond the first, or steers beyond the second, leaves it; others only dodge. Most of the screen
+    /// lies within the first.</summary>
+    const float PointsNear = 4, SteersNear = 2;
 
     sealed class Memory
     {
         public Errand? Errand;
         /// <summary>The hunt from which he has gone into an instance by himself. It goes on if he comes out on its map, and he is led nowhere.</summary>
         public Errand? Hunt;
-        /// <summary>Where the player has last acted in the fight that rests.</summary>
-        public Vector3 Struck;
+        /// <summary>Where the fight rests: there he was when that began, or has struck since.</summary>
+        public Vector3 Fight;
         public Way? Way;
         public Routine? WaitAtGoal;
     }
@@ -40,6 +41,11 @@ static partial class AutoPlay
 
     /// <summary>He fights by himself, or rests for a moment.</summary>
     public static bool Fights => Global.AutoFight || Global.SemiFightState != 0;
+    /// <summary>The hunt that begins again here in a moment, as the link has just been found.</summary>
+    static Errand? Resumed => Kept is { Fought: true, WasBesideLeader: false } errand && errand.Map == CurrentMap
+        && Me is { } me && Vector3.Distance(errand.Place, me.mirroPos) < PointsNear ? errand : null;
+    /// <summary>It only rests, or begins again in a moment.</summary>
+    public static bool WillFight => Global.SemiFightState != 0 || Resumed is not null;
     /// <summary>He has something to do, or to go back to. What he does because his leader does it is not his own.</summary>
     public static bool IsBusy => (Present() ?? Kept) is { WasBesideLeader: false };
     /// <summary>His leader has taken him from his hunt into an instance.</summary>
@@ -55,28 +61,33 @@ static partial class AutoPlay
         Me?.fixedRangeHookPos = Hook.isFixedRangeHook ? Me.getPosition() : default;
     }
 
-    /// <summary>The player acts by hand. Close to his fight, that goes on in a moment: <see cref="BtnFightMsg"/> counts the time.</summary>
-    /// <param name="strikes">Then his fight is wherever he is.</param>
+    /// <summary>The player acts by hand. His fight goes on in a moment: <see cref="BtnFightMsg"/> counts the time. In a duel it
+    /// ends, and so does one to which a task has led him, unless he takes part in it: the task's row brings him back.</summary>
     public static void Rest(bool strikes)
     {
-        if (Me is not { player_ai: { m_kPursueState: { } pursuit } mind } me) return;
-        if (!strikes && Vector3.Distance(pursuit.m_kPursurPoint, me.mirroPos) >= NearFight) return;
-        if (Global.AutoFight && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE && (strikes || !Tasks.isKillEnimyTask))
+        if (Me is not { player_ai: { } mind }) return;
+        var resumed = Resumed;
+        if (resumed is not null) Tasks.followTask = resumed.Task;
+        bool mayRest = !Global.InMapType(MapCate.Arena) && (strikes || !Tasks.isKillEnimyTask || Tasks.followTask is null);
+        if ((Global.AutoFight || resumed is not null) && mayRest && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE)
         {
             if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");
             Global.SemiFightState = 1;
+            StrikeHere();
         }
-        if (Global.SemiFightState != 1) return;
-        BtnFightMsg.autoFightTm = 0;
-        One<Memory>.Instance.Struck = me.mirroPos;
+        if (Global.SemiFightState == 1) BtnFightMsg.autoFightTm = 0;
     }
 
+    /// <summary>A skill may have carried him to his enemy: the fight that rests is wherever he strikes.</summary>
+    public static void StrikeHere() => One<Memory>.Instance.Fight = Me?.mirroPos ?? default;
+
     /// <summary>The player walks by hand. A fight that rests waits for him, and ends if he goes away from it.</summary>
-    public static void WalkFromRest(Vector3 place)
+    /// <param name="points">He has pointed at the place; else he steers, and is there.</param>
+    public static void WalkFromRest(Vector3 place, bool points)
     {
         if (Global.SemiFightState != 1) return;
         BtnFightMsg.autoFightTm = 0;
-        if (Vector3.Distance(One<Memory>.Instance.Struck, place) < NearFight) return;
+        if (Vector3.Distance(One<Memory>.Instance.Fight, place) < (points ? PointsNear : SteersNear)) return;
         Leave();
         Tasks.followTask = null;
     }
@@ -127,7 +138,8 @@ static partial class AutoPlay
         Kept = null;
         if (!IsShut) Hunt = null;
         EndWay();
-        Hook.AIPathFind = Hook.MoveToFlag = false;
+        Tasks.DropWaitingWalk();
+        Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
     }
 
     /// <summary>Another role enters.</summary>

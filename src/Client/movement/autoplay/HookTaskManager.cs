@@ -63,20 +63,12 @@ sealed class HookTaskManager
     public static bool GoTo(HookTaskVo place)
     {
         if (!TaskManager.MayBeLedTo(place.mapid)) return false;
-        CharacterPlayer.sPlayerMe?.Run(Lead(place));
-        return true;
-    }
-
-    /// <summary>He stops fighting, and ends the skill that he is using: until then he would not set out, nor while he is stunned.</summary>
-    static IEnumerator Lead(HookTaskVo place)
-    {
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
-        // Its end would lead him away from there.
-        TaskManager.Instance.StopCurrentTask();
-        while (CharacterPlayer.sPlayerMe is { } me && (CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_SKILL) || me.HasBuff(BUFF_TYPE.BT_DIZZY)))
-            yield return null;
         var tasks = TaskManager.Instance;
+        // Its end would lead him away from there.
+        tasks.StopCurrentTask();
         tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);
+        return true;
     }
 }
 

@@ -67,9 +67,10 @@ partial class TaskManager
         if (!may) return false;
         _isFieldTask = false;
         CharacterPlayer.sPlayerMe?.FightPropert?.SetLockedEnemy(null);
+        AutoPlay.Drop();
         AutoPlay.End();
         followTask = task;
-        ShortcutManager.Instance.ChangeFightAutoState(false, false);
+        BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
         if (setOut is null) return true;
         Pursuit?.ResetData();
         setOut();

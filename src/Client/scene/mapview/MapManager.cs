@@ -48,7 +48,7 @@ sealed class MapManager
     {
         if (!MessageManager.Instance.StartTransferMap(mapId)) return;
         TaskManager.Instance.ForgetWalk();
-        CharacterPlayer.sPlayerMe?.GiveUpFight();
+        AutoPlay.LeaveFor(mapId);
     }
 
     public static string getMapnameByMapId(uint mapId) => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapId).name;

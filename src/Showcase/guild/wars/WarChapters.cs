@@ -171,6 +171,16 @@ static class WarChapters
         game.Skip(TimeSpan.FromMinutes(3)).Check(GuildWars.PairingOf(game.Server, guild)!.Holder != guild, "he has not gone back to it");
     }
 
+    /// <summary>He has already pressed his next skill.</summary>
+    [Chapter]
+    static void ToAFlagOutOfASkill(Playing game)
+    {
+        var keys = new[] { Key.D1, Key.D2, Key.D3, Key.D4 };
+        int turn = 0;
+        game.Enter(Leader()).JoinSiege().Insist(() => game.Press(keys[turn++ % 4]), () => game.Me.prioritySkillAction is not null, tries: 60, every: 0.1f);
+        game.Tap("occupy/fore").Await(() => Terrain.Distance(Unopposed(game), 72, 20) <= 3, 90);
+    }
+
     /// <summary>A flag that he has held for long is no less his than one that he has just taken.</summary>
     [Chapter]
     static void ClosingTheGameInASiege(Playing game)

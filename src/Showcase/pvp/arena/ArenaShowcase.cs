@@ -119,7 +119,7 @@ static class ArenaShowcase
         var opponent = PlayerManager.Instance.player_other_list.Single();
         opponent.playerOther_ai.m_bAIAvailable = false;
         opponent.playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
-        game.Tap("Skill_4/button").Await(() => Rests(cry)).Wait(1);
+        game.Tap("Skill_4/button").Await(() => Rests(cry)).Wait(4).Check(!Global.AutoFight, "he fights on by hand");
         game.Hold(Key.A, 1).Check(AStarAlgorithm.GetInstance().characterDisGrid(game.Me, opponent) > 3);
         game.Tap("Skill_1/button").Await(() => Rests(rise), 5).Picture("has gone to his opponent to strike him", 0.3f);
 
