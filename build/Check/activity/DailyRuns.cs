@@ -12,7 +12,7 @@ sealed class DailyRuns : Rule
     [
         (TaskRules.DailyActivity, TaskRules.DailyTasks), (PetRules.DreamlandActivity, PetDreamland.TimesADay),
         (TreasureRules.Activity, TreasureRules.FreeDigs), (ArenaRules.Activity, ArenaRules.FreeChallenges),
-        (GuildTreasury.Activity, GuildRules.DonationsOfDay),
+        (GuildTreasury.Activity, GuildRules.DonationsOfDay), (ExorcismRules.Activity, ExorcismRules.MostPoints / ExorcismRules.PointsEach),
         (TowerRules.Activity, int.Parse(Trades.ById<SettingRow>()[TowerRules.FreeEntriesSetting].Value, CultureInfo.InvariantCulture)),
     ];
 

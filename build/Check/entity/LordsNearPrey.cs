@@ -8,7 +8,7 @@ sealed class LordsNearPrey : Rule
 {
     const string Kill = "3";
     /// <summary>Cells to which his blows and his steps from one enemy to the next may take him.</summary>
-    const int Near = 8;
+    const int Near = 10;
 
     public override void Check(Report report)
     {
