@@ -59,7 +59,9 @@ partial class UIManager
     /// <param name="endsLine">Closes the chat all the same, as a change of the scene does.</param>
     public void closeAllUI(bool changeScene, bool closeRoot, bool endsLine = false)
     {
-        bool keepsLine = !changeScene && !endsLine && ViewOf<TalkView>(TalkManager.Window) is { HasFocus: true };
+        var chat = ViewOf<TalkView>(TalkManager.Window);
+        bool keepsLine = !changeScene && !endsLine && chat is { HasFocus: true };
+        chat?.OutlastsOthers |= keepsLine;
         showHiddenUI("ui_scenario", true);
         UIAsyLoader.CloseAllLoader(name => !Stays(name));
         foreach (string name in windows.Keys.Where(name => !Stays(name)).ToArray())

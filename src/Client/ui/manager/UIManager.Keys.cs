@@ -13,7 +13,8 @@ partial class UIManager
             return true;
         // Whoever has read a notice is done with it.
         var key = top.Name == ArenaCoreView.Window || top.GetOrNull<DialogView>() is { AsksNothing: true } ? Key.Enter : Key.Escape;
-        if (!ButtonKeys.Press(top, key) && getSourceVo(top.Name) is not { needsAnswer: true }) closeWindow(top.Name);
+        // Below a window that stays, the chat could not be closed otherwise.
+        if (!ButtonKeys.Press(top, key)) CloseIfOpen(getSourceVo(top.Name) is { needsAnswer: true } ? TalkManager.Window : top.Name);
         return true;
     }
 
@@ -45,8 +46,10 @@ partial class UIManager
     /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
     public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
 
+    internal static bool Asks(string name) => name is Dialog or BigDialog or CommonUIManager.Window;
+
     /// <summary>Dialogs lie above windows that open later, and the newest of them on top.</summary>
     Node? TopWindow(Func<string, bool> counts) =>
-        _openWindowName.Where(counts).OrderBy(static name => name is Dialog or BigDialog or CommonUIManager.Window)
+        _openWindowName.Where(counts).OrderBy(Asks)
             .Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });
 }

@@ -111,11 +111,14 @@ static class ChatShowcase
         game.Slay().See("ui_revival");
         game.Press(Key.B).Write("守城").Picture("writes on, though he has fallen").Press(Key.Enter);
         game.Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "今晚守城")).Write("带");
-        game.Tap("Btn_GoCity").Await(() => Playing.IsIn(PreparedRole.City)).Write("上");
+        game.Tap("Btn_GoCity").Await(() => Playing.IsIn(PreparedRole.City)).Wait(1);
+        var place = game.Me.mirroPos;
+        game.Hold(Key.W, 0.5f).Check(game.Me.mirroPos != place).Press(Key.Enter).Write("上");
         NetBase.GetInstance().ReConnect();
         game.Wait(2).Await(() => Playing.IsInWorld).Write("药").Press(Key.Enter);
         game.Await(() => Talk.BangPaiContents.Exists(static line => line.Content == "带上药")).Tap("package").See("ui_bag");
-        game.Gone("ui_chat");
+        game.Gone("ui_chat").GoTo(PreparedRole.Meadow).Press(Key.Enter).Write("哎").Slay().See("ui_revival");
+        game.Write("呀").Wait(1).Press(Key.Escape).Gone("ui_chat").See("ui_revival");
     }
 
     [Chapter]
@@ -214,6 +217,10 @@ static class ChatShowcase
             game.Hold(Key.D, 0.5f).Check(game.Me.mirroPos != place == plays);
         }
         game.Write("们").Check(game.TextOf(Input) == "等我们");
+
+        game.Join(new(Name: "乙", Level: 30)).OnRealm.Say(ChatChannel.World, "看看我");
+        game.Tap("Table2").Read("看看我").Tap(Shown("看看我").Find("item1/top/headBg/icon")).Tap("playerInfo").TapText("查看技能").See("ui_skillInfo");
+        game.Press(Key.Escape).Gone("ui_skillInfo").Write("吧").Check(game.TextOf(Input) == "等我们吧");
     }
 
     [Chapter]

@@ -53,6 +53,8 @@ sealed partial class TalkView : HelperView
     bool lockedByScrolling;
     /// <summary>His last press met the world or its buttons, so the keys are theirs.</summary>
     bool plays;
+    /// <summary>All other windows have closed while he was writing. Only his line has kept the chat open, so a press on what came next ends it.</summary>
+    public bool OutlastsOthers { get; set; }
 
     static TalkManager Talk => TalkManager.Instance;
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -93,6 +95,7 @@ sealed partial class TalkView : HelperView
     public override void OnDisable()
     {
         base.OnDisable();
+        if (inputPanel.OverWindows) ShowInputOverWindows(false);
         Talk._tempSaveInput = input.Text;
         if (!Talk.m_bOpen) return;
         // It was closed with all other windows.
@@ -203,15 +206,23 @@ sealed partial class TalkView : HelperView
     {
         // Whoever answers a question or closes tips goes on with what he did before.
         if (IsWriting) plays = false;
-        else if (Input.Down(Key.Pointer) && Input.LastHit is not { Exists: false })
-            plays = Input.LastHit is null || !UIManager.Instance.IsOverWorld(Input.LastHit)
-                || plays && !ReferenceEquals(UIManager.Instance.WindowAround(Input.LastHit), Node);
+        else if (Input.Down(Key.Pointer) && Input.LastHit is not { Exists: false }) plays = TurnsToGame(Input.LastHit);
         // A line was tapped, or what it has opened is closed again.
         if (!plays && !IsWriting && Input.Touches == 0 && UIManager.Instance.IsOnTop(TalkManager.Window)) GoOnWriting();
         // The wheel can bring him back to the newest line, too.
         if (lockedByScrolling && Talk.IsLocked && !recycler.IsDragged && !IsScrolledBack) Talk.IsLocked = false;
-        bool covered = HasFocus && !ChoosesFace && UIManager.Instance.IsCovered(TalkManager.Window);
-        if (covered != inputPanel.OverWindows) ShowInputOverWindows(covered);
+        bool covered = UIManager.Instance.IsCovered(TalkManager.Window);
+        // He may have asked for what opens next, and uses it.
+        if (!covered && Input.Down(Key.Pointer)) OutlastsOthers = false;
+        bool over = covered && HasFocus && !ChoosesFace && (OutlastsOthers || UIManager.Instance.AsksPlayer);
+        if (over != inputPanel.OverWindows) ShowInputOverWindows(over);
+    }
+
+    bool TurnsToGame(Node? pressed)
+    {
+        if (pressed is null || !UIManager.Instance.IsOverWorld(pressed)) return true;
+        var window = UIManager.Instance.WindowAround(pressed)!;
+        return !ReferenceEquals(window, Node) && (plays || OutlastsOthers && !UIManager.Asks(window.Name));
     }
 
     // ---- the input
@@ -241,10 +252,12 @@ sealed partial class TalkView : HelperView
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
     public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
 
-    /// <summary>What has opened by itself lies over the chat, but not over his line. The horn that belongs to the field goes meanwhile.</summary>
+    /// <summary>What has opened by itself lies over the chat, but not over his line. The horn that belongs to the field goes meanwhile, and so does
+    /// whoever talks to him there, since his figure lies over all widgets.</summary>
     void ShowInputOverWindows(bool over)
     {
         (inputPanel.OverWindows, inputPanel.Depth) = (over, over ? AboveQuestions : 0);
+        NPCManager.Instance.ShowCamera(!over);
         UpdateInputDisplay();
     }
 
