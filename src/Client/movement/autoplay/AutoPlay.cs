@@ -61,14 +61,14 @@ static partial class AutoPlay
         Me?.fixedRangeHookPos = Hook.isFixedRangeHook ? Me.getPosition() : default;
     }
 
-    /// <summary>The player acts by hand. His fight goes on in a moment: <see cref="BtnFightMsg"/> counts the time. In a duel it
-    /// ends, and so does one to which a task has led him, unless he takes part in it: the task's row brings him back.</summary>
+    /// <summary>The player acts by hand. His fight goes on in a moment: <see cref="BtnFightMsg"/> counts the time. If he does not take part in it, a
+    /// duel's ends, and so does one to which a task has led him: the task's row brings him back.</summary>
     public static void Rest(bool strikes)
     {
         if (Me is not { player_ai: { } mind }) return;
         var resumed = Resumed;
         if (resumed is not null) Tasks.followTask = resumed.Task;
-        bool mayRest = !Global.InMapType(MapCate.Arena) && (strikes || !Tasks.isKillEnimyTask || Tasks.followTask is null);
+        bool mayRest = strikes || !Global.InMapType(MapCate.Arena) && (!Tasks.isKillEnimyTask || Tasks.followTask is null);
         if ((Global.AutoFight || resumed is not null) && mayRest && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE)
         {
             if (Global.SemiFightState == 0) ViewHelper.DisplayMessageLanguage("PAUSE_HOOK");

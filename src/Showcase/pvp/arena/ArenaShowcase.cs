@@ -125,6 +125,7 @@ static class ArenaShowcase
 
         ArenaBuffManager.Instance.AddBuff(game.Me, Frost, [1]);
         game.Tap("Skill_Attack/Sprite").Wait(0.5f).Check(CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_IDLE)).Picture("is frozen");
+        game.Wait(1).Tap(auto).Insist(() => game.Press(Key.Space), () => Global.SemiFightState != 0).Await(() => Global.AutoFight, 6, "a blow lets it rest");
 
         game.Tap("ExitButton");
         opponent.GetProperty()!.setHP(0);
