@@ -214,6 +214,20 @@ static class Interruptions
         }
     }
 
+    /// <summary>None of his clicks is a long way, but each leads him farther from the fight that rests.</summary>
+    [Chapter]
+    static void LeavingAHuntByAndBy(Playing game)
+    {
+        var meadow = game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow }).OnRealm.Instance!;
+        foreach (var monster in meadow.Monsters.ToArray()) meadow.Remove(monster);
+        foreach (var (clicks, hunts) in ((int, bool)[])[(2, true), (4, false)])
+        {
+            game.GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+            for (int click = 0; click < clicks; click++) game.TapGround(game.Me.mirroPos + new Vector3(0.8f, 0, 0)).Wait(1);
+            game.Wait(5).Check(AutoPlay.Fights == hunts, $"hunts on after {clicks} clicks: {hunts}");
+        }
+    }
+
     /// <summary>He would have set out for the other one after the skill.</summary>
     [Chapter]
     static void StayingInAHuntAfterAll(Playing game)

@@ -109,7 +109,7 @@ partial class CharacterPlayer
         if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
         if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        AutoPlay.WalkFromRest(mirroPos, points: false);
+        AutoPlay.WalkFromRest(mirroPos);
         (positionX, positionY, steeredFrame) = (stick.X, stick.Y, Time.Frame);
         NextGridCul(mirroPos);
     }

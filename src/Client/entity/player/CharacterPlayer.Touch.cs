@@ -121,7 +121,7 @@ partial class CharacterPlayer
         // Whoever is led, or takes a passage, does not only dodge.
         if (led || passage is not null) AutoPlay.Leave();
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
-        AutoPlay.WalkFromRest(place, points: true);
+        AutoPlay.WalkFromRest(place);
         // Whoever flees by keys and misses an enemy with his click does not want to go there.
         if (led || passage is not null || PickUpDrop.IsAt(place)) IgnoreHeldKeys();
         // He has other plans than his task, unless the fight goes on in a moment.

@@ -15,9 +15,9 @@ static partial class AutoPlay
 {
     /// <summary>Cells. Whoever is farther away has to walk first.</summary>
     const int Near = 8;
-    /// <summary>Units from his fight. Whoever points beyond the first, or steers beyond the second, leaves it; others only dodge. Most of the screen
-    /// lies within the first.</summary>
-    const float PointsNear = 4, SteersNear = 2;
+    /// <summary>Units from his fight. Whoever points beyond the first, or goes on from beyond the second, leaves it; others only dodge. Most of the
+    /// screen lies within the first.</summary>
+    const float PointsNear = 4, DodgesNear = 2;
 
     sealed class Memory
     {
@@ -82,12 +82,16 @@ static partial class AutoPlay
     public static void StrikeHere() => One<Memory>.Instance.Fight = Me?.mirroPos ?? default;
 
     /// <summary>The player walks by hand. A fight that rests waits for him, and ends if he goes away from it.</summary>
-    /// <param name="points">He has pointed at the place; else he steers, and is there.</param>
-    public static void WalkFromRest(Vector3 place, bool points)
+    /// <param name="place">At which he has pointed; where he is, if he steers.</param>
+    public static void WalkFromRest(Vector3 place)
     {
-        if (Global.SemiFightState != 1) return;
+        if (Global.SemiFightState != 1 || Me is not { } me) return;
         BtnFightMsg.autoFightTm = 0;
-        if (Vector3.Distance(One<Memory>.Instance.Fight, place) < (points ? PointsNear : SteersNear)) return;
+        var fight = One<Memory>.Instance.Fight;
+        float from = Vector3.Distance(fight, me.mirroPos), to = Vector3.Distance(fight, place);
+        // Whoever gathers what lies around does not flee.
+        bool goesOn = from >= DodgesNear && to >= from && !PickUpDrop.IsAt(place);
+        if (to < PointsNear && !goesOn) return;
         Leave();
         Tasks.followTask = null;
     }
