@@ -203,9 +203,12 @@ static class Interruptions
             Hunt().Wait(round * 0.4f).Hold(round % 2 == 0 ? Key.A : Key.W, 0.2f).Check(!Global.AutoFight).Await(() => Global.AutoFight, 6);
             for (int click = 0; click < 5; click++) game.TapGround(game.Me.mirroPos + new Vector3(0, 0, round % 2 == 0 ? 1.5f : -1.5f)).Wait(1);
             game.Wait(5).Check(!AutoPlay.Fights, "he has gone away");
-            Hunt().Await(() => OnHookSettingManager.Instance.SearchPoint != default && CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE), 90);
+            Hunt().Await(IsOnTheWayToADrop, 90);
             game.Tap("Skill_Auto_Attack").Wait(4).Check(!AutoPlay.Fights, "he has pressed the button");
         }
+
+        bool IsOnTheWayToADrop() =>
+            OnHookSettingManager.Instance.SearchPoint != default && CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE);
 
         Playing Hunt()
         {

@@ -70,6 +70,8 @@ partial class LongRoad
         var fight = (PrivateInstance)game.OnRealm.Instance!;
         Attend(() => { if (Shows("挂机")) game.FightByItself(); }, () => game.OnRealm.Instance != fight && IsInWorld, "the end of the fight", LongestFight);
         if (fight.Ending != Ending.Won) LostFights++;
+        // He is told a moment later what lay there for him, and may have to sell some of it first.
+        game.Wait(1);
     }
 
     /// <summary>A window says how often he may still go once the realm has told it.</summary>
