@@ -19,11 +19,23 @@ sealed class NotifySelfOtherInfo : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (m_n32GuildName, pkValue, dayFlags) = (r.Text(GuildNameBytes), r.U16(), Words(ref r, FlagWords));
-        (quality, cartLevel, path, runs, freeRefreshes, escortEnd) = (r.U8(), r.U8(), r.U8(), r.U8(), r.U8(), r.U32());
+        quality = r.U8();
+        cartLevel = r.U8();
+        path = r.U8();
+        runs = r.U8();
+        freeRefreshes = r.U8();
+        escortEnd = r.U32();
         (treasureJoins, treasureBuys, dayCounters) = (r.U8(), r.U8(), Words(ref r, CounterWords));
         (contributionSpent, _, onceFlags) = (r.U16(), r.U8(), Words(ref r, FlagWords));
-        (diamondsBought, diamondsSpent, dailyTasks, sealings) = (r.U32(), r.U32(), r.U8(), r.U16());
-        (loginAwards, loginAwardsTaken, wing, serverLevel, opened) = (r.U64(), r.U64(), r.U32(), r.U16(), r.U32());
+        diamondsBought = r.U32();
+        diamondsSpent = r.U32();
+        dailyTasks = r.U8();
+        sealings = r.U16();
+        loginAwards = r.U64();
+        loginAwardsTaken = r.U64();
+        wing = r.U32();
+        serverLevel = r.U16();
+        opened = r.U32();
         (teamRuns, worships, escorts) = (r.U8(), r.U8(), r.List(EscortKinds, (ref FrameReader r) => r.U8()));
         (professionTasks, _) = (r.U32(), r.U32());
     }

@@ -120,14 +120,24 @@ sealed class S2C_711_GSNotifyFSYuanShen : ServerMessage
     List<uint> qi = [];
     List<int> unlocked = [];
 
-    protected override void Read(ref FrameReader r) => (cultivation, realm, qi, stage, look, unlocked) = (r.U32(), r.U32(),
-        r.List(FenShenYuanShenInfoFromService.QiLines, static (ref r) => r.U32()), r.U32(), r.U32(), r.List(2, static (ref r) => r.I32()));
+    protected override void Read(ref FrameReader r)
+    {
+        cultivation = r.U32();
+        realm = r.U32();
+        qi = r.List(FenShenYuanShenInfoFromService.QiLines, static (ref r) => r.U32());
+        stage = r.U32();
+        look = r.U32();
+        unlocked = r.List(2, static (ref r) => r.I32());
+    }
 
     protected override void Apply()
     {
         var clones = FenShenManager.Instance;
         var spirit = clones.fenShenYuanShenInfoFromService;
-        (spirit.uXiuXing, spirit.uJingJie, spirit.uYuanQiTuPo, spirit.uHuanHua) = (cultivation, realm, stage, look);
+        spirit.uXiuXing = cultivation;
+        spirit.uJingJie = realm;
+        spirit.uYuanQiTuPo = stage;
+        spirit.uHuanHua = look;
         qi.CopyTo(spirit.uYuanQi);
         unlocked.CopyTo(spirit.uHadJiHuo);
         if (UIManager.Instance.isWindowOpen(FenShenYuanShenView.Window)) FenShenManager.ShowSpiritPanel(clones.currentSelectPanelButton);

@@ -9,8 +9,15 @@ sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
     int level, sex;
     CHARACTER_CAREER career;
 
-    protected override void Read(ref FrameReader r) =>
-        (rebirths, exp, level, sex, career, look) = (r.U32(), r.I64(), r.I32(), r.U8(), (CHARACTER_CAREER)r.I32(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        rebirths = r.U32();
+        exp = r.I64();
+        level = r.I32();
+        sex = r.U8();
+        career = (CHARACTER_CAREER)r.I32();
+        look = r.U32();
+    }
 
     protected override void Apply()
     {
@@ -18,7 +25,13 @@ sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
         FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua = look;
         if (CharacterPlayer.sPlayerMe is not { } me) return;
         foreach (var record in (ReadOnlySpan<FenShenProperty?>)[me.fsv.fenshen_property, me.m_kFenShen?.fenshen_property])
-            if (record is not null) (record.exp, record.level, record.sex, record.career) = (exp, level, sex, career);
+        {
+            if (record is null) continue;
+            record.exp = exp;
+            record.level = level;
+            record.sex = sex;
+            record.career = career;
+        }
         Gate.instance.sendNotification(MsgConstant.MAG_FUNCTION_REFRESH);
         FenShenManager.Instance.ShowClone();
     }
@@ -37,9 +50,18 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
     {
         (master, state) = (r.I32(), r.U8());
         if (state != FenShenManager.Out) return;
-        (level, x, z, mostHp, mostMp) = (r.I32(), r.I16(), r.I16(), r.I32(), r.I32());
+        level = r.I32();
+        x = r.I16();
+        z = r.I16();
+        mostHp = r.I32();
+        mostMp = r.I32();
         r.Skip(2 * sizeof(int));
-        (hp, mp, sex, career, rebirths, look) = (r.I32(), r.I32(), r.U8(), (CHARACTER_CAREER)r.I32(), r.U32(), r.U32());
+        hp = r.I32();
+        mp = r.I32();
+        sex = r.U8();
+        career = (CHARACTER_CAREER)r.I32();
+        rebirths = r.U32();
+        look = r.U32();
     }
 
     protected override void Apply()
@@ -82,9 +104,16 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
     bool Describe(FenShenDataVo clone)
     {
         if (!(clone.bFenShenFight = state == FenShenManager.Out)) return false;
-        (clone.nFenShenPosX, clone.nFenShenPosZ, clone.uZhuanShengLv, clone.uHuanHua) = (x, z, rebirths, look);
+        clone.nFenShenPosX = x;
+        clone.nFenShenPosZ = z;
+        clone.uZhuanShengLv = rebirths;
+        clone.uHuanHua = look;
         var record = clone.fenshen_property;
-        (record.instance_id, record.level, record.sex, record.career, record.uZhuanShengLv) = ((uint)master, level, sex, career, rebirths);
+        record.instance_id = (uint)master;
+        record.level = level;
+        record.sex = sex;
+        record.career = career;
+        record.uZhuanShengLv = rebirths;
         record.SetVitals(hp, mostHp, mp, mostMp);
         return true;
     }
@@ -138,8 +167,14 @@ sealed class S2C_708_GSNotifyFSFightProperty : ServerMessage
     int master, power, hp, mp;
     List<int> values = [];
 
-    protected override void Read(ref FrameReader r) => (master, values, power, hp, mp) =
-        (r.I32(), r.List((int)eFighintPropertyCate.eFPC_Thorns, static (ref r) => r.I32()), r.I32(), r.I32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        master = r.I32();
+        values = r.List((int)eFighintPropertyCate.eFPC_Thorns, static (ref r) => r.I32());
+        power = r.I32();
+        hp = r.I32();
+        mp = r.I32();
+    }
 
     protected override void Apply()
     {

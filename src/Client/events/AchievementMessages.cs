@@ -26,6 +26,11 @@ sealed class GCNotifyAchievementChange : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         for (int count = r.I32(); count > 0 && !r.Short; count--)
-            (m_ui32ID, m_n32Schedule, m_bIfCompleted, m_bIfReceived) = (r.U32(), r.I32(), r.Bool(), r.Bool());
+        {
+            m_ui32ID = r.U32();
+            m_n32Schedule = r.I32();
+            m_bIfCompleted = r.Bool();
+            m_bIfReceived = r.Bool();
+        }
     }
 }

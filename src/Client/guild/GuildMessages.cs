@@ -12,7 +12,10 @@ sealed class NotifyMyGuildInfo : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (u32GuildID, m_n32GuildName, u32GuildTreasure, u32GuildHistoryTreasure) = (r.U32(), r.Text(Global.NameLength), r.U32(), r.U32());
+        u32GuildID = r.U32();
+        m_n32GuildName = r.Text(Global.NameLength);
+        u32GuildTreasure = r.U32();
+        u32GuildHistoryTreasure = r.U32();
         (szGuildNotice, u32Guildlevel) = (r.Text(GCAskGuildChangePost.FieldBytes), r.I32());
         members = r.List(r.I32(), GuildMemberVo.ReadMember);
     }
@@ -103,8 +106,13 @@ sealed class NotifyRoleGuildUpdate : ServerMessage
     GuildOffice office;
     string m_n32GuildName = "";
 
-    protected override void Read(ref FrameReader r) =>
-        (u32RoleID, office, u32GuildID, m_n32GuildName) = (r.U32(), (GuildOffice)r.I16(), r.U32(), r.Text(Global.NameLength));
+    protected override void Read(ref FrameReader r)
+    {
+        u32RoleID = r.U32();
+        office = (GuildOffice)r.I16();
+        u32GuildID = r.U32();
+        m_n32GuildName = r.Text(Global.NameLength);
+    }
 
     protected override void Apply()
     {
@@ -181,8 +189,13 @@ sealed class S2C_463 : ServerMessage
     uint inviter, guild;
     string inviterName = "", guildName = "";
 
-    protected override void Read(ref FrameReader r) =>
-        (inviter, guild, inviterName, guildName) = (r.U32(), r.U32(), r.Text(Global.NameLength), r.Text(Global.NameLength));
+    protected override void Read(ref FrameReader r)
+    {
+        inviter = r.U32();
+        guild = r.U32();
+        inviterName = r.Text(Global.NameLength);
+        guildName = r.Text(Global.NameLength);
+    }
 
     protected override void Apply()
     {

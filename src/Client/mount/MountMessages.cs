@@ -103,7 +103,14 @@ sealed class NotifyMounting : ServerMessage
     byte index;
     List<uint> vice = [];
 
-    protected override void Read(ref FrameReader r) => (op, index, main, vice) = (r.U32(), r.U8(), r.U32(), [r.U32(), r.U32(), r.U32(), r.U32()]);
+    protected override void Read(ref FrameReader r)
+    {
+        op = r.U32();
+        index = r.U8();
+        main = r.U32();
+        vice = [r.U32(), r.U32(), r.U32(), r.U32()];
+    }
+
     protected override void Apply() => MountManager.Instance.NotifyMounting(op, index, main, vice);
 }
 

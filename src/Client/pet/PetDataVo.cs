@@ -107,8 +107,15 @@ sealed class PetDataVo
 
     void ReadRest(ref FrameReader r)
     {
-        (Id, string name, pet_property.exp, PetLv) = (r.I32(), r.Text(NameWidth), r.I64(), r.U16());
-        (EvTimes, CrasisLv, IsBianYi, LookFaceID, GrowUp) = (r.U8(), r.U8(), r.U8(), r.I32(), r.F32());
+        Id = r.I32();
+        string name = r.Text(NameWidth);
+        pet_property.exp = r.I64();
+        PetLv = r.U16();
+        EvTimes = r.U8();
+        CrasisLv = r.U8();
+        IsBianYi = r.U8();
+        LookFaceID = r.I32();
+        GrowUp = r.F32();
         if (LookFaceID != 0) Id = LookFaceID;
         // The server names only a pet that was renamed.
         PetName = name != "" ? name : SG_petItem.desName;

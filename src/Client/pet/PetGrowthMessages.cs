@@ -37,7 +37,14 @@ sealed class GSNotifyPetEnhanceRes : ServerMessage
     int[] pet_Point = [];
     int leftPoint;
 
-    protected override void Read(ref FrameReader r) => (petId, added, pet_Point, leftPoint) = (r.U64(), r.Bool(), PetDataVo.ReadPoints(ref r), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        petId = r.U64();
+        added = r.Bool();
+        pet_Point = PetDataVo.ReadPoints(ref r);
+        leftPoint = r.I32();
+    }
+
     protected override void Apply() => PetManager.Instance.SetPoints(petId, pet_Point, leftPoint, added);
 }
 
@@ -73,7 +80,14 @@ sealed class GSNotifyUpatePetLevel : ServerMessage
     int u8Level, u32Point;
     int[] pet_point = [];
 
-    protected override void Read(ref FrameReader r) => (petID, u8Level, pet_point, u32Point) = (r.U64(), r.U8(), PetDataVo.ReadPoints(ref r), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        petID = r.U64();
+        u8Level = r.U8();
+        pet_point = PetDataVo.ReadPoints(ref r);
+        u32Point = r.I32();
+    }
+
     protected override void Apply() => PetManager.Instance.SetLevel(petID, u8Level, pet_point, u32Point);
 }
 
@@ -84,7 +98,14 @@ sealed class GSNotifyPetLevelUp : ServerMessage
     ulong petId;
     int u8Level, experience, points;
 
-    protected override void Read(ref FrameReader r) => (petId, u8Level, experience, points) = (r.U64(), r.U8(), r.I32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        petId = r.U64();
+        u8Level = r.U8();
+        experience = r.I32();
+        points = r.I32();
+    }
+
     protected override void Apply() => PetManager.Instance.NoteFed(petId, u8Level, experience, points);
 }
 
@@ -130,7 +151,14 @@ sealed class GSNotifyPetAddSkill : ServerMessage
     ulong petID;
     PetSkillEntry entry = null!;
 
-    protected override void Read(ref FrameReader r) => (result, petID, slot, entry) = (r.U8(), r.U64(), r.U8(), PetSkillEntry.Read(ref r));
+    protected override void Read(ref FrameReader r)
+    {
+        result = r.U8();
+        petID = r.U64();
+        slot = r.U8();
+        entry = PetSkillEntry.Read(ref r);
+    }
+
     protected override void Apply() => PetManager.Instance.ChangeSkill(petID, result, slot, entry);
 }
 

@@ -33,7 +33,15 @@ sealed class GSNotifyPetStatus : ServerMessage
     byte status;
     int x, z;
 
-    protected override void Read(ref FrameReader r) => (petId, status, x, _, z) = (r.U64(), r.U8(), r.I32(), r.I32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        petId = r.U64();
+        status = r.U8();
+        x = r.I32();
+        r.I32();   // height
+        z = r.I32();
+    }
+
     protected override void Apply() => PetManager.Instance.PetOutFightResult(petId, status, z, x);
 }
 
@@ -50,8 +58,15 @@ sealed class GSNotifyPlayerSetPetStatus : ServerMessage
     {
         (owner, petId, kind) = (r.I32(), r.U64(), r.U32());
         if (r.U32() is var look and not 0) kind = look;
-        (level, status, x, _, z) = (r.U16(), (petState)r.U8(), r.I32(), r.I32(), r.I32());
-        (hp, mp, mostHp, mostMp) = (r.I32(), r.I32(), r.I32(), r.I32());
+        level = r.U16();
+        status = (petState)r.U8();
+        x = r.I32();
+        r.I32();   // height
+        z = r.I32();
+        hp = r.I32();
+        mp = r.I32();
+        mostHp = r.I32();
+        mostMp = r.I32();
     }
 
     protected override void Apply()
@@ -67,7 +82,10 @@ sealed class GSNotifyPlayerSetPetStatus : ServerMessage
     void Bring(CharacterPlayerOther master)
     {
         var record = master.SGcharacter_other_property!;
-        (record.petID, record.petmodelid, record.pdv.Id, record.pdv.PetLv) = (petId, kind, (int)kind, level);
+        record.petID = petId;
+        record.petmodelid = kind;
+        record.pdv.Id = (int)kind;
+        record.pdv.PetLv = level;
         record.pdv.PetName = PetManager.Instance.NamesOfOthers.GetValueOrDefault(petId, record.pdv.SG_petItem.desName);
         record.pdv.pet_property.SetVitals(hp, mostHp, mp, mostMp);
         master.CreatePet(master, kind, petId, PathGrid.Center(x, z), level);

@@ -43,7 +43,13 @@ sealed class GSNotifyChargeResult : WelfareMessage
     int days;
     List<int> bought = [];
 
-    protected override void Read(ref FrameReader r) => (lifetime, firstItem, days, bought) = (r.Bool(), r.Bool(), r.U8(), Numbers(ref r, 9));
+    protected override void Read(ref FrameReader r)
+    {
+        lifetime = r.Bool();
+        firstItem = r.Bool();
+        days = r.U8();
+        bought = Numbers(ref r, 9);
+    }
 
     protected override void Apply()
     {

@@ -10,7 +10,11 @@ sealed class NotifyClientLuaMsg : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (msgType, param2, param3, param4, param5) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
+        msgType = r.U32();
+        param2 = r.U32();
+        param3 = r.U32();
+        param4 = r.U32();
+        param5 = r.U32();
         text = r.Text(r.U16());
     }
 

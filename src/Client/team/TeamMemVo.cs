@@ -24,9 +24,19 @@ sealed class PeopleInfo
     public static PeopleInfo ReadMember(ref FrameReader r)
     {
         var one = ReadPerson(ref r);
-        (one.weaponId, one.coatId, one.fashionId, one.u32HairTypeID, one.wingId) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
-        (one.vipLev, one.battlePower, one.hairid, one.faceid) = (r.U8(), r.U32(), r.U16(), r.U16());
-        (one.curUsedTitleKuangID, one.curUsedTitleID, one.fashionClothColor, one.fashionHairColor) = (r.U32(), r.U32(), r.U64(), r.U64());
+        one.weaponId = r.U32();
+        one.coatId = r.U32();
+        one.fashionId = r.U32();
+        one.u32HairTypeID = r.U32();
+        one.wingId = r.U32();
+        one.vipLev = r.U8();
+        one.battlePower = r.U32();
+        one.hairid = r.U16();
+        one.faceid = r.U16();
+        one.curUsedTitleKuangID = r.U32();
+        one.curUsedTitleID = r.U32();
+        one.fashionClothColor = r.U64();
+        one.fashionHairColor = r.U64();
         one.onlineStates = r.U8();
         r.Skip(16);
         return one;
@@ -35,7 +45,12 @@ sealed class PeopleInfo
     public static PeopleInfo ReadApplicant(ref FrameReader r)
     {
         var one = ReadPerson(ref r);
-        (one.weaponId, one.coatId, one.fashionId, one.hairid, one.wingId, one.battlePower) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
+        one.weaponId = r.U32();
+        one.coatId = r.U32();
+        one.fashionId = r.U32();
+        one.hairid = r.U32();
+        one.wingId = r.U32();
+        one.battlePower = r.U32();
         return one;
     }
 

@@ -52,7 +52,13 @@ sealed class NotifyTeamTransInvite : ServerMessage
     uint invitee, guild, inviter;
     string name = "";
 
-    protected override void Read(ref FrameReader r) => (invitee, guild, inviter, name) = (r.U32(), r.U32(), r.U32(), r.Text(Global.NameLength));
+    protected override void Read(ref FrameReader r)
+    {
+        invitee = r.U32();
+        guild = r.U32();
+        inviter = r.U32();
+        name = r.Text(Global.NameLength);
+    }
 
     protected override void Apply() => TeamManager.Instance.responsesTeamInvite(invitee, guild, inviter, name);
 }
@@ -176,7 +182,13 @@ sealed class TeamDisplayInfo : ServerMessage
     byte part;
     ulong colour;
 
-    protected override void Read(ref FrameReader r) => (role, part, value, colour) = (r.U32(), r.U8(), r.U32(), r.U64());
+    protected override void Read(ref FrameReader r)
+    {
+        role = r.U32();
+        part = r.U8();
+        value = r.U32();
+        colour = r.U64();
+    }
 
     protected override void Apply()
     {
@@ -197,7 +209,15 @@ sealed class NotifyTeamFollowUpdateLevel : ServerMessage
     uint role, hp, mp, maxHP, maxMP;
     ushort level;
 
-    protected override void Read(ref FrameReader r) => (role, level, hp, mp, maxHP, maxMP) = (r.U32(), r.U16(), r.U32(), r.U32(), r.U32(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        role = r.U32();
+        level = r.U16();
+        hp = r.U32();
+        mp = r.U32();
+        maxHP = r.U32();
+        maxMP = r.U32();
+    }
 
     protected override void Apply()
     {
@@ -212,7 +232,13 @@ sealed class NotifyTeamFollowUpdateLevel : ServerMessage
         TeamManager.Instance.GetTeamMem(role).lev = level;
         TeamManager.Instance.RefrashBlood(role, (int)hp, (int)maxHP);
         if (DungeonManager.Instance.DungeonVo.PeopleList.Find(one => one.id == role) is { } people)
-            (people.level, people.hp, people.mp, people.maxHP, people.maxMP) = (level, hp, mp, maxHP, maxMP);
+        {
+            people.level = level;
+            people.hp = hp;
+            people.mp = mp;
+            people.maxHP = maxHP;
+            people.maxMP = maxMP;
+        }
         TeamManager.Instance.clearApplier(role);
         Gate.Send(MSG_TEAM_UPDATE_TEM_BLOOD, role);
         Gate.Send(MSG_UPDATE_TEAMMEM_LIST);

@@ -23,8 +23,15 @@ sealed class GSNotifyLoginGift : WelfareMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (month, newRole, level, power) = (r.U32(), r.U16(), r.U32(), r.U32());
-        (signedDays, cumulative, secondsOnline, online, dailyBuy) = (r.U32(), r.U32(), r.U32(), r.U32(), r.U32());
+        month = r.U32();
+        newRole = r.U16();
+        level = r.U32();
+        power = r.U32();
+        signedDays = r.U32();
+        cumulative = r.U32();
+        secondsOnline = r.U32();
+        online = r.U32();
+        dailyBuy = r.U32();
     }
 
     protected override void Apply() => Welfare.updateServerData(month, newRole, level, power, cumulative, signedDays, secondsOnline, online, dailyBuy);

@@ -9,7 +9,10 @@ static class Advancing
     [Answers(eC2GType.C2G_AskIntensifyEquip)]
     public static Result Improve(Player player, ref FrameReader r)
     {
-        var (place, luckStone, guarded, option) = (r.U16(), r.U32(), r.Bool(), r.U8());
+        ushort place = r.U16();
+        uint luckStone = r.U32();
+        bool guarded = r.Bool();
+        byte option = r.U8();
         return option == Advance ? Try(player, place, luckStone) : GrowthTrack.Strengthening.Raise(player, place, luckStone != 0, guarded);
     }
 

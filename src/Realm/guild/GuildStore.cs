@@ -75,7 +75,10 @@ static class GuildStore
     [Answers(eC2GType.c2s_434)]
     public static Result Clean(Player player, ref FrameReader r)
     {
-        var (single, level, quality, position) = (r.I32() == 1, r.U32(), r.U8(), r.I32());
+        bool single = r.I32() == 1;
+        uint level = r.U32();
+        byte quality = r.U8();
+        int position = r.I32();
         if (player.Guild is not { Stock: var stock } guild || guild.LeaderId != player.Role.Id) return OnlyLeaderCleans;
         // The request names no version, and he must not destroy what he has not seen.
         if (player.Transient<SeenStock>().Serial != stock.Version) return StockChanged;

@@ -17,7 +17,10 @@ static class Forge
     [Answers(eC2GType.C2G_GCEquipMakeInfo)]
     public static Result Make(Player player, ref FrameReader r)
     {
-        var (fill, reinforced, id, stock) = (r.Bool(), r.Bool(), r.U32(), (Stock)r.U8());
+        bool fill = r.Bool();
+        bool reinforced = r.Bool();
+        uint id = r.U32();
+        var stock = (Stock)r.U8();
         if (player.Server.Row<SmithRow>(id) is not { } row || reinforced && row.BetterProducts.Length == 0) return Result.Invalid;
 
         var kind = Prizes.Draw((reinforced ? row.BetterProducts : row.Products).Index(), product => Math.Pow(Rarity, product.Index)).Item;

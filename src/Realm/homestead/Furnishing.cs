@@ -26,7 +26,11 @@ static class Furnishing
     [Answers(eC2GType.c2s_902)]
     public static Result Arrange(Player player, ref FrameReader r)
     {
-        var (action, id, x, z, direction) = ((FurnitureAction)r.U32(), r.U32(), r.I32(), r.I32(), r.I32());
+        var action = (FurnitureAction)r.U32();
+        uint id = r.U32();
+        int x = r.I32();
+        int z = r.I32();
+        int direction = r.I32();
         if (player.Instance is not HouseInstance home || home.Host != player.Role) return HomeInstance.NotOwn;
         var (house, wish) = (player.Role.State<House>(), new Placement(id, x, z, direction == 0 ? 0 : 180));
         var result = (action, home.PieceOf(id)) switch

@@ -51,7 +51,10 @@ static class HouseRequests
     [Answers(eC2GType.c2s_901)]
     public static Result Act(Player player, ref FrameReader r)
     {
-        var (action, id, bound, house) = ((HomeAction)r.U32(), r.U32(), r.I32() != 0, player.Role.State<House>());
+        var action = (HomeAction)r.U32();
+        uint id = r.U32();
+        bool bound = r.I32() != 0;
+        var house = player.Role.State<House>();
         if (!player.HasReached(FunctionName.Home)) return Result.LevelTooLow;
         return action switch
         {

@@ -21,7 +21,12 @@ static class RoleRequests
     public static Result Create(Session session, ref FrameReader r)
     {
         int career = r.I32();
-        var (sex, name, camp, hair, face, coat) = (r.U8(), r.Text(Role.NameLength), r.U8(), r.U16(), r.U16(), r.U32());
+        byte sex = r.U8();
+        string name = r.Text(Role.NameLength);
+        byte camp = r.U8();
+        ushort hair = r.U16();
+        ushort face = r.U16();
+        uint coat = r.U32();
         var server = session.Server;
         if (session.Player is not null) return Result.Invalid;
         if (session.Account is not { } account || account.Roles.Count >= AccountRules.MostRoles) return Result.Failed;

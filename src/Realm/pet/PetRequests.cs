@@ -54,7 +54,10 @@ static class PetRequests
     [Answers(eC2GType.C2G_GCRequestPetAskMove, Skips = 16)]
     public static Result Move(Player player, ref FrameReader r)
     {
-        var (key, x, _, z) = (r.U64(), r.I32(), r.I32(), r.I32());
+        ulong key = r.U64();
+        int x = r.I32();
+        r.I32();   // height
+        int z = r.I32();
         if (player.Retinue.Pet is { } pet && pet.Key == key) pet.SetOut(x, z);
         return Result.Answered;
     }

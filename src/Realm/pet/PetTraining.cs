@@ -14,7 +14,11 @@ static class PetTraining
     [Answers(eC2GType.C2G_GCRequestPetTrain)]
     public static Result Train(Player player, ref FrameReader r)
     {
-        var (pet, place, training, kind, lucky) = (player.Pets.Find(r.U64()), ushort.CreateSaturating(r.U32()), (Training)r.U8(), r.U8(), r.Bool());
+        var pet = player.Pets.Find(r.U64());
+        ushort place = ushort.CreateSaturating(r.U32());
+        var training = (Training)r.U8();
+        byte kind = r.U8();
+        bool lucky = r.Bool();
         if (pet is null) return PetRefusal.NoSuchPet;
         return training switch
         {

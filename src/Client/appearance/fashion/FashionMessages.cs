@@ -29,7 +29,14 @@ abstract class FashionStateMessage(FashionType type) : ServerMessage
     ulong color;
     bool offerRenewal;
 
-    protected override void Read(ref FrameReader r) => (id, duration, color, offerRenewal) = (r.U32(), r.I32(), r.U64(), r.U8() == 0);
+    protected override void Read(ref FrameReader r)
+    {
+        id = r.U32();
+        duration = r.I32();
+        color = r.U64();
+        offerRenewal = r.U8() == 0;
+    }
+
     protected override void Apply() => FashionManager.Instance.OnFashionState(type, id, duration, color, offerRenewal);
 }
 
@@ -77,7 +84,13 @@ sealed class G2CColorationResult : ServerMessage
     int clothResult, hairResult;
     ulong cloth, hair;
 
-    protected override void Read(ref FrameReader r) => (clothResult, hairResult, cloth, hair) = (r.I32(), r.I32(), r.U64(), r.U64());
+    protected override void Read(ref FrameReader r)
+    {
+        clothResult = r.I32();
+        hairResult = r.I32();
+        cloth = r.U64();
+        hair = r.U64();
+    }
 
     protected override void Apply()
     {

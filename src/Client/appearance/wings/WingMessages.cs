@@ -21,7 +21,15 @@ sealed class GSNotifyWingInfo : ServerMessage
     uint wingID, luckNum, flags, model;
 
     // Experience and a count of doubles come too, and mean nothing to the client.
-    protected override void Read(ref FrameReader r) => (wingID, _, luckNum, _, flags, model) = (r.U32(), r.I32(), r.U32(), r.I32(), r.U32(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        wingID = r.U32();
+        r.I32();
+        luckNum = r.U32();
+        r.I32();
+        flags = r.U32();
+        model = r.U32();
+    }
 
     protected override void Apply()
     {

@@ -65,7 +65,13 @@ sealed class NotifyUseMedicament : ServerMessage
     int result;
     uint kindAndGroup, restsUntil, worksUntil;
 
-    protected override void Read(ref FrameReader r) => (result, kindAndGroup, restsUntil, worksUntil) = (r.I32(), r.U32(), r.U32(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        result = r.I32();
+        kindAndGroup = r.U32();
+        restsUntil = r.U32();
+        worksUntil = r.U32();
+    }
 
     protected override void Apply()
     {

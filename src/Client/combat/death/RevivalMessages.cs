@@ -44,7 +44,13 @@ sealed class NotifyRoleRelive : ServerMessage
     int x, z;
     byte times;
 
-    protected override void Read(ref FrameReader r) => (player, x, z, times) = (r.U32(), r.U16(), r.U16(), r.U8());
+    protected override void Read(ref FrameReader r)
+    {
+        player = r.U32();
+        x = r.U16();
+        z = r.U16();
+        times = r.U8();
+    }
 
     protected override void Apply()
     {

@@ -15,7 +15,10 @@ sealed class GSSkillDamageRes : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (m_un64ObjectID, u32SkillID, u16PosX, u16PosZ) = (r.U64(), r.U32(), r.U16(), r.U16());
+        m_un64ObjectID = r.U64();
+        u32SkillID = r.U32();
+        u16PosX = r.U16();
+        u16PosZ = r.U16();
         (u8ObjectType, u32RoleID) = m_un64ObjectID >> 32 is 1 or 2 or 8 ? ((byte)(m_un64ObjectID >> 32), (uint)m_un64ObjectID) : (Pet, 0u);
         effectRoleList = r.List(r.U8(), static (ref FrameReader r) =>
         {
@@ -46,13 +49,19 @@ sealed class GSNotifyPetHurm : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (m_un64PetID, u32SkillID) = (r.U64(), r.U32());
-        (u16CurPosX, u16CurPosZ, u16TarPosX, u16TarPosZ) = (r.U16(), r.U16(), r.U16(), r.U16());
+        u16CurPosX = r.U16();
+        u16CurPosZ = r.U16();
+        u16TarPosX = r.U16();
+        u16TarPosZ = r.U16();
         effectRoleList = r.List(r.U8(), static (ref FrameReader r) =>
         {
             var one = new EffectRoleStruct();
             one.Name(r.U64(), Pet, knowsClones: false);
             (one.n32Data1, one.n32Data2, one.u32BattleAddInfo) = (r.I32(), r.I32(), r.U32());
-            (one.bCritcal, one.bLucky, one.n32ChuanCiDamage, one.bChuanCiCritcal) = (r.U8(), r.U8(), r.I32(), r.U8());
+            one.bCritcal = r.U8();
+            one.bLucky = r.U8();
+            one.n32ChuanCiDamage = r.I32();
+            one.bChuanCiCritcal = r.U8();
             one.Add((DAMAGE_TYPE)one.u32BattleAddInfo);
             if (one.bCritcal != 0) one.Add(DAMAGE_TYPE.CSR_CRITICAL);
             if (one.bLucky != 0) one.Add(DAMAGE_TYPE.CSR_LUCKY);
@@ -77,7 +86,10 @@ sealed class GSNotifyObjectHurm : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (m_u8Type, m_u32AttackID, m_bHost, m_un32ObjID) = (r.U8(), r.U32(), r.U8(), r.U32());
+        m_u8Type = r.U8();
+        m_u32AttackID = r.U32();
+        m_bHost = r.U8();
+        m_un32ObjID = r.U32();
         (m_n32HPValue, m_n32HP, m_n32Effect) = (r.I32(), r.I32(), r.I32());
     }
 

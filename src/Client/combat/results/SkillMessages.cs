@@ -9,7 +9,10 @@ sealed class GSNotifyMonsterSkillRelease : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (m_un32ObjectID, m_un32SkillID, m_fPosX, m_fPosZ) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_un32ObjectID = r.U32();
+        m_un32SkillID = r.U32();
+        m_fPosX = r.U32();
+        m_fPosZ = r.U32();
         m_moveDir = new() { nIndexX = r.I32(), nIndexZ = r.I32() };
         m_un32TargetID = r.U32();
     }

@@ -41,8 +41,14 @@ sealed class ConvoyGetRes : ServerMessage
     byte pathline, convoyCount;
     uint endTime;
 
-    protected override void Read(ref FrameReader r) =>
-        (result, _ /* quality */, pathline, convoyCount, endTime) = (r.I32(), r.U8(), r.U8(), r.U8(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        result = r.I32();
+        r.U8();   // quality
+        pathline = r.U8();
+        convoyCount = r.U8();
+        endTime = r.U32();
+    }
 
     protected override void Apply()
     {

@@ -25,7 +25,13 @@ sealed class CopyMapOpenCardRes : ServerMessage
     uint itemId;
     short itemCount;
 
-    protected override void Read(ref FrameReader r) => (result, turnCount, itemId, itemCount) = (r.I32(), r.U8(), r.U32(), (short)r.U16());
+    protected override void Read(ref FrameReader r)
+    {
+        result = r.I32();
+        turnCount = r.U8();
+        itemId = r.U32();
+        itemCount = (short)r.U16();
+    }
 
     protected override void Apply()
     {

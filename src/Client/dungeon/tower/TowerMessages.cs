@@ -7,8 +7,15 @@ sealed class GCNotifyTowerInfo : ServerMessage
     byte difficulty, freeEntries, paidEntries, awardTaken;
     int reached, yesterday;
 
-    protected override void Read(ref FrameReader r) =>
-        (difficulty, reached, yesterday, freeEntries, paidEntries, awardTaken) = (r.U8(), r.I32(), r.I32(), r.U8(), r.U8(), r.U8());
+    protected override void Read(ref FrameReader r)
+    {
+        difficulty = r.U8();
+        reached = r.I32();
+        yesterday = r.I32();
+        freeEntries = r.U8();
+        paidEntries = r.U8();
+        awardTaken = r.U8();
+    }
 
     protected override void Apply()
     {

@@ -16,8 +16,16 @@ sealed class GSNotifyAssetChange : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (gold, diamond, crystal, honor, repute, energy) = (r.I32(), r.I32(), r.I32(), r.I32(), r.I32(), r.I32());
-        (fortune, mostFortune, spent, love) = (r.I32(), r.I32(), r.I32(), r.I32());
+        gold = r.I32();
+        diamond = r.I32();
+        crystal = r.I32();
+        honor = r.I32();
+        repute = r.I32();
+        energy = r.I32();
+        fortune = r.I32();
+        mostFortune = r.I32();
+        spent = r.I32();
+        love = r.I32();
         r.Skip(4);   // means nothing here
         (storePoints, boundDiamond, elo) = (r.I32(), r.I32(), r.I32());
     }
@@ -81,7 +89,11 @@ sealed class GSNotifyAssetChange : ServerMessage
 
     void Keep(CharacterAsset own)
     {
-        (own.gold, own.diamond, own.binddiamond, own.Crystal, own.Honor) = (gold, diamond, boundDiamond, crystal, honor);
+        own.gold = gold;
+        own.diamond = diamond;
+        own.binddiamond = boundDiamond;
+        own.Crystal = crystal;
+        own.Honor = honor;
         (own.Repute, own.Energy) = (repute, energy);
         if (!UIManager.Instance.isWindowOpen("ui_equip")) CollectionManager.Instance.NextCollect();
         (own.CurFortuneExp, own.MaxFortuneExp) = (fortune, mostFortune);

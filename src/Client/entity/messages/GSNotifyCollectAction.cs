@@ -11,8 +11,16 @@ sealed class GSNotifyCollectAction : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (u32ObejctId, nType, m_fCurDirX, m_fCurDirY, m_fCurDirZ) = (r.U32(), r.I32(), r.F32(), r.F32(), r.F32());
-        (m_fPosX, m_fPosY, m_fPosZ, fTime, u32TaskID) = (r.F32(), r.F32(), r.F32(), r.F32(), r.U32());
+        u32ObejctId = r.U32();
+        nType = r.I32();
+        m_fCurDirX = r.F32();
+        m_fCurDirY = r.F32();
+        m_fCurDirZ = r.F32();
+        m_fPosX = r.F32();
+        m_fPosY = r.F32();
+        m_fPosZ = r.F32();
+        fTime = r.F32();
+        u32TaskID = r.U32();
     }
 
     protected override void Apply()

@@ -32,9 +32,15 @@ sealed class GSNotifyObjectAppear : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (m_un32ObjID, m_un32TempID, m_fPosZ, m_fPosX) = (r.U32(), r.U32(), r.I32(), r.I32());
+        m_un32ObjID = r.U32();
+        m_un32TempID = r.U32();
+        m_fPosZ = r.I32();
+        m_fPosX = r.I32();
         (m_fDirX, m_fDirY, m_fDirZ) = (r.F32(), r.F32(), r.F32());
-        (m_curHP, m_u8Faction, m_un32TeamID, m_un32MasterID) = (r.I32(), r.U32(), r.U32(), r.U32());
+        m_curHP = r.I32();
+        m_u8Faction = r.U32();
+        m_un32TeamID = r.U32();
+        m_un32MasterID = r.U32();
         byte buffs = r.U8();
         isRoleMonster = r.Bool();
         m_buff = r.List(buffs, BuffManager.Read);
@@ -44,7 +50,10 @@ sealed class GSNotifyObjectAppear : ServerMessage
     void ReadLook(ref FrameReader r)
     {
         (strRoleName, m_u8Career, m_u8Gender) = (r.Text(RoleNameLength), r.I32(), r.U8());
-        (m_u32WeaponTypeID, m_u32CoatTypeID, m_u32FashionTypeID, m_u32HairTypeID) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_u32WeaponTypeID = r.U32();
+        m_u32CoatTypeID = r.U32();
+        m_u32FashionTypeID = r.U32();
+        m_u32HairTypeID = r.U32();
         (fashionClothColor, fashionHairColor, m_u32MaxWingModel) = (r.U64(), r.U64(), r.U32());
         (un16Hair, un16Face, uArtifatExterior) = (r.U16(), r.U16(), r.U32());
     }

@@ -46,20 +46,43 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (m_un32ObjID, m_n32RoleNickName) = (r.U32(), r.Text(Global.NameLength));
-        (m_bCareerID, m_bGender, un8Camp, un16Hair, un16Face) = ((CHARACTER_CAREER)r.U8(), r.U8(), r.U8(), r.U16(), r.U16());
-        (m_un32Level, m_fCurPosX, m_fCurPosZ, m_dir) = (r.U32(), r.I16(), r.I16(), r.U8());
-        (m_fightMode, m_pkValue, m_pkState, m_crimeEndTime) = ((BATTLE_MODE)r.U8(), r.U16(), r.U8(), r.U32());
-        (m_teamID, m_u8IsLeader, m_u8Faction, m_fightState) = (r.U32(), r.Bool(), r.U32(), r.U8());
+        m_bCareerID = (CHARACTER_CAREER)r.U8();
+        m_bGender = r.U8();
+        un8Camp = r.U8();
+        un16Hair = r.U16();
+        un16Face = r.U16();
+        m_un32Level = r.U32();
+        m_fCurPosX = r.I16();
+        m_fCurPosZ = r.I16();
+        m_dir = r.U8();
+        m_fightMode = (BATTLE_MODE)r.U8();
+        m_pkValue = r.U16();
+        m_pkState = r.U8();
+        m_crimeEndTime = r.U32();
+        m_teamID = r.U32();
+        m_u8IsLeader = r.Bool();
+        m_u8Faction = r.U32();
+        m_fightState = r.U8();
         (m_u32WingID, m_u32MedalID, m_u8BianShenStatus) = (r.U32(), r.U32(), r.U8());
-        (m_un32WeaponTypeID, m_un32CoatTypeID, m_un32FashionTypeID, u32HairTypeID) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_un32WeaponTypeID = r.U32();
+        m_un32CoatTypeID = r.U32();
+        m_un32FashionTypeID = r.U32();
+        u32HairTypeID = r.U32();
         (u64FashionColor, u64HairColor) = (r.U64(), r.U64());
         (m_mountIndex, m_mainMount, m_voiceMount) = (r.U8(), r.U32(), r.List(OtherMounts, (ref FrameReader r) => r.U32()));
         (u16CittaStateLevel, m_chenghaoIndex, MasterName) = (r.U16(), r.U8(), r.Text(Global.NameLength));
         (uArtifatExterior, otherIsMarryState) = (r.U32(), r.U32());
-        (m_un32MaxHp, m_un32MaxMp, nAttackSpeed, m_un32CurHp, m_un32CurMp) = (r.U32(), r.U32(), r.I32(), r.U32(), r.U32());
+        m_un32MaxHp = r.U32();
+        m_un32MaxMp = r.U32();
+        nAttackSpeed = r.I32();
+        m_un32CurHp = r.U32();
+        m_un32CurMp = r.U32();
         (curUsedTitleKuangID, curUsedTitleID) = (r.U32(), r.U32());
         (bExterior, nExteriorID, nXianTongLeveld) = (r.Bool(), r.I32(), r.I32());
-        (m_guildID, m_un64OutPetID, m_u8BuffCount, bFenShenFight) = (r.U32(), r.U64(), r.U8(), r.Bool());
+        m_guildID = r.U32();
+        m_un64OutPetID = r.U64();
+        m_u8BuffCount = r.U8();
+        bFenShenFight = r.Bool();
         if (m_guildID != 0) (office, m_guildIDName) = (GuildManager.FormatOffcerString((GuildOffice)r.I16()) ?? "", r.Text(Global.NameLength));
         if (m_un64OutPetID != 0) ReadPet(ref r);
         m_buff = r.List(m_u8BuffCount, BuffManager.Read);
@@ -71,7 +94,10 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
         m_un32OutPetTplID = r.U32();
         if (r.U32() is var look and not 0) m_un32OutPetTplID = look;
         (m_szPetName, m_un16OutPetLevel) = (r.Text(Global.NameLength), r.U16());
-        (m_un32OutPetHp, m_un32OutPetHpMax, m_un32OutPetMp, m_un32OutPetMpMax) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_un32OutPetHp = r.U32();
+        m_un32OutPetHpMax = r.U32();
+        m_un32OutPetMp = r.U32();
+        m_un32OutPetMpMax = r.U32();
         (m_fPetCurPosX, m_fPetCurPosZ) = (r.I16(), r.I16());
     }
 
@@ -80,7 +106,10 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
         (uFenShenLevel, nFenShenPosX, nFenShenPosZ) = (r.U32(), r.I16(), r.I16());
         (nFenShenHPMax, nFenShenMPMax, nFenShenAttackSpeed) = (r.I32(), r.I32(), r.I32());
         (nFenShenPower, nFenShenHP, nFenShenMP) = (r.I32(), r.I32(), r.I32());
-        (n8FenShenGender, eFenShenCareer, uZhuanShengLv, uHuanHua) = (r.U8(), (CHARACTER_CAREER)r.I32(), r.U32(), r.U32());
+        n8FenShenGender = r.U8();
+        eFenShenCareer = (CHARACTER_CAREER)r.I32();
+        uZhuanShengLv = r.U32();
+        uHuanHua = r.U32();
     }
 
     /// <summary>Not all that is worn can be dyed.</summary>

@@ -27,7 +27,10 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (m_un32ObjID, m_un32AccountID, m_ePlatform, m_un32ServerID) = (r.U32(), r.U32(), (EPlatformID)r.I32(), r.U32());
+        m_un32ObjID = r.U32();
+        m_un32AccountID = r.U32();
+        m_ePlatform = (EPlatformID)r.I32();
+        m_un32ServerID = r.U32();
         m_n32RoleNickName = r.Text(Global.NameLength);
         (m_n32CareerID, m_bGender, m_un8Camp) = ((CHARACTER_CAREER)r.I32(), r.U8(), r.U8());
         (m_un16Hair, m_un16Face) = (r.U16(), r.U16());
@@ -40,7 +43,10 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         (m_un32CurHP, m_un32CurMP) = (r.U32(), r.U32());
         for (var type = eFighintPropertyCate.eFPC_MaxHP; type < eFighintPropertyCate.eFpc_End; type++)
             m_fightProperty.SetBaseValue(type, r.I32());
-        (m_un32Max_packages, wingID, m_un32guildID, InfoOwnContribution) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_un32Max_packages = r.U32();
+        wingID = r.U32();
+        m_un32guildID = r.U32();
+        InfoOwnContribution = r.U32();
         (m_outPetId, m_un32PetBagHpMax, m_un32PetBagHpThen) = (r.U64(), r.U32(), r.U32());
         (m_createTime, m_u8DepotLevel, m_u8EffectSing) = (r.U32(), r.U8(), r.U8());
         (curUsedTalkID, curUsedTitleKuangID, curUsedTitleID) = (r.U32(), r.U32(), r.U32());

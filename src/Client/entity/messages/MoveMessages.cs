@@ -30,7 +30,14 @@ sealed class GSObjectStopAction : ServerMessage
     public uint m_un32ObjectID;
     public float m_fPosX, m_fPosY, m_fPosZ;
 
-    protected override void Read(ref FrameReader r) => (m_un32ObjectID, m_fPosX, m_fPosY, m_fPosZ) = (r.U32(), r.F32(), r.F32(), r.F32());
+    protected override void Read(ref FrameReader r)
+    {
+        m_un32ObjectID = r.U32();
+        m_fPosX = r.F32();
+        m_fPosY = r.F32();
+        m_fPosZ = r.F32();
+    }
+
     protected override void Apply() => MessageManager.Instance.receiveMessageStopAction(this);
 }
 
@@ -40,8 +47,14 @@ sealed class GSNotifyPetMove : ServerMessage
     public ulong outPetId;
     public int m_fCurPosX, m_fCurPosZ, m_fTarPosX, m_fTarPosZ;
 
-    protected override void Read(ref FrameReader r) =>
-        (outPetId, m_fCurPosX, m_fCurPosZ, m_fTarPosX, m_fTarPosZ) = (r.U64(), r.U16(), r.U16(), r.U16(), r.U16());
+    protected override void Read(ref FrameReader r)
+    {
+        outPetId = r.U64();
+        m_fCurPosX = r.U16();
+        m_fCurPosZ = r.U16();
+        m_fTarPosX = r.U16();
+        m_fTarPosZ = r.U16();
+    }
 
     protected override void Apply() => PlayerManager.Instance.OtherPlayerPetMove(outPetId, m_fCurPosX, 0, m_fCurPosZ, m_fTarPosX, 0, m_fTarPosZ);
 }

@@ -8,8 +8,14 @@ sealed class GSNotifyRoleRecover : ServerMessage
     public int roleID, u32CurHP, u32CurMP;
     public ushort u32AddHP, u32AddMP;
 
-    protected override void Read(ref FrameReader r) =>
-        (roleID, u32AddHP, u32CurHP, u32AddMP, u32CurMP) = (r.I32(), r.U16(), r.I32(), r.U16(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        roleID = r.I32();
+        u32AddHP = r.U16();
+        u32CurHP = r.I32();
+        u32AddMP = r.U16();
+        u32CurMP = r.I32();
+    }
 
     protected override void Apply()
     {
@@ -70,7 +76,13 @@ sealed class S2C_819 : ServerMessage
     int role, look, level;
     bool show;
 
-    protected override void Read(ref FrameReader r) => (role, show, look, level) = (r.I32(), r.U8() != 0, r.I32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        role = r.I32();
+        show = r.U8() != 0;
+        look = r.I32();
+        level = r.I32();
+    }
 
     protected override void Apply() =>
         PlayerManager.Instance.getPlayerOtherAndMe(role)?.CreateXianTong(Character.OwnChild, show, Character.JudgeXianTongQi(level), look);

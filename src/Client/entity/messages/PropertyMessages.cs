@@ -149,7 +149,13 @@ sealed class NotifyExtraExpChange : ServerMessage
 {
     long experience, normal, gained, bonus;
 
-    protected override void Read(ref FrameReader r) => (experience, normal, gained, bonus) = (r.I64(), r.I64(), r.I64(), r.I64());
+    protected override void Read(ref FrameReader r)
+    {
+        experience = r.I64();
+        normal = r.I64();
+        gained = r.I64();
+        bonus = r.I64();
+    }
 
     protected override void Apply()
     {

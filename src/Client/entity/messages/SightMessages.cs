@@ -42,8 +42,13 @@ sealed class GSNotifyRoleProfileChange : ServerMessage
 {
     public uint m_un32ObjID, m_un32WeaponTypeID, m_un32CoatTypeID, m_un32Level;
 
-    protected override void Read(ref FrameReader r) =>
-        (m_un32ObjID, m_un32WeaponTypeID, m_un32CoatTypeID, m_un32Level) = (r.U32(), r.U32(), r.U32(), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        m_un32ObjID = r.U32();
+        m_un32WeaponTypeID = r.U32();
+        m_un32CoatTypeID = r.U32();
+        m_un32Level = r.U32();
+    }
 
     protected override void Apply()
     {

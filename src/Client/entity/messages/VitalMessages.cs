@@ -9,7 +9,13 @@ sealed class GSNotifyHpRoleUpdate : ServerMessage
     int hp, amount;
     uint healer;
 
-    protected override void Read(ref FrameReader r) => (who, hp, healer, amount) = (ObjectId.Of(r.U64()), r.I32(), r.U32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        who = ObjectId.Of(r.U64());
+        hp = r.I32();
+        healer = r.U32();
+        amount = r.I32();
+    }
 
     protected override void Apply()
     {
@@ -50,7 +56,13 @@ sealed class GSNotifyHpPetUpdate : ServerMessage
     uint owner, healer;
     int hp, amount;
 
-    protected override void Read(ref FrameReader r) => (owner, hp, healer, amount) = (r.U32(), r.I32(), r.U32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        owner = r.U32();
+        hp = r.I32();
+        healer = r.U32();
+        amount = r.I32();
+    }
 
     protected override void Apply()
     {
@@ -80,7 +92,10 @@ sealed class GSNotifyUpdatePlayerProperty : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (m_un32ObjID, m_un16Level) = (r.U32(), r.U16());
-        (m_un32CurHP, m_un32CurMP, m_un32CurHPVessel, m_un32CurMPVessel) = (r.U32(), r.U32(), r.U32(), r.U32());
+        m_un32CurHP = r.U32();
+        m_un32CurMP = r.U32();
+        m_un32CurHPVessel = r.U32();
+        m_un32CurMPVessel = r.U32();
     }
 
     protected override void Apply()

@@ -14,7 +14,12 @@ sealed class NotifyNpcEnterSight : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (uOpjID, uCfgID, nPosX, nPosZ, nDir, engaged) = (r.U32(), r.U32(), r.I32(), r.I32(), r.I32(), r.Bool());
+        uOpjID = r.U32();
+        uCfgID = r.U32();
+        nPosX = r.I32();
+        nPosZ = r.I32();
+        nDir = r.I32();
+        engaged = r.Bool();
         look = !r.Bool() ? null : new()
         {
             server_id = r.I32(), nick_name = r.Text(NameBytes), level = r.I32(), career = (CHARACTER_CAREER)r.I32(), sex = r.U8(),

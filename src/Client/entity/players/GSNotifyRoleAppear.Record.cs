@@ -39,7 +39,10 @@ partial class GSNotifyRoleAppear
         (clone.bFenShenFight, clone.nFenShenPosX, clone.nFenShenPosZ) = (true, nFenShenPosX, nFenShenPosZ);
         (clone.uZhuanShengLv, clone.nFenShenPower, clone.uHuanHua) = (uZhuanShengLv, nFenShenPower, uHuanHua);
         var record = clone.fenshen_property;
-        (record.level, record.sex, record.career, record.uZhuanShengLv) = ((int)uFenShenLevel, n8FenShenGender, eFenShenCareer, uZhuanShengLv);
+        record.level = (int)uFenShenLevel;
+        record.sex = n8FenShenGender;
+        record.career = eFenShenCareer;
+        record.uZhuanShengLv = uZhuanShengLv;
         record.SetVitals(nFenShenHP, nFenShenHPMax, nFenShenMP, nFenShenMPMax);
     }
 }

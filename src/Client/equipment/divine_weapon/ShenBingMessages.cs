@@ -26,7 +26,10 @@ sealed class NotifyShenbing : ServerMessage
     {
         (bOpen, uLevel1, uLevel2) = (r.Bool(), r.U32(), r.U32());
         uLevel3 = [r.U32(), r.U32(), r.U32(), r.U32(), r.U32()];
-        (uLevel4, uExterior, uArtifatExterior, Weapon) = (r.U32(), r.U64(), r.U32(), r.U32());
+        uLevel4 = r.U32();
+        uExterior = r.U64();
+        uArtifatExterior = r.U32();
+        Weapon = r.U32();
     }
 
     protected override void Apply() => ShenBingManager.Instance.SetState(this);

@@ -25,7 +25,10 @@ abstract class ListedEquipment
         ushort maxDurability = r.U16();
         szMakeRoleName = r.Text(nameBytes);
         for (int i = 0; i < starToMoon.Length; i++) starToMoon[i] = r.U16();
-        (sharpenAtt, fiveElement, uniqueAtt, uniqueValue) = (r.U16(), r.U8(), r.U8(), r.U16());
+        sharpenAtt = r.U16();
+        fiveElement = r.U8();
+        uniqueAtt = r.U8();
+        uniqueValue = r.U16();
         return (worn, maxDurability);
     }
 

@@ -47,7 +47,10 @@ sealed class GSNotifyGuildBossData : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (uBossLv, uBossExp, bSummonBoss, bSpecialBoss) = (r.I32(), r.I32(), r.U8(), r.U8());
+        uBossLv = r.I32();
+        uBossExp = r.I32();
+        bSummonBoss = r.U8();
+        bSpecialBoss = r.U8();
         (uSpecialSummonBossTime, u32ReqAssistantCmd, u32ReqPlayerID) = (r.U32(), r.U32(), r.U32());
     }
 

@@ -237,7 +237,11 @@ sealed class S2C_450 : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (number, names) = (r.U8(), r.List(Names, (ref r) => r.Text(NameLength)));
-        (ownerSex, firstSex, secondSex, daily, occupation) = (r.U8(), r.U8(), r.U8(), r.U8(), r.U8());
+        ownerSex = r.U8();
+        firstSex = r.U8();
+        secondSex = r.U8();
+        daily = r.U8();
+        occupation = r.U8();
     }
 
     protected override void Apply()

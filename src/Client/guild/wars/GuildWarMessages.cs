@@ -21,7 +21,11 @@ sealed class NotifyGSGuildBattleInfo : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (mode, state, int count, startIndex, total) = ((GuildWarMode)r.U8(), r.U8(), r.U8(), r.U16(), r.U16());
+        mode = (GuildWarMode)r.U8();
+        state = r.U8();
+        int count = r.U8();
+        startIndex = r.U16();
+        total = r.U16();
         pairings = r.List(count, (ref r) => new GuildWarVo(r.U16(), r.U8(), r.Text(NameLength), r.Text(NameLength)));
     }
 
@@ -56,7 +60,13 @@ sealed class GCNotifyGuildWarFlagPos : ServerMessage
     uint owner, elapsed;
     int x, y;
 
-    protected override void Read(ref FrameReader r) => (owner, elapsed, x, y) = (r.U32(), r.U32(), r.I16(), r.I16());
+    protected override void Read(ref FrameReader r)
+    {
+        owner = r.U32();
+        elapsed = r.U32();
+        x = r.I16();
+        y = r.I16();
+    }
 
     protected override void Apply()
     {

@@ -16,7 +16,13 @@ sealed class S2C_813 : ServerMessage
         foreach (var (kind, total, freeUsed, freeFrom, claimed) in kinds)
         {
             if (ReadHeroDrawData.Instance.FindData(kind) is not { } row) Log.Error($"utype utype utype {kind} {kinds.Count}");
-            else (row.uTotalCount, row.uFreeTimesed, row.uFreeCDed, row.Getted) = (total, freeUsed, freeFrom, claimed);
+            else
+            {
+                row.uTotalCount = total;
+                row.uFreeTimesed = freeUsed;
+                row.uFreeCDed = freeFrom;
+                row.Getted = claimed;
+            }
         }
         if (YXZhaoMuView.instance is { } page)
         {

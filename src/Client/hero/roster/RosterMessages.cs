@@ -18,7 +18,10 @@ sealed class S2C_814 : ServerMessage
             if (heroes.FindHeroServerData(now.id) is not { } hero) heroes.HeroServerDataList.Add(hero = new() { id = now.id });
             isNew |= !hero.IsOwned && now.IsOwned;
             changed |= (hero.Lv, hero.StarLv) != (now.Lv, now.StarLv);
-            (hero.exp, hero.Lv, hero.StarLv, hero.uFragmentNum) = (now.exp, now.Lv, now.StarLv, now.uFragmentNum);
+            hero.exp = now.exp;
+            hero.Lv = now.Lv;
+            hero.StarLv = now.StarLv;
+            hero.uFragmentNum = now.uFragmentNum;
             roster?.ReHeroLv(hero.id);
             roster?.ReStarNum(hero.id);
             YXSuiPianView.instance?.ReRedPoint(hero.id);

@@ -72,8 +72,13 @@ sealed class S2C_910 : ServerMessage
         _ => true,
     };
 
-    protected override void Read(ref FrameReader r) =>
-        (progress, sweeps, uFistAwardMask, uServerFistAwardMask) = (r.I32(), r.I32(), r.List(MaskWords, static (ref r) => r.U32()), r.U32());
+    protected override void Read(ref FrameReader r)
+    {
+        progress = r.I32();
+        sweeps = r.I32();
+        uFistAwardMask = r.List(MaskWords, static (ref r) => r.U32());
+        uServerFistAwardMask = r.U32();
+    }
 
     protected override void Apply()
     {
@@ -109,7 +114,10 @@ sealed class S2C_912 : ServerMessage
         foreach (var first in clearers)
         {
             if (ShenJiangShiLianData.Instance.StageOf(first.Sequence) is not { } row) continue;
-            (row.FirstRoleId, row.Firstcareer, row.FirstSex, row.FirstName) = (first.RoleId, first.Career, first.Sex, first.Name);
+            row.FirstRoleId = first.RoleId;
+            row.Firstcareer = first.Career;
+            row.FirstSex = first.Sex;
+            row.FirstName = first.Name;
             row.FirstServerState = HeroAward.Earned;
             ShenJiangShiLianView.instance?.SetFirstSercerAwardState(row);
         }

@@ -43,6 +43,14 @@ sealed class GSNotifyEnergyStoneData : ServerMessage
     int value, cloneValue;
     byte own, pet, clone;
 
-    protected override void Read(ref FrameReader r) => (value, own, pet, cloneValue, clone) = (r.I32(), r.U8(), r.U8(), r.I32(), r.U8());
+    protected override void Read(ref FrameReader r)
+    {
+        value = r.I32();
+        own = r.U8();
+        pet = r.U8();
+        cloneValue = r.I32();
+        clone = r.U8();
+    }
+
     protected override void Apply() => OnHookSettingManager.Instance.ResuleEnergyStone(value, own, pet, cloneValue, clone);
 }

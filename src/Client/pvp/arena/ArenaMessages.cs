@@ -95,7 +95,10 @@ sealed class GSNotifyChallegerInfo : ServerMessage
 
     void Copy(CharacterBaseProperty role)
     {
-        (roleName, career, sex, level) = (role.GetName() ?? "", role.getCareer(), (eUseSex)role.getSex(), (uint)role.getLevel());
+        roleName = role.GetName() ?? "";
+        career = role.getCareer();
+        sex = (eUseSex)role.getSex();
+        level = (uint)role.getLevel();
         if (role is CharacterOtherProperty other) (curUsedTitleKuangID, curUsedTitleID) = (other.curUsedTitleKuangID, other.curUsedTitleID);
         for (var kind = eFPC_MaxHP; kind < eFpc_End; kind++) m_fightProperty.SetBaseValue(kind, role.fightProperty.GetValue(kind));
     }

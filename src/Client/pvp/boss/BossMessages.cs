@@ -79,7 +79,11 @@ sealed class GSNotifyWorldBossAward : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         var (ownDamage, ownAwards) = (r.U32(), r.U8());
-        var (lastId, lastName, lastDamage, lastAwards, players) = (r.U32(), r.Text(Global.NameLength), r.U32(), r.U8(), r.U8());
+        uint lastId = r.U32();
+        string lastName = r.Text(Global.NameLength);
+        uint lastDamage = r.U32();
+        byte lastAwards = r.U8();
+        byte players = r.U8();
         result = new(new(0, "", ownDamage, r.List(ownAwards, Award.Read)), new(lastId, lastName, lastDamage, r.List(lastAwards, Award.Read)),
             r.List(players, PlayerAward.Read));
     }
@@ -122,7 +126,10 @@ sealed class S2C_465 : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (boss, from, to, damage) = (r.U32(), r.U8(), r.U8(), r.U32());
+        boss = r.U32();
+        from = r.U8();
+        to = r.U8();
+        damage = r.U32();
         if (IsNewcomer) name = r.Text(Global.NameLength);
     }
 

@@ -56,7 +56,13 @@ sealed class UpdateTaskCount : ServerMessage
     TaskType line;
     int count, rerolls, boardTask;
 
-    protected override void Read(ref FrameReader r) => (line, count, rerolls, boardTask) = ((TaskType)r.U8(), r.U16(), r.I32(), r.I32());
+    protected override void Read(ref FrameReader r)
+    {
+        line = (TaskType)r.U8();
+        count = r.U16();
+        rerolls = r.I32();
+        boardTask = r.I32();
+    }
 
     protected override void Apply()
     {

@@ -88,8 +88,13 @@ sealed class NotifyConSaleItemListFindReqResult : ServerMessage
     ushort total, page;
     List<ConSaleVo> listings = [];
 
-    protected override void Read(ref FrameReader r) =>
-        (result, total, page, listings) = (r.I32(), r.U16(), r.U16(), r.List(r.U16(), ConSaleVo.Read));
+    protected override void Read(ref FrameReader r)
+    {
+        result = r.I32();
+        total = r.U16();
+        page = r.U16();
+        listings = r.List(r.U16(), ConSaleVo.Read);
+    }
 
     protected override void Apply()
     {

@@ -35,7 +35,14 @@ sealed class GSNotifyUpdateFllowerInfo : ServerMessage
     uint role, week, total;
     EFlowerSendType size;
 
-    protected override void Read(ref FrameReader r) => (role, week, total, size) = (r.U32(), r.U32(), r.U32(), (EFlowerSendType)r.U8());
+    protected override void Read(ref FrameReader r)
+    {
+        role = r.U32();
+        week = r.U32();
+        total = r.U32();
+        size = (EFlowerSendType)r.U8();
+    }
+
     protected override void Apply() => FlowerSendView.UpdateFlowerView(role, week, total, size);
 }
 
@@ -65,8 +72,13 @@ sealed class GSNotifyRecieveFlower : ServerMessage
     string name = "", words = "";
     EFlowerSendType size;
 
-    protected override void Read(ref FrameReader r) =>
-        (giver, name, size, words) = (r.U32(), r.Text(Global.NameLength), (EFlowerSendType)r.U8(), r.Text(Global.BlessWordsLength));
+    protected override void Read(ref FrameReader r)
+    {
+        giver = r.U32();
+        name = r.Text(Global.NameLength);
+        size = (EFlowerSendType)r.U8();
+        words = r.Text(Global.BlessWordsLength);
+    }
 
     protected override void Apply() => TipsBellView.OnReciveFlower(giver, name, Global.EFlowerSendTypeToNum(size), words);
 }

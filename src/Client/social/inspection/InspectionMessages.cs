@@ -36,12 +36,21 @@ sealed class NotifyRoleInfoByName : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         (info.roleId, info.name, info.guildName) = (r.U32(), r.Text(Global.NameLength), r.Text(Global.NameLength));
-        (info.career, info.sex, info.zhenying, info.level) = ((CHARACTER_CAREER)r.I32(), r.U8(), r.U8(), r.U32());
-        (info.Hornor, info.wingId, info.vipLevel, info.fpsScore) = (r.U32(), r.U32(), r.U8(), r.U32());
+        info.career = (CHARACTER_CAREER)r.I32();
+        info.sex = r.U8();
+        info.zhenying = r.U8();
+        info.level = r.U32();
+        info.Hornor = r.U32();
+        info.wingId = r.U32();
+        info.vipLevel = r.U8();
+        info.fpsScore = r.U32();
         (info.CittaStateLevel, info.MountLevel, info.WingLevel) = (r.U16(), r.U16(), r.U32());
         for (var part = eEquipPart.eShoes; part <= eEquipPart.eCuff; part++) info.equipData[part] = ReadPiece(ref r, part);
         (info.coatId, info.weaponId) = ((int)info.equipData[eEquipPart.eSuit].templateId, (int)info.equipData[eEquipPart.eGreatSword].templateId);
-        (info.fashionId, info.FashionColor, info.hairIdType, info.hairColor) = (r.U32(), r.U64(), r.U32(), r.U64());
+        info.fashionId = r.U32();
+        info.FashionColor = r.U64();
+        info.hairIdType = r.U32();
+        info.hairColor = r.U64();
         (info.hairId, info.faceId) = (r.U16(), r.U16());
         gems = r.List(GemEntries, static (ref FrameReader r) => new SocketContent(Gem: r.I32(), Part: r.U8(), Index: r.U8()));
         (info.mateName, info.artifactAvater) = (r.Text(Global.NameLength), r.U32());
@@ -60,7 +69,10 @@ sealed class NotifyRoleInfoByName : ServerMessage
 
     static void ReadSharpening(ref FrameReader r, EquipmentStruct piece)
     {
-        (piece.sharpenAtt, piece.fiveElement, piece.uniqueAtt, piece.uniqueValue) = ((ushort)r.U32(), r.U8(), (byte)r.U32(), (ushort)r.U32());
+        piece.sharpenAtt = (ushort)r.U32();
+        piece.fiveElement = r.U8();
+        piece.uniqueAtt = (byte)r.U32();
+        piece.uniqueValue = (ushort)r.U32();
         r.U32();
     }
 

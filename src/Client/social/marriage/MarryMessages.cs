@@ -82,8 +82,14 @@ sealed class NotifyCoertshipResult : ServerMessage
     string name = "", name1 = "";
     byte agree;
 
-    protected override void Read(ref FrameReader r) =>
-        (uSrcID, uDstID, name, name1, agree) = (r.U32(), r.U32(), r.Text(Global.NameLength), r.Text(Global.NameLength), r.U8());
+    protected override void Read(ref FrameReader r)
+    {
+        uSrcID = r.U32();
+        uDstID = r.U32();
+        name = r.Text(Global.NameLength);
+        name1 = r.Text(Global.NameLength);
+        agree = r.U8();
+    }
 
     protected override void Apply()
     {

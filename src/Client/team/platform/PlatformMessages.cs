@@ -70,7 +70,10 @@ sealed class SetTeamAtuoMatchRes : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (teamId, target, lowest, highest) = (r.U32(), r.U8(), r.U8(), r.U8());
+        teamId = r.U32();
+        target = r.U8();
+        lowest = r.U8();
+        highest = r.U8();
         r.Skip(3);
         (showAuto, state) = (r.U8(), r.U8());
     }

@@ -59,7 +59,10 @@ abstract partial class Companion
     /// <summary>Pets and clones ask alike: a skill, a cell and a target.</summary>
     public static Result Answer(Player player, Companion? companion, ref FrameReader r)
     {
-        var (id, x, z, target) = (r.U32(), r.I16(), r.I16(), r.U64());
+        uint id = r.U32();
+        short x = r.I16();
+        short z = r.I16();
+        ulong target = r.U64();
         if (companion is null || player.Server.Skills[id] is not { } skill || !companion.Knows(skill)) return Result.Failed;
         companion.Use(skill, target, x, z);
         return Result.Answered;

@@ -23,7 +23,10 @@ static class Jeweller
     [Answers(eC2GType.C2G_AskCombineGem, Skips = 1)]
     public static Result Merge(Player player, ref FrameReader r)
     {
-        var (product, stoneId, times, option) = (r.U32(), r.U32(), r.U16(), r.U8());
+        uint product = r.U32();
+        uint stoneId = r.U32();
+        ushort times = r.U16();
+        byte option = r.U8();
         var stone = player.Server.Row<LuckStoneRow>(stoneId);
         if (TermsOf(player.Server, product, option) is not { } terms || times is < 1 or > EquipmentRules.MostMerges) return Result.Invalid;
         if (stoneId != 0 && (stone is null || !terms.TakesLuck)) return Result.Invalid;

@@ -19,7 +19,10 @@ static class Moons
     [Answers(eC2GType.c2s_803)]
     public static Result Raise(Player player, ref FrameReader r)
     {
-        var (place, moon, stoneId, lucky) = (r.U16(), r.U32(), r.U32(), r.Bool());
+        ushort place = r.U16();
+        uint moon = r.U32();
+        uint stoneId = r.U32();
+        bool lucky = r.Bool();
         if (player.PieceAt(place) is not { Equipment: { } record } piece) return Result.NoSuchItem;
         if (record.StarLevel < AllStars || moon >= AllStars || player.Server.Row<MoonStoneRow>(stoneId) is not { } stone) return Result.Invalid;
         ushort[] moons = [.. Enumerable.Range(0, AllStars).Select(i => record.Moons.ElementAtOrDefault(i))];

@@ -62,7 +62,10 @@ static class Refining
     [Answers(eC2GType.C2G_GCAskWashEquip_lock)]
     public static Result Lock(Player player, ref FrameReader r)
     {
-        var (place, index, locked, byDiamonds) = (r.U16(), r.U8(), r.Bool(), r.Bool());
+        ushort place = r.U16();
+        byte index = r.U8();
+        bool locked = r.Bool();
+        bool byDiamonds = r.Bool();
         if (!player.HasReached(FunctionName.Refine)) return Result.LevelTooLow;
         if (player.PieceAt(place) is not { Equipment: { } record } piece) return Result.NoSuchItem;
         var rows = record.Refinements;

@@ -81,7 +81,10 @@ static class MarketRequests
     [Answers(eC2GType.C2G_SaleItemListFindReq)]
     public static Result Search(Player player, ref FrameReader r)
     {
-        var (anyDetail, category, type, detail) = (r.U8() == 1, r.U32(), (eItemType)r.U32(), r.U16());
+        bool anyDetail = r.U8() == 1;
+        uint category = r.U32();
+        var type = (eItemType)r.U32();
+        ushort detail = r.U16();
         var (least, most) = (r.U16(), r.U16());
         r.Skip(6 /* quality and career, which no window sets */);
         uint part = r.U32();

@@ -8,7 +8,10 @@ static class PetLinkRequests
     [Answers(eC2GType.C2G_GCAskSendLink)]
     public static Result Send(Player player, ref FrameReader r)
     {
-        var (kind, channel, id, partner) = (r.U8(), (ChatChannel)r.U8(), r.U64(), r.Text(Role.NameLength));
+        byte kind = r.U8();
+        var channel = (ChatChannel)r.U8();
+        ulong id = r.U64();
+        string partner = r.Text(Role.NameLength);
         if (kind != ChatLink.PetKind || player.Role.State<PetState>().Find(id) is not { } pet) return Result.Invalid;
         string name = PlayerText.Line(pet.ShownName(player.Server), LongestName);
         return ChatRequests.Speak(player, channel, partner, ChatLink.Pet(id, name));

@@ -49,7 +49,10 @@ static class Flowers
     public static Result Give(Player player, ref FrameReader r)
     {
         var (server, role) = (player.Server, player.Role);
-        var (receiver, buysMissing, size, words) = (server.Roles.Find(r.U32()), r.Bool(), r.U8(), PlayerText.Line(r.Text(WordsBytes), WordsBytes));
+        var receiver = server.Roles.Find(r.U32());
+        bool buysMissing = r.Bool();
+        byte size = r.U8();
+        string words = PlayerText.Line(r.Text(WordsBytes), WordsBytes);
         int count = bunches.ElementAtOrDefault(size);
         if (count == 0 || Item.Of(server, FriendRules.Flower) is not { } flower) return Result.Invalid;
         if (receiver is null) return Friendships.NoSuchPlayer;

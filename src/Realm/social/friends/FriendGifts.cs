@@ -67,7 +67,10 @@ static class FriendGifts
     [Answers(eC2GType.C2G_GCGiveItemReq)]
     public static Result GiveItem(Player player, ref FrameReader r)
     {
-        var (id, name, place, count) = (r.U32(), r.Text(Role.NameLength), r.U16(), r.U16());
+        uint id = r.U32();
+        string name = r.Text(Role.NameLength);
+        ushort place = r.U16();
+        ushort count = r.U16();
         var (server, role) = (player.Server, player.Role);
         if ((id == 0 ? server.Roles.Find(name) : server.Roles.Find(id)) is not { } friend || !role.IsFriendOf(friend)) return NotAFriend;
         if (friend.Ignores(role)) return IsIgnored;

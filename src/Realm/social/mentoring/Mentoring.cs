@@ -43,7 +43,10 @@ static class Mentoring
     [Answers(eC2GType.C2G_GCMasterARequest)]
     public static Result Answer(Player player, ref FrameReader r)
     {
-        var (operation, name, page, goal) = ((eMasterABaseOptType)r.I32(), r.Text(Role.NameLength), r.U8(), r.I32());
+        var operation = (eMasterABaseOptType)r.I32();
+        string name = r.Text(Role.NameLength);
+        byte page = r.U8();
+        int goal = r.I32();
         if (r.Short) return Result.Invalid;
         var (server, me, other) = (player.Server, player.Role, player.Server.Roles.Find(name));
         return operation switch
