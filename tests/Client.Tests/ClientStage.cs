@@ -27,9 +27,21 @@ sealed class ClientStage : IDisposable
         Open();
     }
 
-    /// <summary>Notes the state of the program's start before any test has done anything.</summary>
+    /// <summary>Notes the state of the program's start before any test has done anything. If the static fields of a class cannot be set up, no test can
+    /// run. xunit would hide the reason, so the process tells it and ends.</summary>
     [ModuleInitializer]
-    internal static void RememberStart() => Statics.Restore();
+    internal static void RememberStart()
+    {
+        try
+        {
+            Statics.Restore();
+        }
+        catch (TypeInitializationException e)
+        {
+            Console.Error.WriteLine($"No test can run. If a number was given out twice, ./test content names both owners.\n{e.GetBaseException()}");
+            Environment.Exit(1);
+        }
+    }
 
     /// <summary>All nodes without a parent; the engine keeps them to itself.</summary>
     public static List<Node> Roots => (List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!;

@@ -16,8 +16,10 @@ public class MessageTableTests
             .ToLookup(t => t.Mark!.Id, t => t.Name);
 
         var wrong = found.Where(f => f.Count() > 1 || f.First() != wanted.GetValueOrDefault(f.Key))
-            .Select(f => $"{(int)f.Key}: {string.Join(", ", f)}, should be {wanted.GetValueOrDefault(f.Key, "none")}");
-        Assert.Empty(wrong);
+            .Select(f => $"{(int)f.Key} is read by {string.Join(", ", f)}, and server-messages.tsv says {wanted.GetValueOrDefault(f.Key, "nothing")}")
+            .ToList();
+        Assert.True(wrong.Count == 0,
+            string.Join('\n', [.. wrong, "A new message gets a line in tests/Client.Tests/net/server-messages.tsv: its number, a tab, its class"]));
     }
 
     static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
