@@ -20,6 +20,17 @@ sealed class HudKeys : Component
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
+    /// <summary>The player talks to somebody and has no enemy. A blow would send him off to the nearest monster, and so end the talk.</summary>
+    static bool TalksInPeace
+    {
+        get
+        {
+            if (!UIManager.Instance.isWindowOpen(TaskPage.Window) || CharacterPlayer.sPlayerMe?.FightPropert?.LockedFoe is not null) return false;
+            PlayerManager.Instance.RefreshAttacterList();
+            return MonsterManager.Instance.Assailant is null && PlayerManager.Instance.AttackerPlayer.Count == 0;
+        }
+    }
+
     /// <summary>The last press lies in a window with a text field: what is typed is meant for that, though the press was beside it.</summary>
     public static bool MayBeTyping => Input.LastHit is { Exists: true, ActiveInTree: true } pressed
         && UIManager.Instance.WindowAround(pressed) is { } window && window.All<TextInput>().Length > 0;
@@ -32,7 +43,8 @@ sealed class HudKeys : Component
             if (!Input.Down(key)) continue;
             // The shade of the idle lock must not cost the player the first blow or potion. Behind a window he may only want to wake the screen.
             if (UIManager.Instance.ButtonsInSight) MainView.mainView?.EndIdleLock();
-            if (!UiRoot.Dimmed && !MayBeTyping) press(bar);
+            bool strikes = key is Key.Space or > Key.D0 and <= Key.D0 + ShortcutView.Slots;
+            if (!UiRoot.Dimmed && !MayBeTyping && !(strikes && TalksInPeace)) press(bar);
         }
     }
 }

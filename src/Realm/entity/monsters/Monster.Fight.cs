@@ -7,7 +7,8 @@ sealed partial class Monster
 {
     const double AttackInterval = 2, BiteSeconds = 1, CorpseSeconds = 1, ReactionSeconds = 0.4;
     /// <summary>Cells: how far it follows from its place, and how near it lets a weakling come.</summary>
-    const int Leash = 14, AggroRange = 4;
+    const int Leash = 14;
+    public const int AggroRange = 4;
     /// <summary>It attacks players who are at least so many levels below it.</summary>
     const int AggroLevelGap = 4;
 
@@ -67,9 +68,11 @@ sealed partial class Monster
     Player? Intruder() => spot.Sight == 0 ? WeakIntruder() : instance.Members.FirstOrDefault(player =>
         MapInstance.Distance(this, player) <= spot.Sight && IsInRange(player) && Sides.MayStrike(this, player));
 
+    public static bool AttacksOnSight(int level, int playerLevel) => playerLevel <= level - AggroLevelGap;
+
     /// <summary>Monsters of the open world only attack much weaker players who come close. Elites stand among the monsters
     /// that beginners hunt, so they never attack first.</summary>
-    Player? WeakIntruder() => IsElite ? null : instance.Players.FirstOrDefault(player => player.Level <= Level - AggroLevelGap
+    Player? WeakIntruder() => IsElite ? null : instance.Players.FirstOrDefault(player => AttacksOnSight(Level, player.Level)
         && MapInstance.Distance(this, player) <= AggroRange && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
         && !instance.Terrain.IsRefuge(player.X, player.Z));
 
