@@ -36,6 +36,16 @@ public sealed class TextTests : IDisposable
         Assert.Null(placed.LinkAt(letters[0].X + 1, letters[0].Y));
     }
 
+    /// <summary>Dark colours are lifted on dark lacquer. On a golden button the text would then look switched off.</summary>
+    [Fact]
+    public void Dark_text_stays_dark_on_a_golden_button()
+    {
+        var window = screen.Open("top window\n  gold button\n    name label style=button \"[6c320a]好[-]\"");
+        var label = window.Get<Label>("gold/name");
+        label.SetFor(100);
+        Assert.Equal(Color.Hex("6c320a"), label.Placed.Letters[0].Color);
+    }
+
     [Fact]
     public void Typed_text_comes_in_whole_and_keys_belong_to_the_input_method_while_it_composes()
     {

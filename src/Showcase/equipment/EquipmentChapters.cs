@@ -143,10 +143,14 @@ static class EquipmentChapters
             player.SetPiece(Outfits.PlaceOf(EquipmentRules.RolePlaces, eRing), new(ring) { Equipment = wood });
         }));
         InlayManager.Instance.SetSockets([new((int)eGreatSword, 0, 3001103), new((int)eGreatSword, 1, 3001202)], ofRole: true);
+        uint old = Worn(eGreatSword);
         TapPiece(game.Tap("package"), blade).Read("后激活").Picture("looks at a blade that has grown in every way");
         game.Tap("right_left").Confirm().Await(() => Worn(eGreatSword) == blade && Value(eFPC_DefenseReduce) == 250);
         int score = EquipmentShare.ScoreOf(game.Server, eGreatSword, game.OnRealm.PieceAt(Outfits.PlaceOf(EquipmentRules.RolePlaces, eGreatSword))!);
         game.Check(EquipSheet.ScoreOf(BagManager.Instance.GetEquipByPart(eGreatSword)!.Clone()) == score);
+
+        TapPiece(game, old).See("ui_tips_contrast");
+        game.Picture("compares his old blade, which has less to tell").Check(MathF.Abs(HeightOf("ui_tips") - HeightOf("ui_tips_contrast")) < 1).Press(Key.Escape);
 
         game.Tap($"equipList/{(int)eGreatSword}/equipIcon");
         foreach (string words in (string[])["升星属性", "24%属性加成", "强化属性", "附加属性", "12.5%", "已激活", "特技", "套装效果", "可镶嵌", "雷大锤"])
@@ -161,6 +165,9 @@ static class EquipmentChapters
         game.OnRealm.SetPiece(Outfits.PlaceOf(EquipmentRules.ClonePlaces, eGreatSword), Grown(game.OnRealm.Server, blade));
         PreparedClone.Call(game.OnRealm);
         game.Check(game.OnRealm.Retinue.Clone!.Value(eFPC_DefenseReduce) == 250);
+
+        // In pixels.
+        float HeightOf(string tips) => UIManager.Instance.GetUICamera()!.ToScreen(game.See($"{tips}/Label_name").WorldPosition).Y;
     }
 
     [Chapter]

@@ -180,6 +180,6 @@ static class HudChapters
     static void PlayingAtTheTopLevel(Playing game)
     {
         game.Enter(new(Level: 100, Rich: true)).Wait(3).Picture("has every function").Tap("btnShowFunc").Picture("unfolds the panel of functions");
-        game.Tap("top_right/showFunc").Gone("allFunction/shop_btn").Tap("left/showFunc").Picture("has folded the panels");
+        game.Read("收起").Tap("top_right/showFunc").Gone("allFunction/shop_btn").Read("展开").Tap("left/showFunc").Picture("has folded the panels");
     }
 }

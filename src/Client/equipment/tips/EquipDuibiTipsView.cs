@@ -27,11 +27,14 @@ sealed class EquipDuibiTipsView : TipsView
         if (!Tips._showTipsDuibi) CheckShowOrHide();
     }
 
-    /// <summary>With their tops level, so that the two pieces read line by line.</summary>
+    /// <summary>The tops of both tips are level, so that the two pieces read line by line: the shorter tips move up.</summary>
     void StandBesideTips()
     {
-        float height = frame.Get<Image>("bg").Size.Y, other = DescriptionView._instance?.F<Image>("equiptips/bg").Size.Y ?? height;
-        frame.LocalPosition = left.LocalPosition + new Vector3(0, Math.Max(other - height, 0) / 2, 0);
+        frame.LocalPosition = left.LocalPosition;
+        if (DescriptionView._instance?.F("equiptips") is not { } other) return;
+        float step = (other.Get<Image>("bg").Size.Y - frame.Get<Image>("bg").Size.Y) / 2, middle = left.LocalPosition.Y;
+        frame.LocalPosition = frame.LocalPosition with { Y = middle + Math.Max(step, 0) };
+        other.LocalPosition = other.LocalPosition with { Y = middle + Math.Max(-step, 0) };
     }
 
     /// <summary>The piece of the tips beside these.</summary>

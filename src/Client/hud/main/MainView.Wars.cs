@@ -32,6 +32,7 @@ partial class MainView
             return;
         }
         _btnshowFuncs.Active = false;
+        left.ShowPanel();
         Me.resetModeChangeTime();
         ShowGuildName();
         // The flag's message may have come before this window. A count that runs already must not begin again.

@@ -16,7 +16,7 @@ sealed class LeftView : UIBase
     [Child("taskAndTeam/table/Table1")] Toggle _teamBtnSpr = null!;
     [Child("taskAndTeam/table/Table1/notify")] Node _teamNotify = null!;
     [Child("taskAndTeam/showFunc")] Image _btnForCloseOrOpen = null!;
-    [Child("taskAndTeam/show_guildwar")] public Node? guildWar;
+    [Child("panel_guildwar")] Node guildWar = null!;
 
     Toggle _scenenCountBtnSpr = null!;
     /// <summary>The tasks are chosen from the start, so the first tap on them means their window.</summary>
@@ -70,9 +70,15 @@ sealed class LeftView : UIBase
         ButtonSuofang(clicked, true);
         Input.MeantOnce();
         bool fold = _btnForCloseOrOpen.Sprite == Fold;
-        if (Global.InMapType(MapCate.GuildWar)) Global.SetActiveSafe(guildWar, !fold);
+        if (Global.InMapType(MapCate.GuildWar)) guildWar.Active = !fold;
         MovePanel(!fold);
         if (fold) Gate.instance.sendNotification(MsgConstant.MSG_TEAMMEN_SHOW_CHECK_PLAYER, downList.downList_close);
+    }
+
+    /// <summary>Unfolds the panel if the player has folded it.</summary>
+    public void ShowPanel()
+    {
+        if (_btnForCloseOrOpen.Sprite == Unfold) MovePanel(true);
     }
 
     public void MovePanel(bool openOrClose)

@@ -11,6 +11,7 @@ sealed partial class TopRightView : UIBase
 
     [Child("Channel_Function/Label")] Label channel = null!;
     [Child("showFunc")] Image showFunc = null!;
+    [Child("showFunc/caption")] Label showFuncCaption = null!;
     [Child("allFunPanel")] Node holder = null!;
     [Child("allFunPanel/allFunction")] Node panel = null!;
     [Child("btnCount")] Node btnCount = null!;
@@ -62,7 +63,7 @@ sealed partial class TopRightView : UIBase
     {
         _isOpen = true;
         _canClick = false;
-        Mirror();
+        TurnArrow();
         var gate = Gate.instance;
         gate.sendNotification(MsgConstant.MSG_SHOW_OR_HIDE_TARGET, false);
         gate.sendNotification(MsgConstant.MSG_HIDE_BUFF_PANEL);
@@ -74,7 +75,7 @@ sealed partial class TopRightView : UIBase
     public void close()
     {
         _isOpen = _canClick = false;
-        Mirror();
+        TurnArrow();
         slide.SlideOut(hiddenObj);
         // The enemy's panel gave way to the buttons.
         if (CharacterPlayer.sPlayerMe?.FightPropert is { m_kLockedEnemy: { Exists: true } enemy } fight) fight.SetLockedEnemy(enemy);
@@ -145,5 +146,9 @@ sealed partial class TopRightView : UIBase
         holder.LocalPosition = _topRightFucPos + shift;
     }
 
-    void Mirror() => showFunc.Mirrored = _isOpen;
+    void TurnArrow()
+    {
+        showFunc.Mirrored = _isOpen;
+        showFuncCaption.Text = _isOpen ? "收起" : "展开";
+    }
 }

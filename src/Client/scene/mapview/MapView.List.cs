@@ -71,5 +71,12 @@ partial class MapView
 
     static (string Name, Texture? Head) Described(MonsterSpawnDataItem place) =>
         ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(place.MonsterDataID) is { } monster
-            ? ($"{monster.desName} Lv.{monster.level}", Portraits.Head(monster.name)) : ("", null);
+            ? (Caption(monster), Portraits.Head(monster.name)) : ("", null);
+
+    /// <summary>Lords have the colour of the panel that shows them when they are chosen.</summary>
+    static string Caption(MonsterDataItem monster)
+    {
+        string caption = $"{monster.desName} Lv.{monster.level}";
+        return monster.type == (int)MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS ? Constant.COLOR_ORANGE + caption + Constant.COLOR_END : caption;
+    }
 }

@@ -166,8 +166,13 @@ static partial class UiBuilder
         if (style is null) part.Fault($"style={name}: {string.Join(", ", TextStyle.Names)} can stand here");
         style ??= TextStyle.Find("body")!;
         if (kind.Name is not ("button" or "tab" or "title" or "func" or "bar")) style = style.On(ground);
+        // Golden buttons are as light as paper.
+        if (name == "button" && (IsGoldenButton(part) || IsGoldenButton(part.Parent))) ground = Ground.Paper;
         return part.Has("size") ? style with { Size = part.Whole("size", style.Size) } : style;
     }
+
+    static bool IsGoldenButton(LayoutPart? part) =>
+        part is { Kind.Name: "button" } && !part.Has("jade") && !part.Has("red") && !part.Has("skin");
 
     static string? StyleFlag(LayoutPart part) => part.Has("hudtext") ? "hud"
         : Array.Find(["small", "big", "head", "num"], part.Has);

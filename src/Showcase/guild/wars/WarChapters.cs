@@ -113,7 +113,10 @@ static class WarChapters
     static void HoldingTheWarFlag(Playing game)
     {
         game.Enter(Leader(Tuesday + " 20:00")).TapFunction("guild").Tap("tabs/tab7").Tap("page/left").Read("1/1");
-        game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28").JoinGuildWar().FightsForGuild().Read("距帮战开始");
+        game.Tap("guildwar/left/Sprite").Read("20:15 入场").Press(Key.Escape).SkipTo(Tuesday + " 20:28");
+        // The panel of the war shows even if he has folded his tasks away, and folds as they do.
+        game.Tap("taskAndTeam/showFunc").JoinGuildWar().FightsForGuild().Read("距帮战开始");
+        game.Tap("taskAndTeam/showFunc").Gone("panel_guildwar").Tap("taskAndTeam/showFunc").See("panel_guildwar");
         game.Tap("Button_zhangu").Tap("left/btnPrice").Tap("Btn_Ok").Read("助威鼓已擂响").Press(Key.Escape);
         game.Tap("Sprite_zhanqi").Await(() => game.OnRealm.X > 41, 30).Wait(2).Picture("waits at the flag");
         game.Tap("itemBase").Read("开战之后才能夺旗");
