@@ -21,7 +21,10 @@ static class RealmUnderAttack
 
     /// <summary>The races of the opening week, and a shop's list of goods.</summary>
     static readonly FrameWriter[] dearest =
-        [new FrameWriter(eC2GType.C2G_GCAction).U32(38000010).U32(0).U32(0).U32(0).U32(0), new FrameWriter(eC2GType.C2G_AskShopTemp).U32(1).U32(0)];
+    [
+        new FrameWriter(eC2GType.C2G_GCAction).U32(EventActions.ShowOpening).U32(0).U32(0).U32(0).U32(0),
+        new FrameWriter(eC2GType.C2G_AskShopTemp).U32(1).U32(0),
+    ];
 
     /// <summary>Of no known kind, and one that unpacks to the largest size.</summary>
     static readonly byte[] smallest = VoiceFrames.Of(0, new byte[60]), largest = Guest.Pack(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]), 0);

@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Check;
 
 /// <summary>Lines of code keep to the width of .editorconfig, which the compiler does not look at. Quoted markup may be wider.
-/// And whoever searches finds: each part of a class in a file that bears its name, and whatever sets the state that all share by "name =".</summary>
+/// And whoever searches finds: each part of a class in a file that bears its name, and whatever sets the state that all share by "name =".
+/// Where many fields of a message are read in one line, nobody sees that two are swapped.</summary>
 sealed partial class SourceLines : Rule
 {
     const int Width = 160;
@@ -23,6 +24,7 @@ sealed partial class SourceLines : Rule
                     if (line.Length > Width && !IsMarkup(line)) report.Add($"{place}: wider than {Width} characters");
                     if (shared?.SetAmongOthers(line) is { } set)
                         report.Add($"{place}: others read {set}, and search for \"{set.Split('.')[^1]} =\": set it in a line of its own");
+                    if (ManyFields().IsMatch(line)) report.Add($"{place}: reads more than three fields of a message: give each a line of its own");
                     // The rows of a table stand where it is read.
                     if (line.Contains("partial class ") && ClassIn(line) is { } part && !name.Contains("/tables/"))
                         parts.Add((part, Path.GetFileName(file), place));
@@ -38,5 +40,7 @@ sealed partial class SourceLines : Rule
 
     static bool IsMarkup(string line) => line.TrimStart().StartsWith('<') || line.Contains("\"\"\"");
 
+    /// <summary>Such as "(a, b, c, d) = (r…".</summary>
+    [GeneratedRegex(@"\([^(),]+(, [^(),]+){3,}\) = \(.*\br\.\w+\(")] private static partial Regex ManyFields();
     [GeneratedRegex(@"^([a-z]+ )*class (?<name>\w+)")] private static partial Regex ClassName();
 }

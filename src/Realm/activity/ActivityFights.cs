@@ -14,11 +14,11 @@ sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(
     const int Wolves = 43, Aside = 3;
     const uint WolvesMap = 200100038;
 
-    [Performs(37000002)]
+    [Performs(ActivityActions.FightWolves)]
     public static Result FightWolves(Player player, uint first, uint second) =>
         player.Hindrance ?? Activities.Refusal(player, Wolves) ?? Begin(player, WolvesMap, Wolves);
 
-    [Performs(37000004)]
+    [Performs(ActivityActions.OpenPandora)]
     public static Result OpenPandora(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(ScriptType.OpenPandora));

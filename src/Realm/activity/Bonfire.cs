@@ -23,7 +23,7 @@ static class Bonfire
         return Result.Answered;
     }
 
-    [Performs(37000006)]
+    [Performs(ActivityActions.ComeToBonfire)]
     public static Result Come(Player player, uint first, uint second)
     {
         if (Activities.Refusal(player, Evening) is { } refusal) return refusal;

@@ -45,7 +45,7 @@ sealed class Calendar(Server server)
         }
     }
 
-    [Performs(37000003)]
+    [Performs(ActivityActions.OpenCalendar)]
     public static Result OpenWindow(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(ScriptType.OpenCalendar));

@@ -4,10 +4,9 @@ namespace Realm;
 static class CloneGrowth
 {
     public const int Abbot = 10000013;
-    const uint RebirthAction = 27000001;
 
     /// <summary>The abbot gives the first birth and all later ones.</summary>
-    [Performs(RebirthAction)]
+    [Performs(CloneActions.Rebirth)]
     public static Result Rebirth(Player player, uint first, uint second)
     {
         var (server, state) = (player.Server, player.Role.State<CloneState>());

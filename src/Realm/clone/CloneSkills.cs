@@ -4,7 +4,6 @@ namespace Realm;
 static class CloneSkills
 {
     public const uint SwapCharm = 21000011;
-    const uint SwapAction = 27000002;
 
     [Answers(eC2GType.c2s_703_GCReqFSSkillLevelUp)]
     public static Result Raise(Player player, ref FrameReader r)
@@ -41,12 +40,12 @@ static class CloneSkills
     public static Result OfferSwap(Player player, ItemUse use)
     {
         if (player.Retinue.Clone is not { Rebirths: > Clone.Egg }) return CloneRefusal.NeedsBody;
-        player.Send(ScriptMessages.Of(ScriptType.ChooseCloneSkills, SwapAction));
+        player.Send(ScriptMessages.Of(ScriptType.ChooseCloneSkills, CloneActions.SwapSkills));
         return Result.Answered;
     }
 
     /// <summary>Each chosen skill takes the place and the level of the other one of its pair.</summary>
-    [Performs(SwapAction)]
+    [Performs(CloneActions.SwapSkills)]
     public static Result Swap(Player player, uint first, uint second, uint third, uint fourth)
     {
         if (player.Retinue.Clone is not { State: var state } clone) return CloneRefusal.NeedsBody;

@@ -67,7 +67,7 @@ static class Gates
         return Result.Answered;
     }
 
-    [Performs(31000001)]
+    [Performs(DungeonActions.ShowChapters)]
     public static Result ShowChapters(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(ScriptType.ShowChapters));

@@ -7,7 +7,7 @@ sealed class PlotRun(Server server, Map map) : GradedRun(server, map)
     const int MapKind = 6;
     static readonly Counter finished = Counter.Daily("plot.finished");
 
-    [Performs(31000021)]
+    [Performs(DungeonActions.ShowPlots)]
     public static Result List(Player player, uint first, uint second)
     {
         var done = player.Server.Rows<DungeonRow>().Where(row => row.Kind == MapKind && player.Counters.Has(finished.For(row.Id)));

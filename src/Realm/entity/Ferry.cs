@@ -5,30 +5,30 @@ static class Ferry
 {
     const int Ferryman = 10000012;
     const uint Forest = 100000020, Bamboo = 100000071, Autumn = 100000072;
-    const uint SailToForest = 20000954, SailToBamboo = 20000955, SailToAutumn = 20000956;
 
-    [Performs(20000951)]
+    [Performs(SceneActions.RowToMeadow)]
     public static Result ToMeadow(Player player, uint first, uint second) => Row(player, Ferryman, LifeSkillRules.Angler);
 
-    [Performs(20000952)]
+    [Performs(SceneActions.RowToCity)]
     public static Result ToCity(Player player, uint first, uint second) => Row(player, LifeSkillRules.Angler, Ferryman);
 
-    [Performs(20000953)]
+    [Performs(SceneActions.AskFerryman)]
     public static Result AskWhereTo(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Ferryman)) return Result.TooFar;
         player.Send(ScriptMessages.EndTalk());
-        player.Send(ScriptMessages.Question("渡口", "今日顺风，船已备好。客官想在哪里上岸？", ("苍梧林", SailToForest), ("碧篁溪", SailToBamboo), ("丹枫岭", SailToAutumn)));
+        player.Send(ScriptMessages.Question("渡口", "今日顺风，船已备好。客官想在哪里上岸？",
+            ("苍梧林", SceneActions.SailToForest), ("碧篁溪", SceneActions.SailToBamboo), ("丹枫岭", SceneActions.SailToAutumn)));
         return Result.Answered;
     }
 
-    [Performs(SailToForest)]
+    [Performs(SceneActions.SailToForest)]
     public static Result ToForest(Player player, uint first, uint second) => Sail(player, Forest);
 
-    [Performs(SailToBamboo)]
+    [Performs(SceneActions.SailToBamboo)]
     public static Result ToBamboo(Player player, uint first, uint second) => Sail(player, Bamboo);
 
-    [Performs(SailToAutumn)]
+    [Performs(SceneActions.SailToAutumn)]
     public static Result ToAutumn(Player player, uint first, uint second) => Sail(player, Autumn);
 
     static Result Sail(Player player, uint map) => Row(player, Ferryman, player.Server.Maps.EntranceOf(map));

@@ -3,5 +3,6 @@ namespace Rules;
 /// <summary>The numbered actions that the client asks for in activities.</summary>
 public static class ActivityActions
 {
-    public const uint AskCounts = 90190001, ChallengePandora = 37000005, WarmAtBonfire = 4030010, CollectDragonStone = 90380001;
+    public const uint WarmAtBonfire = 4030010, FightWolves = 37000002, OpenCalendar = 37000003, OpenPandora = 37000004,
+        ChallengePandora = 37000005, ComeToBonfire = 37000006, AskCounts = 90190001, CollectDragonStone = 90380001;
 }

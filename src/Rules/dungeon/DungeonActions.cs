@@ -3,6 +3,8 @@ namespace Rules;
 /// <summary>The numbered actions that the client asks for in dungeons and towers.</summary>
 public static class DungeonActions
 {
-    public const uint JoinTeam = 31000011, Recruit = 31000012, StartTeam = 31000013, EnterPlot = 31000022, ShowMaze = 31000031,
-        MazeStep = 31000032, MazePay = 31000033, AskTowerRanks = 31000102, TakeTowerBox = 90040001, EndGoblinHunt = 90050002;
+    public const uint ShowChapters = 31000001, JoinTeam = 31000011, Recruit = 31000012, StartTeam = 31000013,
+        ShowPlots = 31000021, EnterPlot = 31000022, ShowMaze = 31000031, MazeStep = 31000032, MazePay = 31000033,
+        OpenTower = 31000101, AskTowerRanks = 31000102, EnterSoulTower = 31000103, ShowSoulTowerRanks = 31000104, OpenGoblins = 31000106,
+        TakeLeftPortal = 31000107, TakeMiddlePortal = 31000108, TakeRightPortal = 31000109, TakeTowerBox = 90040001, EndGoblinHunt = 90050002;
 }

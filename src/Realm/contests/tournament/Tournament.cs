@@ -155,10 +155,10 @@ sealed class Tournaments(Server server)
     /// <summary>He waits in the lounge for his next bout. Whoever is out may go wherever he likes.</summary>
     public bool Expects(Player player) => Array.Exists(byMode, one => one.EntrantOf(player) is { IsDone: false });
 
-    [Performs(32000052)]
+    [Performs(ContestActions.EnterTournament)]
     public static Result EnterAsTeam(Player player, uint first, uint second) => Enter(player, TournamentMode.Teams, TeamsActivity);
 
-    [Performs(32000053)]
+    [Performs(ContestActions.EnterRace)]
     public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race, RaceActivity);
 
     /// <summary>From a bout that is over back to the lounge.</summary>

@@ -11,7 +11,7 @@ static class GoblinEntries
 
     static readonly Counter purchases = Counter.Daily("goblin.purchases");
 
-    [Performs(31000106)]
+    [Performs(DungeonActions.OpenGoblins)]
     public static Result Show(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(ScriptType.OpenGoblins));

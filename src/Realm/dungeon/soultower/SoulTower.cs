@@ -40,7 +40,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
 
     Goods[] Reward => [Money.Experience(30 * (66 + 34 * monsters.Level)), new(5000102, 3) { Bound = true }, new(5000201, 2) { Bound = true }];
 
-    [Performs(31000103)]
+    [Performs(DungeonActions.EnterSoulTower)]
     public static Result Begin(Player player, uint first, uint second)
     {
         var server = player.Server;
@@ -56,7 +56,7 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         return Result.Answered;
     }
 
-    [Performs(31000104)]
+    [Performs(DungeonActions.ShowSoulTowerRanks)]
     public static Result ShowRanking(Player player, uint first, uint second)
     {
         var ranking = player.Server.Roles.All.Select(role => (Role: role, Record: RecordOf(role))).Where(line => line.Record.Floors > 0)
@@ -68,13 +68,13 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         return Result.Answered;
     }
 
-    [Performs(31000107)]
+    [Performs(DungeonActions.TakeLeftPortal)]
     public static Result TakeLeft(Player player, uint first, uint second) => TakePortal(player, 1);
 
-    [Performs(31000108)]
+    [Performs(DungeonActions.TakeMiddlePortal)]
     public static Result TakeMiddle(Player player, uint first, uint second) => TakePortal(player, 2);
 
-    [Performs(31000109)]
+    [Performs(DungeonActions.TakeRightPortal)]
     public static Result TakeRight(Player player, uint first, uint second) => TakePortal(player, 3);
 
     public override Place EntranceFor(Player player) => PlaceNear(Column, EntranceRow);

@@ -34,7 +34,7 @@ static class DemonTower
 
     static readonly Counter paidEntries = Counter.Daily("tower.paid"), award = Counter.Daily("tower.award");
 
-    [Performs(31000101)]
+    [Performs(DungeonActions.OpenTower)]
     public static Result Show(Player player, uint first, uint second)
     {
         player.Send(ScriptMessages.Of(ScriptType.OpenTower));

@@ -4,14 +4,13 @@ namespace Realm;
 static class Jeweller
 {
     const int Npc = 10000006, Thousand = 1000;
-    const uint Furnace = 50040001;
     /// <summary>What the client calls the two kinds of merging.</summary>
     const byte OfGems = 0, ByFormula = 1;
 
     /// <param name="Rate">In thousandths.</param>
     sealed record Terms(Goods Material, int Gold, int Rate, bool TakesLuck);
 
-    [Performs(Furnace)]
+    [Performs(EquipmentActions.OpenFurnace)]
     public static Result Open(Player player, uint first, uint second)
     {
         if (!player.IsNearNpc(Npc)) return Result.TooFar;

@@ -16,7 +16,6 @@ sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Ne
 /// <summary>One player's part in an event whose window the realm defines. Each kind has its own texts and numbers for the lines.</summary>
 abstract class EventRun(Player player, EventKind kind)
 {
-    const uint FirstAction = 38000000;
     public const Result NotReached = (Result)(-99993800);
     const Result Over = (Result)(-99993801);
 
@@ -28,8 +27,6 @@ abstract class EventRun(Player player, EventKind kind)
 
     public bool Runs => player.Resident is null && Days.First <= Server.Today && Server.Today <= Days.Last;
 
-    /// <summary>The action that asks for the lines; the next one changes the page, the one after it buys or claims.</summary>
-    protected uint OpenAction => FirstAction + 10 * (uint)kind;
     protected DiamondLedger.Sums Diamonds => player.Role.State<DiamondLedger>().Between(Days.First, Days.Last);
     protected string DaysText => $"{Days.First.Month}月{Days.First.Day}日 至 {Days.Last.Month}月{Days.Last.Day}日";
     /// <summary>The number by which the client names the first line of a page.</summary>
@@ -113,21 +110,21 @@ static class EventRequests
         DiamondLedger.Sums Today() => player.Role.State<DiamondLedger>().On(player.Server.Today);
     }
 
-    [Performs(38000010), Performs(38000011)]
+    [Performs(EventActions.ShowOpening), Performs(EventActions.ShowOpeningPage)]
     public static Result ShowOpening(Player player, uint first, uint second) => new OpeningEvent(player).SendLines();
 
-    [Performs(38000012)]
+    [Performs(EventActions.TakeOfOpening)]
     public static Result TakeOfOpening(Player player, uint page, uint line) => new OpeningEvent(player).Take(page, line);
 
-    [Performs(38000020), Performs(38000021)]
+    [Performs(EventActions.ShowFestival), Performs(EventActions.ShowFestivalPage)]
     public static Result ShowFestival(Player player, uint first, uint second) => new Festival(player).SendLines();
 
-    [Performs(38000022)]
+    [Performs(EventActions.TakeOfFestival)]
     public static Result TakeOfFestival(Player player, uint page, uint line) => new Festival(player).Take(page, line);
 
-    [Performs(38000030), Performs(38000031)]
+    [Performs(EventActions.ShowMerge), Performs(EventActions.ShowMergePage)]
     public static Result ShowMerge(Player player, uint first, uint second) => new MergeEvent(player).SendLines();
 
-    [Performs(38000032)]
+    [Performs(EventActions.TakeOfMerge)]
     public static Result TakeOfMerge(Player player, uint page, uint line) => new MergeEvent(player).Take(page, line);
 }

@@ -15,8 +15,8 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 
     protected override void SendSetup()
     {
-        Player.Send(ScriptMessages.Of(ScriptType.BeginFestival, OpenAction));
-        Player.Send(ScriptMessages.Of(ScriptType.AddFestivalPage, OpenAction + 1, OpenAction + 2, Buttons));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginFestival, EventActions.ShowFestival));
+        Player.Send(ScriptMessages.Of(ScriptType.AddFestivalPage, EventActions.ShowFestivalPage, EventActions.TakeOfFestival, Buttons));
     }
 
     /// <summary>A gift that needs 1 comes each day.</summary>

@@ -28,8 +28,9 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
         if (Player.Claim(seenToday, []).Done) Player.Counters.Add(daysSeen);
         string values = $"活动时间：{DaysText}|活动期间每登录一天，即可多领一份|{MostPoints}|击败一只妖物得1点，完成一次日常活动得{PointsOfActivity}点"
             + $"|{PackLimit}|每种礼包限购{PackLimit}次";
-        Player.Send(ScriptMessages.Of(ScriptType.BeginMerge, OpenAction));
-        Player.Send(ScriptMessages.Of(ScriptType.AddMergePage, OpenAction + 1, OpenAction + 2, $"{Buttons}|{values}", third: 1, fourth: Recharging));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginMerge, EventActions.ShowMerge));
+        Player.Send(ScriptMessages.Of(ScriptType.AddMergePage, EventActions.ShowMergePage, EventActions.TakeOfMerge, $"{Buttons}|{values}",
+            third: 1, fourth: Recharging));
     }
 
     protected override Counter CounterOf(OfferRow row) => Counter.Weekly("merge").For(row.Id);

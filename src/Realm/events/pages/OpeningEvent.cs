@@ -11,8 +11,9 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
     protected override void SendSetup()
     {
         Races.JudgeIfDue(Player);
-        Player.Send(ScriptMessages.Of(ScriptType.BeginOpening, second: OpenAction, third: (uint)(Days.Last.DayNumber - Server.Today.DayNumber + 1)));
-        Player.Send(ScriptMessages.Of(ScriptType.AddOpeningPage, OpenAction + 1, OpenAction + 2, Buttons));
+        Player.Send(ScriptMessages.Of(ScriptType.BeginOpening, second: EventActions.ShowOpening,
+            third: (uint)(Days.Last.DayNumber - Server.Today.DayNumber + 1)));
+        Player.Send(ScriptMessages.Of(ScriptType.AddOpeningPage, EventActions.ShowOpeningPage, EventActions.TakeOfOpening, Buttons));
     }
 
     protected override Counter CounterOf(OfferRow row) => Counter.Lifetime("opening").For(row.Id);
