@@ -41,6 +41,9 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     /// <summary>What lies behind a barrier is closed too, so that no leap leads there.</summary>
     public override bool IsWalkable(int x, int z) => (reachable ??= FindReachable()).Contains((x, z));
 
+    /// <summary>A room can take longer than loot lies elsewhere, and an automatic fight picks nothing up before its end.</summary>
+    public override bool Keeps(Drop drop) => true;
+
     public override void ShowScenery(Player player)
     {
         foreach (var room in Rooms.Skip(RoomIndex))
