@@ -9,6 +9,8 @@ sealed record Goal(string Name, int Done, int All, bool CountsDown = false, Grid
 static class HudMessages
 {
     const int TitleBytes = 400, NameBytes = 200;
+    /// <summary>Rows of EffectPlay.xml.</summary>
+    const int Victory = 5, Defeat = 6;
 
     /// <summary>Without goals their panel is hidden.</summary>
     public static FrameWriter Goals(string title, params Goal[] goals) => new FrameWriter(eG2CType.G2C_GSNotifySceneCount)
@@ -18,6 +20,13 @@ static class HudMessages
 
     /// <summary>The clock counts down to this time, and is hidden by one that has passed.</summary>
     public static FrameWriter EndsAt(uint unixTime) => new FrameWriter(eG2CType.s2c_911).U32(0).U32(unixTime);
+
+    /// <summary>Shows a large 胜利 or 失败 over the scene, for instances that end without a window.</summary>
+    public static FrameWriter Result(bool won) => OnScreen(won ? Victory : Defeat);
+
+    /// <summary>Shows an effect over the whole screen.</summary>
+    /// <param name="effect">A row of EffectPlay.xml.</param>
+    public static FrameWriter OnScreen(int effect) => ScriptMessages.Of(ScriptType.ShowEffect, 1, text: $"{effect}");
 
     /// <summary>All of his skills are ready again.</summary>
     public static void ResetCooldowns(this Player player)

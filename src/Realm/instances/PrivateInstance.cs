@@ -46,6 +46,8 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
     protected virtual bool ReunitesTeam => false;
     /// <summary>Whoever comes fights by himself. Clients begin that unasked on some kinds of maps, and need to be told on the others.</summary>
     protected virtual bool BeginsFight => false;
+    /// <summary>The main window counts down its time, and after its end the seconds until everybody is sent back.</summary>
+    protected virtual bool ShowsClock => false;
     /// <summary>Whoever has fallen may rise in it without paying.</summary>
     protected virtual bool RaisesForNothing => Server.Row<MapRow>(Map.Id)?.RevivesInside == true;
     protected IReadOnlyList<Player> Absent => absent;
@@ -122,6 +124,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         foreach (var monster in Monsters.ToList()) Remove(monster);
         if (RaisesFallen(ending)) Players.ToList().ForEach(static player => player.StandAfterFight());
         After(SecondsAfterResult, Close);
+        if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         OnFinished(ending);
         // Time that runs out after the end of the world decides nothing.
         if (!Server.IsClosed || ending is Realm.Ending.Won or Realm.Ending.Lost)

@@ -34,13 +34,15 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
     protected virtual IReadOnlyList<RoomRow> Rooms =>
         field ??= [.. Server.Rows<RoomRow>().Where(room => room.MapId == Map.Id).OrderBy(room => room.Id)];
 
-    /// <summary>The main window counts down its time limit, if it has one.</summary>
-    protected virtual bool ShowsClock => double.IsFinite(TimeLimit);
+    protected override bool ShowsClock => double.IsFinite(TimeLimit);
 
     RoomRow Room => Rooms[RoomIndex];
 
     /// <summary>What lies behind a barrier is closed too, so that no leap leads there.</summary>
     public override bool IsWalkable(int x, int z) => (reachable ??= FindReachable()).Contains((x, z));
+
+    /// <summary>A room can take longer than loot lies elsewhere, and an automatic fight picks nothing up before its end.</summary>
+    public override bool Keeps(Drop drop) => true;
 
     public override void ShowScenery(Player player)
     {
@@ -71,14 +73,10 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
 
     protected override void OnStarted() => Every(CheckInterval, Advance);
 
-    /// <summary>Where no window tells the end, words do, and the clock goes on to the way home.</summary>
+    /// <summary>Where no window tells the end, words do.</summary>
     protected override void RunOut()
     {
-        if (Ending is null && ShowsClock)
-        {
-            TellAll(() => ScriptMessages.Notice("time_is_up"));
-            TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
-        }
+        if (Ending is null && ShowsClock) TellAll(() => ScriptMessages.Notice("time_is_up"));
         base.RunOut();
     }
 
@@ -188,7 +186,6 @@ class RoomInstance(Server server, Map map) : PrivateInstance(server, map)
         }
         foreach (var player in Absent.Where(player => ChestFor(player).Any()))
             Server.SendMail(player.Role, "同伴捎来的奖励", "你离开时，同伴们已经通关。这是你应得的一份。", ShareOf(player));
-        if (ShowsClock) TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
         Finish(Realm.Ending.Won);
     }
 

@@ -15,6 +15,9 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     const int LeaderHealth = 10, Spread = 4, LastFloors = 5;
     static readonly int[] waveSizes = [3, 4, 4];
 
+    /// <summary>The wave that is being fought, from 1.</summary>
+    int wave;
+
     /// <summary>The window reads the day's count when it opens.</summary>
     [Performs(PetActions.OpenDreamland)]
     public static Result Open(Player player, uint unused, uint unused2)
@@ -43,26 +46,42 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         return Result.Answered;
     }
 
+    protected override bool ShowsClock => true;
+
     protected override void OnStarted()
     {
         var kinds = Kinds();
-        var waves = waveSizes.Select((size, wave) => Wave(kinds[wave % kinds.Count], size, wave == waveSizes.Length - 1)).ToList();
-        SpawnWaves(waves, pause: 2, () => Finish(Realm.Ending.Won), wave => Announce($"第{floor.Id % 1000}关 · 第{wave}/{waves.Count}波"));
+        var waves = waveSizes.Select((size, index) => Wave(kinds[index % kinds.Count], size, index == waveSizes.Length - 1)).ToList();
+        SpawnWaves(waves, pause: 2, () => Finish(Realm.Ending.Won), begun =>
+        {
+            wave = begun;
+            Announce($"第{floor.Id % 1000}关 · 第{wave}/{waves.Count}波");
+            TellAll(Goals);
+        });
     }
 
-    protected override void OnEntered(Player player) => player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
+    protected override void OnEntered(Player player)
+    {
+        player.Send(Goals());
+        player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsLeft));
+    }
 
-    protected override void OnLeft(Player player) => player.Send(HudMessages.EndsAt(0));
+    protected override void OnLeft(Player player)
+    {
+        player.Send(HudMessages.Goals(""));
+        player.Send(HudMessages.EndsAt(0));
+    }
 
     protected override void OnKill(Kill kill)
     {
         if (kill.Victim is Player) Finish(Realm.Ending.Lost);
+        else TellAll(Goals);
     }
 
     protected override void OnFinished(Ending ending)
     {
         Announce(ending == Realm.Ending.Won ? "pet_dreamland_won" : "pet_dreamland_lost");
-        TellAll(() => HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
+        TellAll(() => HudMessages.Result(won: ending == Realm.Ending.Won));
         if (ending != Realm.Ending.Won) return;
         foreach (var player in Participants)
         {
@@ -82,6 +101,12 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     /// <summary>Whoever plays the last floor again gets the spoils of any of the last five: only together do they hold all that is found here.</summary>
     DreamlandRow SpoilsFor(Player player) => player.Pets.DreamlandFloors < PetRules.DreamlandFloors
         ? floor : Server.Row<DreamlandRow>(floor.Id - Dice.Shared.Next(LastFloors))!;
+
+    FrameWriter Goals()
+    {
+        int size = waveSizes[wave - 1], slain = size - Monsters.Count(monster => monster.Alive);
+        return HudMessages.Goals($"幻境第{floor.Id % 1000}关", new("波次", wave, waveSizes.Length), new("剩余敌人", slain, size, CountsDown: true));
+    }
 
     static void TellTimes(Player player) =>
         player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));

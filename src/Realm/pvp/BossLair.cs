@@ -14,6 +14,7 @@ sealed class BossLair(Server server, Map map, WorldBossRow row) : PrivateInstanc
     public Goods RevivalPrice => WorldBosses.PriceIn(Server, WorldBossRules.RevivePriceSetting);
 
     protected override bool BeginsFight => true;
+    protected override bool ShowsClock => true;
 
     double ReviveSeconds => Server.Tables.Setting(WorldBossRules.ReviveSetting, without: 0);
 

@@ -23,20 +23,20 @@ static class ClockShowcase
         ("满载而归", _ => MessageManager.Instance.SendAskEnterGoldenGoblin()),
     ];
 
+    static readonly PreparedRole fighter = OrdinaryPlayer.Of(40, "2026-01-05 19:05", with: player =>
+    {
+        PreparedGuild.Join(player);
+        player.Guild!.Expeditions.UnionWith([1, 2, 3]);
+        player.Give(new(Warrant, 9), Money.Gold(9999));
+    });
+
     [Chapter]
     static void EveryClockRunsOut(Playing game)
     {
-        game.Enter(OrdinaryPlayer.Of(40, "2026-01-05 19:05", with: player =>
-        {
-            PreparedGuild.Join(player);
-            player.Guild!.Expeditions.UnionWith([1, 2, 3]);
-            player.Give(new(Warrant, 9), Money.Gold(9999));
-        }));
+        game.Enter(fighter);
         foreach (var (end, enter) in fights)
         {
-            enter(game);
-            var fight = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance).OnRealm.Instance!;
-            game.Await(() => Playing.IsIn(fight.Map.Id)).Wait(2);
+            var fight = game.Begin(enter);
             string name = $"{fight.GetType().Name} {fight.Map.Id}";
             game.Check(ShowsTimeOf(fight), $"{name} shows its clock, at {fight.SecondsLeft:0} seconds");
             while (fight.Ending is null)
@@ -48,10 +48,37 @@ static class ClockShowcase
             }
             game.Check(fight.Ending == Ending.TimeUp, $"{name} runs out of time").Await(() => Playing.Shows(end), what: $"the end of {name}");
             game.Picture($"reads that the time is up ({fight.Map.Id})", settle: 0.2f);
-            fight.Close();
-            game.Await(() => Playing.IsIn(game.OnRealm.Role.Place.Map) && !LoadingProgress._instance.Exists).Press(Key.Escape);
-            game.Check(!ShowsTimeOf(fight), $"{name} leaves no clock behind");
+            game.Leave(fight).Check(!ShowsTimeOf(fight), $"{name} leaves no clock behind");
         }
+    }
+
+    /// <summary>He reads how long he can stay, not how long the fight could have lasted.</summary>
+    [Chapter]
+    static void FightsThatEndEarly(Playing game)
+    {
+        game.Enter(fighter).Server.Service<Robbery>().Begin();
+        foreach (var enter in fights.Select(fight => fight.Enter).Append(game => GuildActivities.ProtectElf(game.OnRealm, 0, 0))
+            .Append(game => Robbery.Enter(game.StandBy(MarriageRules.Officiant), MarriageRules.RobberyMap)))
+        {
+            var fight = game.Begin(enter);
+            fight.Finish(Ending.Lost);
+            game.Await(() => Playing.Shows("剩余时间 00:") || Playing.Shows("秒后离开"), 3, $"the seconds after {fight.GetType().Name} {fight.Map.Id}");
+            game.Leave(fight);
+        }
+    }
+
+    static PrivateInstance Begin(this Playing game, Action<Playing> enter)
+    {
+        enter(game);
+        var fight = (PrivateInstance)game.Await(() => game.OnRealm.Instance is PrivateInstance).OnRealm.Instance!;
+        game.Await(() => Playing.IsIn(fight.Map.Id)).Wait(2);
+        return fight;
+    }
+
+    static Playing Leave(this Playing game, PrivateInstance fight)
+    {
+        fight.Close();
+        return game.Await(() => Playing.IsIn(game.OnRealm.Role.Place.Map) && !LoadingProgress._instance.Exists).Press(Key.Escape);
     }
 
     /// <summary>The easier ones fall before anything can happen.</summary>

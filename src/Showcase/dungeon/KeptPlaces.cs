@@ -140,6 +140,13 @@ static class KeptPlaces
             game.Check(Purse() == before, $"{Purse()} is {before}").Check(Counts() == counts, $"{Counts()} is {counts}");
         }
 
+        // The box of a cleared gate is his, so his entry stays used.
+        new GCAskEnterTowerInstance(0).Send();
+        game.Await(() => game.OnRealm.Instance is TowerRun && Playing.IsInWorld).FellAll();
+        var entered = Counts();
+        game.Check(game.OnRealm.Role.State<TowerState>().Reached == TowerRules.FirstGate).Restart().Wait(1);
+        game.Check(Counts() == entered, $"{Counts()} is {entered}");
+
         // What he has won there is no less his.
         MessageManager.Instance.SendAskEnterGoldenGoblin();
         int gold = game.Await(() => game.OnRealm.Instance is GoblinHunt).OnRealm.Role.Owns(eGoldType.gold);

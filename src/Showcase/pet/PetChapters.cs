@@ -228,7 +228,7 @@ static class PetChapters
         game.Read("3次").See("stage2/lock");
         game.Tap("challenge").Await(() => Playing.IsIn(MapIds.PetDreamland)).Wait(2);
         if (!Global.AutoFight) game.Tap("Skill_Auto_Attack");
-        game.Picture("fights in the dreamland");
+        game.Read("幻境第1关").Read("剩余敌人").Picture("fights in the dreamland");
         // It has fallen in the last moment, and has fought all the same.
         var run = (PetDreamland)game.OnRealm.Instance!;
         var pet = game.OnRealm.Pets.OutPet!;
@@ -236,10 +236,10 @@ static class PetChapters
         var before = (pet.Level, pet.Exp);
         MainView.mainView!.AutoShowLockingScreen();
         run.Finish(Ending.Won);
-        game.Read("幻境过关").Picture("reads that he has won", settle: 0.7f);
+        game.Read("幻境过关").Await(() => UIEffectManager.CurrentEffect?.Name.Contains("shengli") == true).Picture("reads that he has won", settle: 0.7f);
         game.Check((pet.Level, pet.Exp) != before).Await(() => Playing.IsIn(PreparedRole.City), patience: 30);
         game.Restart().Check(game.OnRealm.Role.Owns(RebirthPill) == 2);
-        ActivityShowcase.Join(game.TapFunction("event"), PetRules.DreamlandActivity);
+        ActivityShowcase.Join(game.Gone("UI_FuBenMuBiao").TapFunction("event"), PetRules.DreamlandActivity);
         game.Read("2次").Read("已通关").Gone("stage2/lock").Picture("has cleared the first floor");
     }
 

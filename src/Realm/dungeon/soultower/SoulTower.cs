@@ -88,6 +88,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
     }
 
     protected override bool BeginsFight => true;
+    /// <summary>The player may go on to the next floor before he has picked anything up.</summary>
+    public override bool Keeps(Drop drop) => true;
 
     protected override void OnStarted() => RaiseGuards();
 
@@ -105,6 +107,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
             ShowScenery(Climber);
         }
         else if (ending == Realm.Ending.TimeUp) Climber.Send(ScriptMessages.Notice("time_is_up"));
+        // The clock in the tower's panel still counts to the end of the fight.
+        TellAll(() => ScriptMessages.Notice($"{SecondsAfterResult}秒后离开魔魂塔"));
         After(RankingAfter, () => ShowRanking(Climber, 0, 0));
     }
 

@@ -72,6 +72,8 @@ sealed class TowerRun(Player climber, Map map, TowerRow first) : TowerStage(clim
         if (Gate.Id > state.Reached)
         {
             state.Reached = Gate.Id;
+            // The climber keeps this gate and its box, so he gets his entry back no more if the game closes during the climb.
+            Climber.Role.State<WayHome>().Paid = null;
             boxes.Enqueue([.. Rewards.OfTriples(Gate.Reward.Chunk(3)), .. Server.Row<LootRow>(Gate.Box)?.Goods ?? []]);
             if (Gate.Id != TowerRules.LastGate) Climber.Send(ScriptMessages.Of(ScriptType.ClimbTower, 1));
         }

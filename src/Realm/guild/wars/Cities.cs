@@ -25,8 +25,8 @@ sealed class CityState
 sealed class Cities(Server server)
 {
     public const int Count = 5, Capital = 0;
-    const uint ShowsEffect = 1;
-    const string NewCastellan = "2";
+    /// <summary>A row of EffectPlay.xml.</summary>
+    const int NewCastellan = 2;
     const int Title = 110, Rivals = 4, ReignsKept = 24, SeededReigns = 10, DaySeconds = 86400, Week = 7;
 
     public CityState State => server.State<CityState>();
@@ -102,7 +102,7 @@ sealed class Cities(Server server)
         foreach (var player in server.Players.Values)
         {
             player.Send(CityMessages.Owner(server));
-            player.Send(ScriptMessages.Of(ScriptType.ShowEffect, ShowsEffect, text: NewCastellan));
+            player.Send(HudMessages.OnScreen(NewCastellan));
         }
     }
 

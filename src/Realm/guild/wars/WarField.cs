@@ -20,6 +20,7 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     /// <summary>Goes by the world's clock, so that players can gather before.</summary>
     protected abstract bool HasBegun { get; }
     protected override bool LastCampWins => false;
+    protected override bool ShowsClock => true;
     public override BATTLE_MODE Mode => BATTLE_MODE.BM_GUILD;
     /// <summary>The war outlasts the world: nobody may fight while those who have gone with it cannot.</summary>
     public override bool IsStepped => !Server.IsClosed;
@@ -44,11 +45,7 @@ abstract class WarField(Server server, Map map, Camp[] camps) : Match(server, ma
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
-        foreach (var player in Players)
-        {
-            player.Tell($"战事已经结束，战场将在{SecondsAfterResult}秒后关闭。");
-            player.Send(HudMessages.EndsAt(Server.UnixTime + (uint)SecondsAfterResult));
-        }
+        foreach (var player in Players) player.Tell($"战事已经结束，战场将在{SecondsAfterResult}秒后关闭。");
     }
 
     protected override void OnLeft(Player player)

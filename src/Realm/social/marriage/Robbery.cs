@@ -74,6 +74,8 @@ sealed class Robbery(Server server)
 
         public override Place EntranceFor(Player player) => PlaceBeside(room.Middle.X, room.Middle.Z, -Aside, 0);
 
+        protected override bool ShowsClock => true;
+
         protected override bool HasTurn(Player player) => !player.Counters.Has(rewarded);
 
         protected override void OnStarted() => After(GiantComesAfter, () =>
