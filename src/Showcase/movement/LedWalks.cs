@@ -71,6 +71,26 @@ static class LedWalks
         }
     }
 
+    /// <summary>He was walking to a drop when he chose the other map, and reaches it before that map comes.</summary>
+    [Chapter]
+    static void ReachingADropBeforeTheNextMap(Playing game)
+    {
+        const uint fungus = 10019;
+        game.Enter(OrdinaryPlayer.Of(40, with: player => Tracker.SkipTo(player, fungus)) with { Map = PreparedRole.Meadow });
+        (Action SetOut, Func<bool> Arrived)[] ways =
+        [
+            (() => HookTaskManager.GoTo(HookTaskManager.Instance.HookList.First(place => place.mapid == (int)PreparedRole.Forest)), () => Global.AutoFight),
+            (() => TaskManager.Instance.DoTask(fungus), () => CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_COLLECT)),
+        ];
+        foreach (var (which, way) in ways.Index())
+        {
+            game.GoTo(PreparedRole.Meadow, (20, 20)).FightByItself();
+            way.SetOut();
+            game.Check(TaskManager.Instance.AwaitsMap).Me.PathFinding!.SearchProcess();
+            game.Await(() => IsIn(PreparedRole.Forest)).Await(way.Arrived, 90, $"way {which} goes on");
+        }
+    }
+
     /// <summary>The story's cave shares its ground with that of the hunts, so no scene loads between them.</summary>
     [Chapter]
     static void BetweenMapsOfOneGround(Playing game)

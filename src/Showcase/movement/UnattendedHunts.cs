@@ -159,6 +159,55 @@ static class UnattendedHunts
         int Things() => game.OnRealm.Role.Bag.Stacks.Values.Sum(stack => stack.Count);
     }
 
+    /// <summary>He turns to the monsters of the ground that he has chosen, also if others stand nearer. That ends when he begins another fight.</summary>
+    [Chapter]
+    static void KeepingToAChosenGround(Playing game)
+    {
+        const uint rabbit = 1001, fox = 1004;
+        game.Enter(OrdinaryPlayer.Of(40) with { Map = PreparedRole.Meadow });
+        HookTaskManager.GoTo(HookTaskManager.Instance.HookList.Single(static ground => ground.name == "赤尾狐"));
+        game.Await(() => Global.AutoFight, 90);
+        PrefersFoxes(true);
+        (Action Act, bool Ends)[] acts =
+        [
+            (() => game.Insist(() => game.Press(Key.Space), () => Global.SemiFightState == 1), false),
+            (() => NetBase.GetInstance().ReConnect(), false),
+            (FallAndReturn, false),
+            (LeaveForAnInstance, false),
+            (() => game.Tap("Skill_Auto_Attack").Check(!Global.AutoFight).Wait(1).Tap("Skill_Auto_Attack"), true),
+        ];
+        foreach (var (act, ends) in acts)
+        {
+            act();
+            game.Wait(1).Await(() => Global.AutoFight && IsIn(PreparedRole.Meadow), 90);
+            PrefersFoxes(!ends);
+        }
+
+        void PrefersFoxes(bool wanted)
+        {
+            var (player, meadow) = (game.OnRealm, game.OnRealm.Instance!);
+            foreach (var monster in meadow.Monsters.ToArray()) meadow.Remove(monster);
+            game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is null);
+            foreach (var (kind, x) in ((uint, int)[])[(rabbit, player.X + 2), (fox, player.X - 8)])
+                meadow.Add(new Monster(game.Server, meadow, Spots.At(game.Server, kind, x, player.Z)));
+            game.Await(() => game.Me.FightPropert!.m_kLockedEnemy is not null);
+            uint chosen = (uint)((CharacterMonster)game.Me.FightPropert!.m_kLockedEnemy!).monster_property.template_id;
+            game.Check(chosen == (wanted ? fox : rabbit), $"prefers foxes: {wanted}");
+        }
+
+        void FallAndReturn()
+        {
+            Habits.ChooseReturn(true);
+            game.Slay().Tap("ui_revival/Function/btnObj/Btn_GoCity").Await(() => IsIn(PreparedRole.City));
+        }
+
+        void LeaveForAnInstance()
+        {
+            WorldChapters.EnterEmptyCave(game);
+            game.Hold(Key.A, 0.5f).OnRealm.LeavePrivateInstance();
+        }
+    }
+
     /// <summary>Others still bite him when his task is done. He leaves nothing behind that he wants.</summary>
     [Chapter]
     static void LootOfTheLastFight(Playing game)

@@ -29,8 +29,16 @@ partial class MonsterManager
         [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];
 
     /// <summary>The nearest one of a kind that the player could fight.</summary>
-    public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) => CharacterPlayer.sPlayerMe is not { } me ? null
-        : Nearest(me.Position, Everywhere, monster => monster.Position, monster => monster.monster_property.template_id == monster_tempid
+    public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) =>
+        NearestPrey(monster => monster.monster_property.template_id == monster_tempid);
+
+    /// <summary>The nearest one that lives on a hunting ground, if the player could fight and reach it.</summary>
+    public CharacterMonster? NearestOf(HookTaskVo ground) => ground.mapid != SceneManager.Instance.currentMapID ? null
+        : NearestPrey(monster => monster.monster_property.name == ground.name
+            && AStarAlgorithm.GetInstance().CanReach(CharacterPlayer.sPlayerMe!.mirroPos, monster.mirroPos));
+
+    CharacterMonster? NearestPrey(Predicate<CharacterMonster> fits) => CharacterPlayer.sPlayerMe is not { } me ? null
+        : Nearest(me.Position, Everywhere, monster => monster.Position, monster => fits(monster)
             && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && Areas.CanBeHurt(monster));
 
     /// <summary>The nearest one that has struck the player and is still close to him, if he can strike back.</summary>

@@ -1,9 +1,10 @@
 namespace Qinglan;
 
 /// <summary>What the hero goes back to. With a place, he fights there; with a map alone, wherever he stands on it; with neither, he does the task.</summary>
+/// <param name="Ground">The hunting ground that the player has chosen for this fight, if he has.</param>
 /// <param name="Host">The one to whom he brings his cart; 0 without a cart.</param>
 /// <param name="Fought">He was fighting already, or on his way back to it.</param>
-sealed record Errand(int Map, Vector3 Place, Task? Task, uint Host = 0, bool Fought = false)
+sealed record Errand(int Map, Vector3 Place, Task? Task, HookTaskVo? Ground = null, uint Host = 0, bool Fought = false)
 {
     /// <summary>It was the fight of his leader.</summary>
     public bool WasBesideLeader => Map != 0 && Place == default;
@@ -26,12 +27,17 @@ static partial class AutoPlay
         public Errand? Hunt;
         /// <summary>Where the fight rests: there he was when that began, or has struck since.</summary>
         public Vector3 Fight;
+        public HookTaskVo? Ground;
         public Way? Way;
         public Routine? WaitAtGoal;
     }
 
     static Errand? Kept { get => One<Memory>.Instance.Errand; set => One<Memory>.Instance.Errand = value; }
     static Errand? Hunt { get => One<Memory>.Instance.Hunt; set => One<Memory>.Instance.Hunt = value; }
+
+    /// <summary>The hunting ground that the player has chosen from the list. The automatic fight turns to its monsters first, until he leaves that fight
+    /// or begins another one.</summary>
+    public static HookTaskVo? Ground { get => One<Memory>.Instance.Ground; set => One<Memory>.Instance.Ground = value; }
 
     static OnHookSettingManager Hook => OnHookSettingManager.Instance;
     static TaskManager Tasks => TaskManager.Instance;
@@ -67,7 +73,7 @@ static partial class AutoPlay
     {
         if (Me is not { player_ai: { } mind }) return;
         var resumed = Resumed;
-        if (resumed is not null) Tasks.followTask = resumed.Task;
+        if (resumed is not null) SetPrey(resumed);
         bool mayRest = strikes || !Global.InMapType(MapCate.Arena) && (!Tasks.isKillEnimyTask || Tasks.followTask is null);
         if ((Global.AutoFight || resumed is not null) && mayRest && mind.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE)
         {
@@ -100,6 +106,7 @@ static partial class AutoPlay
     public static void Leave()
     {
         Drop();
+        Ground = null;
         Global.SemiFightState = 0;
         if (Global.AutoFight) BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Hand, isChangeScene: false);
     }
@@ -141,6 +148,8 @@ static partial class AutoPlay
     {
         Kept = null;
         if (!IsShut) Hunt = null;
+        // A fight that goes on, or only rests, keeps its ground.
+        if (!Fights) Ground = null;
         EndWay();
         Tasks.DropWaitingWalk();
         Hook.AIPathFind = Hook.MoveToFlag = Tasks.isKillEnimyTask = false;
@@ -151,6 +160,7 @@ static partial class AutoPlay
     {
         Drop();
         Hunt = null;
+        Ground = null;
     }
 
     /// <summary>He is no longer beside his leader: the fight there was not his own.</summary>
@@ -193,7 +203,7 @@ static partial class AutoPlay
     /// <summary>To a place of whatever map, and there he fights.</summary>
     public static void ReturnTo(Errand errand)
     {
-        var (map, place, task) = (errand.Map, errand.Place, errand.Task);
+        var (map, place) = (errand.Map, errand.Place);
         Hook.MoveToFlag = false;
         bool isHere = map == CurrentMap, isShut = IsShut;
         // Nobody is taken back into an instance unasked: entering has its price.
@@ -209,7 +219,7 @@ static partial class AutoPlay
             return;
         }
         if (!isHere && !Tasks.SetOutFor(map)) return;
-        Tasks.followTask = task;
+        SetPrey(errand);
         Hook.AIPathFind = true;
         Global.autoMap = map;
         Global.autoFightVec = place;
@@ -220,9 +230,16 @@ static partial class AutoPlay
 
     static void FightAt(Errand errand)
     {
-        Tasks.followTask = errand.Task;
+        SetPrey(errand);
         BtnAutoFightMsg.ChangeFightState(BtnAutoFightMsg.AutoFightState.Auto, isChangeScene: true);
         if (Hook.isFixedRangeHook) Me?.fixedRangeHookPos = errand.Place;
+    }
+
+    /// <summary>The monsters of a task, or of a chosen ground, come first in his fight again.</summary>
+    static void SetPrey(Errand errand)
+    {
+        Tasks.followTask = errand.Task;
+        Ground = errand.Ground;
     }
 
     /// <summary>He may have handed it in at the last moment, and hold the next one of its line.</summary>
@@ -255,15 +272,17 @@ static partial class AutoPlay
     static Errand? Present()
     {
         if (Me is not { } me || Follows) return null;
-        if (Tasks.IsTaskFollow && me.HasBuff(BUFF_TYPE.BT_CONVOY) && NPCManager.Instance.pathFollowNPC is { } host) return new(0, default, null, host.npcID);
+        if (Tasks.IsTaskFollow && me.HasBuff(BUFF_TYPE.BT_CONVOY) && NPCManager.Instance.pathFollowNPC is { } host)
+            return new(0, default, null, Host: host.npcID);
         var task = Tasks.followTask;
-        if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap) return new(Global.autoMap, Global.autoFightVec, task, Fought: true);
-        if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task, Fought: true);
+        if (Hook.AIPathFind || Fights && Hook.DeathOption && Global.autoMap == CurrentMap)
+            return new(Global.autoMap, Global.autoFightVec, task, Ground, Fought: true);
+        if (Fights) return new(CurrentMap, me.fixedRangeHookPos != default ? me.fixedRangeHookPos : me.mirroPos, task, Ground, Fought: true);
         var goal = Tasks.Goal;
         bool walksToFight = Tasks.isKillEnimyTask && goal.Point != default;
         if (Tasks.IsTaskFollow || walksToFight || Tasks.AutoTask_Last is not null || UIManager.Instance.isWindowOpen(TaskPage.Window))
             if ((task ?? Tasks.AutoTask_Last) is { } own && !IsWithAnother(own)) return new(0, default, own);
-        return walksToFight ? new(goal.Map, goal.Point, null) : null;
+        return walksToFight ? new(goal.Map, goal.Point, null, Ground) : null;
     }
 
     /// <summary>The player has turned to somebody who has nothing to do with his task, and talks with him, or is on the way.</summary>

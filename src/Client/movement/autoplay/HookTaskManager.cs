@@ -68,6 +68,7 @@ sealed class HookTaskManager
         // Its end would lead him away from there.
         tasks.StopCurrentTask();
         tasks.isKillEnimyTask = tasks.PursueAIPathFinding(place.mapid, place._vecPos);
+        AutoPlay.Ground = place;
         return true;
     }
 }

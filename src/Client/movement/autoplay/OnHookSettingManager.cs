@@ -92,6 +92,6 @@ sealed partial class OnHookSettingManager
     public void MoveToOnHook()
     {
         if ((AIPathFind || DeathOption && MoveToFlag) && Global.autoMap != 0 && Global.autoFightVec != default)
-            AutoPlay.ReturnTo(new(Global.autoMap, Global.autoFightVec, TaskManager.Instance.followTask));
+            AutoPlay.ReturnTo(new(Global.autoMap, Global.autoFightVec, TaskManager.Instance.followTask, AutoPlay.Ground));
     }
 }

@@ -90,7 +90,7 @@ sealed class PlayerIdleState : IdleState
     {
         var target = fight.m_kLockedEnemy;
         bool locked = target is not null;
-        target ??= ai.GetNearestEnemy();
+        target ??= Next(ai, me);
         if (target is null) return null;
         if (BeyondReach(me, target))
         {
@@ -110,6 +110,15 @@ sealed class PlayerIdleState : IdleState
             return null;
         }
         return target is CharacterPlayerOther && CharacterPlayer.character_property.BInSameTeam(target) ? ai.GetNearestEnemy() : target;
+    }
+
+    /// <summary>On a chosen hunting ground its monsters come before all others that have not struck him. His skills reach the next herd, and without
+    /// this rule he would move there and stay.</summary>
+    static Character? Next(CharacterAI ai, CharacterPlayer me)
+    {
+        var nearest = ai.GetNearestEnemy();
+        return nearest is CharacterMonster && AutoPlay.Ground is { } ground && MonsterManager.Instance.NearestOf(ground) is { } quarry
+            && !BeyondReach(me, quarry) ? quarry : nearest;
     }
 
     /// <summary>Whoever fights in one place lets enemies go who leave it; his task goes on with the next. Without a chosen reach there is no
