@@ -25,7 +25,7 @@ abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(
     internal sealed override Asset FinishAny(object data) => Finish((TData)data);
 }
 
-/// <summary>Derive from the generic class.</summary>
+/// <summary>New kinds of assets derive from the generic class instead.</summary>
 abstract class AssetKind(Type asset, string[] extensions)
 {
     public Type Asset { get; } = asset;

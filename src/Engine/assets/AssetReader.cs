@@ -35,7 +35,7 @@ ref struct AssetReader
         return Encoding.UTF8.GetString(Take(length));
     }
 
-    /// <summary>A number of entries that the remaining bytes can hold.</summary>
+    /// <summary>Reads a number of entries, and makes sure that the remaining bytes can hold so many.</summary>
     public int Count(int bytesEach)
     {
         int count = Int();

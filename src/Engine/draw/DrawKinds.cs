@@ -74,7 +74,7 @@ sealed class DrawKinds : LayoutKinds
         if (part.Has("high")) AddCapsule(node, part.Number("wide", 0.3f), part.Number("high", 0));
     });
 
-    /// <summary>By which a figure is touched.</summary>
+    /// <summary>Adds the capsule by which a figure is touched.</summary>
     static void AddCapsule(Node node, float wide, float high) => node.Add<HitCapsule>(c =>
         (c.Radius, c.Height, c.Center) = (wide / 2, high, new(0, high / 2, 0)));
 

@@ -24,7 +24,7 @@ static unsafe class Sheet
         public Vector2 Kind;
     }
 
-    /// <summary>Calls of the graphics card since the start, to keep an eye on.</summary>
+    /// <summary>How many draw calls this class has made since the start; tests keep an eye on it.</summary>
     public static int Calls { get; private set; }
 
     public static void Begin(View view)
@@ -35,7 +35,8 @@ static unsafe class Sheet
     }
 
     /// <summary>The corners run from the texture's top left clockwise.</summary>
-    /// <param name="cover">1 hides what is behind, 0 only adds light; between them light shows on bright ground too.</param>
+    /// <param name="cover">How much the quad covers: 1 hides what is behind, 0 only adds light; between them light shows on bright ground
+    /// too.</param>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color colour, float cover = 1) =>
         Add(a, b, c, d, texture, colour, colour, 0, 1, cover);
 
@@ -69,7 +70,7 @@ static unsafe class Sheet
         Array.Clear(textures);
     }
 
-    /// <summary>Drops what a broken frame has left.</summary>
+    /// <summary>Drops the quads that were gathered in a frame that broke off.</summary>
     public static void Reset()
     {
         first = count = bound = 0;
