@@ -7,7 +7,7 @@ static class BagBuilding
 {
     const int Cells = 70, Rounds = 200;
 
-    /// <summary>Milliseconds of the best round: others use the machine too.</summary>
+    /// <summary>Milliseconds of the best round, as other programs slow some rounds down.</summary>
     public static double Measure() => Stage.Measure(static host =>
     {
         var manager = WindowOpening.OpenRoot();

@@ -8,7 +8,7 @@ static class LongList
 {
     const int Drags = 6, Rounds = 5;
 
-    /// <summary>The best of five each. They take turns, as the speed of a machine changes within seconds.</summary>
+    /// <summary>Compares the best of five rounds of each list. The lists take turns, as the speed of a machine changes within seconds.</summary>
     public static double Measure()
     {
         var times = Enumerable.Range(0, Rounds).Select(_ => (Long: Scrolling(1000), Short: Scrolling(20))).ToList();
