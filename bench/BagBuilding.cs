@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Making, filling and arranging the 70 cells of a bag, drawing not included.</summary>
+/// <summary>How long it takes to make, fill and arrange the 70 cells of a bag, drawing not included.</summary>
 static class BagBuilding
 {
     const int Cells = 70, Rounds = 200;

@@ -14,7 +14,7 @@ static class Figures
         ("hook-slot-ns", Hooks.Slot, 1),
         ("replaced-method-ns", Hooks.Replaced, 1000),
         ("bag-cells-ms", BagBuilding.Measure, 4),
-        // The engine finishes pictures for 4 ms in each frame, and then still the one that it has begun.
+        // In each frame the engine finishes pictures for 4 ms, and completes the one that it has begun by then.
         ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-with-200-players-to-plain", RealmCrowd.Measure, 15),
         ("realm-longest-save-to-plain", RealmCrowd.LongestSave, 12),
@@ -43,7 +43,7 @@ static class Figures
     };
 
     /// <param name="names">The figures to measure; all of them if none is named.</param>
-    /// <returns>1 if a figure is beyond its limit.</returns>
+    /// <returns>1 if a figure fails, and otherwise 0.</returns>
     public static int Print(string[] names)
     {
         int result = 0;

@@ -3,7 +3,7 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>A frame of scrolling through the chat after a thousand lines, as a multiple of one after twenty.</summary>
+/// <summary>What a frame of scrolling through the chat costs after a thousand lines, as a multiple of what it costs after twenty.</summary>
 static class LongList
 {
     const int Drags = 6, Rounds = 5;

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Bench;
 
-/// <summary>Reading all tables on one thread, as a multiple of a bare XmlReader pass over the same texts.</summary>
+/// <summary>How long it takes to read all tables on one thread, as a multiple of a bare XmlReader pass over the same texts.</summary>
 static class TableReading
 {
     const int rows = 300, readings = 10, rounds = 7;

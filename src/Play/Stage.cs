@@ -3,7 +3,7 @@ namespace Play;
 /// <summary>Opens the window and plays in it what the options ask for.</summary>
 static class Stage
 {
-    /// <summary>Plays until the window is closed, and returns the program's exit code.</summary>
+    /// <summary>Does what the options ask for, and returns the program's exit code.</summary>
     public static int Run(Options options)
     {
         string content = Folders.Content();

@@ -8,7 +8,7 @@ namespace Engine;
 ///     protected override Mesh Finish(MeshData data) => new(data);
 /// }
 /// </code>
-/// An exception from either is told once with the file's name, and the asset counts as missing.
+/// An exception from either method is logged once with the file's name, and the asset counts as missing.
 /// What an asset holds outside managed memory (a texture's id, a mesh's buffer) goes into a <see cref="Leftover"/>.
 /// </summary>
 abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(typeof(TAsset), extensions)

@@ -21,7 +21,7 @@ ref struct AssetReader
     public float Float() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
     public Vector3 Vector3() => new(Float(), Float(), Float());
 
-    /// <summary>A text as <see cref="BinaryWriter"/> writes it.</summary>
+    /// <summary>Reads a text as <see cref="BinaryWriter"/> writes it.</summary>
     public string Text()
     {
         int length = 0;

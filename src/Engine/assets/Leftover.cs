@@ -28,7 +28,7 @@ sealed class Leftover
 
     ~Leftover() => unused.Enqueue(this);
 
-    /// <summary>Frees it at once; to be called when the asset is destroyed.</summary>
+    /// <summary>Frees the memory at once; to be called when the asset is destroyed.</summary>
     public void Free()
     {
         if (done) return;

@@ -54,8 +54,8 @@ public sealed class Pack : EngineObject
     /// <summary>Stands in place of the percentage if the disk is full. The program that makes the content then waits until there is room.</summary>
     public const int LacksRoom = -1;
 
-    /// <summary>How far a part of the content is that is still being made, as in the first minutes after the game was installed: the percentage that
-    /// is done, and when it was last reported. Null if the part is complete, or will not come.</summary>
+    /// <summary>The progress of a part of the content that is still being made, as in the first minutes after the game was installed: the percentage
+    /// that is done, and when it was last reported. Null if the part is complete, or will not come.</summary>
     public static (int Percent, DateTime Told)? Coming(string path)
     {
         try
@@ -109,7 +109,7 @@ public sealed class Pack : EngineObject
         return loading;
     }
 
-    /// <summary>Frees all assets that nobody refers to at once, instead of some time later.</summary>
+    /// <summary>Frees at once all assets that nobody refers to, instead of some time later.</summary>
     public static Wait ReleaseUnused()
     {
         App.CheckThread();

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Missing, Error, Exception }
 
-/// <summary>The one log. Any thread may write; the handlers run on the writer's thread.</summary>
+/// <summary>The game's only log. Any thread may write; the handlers run on the writer's thread.</summary>
 public static class Log
 {
     static readonly ConcurrentDictionary<string, bool> missed = new();

@@ -18,7 +18,7 @@ static unsafe class GraphicsCard
     public static void Open(Func<string, nint> find)
     {
         Gl = GL.GetApi(find);
-        // Rows of textures follow each other without gaps.
+        // The rows of a texture's pixels follow each other in memory without gaps.
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         uint white = uint.MaxValue;
         White = Texture(&white, 1, 1);
@@ -128,7 +128,7 @@ static unsafe class GraphicsCard
         Gl.ReadPixels<uint>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, read);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var points = new Span<uint>((void*)picture.GetPixels(), read.Length);
-        // OpenGL counts rows from the bottom.
+        // OpenGL counts rows from the bottom, the picture from the top.
         for (int y = 0; y < height; y++) read.AsSpan(y * width, width).CopyTo(points[((height - 1 - y) * width)..]);
         return picture;
     }

@@ -34,13 +34,13 @@ static unsafe class Sheet
         ShaderProgram.Set(toClip, view.WorldToClip);
     }
 
-    /// <summary>The corners run from the texture's top left clockwise.</summary>
+    /// <summary>Adds a quad. Its corners are listed clockwise from the top left of the texture.</summary>
     /// <param name="cover">How much the quad covers: 1 hides what is behind, 0 only adds light; between them light shows on bright ground
     /// too.</param>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color colour, float cover = 1) =>
         Add(a, b, c, d, texture, colour, colour, 0, 1, cover);
 
-    /// <summary>A piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
+    /// <summary>Adds a piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color begin, Color end,
         float left, float right, float cover, float top = 0, float bottom = 1)
     {
@@ -51,7 +51,7 @@ static unsafe class Sheet
         quad[3] = new() { Place = d, Uv = new(left, bottom), Colour = begin.Vector, Kind = kind };
     }
 
-    /// <summary>A quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>
+    /// <summary>Adds a quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>
     public static void Add(ReadOnlySpan<QuadCorner> four, in Matrix4x4 place, Texture texture)
     {
         var quad = Next(texture, 1, out var kind);

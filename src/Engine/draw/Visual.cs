@@ -100,7 +100,7 @@ enum Stage
 {
     /// <summary>The ground itself.</summary>
     Ground,
-    /// <summary>Lies flat on the ground, below all figures.</summary>
+    /// <summary>Things that lie flat on the ground, below all figures.</summary>
     Flat,
     /// <summary>Solid bodies, sorted by depth.</summary>
     Solid,

@@ -102,7 +102,7 @@ sealed class Keyboard(IInputMethod method)
             if (stroke.State == State.New)
             {
                 bool asked = stroke.IsKey && field is not null && !hangs && method.Ask(stroke.Number = ++count, stroke.Key);
-                // No key that was let go waits for the input method's answer.
+                // A key that is let go does not wait for the input method's answer.
                 (stroke.State, stroke.Since) = (asked && stroke.Down ? State.Asked : State.Left, Time.RealNow);
             }
             if (stroke.State != State.Taken && stroke.Down && MovesKeys(stroke.Key.scancode)) break;

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class Finger(int number)
 {
     const double DoubleClickSeconds = 0.3;
-    /// <summary>A finger that moves less than this does not drag, as a hand is never quite still. As a part of the screen's height.</summary>
+    /// <summary>As a part of the screen's height: a finger that moves less than this does not drag, as a hand is never quite still.</summary>
     const float StillWay = 0.01f;
 
     Node? pressed, lastClicked;

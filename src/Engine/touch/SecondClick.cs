@@ -8,7 +8,7 @@ static class SecondClick
     /// <summary>Desktops still take two clicks with so long a pause for a double click. Where the player may want to click on quickly, the shorter
     /// pause holds.</summary>
     const double SlowPause = 0.5;
-    /// <summary>Two clicks that are no farther apart are at the same place. As a part of the screen's height.</summary>
+    /// <summary>As a part of the screen's height: two clicks that are no farther apart are at the same place.</summary>
     const float Near = 0.02f;
 
     /// <summary>The last click. HadGone is true if its node went away before the button was let go, as tips do when the player presses beside them:
@@ -65,8 +65,8 @@ static class SecondClick
 
     static bool IsNear(Vector2 at, float near = Near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
 
-    /// <summary>Counts up to the beginning of this frame, as a click that arrives in it may have been made then, and a frame that opens a window can
-    /// be long.</summary>
+    /// <summary>Whether hardly any time has passed since then. It is counted up to the beginning of this frame, as a click that arrives in it may
+    /// have been made then, and a frame that opens a window can be long.</summary>
     public static bool IsSoonAfter(double? time, double pause = Pause) => Time.RealNow - Time.RealDelta - time < pause;
 
     /// <summary>Remembers this click, so that the next one can be compared with it.</summary>

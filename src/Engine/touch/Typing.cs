@@ -20,7 +20,8 @@ static class Typing
     {
         // An Enter or Escape that was meant for the field is not meant for the game while it is still held.
         if (key == lost && EndsLine(key)) return true;
-        // Count up to the beginning of this frame, as a key that arrives in it may have been pressed then, and a frame that loads a map can be long.
+        // The time is counted up to the beginning of this frame, as a key that arrives in it may have been pressed then, and a frame that loads a map
+        // can be long.
         double now = Time.RealNow - Time.RealDelta;
         if (!(now - last < Pause && now - heard < Longest)) return false;
         if (key != lost) (last, lost) = (EndsLine(key) ? null : Time.RealNow, key);

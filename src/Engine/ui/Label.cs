@@ -2,7 +2,8 @@ namespace Engine;
 
 public enum TextEffect { None, Shadow, Outline }
 
-/// <summary>Text. It knows [rrggbb]…[-], [b]…[/b], [u]…[/u] and [url=…]…[/url].</summary>
+/// <summary>Shows a text. Tags in it give a colour ([rrggbb]…[-]), bold letters ([b]…[/b]), a line below ([u]…[/u]) or a link
+/// ([url=…]…[/url]).</summary>
 public sealed class Label : Widget
 {
     /// <summary>Text that must fit into one line shrinks to this part of its size at most.</summary>
@@ -188,7 +189,7 @@ public sealed class Label : Widget
         if (Sizes) Flow.Touch(Box);
     }
 
-    /// <summary>From a pixel of the screen to the pixels of the placed text.</summary>
+    /// <summary>Converts a pixel of the screen to the pixels of the placed text.</summary>
     internal Vector2? ToText(Vector2 screen)
     {
         if (UiPainter.BrushOf(this) is not { } brush) return null;

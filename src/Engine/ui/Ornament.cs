@@ -54,7 +54,7 @@ sealed class Dimmer : Widget
     }
 }
 
-/// <summary>Ink hills along the foot of large windows and sheets of paper.</summary>
+/// <summary>Hills in ink, painted along the lower edge of large windows and sheets of paper.</summary>
 sealed class Hills : Widget
 {
     const float Height = 122, Edge = 6;

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The top of the interface: scales everything below it by one factor, so that the design fits into any window.</summary>
 public sealed class UiRoot : Component
 {
-    /// <summary>Up to the scale of 750 lines the interface grows with the window. Beyond it grows more slowly, which leaves
-    /// more room to the world, but keeps a least share of the size that would fit.</summary>
+    /// <summary>In windows of up to 750 lines the interface grows with the window. In larger ones it grows more slowly, which leaves more room for
+    /// the world, but keeps a least share of the size that would fit.</summary>
     const float FullGrowthUpTo = 750 / 640f, SlowGrowth = 0.3455f, LeastShare = 0.72f;
 
     static readonly List<UiRoot> running = [];

@@ -107,7 +107,7 @@ sealed class Box : Component
         if (!moved) Node.LocalPosition = given;
     }
 
-    /// <summary>Scrolling moves the node without taking it out of the layout.</summary>
+    /// <summary>Moves the node by scrolling, which does not take it out of the layout.</summary>
     public void Shift(Vector3 by)
     {
         given += by;

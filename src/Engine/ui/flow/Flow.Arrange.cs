@@ -32,8 +32,8 @@ static partial class Flow
         Arrange(child);
     }
 
-    /// <summary>Children outside of the flow: those with a place of their own, and inactive ones,
-    /// which get a size in case they are shown or copied later.</summary>
+    /// <summary>Places the children outside of the flow: those with a place of their own, and inactive ones, which get a size in case they are shown
+    /// or copied later.</summary>
     static void PlaceRest(Box box, in Frame inner)
     {
         foreach (var node in box.Node.ChildList)

@@ -54,7 +54,7 @@ sealed partial class LayoutReader
             into.Add(ReadPart(line, names[i], active, parent, repeats ? i : index));
     }
 
-    /// <summary>x{1..3} gives x1, x2, x3 and {a,b} gives a, b.</summary>
+    /// <summary>Reads a name that repeats its line: x{1..3} gives x1, x2, x3 and {a,b} gives a, b.</summary>
     bool TryRepeat(string name, int line, out List<string> names)
     {
         names = [name.Trim('\'')];
