@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Making, filling and arranging the 70 cells of a bag, drawing not included.</summary>
+/// <summary>How long it takes to make, fill and arrange the 70 cells of a bag, drawing not included.</summary>
 static class BagBuilding
 {
     const int Cells = 70, Rounds = 200;
 
-    /// <summary>Milliseconds of the best round: others use the machine too.</summary>
+    /// <summary>Milliseconds of the best round, as other programs slow some rounds down.</summary>
     public static double Measure() => Stage.Measure(static host =>
     {
         var manager = WindowOpening.OpenRoot();

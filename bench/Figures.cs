@@ -14,7 +14,7 @@ static class Figures
         ("hook-slot-ns", Hooks.Slot, 1),
         ("replaced-method-ns", Hooks.Replaced, 1000),
         ("bag-cells-ms", BagBuilding.Measure, 4),
-        // The engine's budget of 4, and the picture that it has begun by then.
+        // In each frame the engine finishes pictures for 4 ms, and completes the one that it has begun by then.
         ("uploads-ms-per-frame", Uploading.Measure, 6),
         ("realm-with-200-players-to-plain", RealmCrowd.Measure, 15),
         ("realm-longest-save-to-plain", RealmCrowd.LongestSave, 12),
@@ -28,22 +28,22 @@ static class Figures
         ("heap-tenth-round-to-second", Rounds.HeapGrowth, 1.05),
         ("start-to-login-to-plain", StartUp.Measure, 6),
         ("painting-memory-mb", Painting.Megabytes, 1000),
-        // Leaves its own tables behind.
+        // This comes last, as it replaces the game's tables by its own.
         ("table-reading", TableReading.Measure, 3),
     ];
 
-    /// <summary>A slow machine or other programs on it can push these beyond their limit, so a miss is told, but fails only from here on, which no
-    /// disturbance explains.</summary>
+    /// <summary>Figures that a slow machine or other programs can push beyond their limit. This is reported, but the run fails only if they exceed
+    /// the values here, which no such disturbance explains.</summary>
     static readonly Dictionary<string, double> failing = new()
     {
         ["realm-longest-wait-under-attack-ms"] = 2500, ["hunting-slow-frame-to-median"] = 40, ["heap-tenth-round-to-second"] = 10.5,
         ["start-to-login-to-plain"] = 12, ["long-list-to-short"] = 3,
-        // Something may arrive late, in the middle of a frame that is measured.
+        // Something may arrive late, and allocate memory in the middle of a frame that is measured.
         ["window-frame-bytes"] = 1000,
     };
 
-    /// <param name="names">All if none are given.</param>
-    /// <returns>1 if a figure is beyond its limit.</returns>
+    /// <param name="names">The figures to measure; all of them if none is named.</param>
+    /// <returns>1 if a figure fails, and otherwise 0.</returns>
     public static int Print(string[] names)
     {
         int result = 0;

@@ -7,16 +7,16 @@ sealed class FrameMeter
 {
     const int ThreadClock = 3;
 
-    /// <param name="Milliseconds">Of the processor, with what compiling methods for their first call takes.</param>
+    /// <param name="Milliseconds">Processor time, including what it takes to compile methods for their first call.</param>
     public readonly record struct Cost(double Milliseconds, long Bytes);
 
     public List<Cost> Frames { get; } = [];
-    /// <summary>Runs after each frame.</summary>
+    /// <summary>Called after each frame.</summary>
     public Action<Cost>? Watch { get; set; }
 
     public Showcase.Setup Setup => new() { Rich = true, Lenient = true, PlayFrame = Play };
 
-    /// <summary>The frames that are played meanwhile.</summary>
+    /// <summary>The costs of the frames that are played during this call.</summary>
     public List<Cost> During(Action play)
     {
         Frames.Clear();
@@ -30,12 +30,12 @@ sealed class FrameMeter
         return ordered[(int)((ordered.Length - 1) * share)];
     }
 
-    /// <summary>What the first costs, as a multiple of the second. They take turns, and the median counts: the speed of a machine changes from
-    /// one moment to the next.</summary>
+    /// <summary>What one thing costs, as a multiple of what the other costs. Both are measured by turns, and the median counts, as the speed of a
+    /// machine changes from one moment to the next.</summary>
     public static double Ratio(int rounds, Func<double> one, Func<double> other) =>
         Quantile(Enumerable.Range(0, rounds).Select(_ => one() / other()), 0.5);
 
-    /// <summary>Milliseconds of the processor that the call takes on this thread.</summary>
+    /// <summary>Milliseconds of processor time that the call takes on this thread.</summary>
     public static double Cpu(Action call)
     {
         double before = Milliseconds();

@@ -8,14 +8,14 @@ static class Hooks
 {
     const int Seconds = 1, SlotCalls = 20_000, ScriptCalls = 1000;
 
-    /// <summary>A getter of the game against the same getter without a slot.</summary>
+    /// <summary>How much longer a getter of the game takes than the same getter in a class whose methods scripts cannot replace.</summary>
     public static double Slot() => Stage.Measure(static _ =>
     {
         var (settings, plain) = (new SettingManager(), new Plain());
         return Math.Max(0, Best(() => Sum(settings, SlotCalls), SlotCalls) - Best(() => Sum(plain, SlotCalls), SlotCalls));
     });
 
-    /// <summary>The whole call, into the script and back with its result.</summary>
+    /// <summary>How long a call takes if a script has replaced the method, with the way into the script and back.</summary>
     public static double Replaced() => Stage.Measure(static _ =>
     {
         var settings = new SettingManager();
@@ -24,7 +24,7 @@ static class Hooks
         return Best(() => Sum(settings, ScriptCalls), ScriptCalls);
     });
 
-    /// <summary>Others use the machine too: only the best of many short times tells the cost.</summary>
+    /// <summary>Nanoseconds a call. Only the best of many short times counts, as other programs disturb the others.</summary>
     static double Best(Func<int> run, int calls)
     {
         double best = double.MaxValue;

@@ -2,14 +2,15 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>Two minutes of automatic fighting among the residents of the forest, after as long as drops lie, in which all is loaded.</summary>
+/// <summary>Two minutes of automatic fighting in the forest, among its residents. Before them the player fights for as long as drops lie on the
+/// ground, so that everything is loaded.</summary>
 static class Hunting
 {
     static List<FrameMeter.Cost> Frames => field ??= Hunt();
 
     public static double FrameBytes() => Frames.Average(frame => frame.Bytes);
 
-    /// <summary>The 99th percentile.</summary>
+    /// <summary>The 99th percentile of the times of all frames, as a multiple of the median.</summary>
     public static double SlowToMedian()
     {
         var times = Frames.Select(frame => frame.Milliseconds);

@@ -43,7 +43,7 @@ static partial class Instances
             new("wolves", 12, game => ActivityFight.FightWolves(game.OnRealm, 0, 0)) { Date = "2026-01-05 19:05" },
             new("magic box", 30, game => ActivityFight.ChallengePandora(game.OnRealm, 1, 0)) { Date = "2026-01-05 19:05" },
             new("goblins", LevelOf(GoblinCave), _ => MessageManager.Instance.SendAskEnterGoldenGoblin()) { HasVictory = false },
-            // The twentieth floor takes a week, after which nobody is a beginner.
+            // The twentieth floor of the dreamland is reached after a week at the earliest, when nobody is a beginner any more.
             .. new[] { 8, 20, 30, 45, 70 }.SelectMany(level => (level < 20 ? new[] { 0, 9 } : [0, 9, 19]).Select(floors =>
                 new Contest($"dreamland {floors + 1}", level, game => PetDreamland.Begin(game.OnRealm, 0, 0))
                     { With = player => player.Pets.DreamlandFloors = floors })),
@@ -130,7 +130,8 @@ static partial class Instances
         return gate;
     }
 
-    /// <summary>He doesn't know the ways, and takes any. While he fights by himself no portal takes him.</summary>
+    /// <summary>Sends the player to the portal that leads on or, while that is unknown, to any portal. No portal works during an automatic fight, so
+    /// that is ended first.</summary>
     static void TryPortal(Playing game)
     {
         if (game.OnRealm.Instance is not SoulTower { Ending: null } tower || tower.Floor == SoulTower.TopFloor) return;
@@ -154,14 +155,14 @@ static partial class Instances
         if (!siege.Guilds.Contains(guild)) siege.Bidders.Add(guild);
     }
 
-    /// <summary>Under the main flag.</summary>
+    /// <summary>Leads the player to the main flag of the capital, and lets him fight there.</summary>
     static void FightForTheCapital(Playing game)
     {
         var (player, column, row) = (game.OnRealm, 25, 29);
         FightAt(game, player.Instance?.Map.Id == SiegeField.Palace && Terrain.Distance(player, column, row) <= AtFlag, "occupy/city");
     }
 
-    /// <param name="way">The button that leads him there, also after each revival.</param>
+    /// <param name="way">The button that leads the player to the place of the fight, also after each revival.</param>
     static void FightAt(Playing game, bool isThere, string way)
     {
         if (!game.OnRealm.Alive || (isThere ? Global.AutoFight : CharacterAI.IsInState(game.Me, CharacterAI.CHARACTER_STATE.CS_PURSUE))) return;
@@ -170,7 +171,7 @@ static partial class Instances
 
     static void GoToTheOtherTree(Playing game)
     {
-        // So many are admitted each day.
+        // The activity admits a player only a few times a day. After that, go on to the next evening.
         if (Activities.Refusal(game.OnRealm, LifeTreeRules.Activity) is not null)
             game.SkipTo($"{game.Server.Clock.AddDays(1):yyyy-MM-dd} {Evening[^5..]}");
         new GCLifeTreeMatchTeamReq().Send();
@@ -203,7 +204,7 @@ static partial class Instances
 
     static void BeginGlory(Playing game)
     {
-        // It opens three evenings a week, for half an hour.
+        // The field of glory opens on three evenings a week, for half an hour, so go on to the next of them.
         while (ContestHours.Refusal(game.OnRealm, GloryRules.Activity) is not null)
             game.SkipTo($"{game.Server.Clock.AddDays(1):yyyy-MM-dd} 20:01");
         new ReqJoinMatch().Send();

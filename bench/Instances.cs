@@ -4,36 +4,36 @@ using Showcase;
 namespace Bench;
 
 /// <summary>
-/// An ordinary player fights through the instances and contests by himself, at the lowest level that each admits and five levels above.
-/// Printed are the end, the minutes, the least of his health and what is left at the end, in percent, and his potions and defeats.
-/// It fails if he wins one of them less often than the other sides.
+/// An ordinary player fights through the instances and contests automatically, at the lowest level that each admits and five levels above. For each
+/// fight this prints how it ended, its minutes, the player's lowest and last health in percent, and his potions and defeats. The run fails if he wins
+/// a contest less often than his opponents do.
 /// </summary>
 static partial class Instances
 {
     const int Higher = 5, LastLevel = 100;
     const float Glance = 0.5f, BeforeHome = 12;
 
-    /// <param name="Enter">He stands in the city with his mates, and is in the fight soon afterwards.</param>
+    /// <param name="Enter">Begins the fight, which the player enters soon afterwards. Before, he stands in the city with his mates.</param>
     sealed record Contest(string Name, int Level, Action<Playing> Enter)
     {
-        /// <summary>Residents who come along.</summary>
+        /// <summary>How many residents fight on the player's side.</summary>
         public int Mates { get; init; }
         public string? Date { get; init; }
         public Action<Player>? With { get; init; }
-        /// <summary>So often it is fought, and his victories are counted.</summary>
+        /// <summary>How many times the contest is fought, to count the player's victories.</summary>
         public int Times { get; init; } = 1;
-        /// <summary>That fight each other, or his own and the monsters'.</summary>
+        /// <summary>How many sides fight each other. The monsters are one of them.</summary>
         public int Sides { get; init; } = 2;
-        /// <summary>What he does when no monster is left.</summary>
+        /// <summary>What the player does when no monster is left.</summary>
         public Action<Playing>? Go { get; init; }
-        /// <summary>For a fight after which the instance goes on.</summary>
+        /// <summary>How the fight has ended; null while it goes on. Needed where the instance itself goes on after the fight.</summary>
         public Func<PrivateInstance, Ending?> EndingOf { get; init; } = fight => fight.Ending;
         public float Longest { get; init; } = 1000;
-        /// <summary>False for what everybody does as well as he can.</summary>
+        /// <summary>False for contests that nobody can win, where everybody only gets as far as he can.</summary>
         public bool HasVictory { get; init; } = true;
     }
 
-    /// <param name="names">Parts of names; all if none are given.</param>
+    /// <param name="names">Parts of the names of contests. All contests are played if none is named.</param>
     public static int Print(string[] names)
     {
         List<string> unfair = [];
@@ -91,7 +91,7 @@ static partial class Instances
             };
             if (end == "Won") won++;
             seconds += fight.SecondsPlayed;
-            // His chest opens, and then he goes home.
+            // After the fight the player's chest with the awards opens, and then he goes home.
             game.Wait(BeforeHome);
             fight.Close();
             game.Await(() => player.Instance is not PrivateInstance && Playing.IsInWorld).Wait(1);
@@ -100,7 +100,7 @@ static partial class Instances
             + $" {tally.Least,5} {tally.Left,4} {tally.Potions,7} {tally.Falls,5}", won);
     }
 
-    /// <summary>Around the life trees nobody fights by himself.</summary>
+    /// <summary>The button by which the player begins to fight. Around the life trees there is no automatic fight, so he attacks by hand.</summary>
     static string ButtonOf(PrivateInstance fight) => fight switch
     {
         Duel => "handoperation",
@@ -113,7 +113,7 @@ static partial class Instances
         public int Least = 100, Left, Potions, Falls;
     }
 
-    /// <summary>Returns where it ended: a siege has two maps.</summary>
+    /// <summary>Plays until the fight ends. Returns the instance in which it has ended, as a siege has two maps.</summary>
     static PrivateInstance FightOut(Playing game, Contest contest, PrivateInstance fight, Tally tally)
     {
         var (player, stood) = (game.OnRealm, true);
@@ -121,17 +121,17 @@ static partial class Instances
         int bottles = player.Role.Owns(potion);
         for (float spent = 0; contest.EndingOf(fight) is null && spent < contest.Longest; spent += Glance, game.Wait(Glance), Follow())
         {
-            // New ones may drop meanwhile.
+            // Monsters may drop new potions meanwhile, so only losses are counted.
             tally.Potions += Math.Max(bottles - player.Role.Owns(potion), 0);
             bottles = player.Role.Owns(potion);
-            // Only the client knows of the wounds of a duel.
+            // The wounds of a duel are known only to the client, so its numbers are read.
             var health = CharacterPlayer.character_property;
             tally.Left = (int)(100L * health.getHP() / Math.Max(health.getHPMax(), 1));
             tally.Least = Math.Min(tally.Least, tally.Left);
             if (stood && !player.Alive) tally.Falls++;
             stood = player.Alive;
             if (spent % 20 == 0) game.Unlock();
-            // Whether his killer shall be his enemy.
+            // Closes the question whether the one who has killed the player shall be noted as his enemy.
             if (Playing.Find("ui_dialog") is not null) game.Press(Key.Escape);
             if (!stood && Playing.Find("Function/btnObj/Btn_GoCity") is { } home && Playing.CanTap(home)) game.Tap(home);
             else if (contest.Go is { } go && (fight is SiegeField || !fight.Monsters.Any())) go(game);

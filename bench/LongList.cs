@@ -3,12 +3,12 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>A frame of scrolling through the chat after a thousand lines, as a multiple of one after twenty.</summary>
+/// <summary>What a frame of scrolling through the chat costs after a thousand lines, as a multiple of what it costs after twenty.</summary>
 static class LongList
 {
     const int Drags = 6, Rounds = 5;
 
-    /// <summary>The best of five each. They take turns, as the speed of a machine changes within seconds.</summary>
+    /// <summary>Compares the best of five rounds of each list. The lists take turns, as the speed of a machine changes within seconds.</summary>
     public static double Measure()
     {
         var times = Enumerable.Range(0, Rounds).Select(_ => (Long: Scrolling(1000), Short: Scrolling(20))).ToList();

@@ -1,6 +1,7 @@
 namespace Bench;
 
-/// <summary>Budgets: 200 messages under 2 ms with nothing allocated but themselves; one offered to the scripts under 2 µs.</summary>
+/// <summary>Two budgets: 200 messages take less than 2 ms and allocate nothing but themselves, and offering one message to the scripts takes less
+/// than 2 µs.</summary>
 [ShortRunJob, MemoryDiagnoser]
 public class Messages
 {

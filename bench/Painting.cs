@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>What is made beside a running game must leave room for it.</summary>
+/// <summary>The memory that it takes to make pictures and music. A game may be running meanwhile, and needs room, too.</summary>
 static class Painting
 {
     const string Pack = "build/Pack/bin/Release/net10.0/Pack.dll";
 
-    /// <summary>The most that a large map and a long piece of music take, one after the other.</summary>
+    /// <summary>The most megabytes that it takes to make a large map or a long piece of music.</summary>
     public static double Megabytes() => Math.Max(Most("--picture", "city"), Most("--sound", "field"));
 
     static double Most(string what, string name)
@@ -23,7 +23,7 @@ static class Painting
                     painter.Refresh();
                     most = Math.Max(most, painter.PeakWorkingSet64);
                 }
-                catch (InvalidOperationException) when (painter.HasExited) { } // Just now: what it told last counts.
+                catch (InvalidOperationException) when (painter.HasExited) { } // The program has just ended, so the last value that was read counts.
             return painter.ExitCode == 0 ? most / 1e6 : throw new InvalidOperationException($"{name} was not made");
         }
         finally

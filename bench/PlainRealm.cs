@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Bench;
 
-/// <summary>The least that a server of many players does, without any rules. What it costs tells how fast the machine is just now.</summary>
+/// <summary>The least that a server of many players does, without any rules. What it costs tells how fast the machine is at the moment.</summary>
 sealed class PlainRealm
 {
     const int Figures = 1000, Watchers = 100, Walkers = 400, Steps = 60, Width = 40, Near = 8;
@@ -11,7 +11,8 @@ sealed class PlainRealm
     byte[] saved = [];
     int step;
 
-    /// <summary>A sixtieth of a second, in which each figure looks once for those who are near, and whoever walks tells the watchers.</summary>
+    /// <summary>Plays a sixtieth of a second. Once in a second, each figure looks for others near it, and each one that walks reports its place to
+    /// the watchers.</summary>
     public void Step()
     {
         List<byte[]> sent = [];

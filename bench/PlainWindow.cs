@@ -1,11 +1,11 @@
 namespace Bench;
 
-/// <summary>A window of many parts without the game and its engine. What it costs tells how fast the machine is just now.</summary>
+/// <summary>A window of many parts without the game and its engine. What it costs tells how fast the machine is at the moment.</summary>
 static class PlainWindow
 {
     const int Lines = 100, CellsOfLine = 10, Rounds = 3;
 
-    /// <summary>Milliseconds of the processor that making, filling and arranging it take, in the median round.</summary>
+    /// <summary>Milliseconds of processor time that it takes to make, fill and arrange the window, in the median round.</summary>
     public static double Cost() => FrameMeter.Quantile(Enumerable.Range(0, Rounds).Select(_ => FrameMeter.Cpu(Open)), 0.5);
 
     static void Open()
@@ -39,7 +39,7 @@ static class PlainWindow
 
         public Box? Find(string part) => inside.Find(box => box.Name == part);
 
-        /// <returns>Its height.</returns>
+        /// <returns>The height of the box.</returns>
         public float Arrange(float x, float y)
         {
             (X, Y) = (x, y);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Bench;
 
-/// <summary>A crowd as the game has it: players and monsters with all that they think, wear and are called.</summary>
+/// <summary>A crowd as in the real game: players and monsters with all their behaviour, clothes and names.</summary>
 static class Population
 {
     const int Each = 50, Frames = 20, WarmUp = 60;

@@ -2,15 +2,15 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>Every window in the real game, opened as its sample does. Each figure is that of the worst window, which is named.
-/// Times are multiples of what a plain window takes at that moment, so that they hold on any machine, whatever else it does.</summary>
+/// <summary>Every window in the real game, opened as its sample does. Each figure is that of the worst window, which is named. Times are multiples of
+/// what a <see cref="PlainWindow"/> takes at that moment, so that they hold on any machine, whatever else it does.</summary>
 static class RealWindows
 {
     public const double FirstLimit = 50, NextLimit = 10;
     const int Named = 5, Reopenings = 3, Trials = 4;
 
-    /// <param name="Bytes">Null if it is not seen in the city.</param>
-    /// <param name="Next">Null if the way in cannot be taken twice.</param>
+    /// <param name="Bytes">Bytes that a frame allocates while the window is open; null if the sample does not show it in the city.</param>
+    /// <param name="Next">The cost of opening the window again; null if the sample can open it only once.</param>
     sealed record Costs(string Sample, double? Bytes, double? First, double? Next)
     {
         public bool AreNearLimits => Bytes > 0 || First > FirstLimit / 2 || Next > NextLimit / 2;
@@ -20,15 +20,15 @@ static class RealWindows
         static double? Least(double? one, double? other) => one < other ? one : other ?? one;
     }
 
-    /// <summary>The screen of the world is built behind the loading screen, as are those before the world.</summary>
+    /// <summary>Windows that open together with the world, behind the loading screen. Their openings do not count.</summary>
     static readonly string[] withTheScene = [UiNameConst.ui_main, UiNameConst.ui_shortcut, UiNameConst.ui_miniMap];
 
     static Costs[] All => field ??= [.. Sample.All.Where(sample => sample.Feature != "login").Select(Measure)];
 
-    /// <summary>Of the median frame, standing in the city.</summary>
+    /// <summary>Bytes that the median frame allocates while the player stands in the city with the window open.</summary>
     public static double FrameBytes() => Worst(costs => costs.Bytes);
 
-    /// <summary>The frame in which the window appears.</summary>
+    /// <summary>The cost of the frame in which the window appears for the first time.</summary>
     public static double FirstOpening() => Worst(costs => costs.First);
 
     public static double NextOpening() => Worst(costs => costs.Next);
@@ -40,8 +40,8 @@ static class RealWindows
         return worst is [var first, ..] ? figure(first)!.Value : 0;
     }
 
-    /// <summary>What compiles methods for their first call, meets somebody who has just arrived or is disturbed by other programs is no fault of
-    /// the window, and hardly comes again in a new game. So a window that comes near a limit is measured again, and the least counts.</summary>
+    /// <summary>Measures a window. If it comes near a limit, it is measured again, and the least counts: some costs are not the window's fault and
+    /// hardly come again in a new game, such as those of compiling methods, of a player who has just arrived, and of other programs.</summary>
     static Costs Measure(Sample sample)
     {
         var costs = Play(sample);

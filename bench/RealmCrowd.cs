@@ -3,8 +3,8 @@ using Realm;
 
 namespace Bench;
 
-/// <summary>What all residents and two hundred players on one map cost the realm, as multiples of what a plain one does at that moment: half
-/// of the players walk about in one place, where all see each other, and half of them hunt.</summary>
+/// <summary>What all residents and two hundred players on one map cost the realm, as a multiple of what a <see cref="PlainRealm"/> costs at that
+/// moment. Half of the players walk about in one place, where all see each other; the others hunt.</summary>
 static class RealmCrowd
 {
     const int Players = 200, StepsPerSecond = 60, WalksPerSecond = 4, WarmUpSaves = 10, Saves = 20, Seconds = 10;
@@ -12,8 +12,10 @@ static class RealmCrowd
 
     public static double Measure() => WithPlayers(Work);
 
-    /// <summary>For how long saving holds up one step. It is the worst case: every player has a full bag, and both his bag and his purse
-    /// have changed. Others use the machine too: of each step only the best of many saves tells something.</summary>
+    /// <summary>
+    /// For how long saving holds up a single step at most, as a multiple of a plain save. This is the worst case: every player has a full bag, and
+    /// both his bag and his purse have changed. For each step only the best of many saves counts, as other programs disturb the others.
+    /// </summary>
     public static double LongestSave() => WithPlayers((server, _) =>
     {
         var potion = server.Players[1].Role.Bag[1]! with { Count = 1 };
@@ -29,7 +31,7 @@ static class RealmCrowd
         Console.WriteLine($"  {ours.Max():0.00} ms to {bare:0.00} ms");
         return ours.Max() / bare;
 
-        // The times of its steps, which are the same in each save.
+        // The times of the steps of a save. Each save has the same steps, so they can be compared.
         List<double> Save()
         {
             foreach (var player in server.Players.Values) player.Exchange([potion], [Money.Gold(1)]);
@@ -84,7 +86,7 @@ static class RealmCrowd
         Console.WriteLine($"  {ours / Seconds:0.00} cores to {bare / Seconds:0.000}");
         return ours / bare;
 
-        // Seconds of the processor: other programs don't count.
+        // Processor time in seconds, so that other programs do not count.
         static double Cost(Action call)
         {
             var before = Environment.CpuUsage.TotalTime;
@@ -93,7 +95,7 @@ static class RealmCrowd
         }
     }
 
-    /// <returns>Takes a step, to and fro, or strikes.</returns>
+    /// <returns>What the player does from time to time: he takes a step to and fro, or strikes a monster.</returns>
     static Action Enter(Server server, uint id)
     {
         var account = new Account { Id = (int)id, Name = $"{id}" };

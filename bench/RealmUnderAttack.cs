@@ -13,20 +13,20 @@ namespace Bench;
 static class RealmUnderAttack
 {
     const int Registrations = 300, LoggingIn = 100, VoiceLinks = 2, Strangers = 2, LinksOfStranger = 150, Knocks = 50, Seconds = 10, SecondsToLogIn = 3;
-    /// <summary>The realm sends a link away that has more requests waiting.</summary>
+    /// <summary>An attacker keeps about so many requests waiting. The realm closes links on which too many wait.</summary>
     const int Flood = 900;
     const string Password = "secret";
-    /// <summary>The number of whoever enters without end; those who register get others.</summary>
+    /// <summary>The account number of the guest who enters again and again. Players who register get other numbers.</summary>
     const uint Returning = 1000;
 
-    /// <summary>The races of the opening week, and a shop's list of goods.</summary>
+    /// <summary>The requests that cost the realm most: the races of the opening week, and a shop's list of goods.</summary>
     static readonly FrameWriter[] dearest =
     [
         new FrameWriter(eC2GType.C2G_GCAction).U32(EventActions.ShowOpening).U32(0).U32(0).U32(0).U32(0),
         new FrameWriter(eC2GType.C2G_AskShopTemp).U32(1).U32(0),
     ];
 
-    /// <summary>Of no known kind, and one that unpacks to the largest size.</summary>
+    /// <summary>What strangers send: frames of no known kind, and frames that unpack to the largest size.</summary>
     static readonly byte[] smallest = VoiceFrames.Of(0, new byte[60]), largest = Guest.Pack(new FrameWriter(eC2GType.C2G_Ping).Bytes(new byte[60_000]), 0);
 
     public static double Measure()
@@ -50,7 +50,7 @@ static class RealmUnderAttack
         var attackers = dearest.Select((_, i) => new Guest(server, (uint)i + 2)).ToList();
         var hash = PasswordHash.Of(Password);
         for (int i = 0; i <= LoggingIn; i++) server.Ask(() => server.Accounts.Add($"player{i}", hash));
-        // The world fills with its residents.
+        // Gives the world time to fill with its residents.
         await player.Ask();
         await Task.Delay(TimeSpan.FromSeconds(2));
 
@@ -58,7 +58,7 @@ static class RealmUnderAttack
         using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = new($"http://{server.Host}:{server.WebPort}") };
         int registered = 0;
         bool lastHasLoggedIn = false;
-        // Each is a burden only once.
+        // Only the first login of an account needs a slow hash, so all accounts log in once before the measurement.
         await Task.WhenAll(Enumerable.Range(0, LoggingIn).Select(LogIn));
         end.CancelAfter(TimeSpan.FromSeconds(Seconds));
         List<Task> others =
@@ -114,7 +114,8 @@ static class RealmUnderAttack
         async Task<string> Post(string path, HttpContent form) => await (await web.PostAsync(path, form, end.Token)).Content.ReadAsStringAsync(end.Token);
     }
 
-    /// <summary>Somebody without an account: as many frames as the links take, and a new link whenever the realm ends one.</summary>
+    /// <summary>Plays somebody without an account, who sends as many frames as his links take, and opens a new link whenever the realm ends
+    /// one.</summary>
     static void Press(Server server, int port, byte[] frame, int links, CancellationToken end)
     {
         var junk = Enumerable.Repeat(frame, 16).SelectMany(one => one).ToArray();
@@ -132,7 +133,7 @@ static class RealmUnderAttack
         foreach (var socket in sockets) socket?.Dispose();
     }
 
-    /// <summary>Somebody who opens links only to close them.</summary>
+    /// <summary>Plays somebody who opens links only to close them at once.</summary>
     static void Knock(Server server, CancellationToken end)
     {
         while (!end.IsCancellationRequested)
@@ -143,7 +144,7 @@ static class RealmUnderAttack
             catch (SocketException) { }
     }
 
-    /// <summary>Its port is free again as soon as it is closed: there would not be enough of them.</summary>
+    /// <summary>Opens a link whose local port is free again as soon as the link is closed. Otherwise the machine would run out of ports.</summary>
     static Socket Dial(Server server, int port)
     {
         var socket = new Socket(SocketType.Stream, ProtocolType.Tcp)
@@ -154,7 +155,7 @@ static class RealmUnderAttack
         return socket;
     }
 
-    /// <summary>Somebody who plays, over a connection like those of other machines.</summary>
+    /// <summary>A player whose client is connected as from another machine.</summary>
     sealed class Guest
     {
         readonly TcpLink link;
@@ -172,7 +173,7 @@ static class RealmUnderAttack
                 if (count > 0) answers.Release(count);
             }, _ => { });
             SpinWait.SpinUntil(() => server.Ask(() => account.Session?.Player) is not null);
-            // A frame may always start afresh with this number.
+            // The realm accepts this number in any frame, so that the requests need not be counted.
             seed = account.Session!.Seed;
         }
 
@@ -207,7 +208,7 @@ static class RealmUnderAttack
             }
         }
 
-        /// <returns>Milliseconds until the answer, or until nobody would wait for it any longer.</returns>
+        /// <returns>Milliseconds until the answer, or until no player would wait for it any longer.</returns>
         public async Task<double> Ask()
         {
             long start = Stopwatch.GetTimestamp();
@@ -216,7 +217,7 @@ static class RealmUnderAttack
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
-        /// <summary>Always has as many requests waiting as the realm bears.</summary>
+        /// <summary>Sends a costly request again and again, so that as many are always waiting as the realm allows.</summary>
         public void Flood(FrameWriter request, CancellationToken end)
         {
             byte[] portion = [.. Enumerable.Repeat(Pack(request, seed), RealmUnderAttack.Flood / 2 - 1).SelectMany(frame => frame), .. Question];
@@ -229,7 +230,7 @@ static class RealmUnderAttack
             if (!link.Open) throw new InvalidOperationException("The attacker was sent away");
         }
 
-        /// <summary>It costs next to nothing, and always has one answer.</summary>
+        /// <summary>A request that costs the realm next to nothing, and always has exactly one answer.</summary>
         byte[] Question => field ??= Pack(new FrameWriter(eC2GType.C2G_AskCreateRoleCheckName).Text("青岚", 20), seed);
 
         public static byte[] Pack(FrameWriter request, uint number)

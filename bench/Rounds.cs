@@ -2,18 +2,20 @@ using Showcase;
 
 namespace Bench;
 
-/// <summary>Whether memory is kept that a window or a map has used: one role goes through all of them again and again.</summary>
+/// <summary>Whether the game keeps memory that a window or a map has used. One role goes through all of them again and again.</summary>
 static class Rounds
 {
     const int Trials = 2, Count = 10, MostEscapes = 6;
 
-    /// <summary>The heap after the last round, as a multiple of that after the second. Windows to which this role has no way are left out.</summary>
+    /// <summary>The size of the heap after the last round, as a multiple of its size after the second. Windows that this role cannot open are left
+    /// out.</summary>
     public static double HeapGrowth()
     {
         using var game = new Playing(new() { Lenient = true }).Enter(new(Level: 100, Rich: true));
         List<Sample> samples = [.. Sample.All.Where(sample => sample.Feature != "login" && !sample.Stays).DistinctBy(sample => sample.Window)];
         uint[] maps = [.. game.Server.Rows<Realm.WorldMapRow>().Select(row => row.Id)];
-        // Waiting for a window that does not open takes longer than the game keeps what it has shown, and rounds must be alike.
+        // Windows that do not open are left out before the first round, as all rounds must be alike. Waiting for such a window takes so long that the
+        // game gives up what it keeps of others.
         for (int i = 0; i < Trials; i++) samples.RemoveAll(sample => !TryAgain(game, sample));
         List<long> heaps = [];
         for (int round = 0; round < Count; round++)
@@ -27,7 +29,7 @@ static class Rounds
         return (double)heaps[^1] / heaps[1];
     }
 
-    /// <summary>Closes what is open and takes the sample's way in; false if that does not work now.</summary>
+    /// <summary>Closes what is open and opens the sample's window again; false if that does not work at the moment.</summary>
     public static bool TryAgain(Playing game, Sample sample)
     {
         try

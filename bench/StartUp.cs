@@ -6,14 +6,15 @@ using Task = System.Threading.Tasks.Task;
 
 namespace Bench;
 
-/// <summary>From the start of the program to the login scene, in a small world of the player's own, when he has played before: as a multiple of
-/// what a plain program takes that only compiles methods, which is most of any start.</summary>
+/// <summary>The time from the start of the program to the login scene, in a small world of the player's own, if he has played before. It is given as
+/// a multiple of the time of a plain program that only compiles methods, which is most of any start.</summary>
 static class StartUp
 {
     public const string Command = "start", PlainCommand = "plain-start";
     const int Starts = 3, PlainMethods = 20_000;
 
-    /// <summary>The best of three each, after one that keeps the interface's pictures for the next.</summary>
+    /// <summary>Compares the best of three starts of both programs. The game starts once more before them, to draw the interface's pictures, which it
+    /// keeps for the next start.</summary>
     public static double Measure()
     {
         string data = Directory.CreateTempSubdirectory("bench-").FullName;
@@ -32,7 +33,7 @@ static class StartUp
         }
     }
 
-    /// <summary>Plays as ./play does, tells when the login scene is there, and ends.</summary>
+    /// <summary>Plays as ./play does, prints a line when the login scene is there, and ends.</summary>
     public static int ReachLogin(string data)
     {
         _ = Task.Run(static async () =>
@@ -59,10 +60,10 @@ static class StartUp
         return 0;
     }
 
-    /// <returns>Seconds until it says that it is ready.</returns>
+    /// <returns>Seconds until the program prints that it is ready.</returns>
     static double Start(params string[] command)
     {
-        // As a player's game is run, unlike the other figures.
+        // Methods are compiled in two stages, as in a player's game. For the other figures they are not.
         var start = new ProcessStartInfo("dotnet", [typeof(StartUp).Assembly.Location, .. command]) { RedirectStandardOutput = true };
         start.Environment["DOTNET_TieredCompilation"] = "1";
         var clock = Stopwatch.StartNew();

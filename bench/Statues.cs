@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Bench;
 
-/// <summary>All meshes on the screen, each frozen in its pose: shadow, outline and surface of each, and as few calls as that takes.</summary>
+/// <summary>Draws all meshes on the screen, each frozen in its pose, with shadow, outline and surface, and with as few calls as possible.</summary>
 sealed class Statues
 {
     const int Rounds = 7, Frames = 3;
@@ -31,7 +31,8 @@ sealed class Statues
         return FrameMeter.Ratio(Rounds, () => Work(() => Stage.Play(host)), () => Work(bare.Draw));
     }
 
-    /// <summary>The first frame does not count: it may still carry what the change has caused.</summary>
+    /// <summary>Processor time of some frames in seconds. The frame before them does not count, as it may still pay for the change from the other way
+    /// of drawing.</summary>
     static double Work(Action frame)
     {
         frame();

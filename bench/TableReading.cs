@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Bench;
 
-/// <summary>Reading all tables on one thread, as a multiple of a bare XmlReader pass over the same texts.</summary>
+/// <summary>How long it takes to read all tables on one thread, as a multiple of a bare XmlReader pass over the same texts.</summary>
 static class TableReading
 {
     const int rows = 300, readings = 10, rounds = 7;
@@ -65,7 +65,7 @@ static class TableReading
     static Dictionary<string, byte[]> Texts() => NewManager().GetDataBase
         .DistinctBy(table => table.path).ToDictionary(table => Path.GetFileName(table.path), Text);
 
-    /// <summary>Numbers differ from row to row, as some of them may stand in one row only.</summary>
+    /// <summary>Numbers differ from row to row, as some columns may not hold the same number twice.</summary>
     static byte[] Text(DataReadBase table)
     {
         string cells = table is DataReadItem ? item : string.Join(' ', Cells(table));

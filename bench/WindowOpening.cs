@@ -2,19 +2,19 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Showing a window again that was kept: the worst of several, drawing not included.</summary>
+/// <summary>How long it takes to show a window again that was kept in memory. The worst of several windows counts; drawing is not included.</summary>
 static class WindowOpening
 {
     static readonly string[] windows = ["ui_bag", "ui_mail", "ui_setting", "ui_kit"];
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Milliseconds for the slowest window.</summary>
     public static double Measure() => Stage.Measure(host =>
     {
         OpenRoot();
         return windows.Max(name => Reopen(host, name));
     });
 
-    /// <summary>What windows hang on, without the game around it.</summary>
+    /// <summary>Opens the root of all windows, without the game around it.</summary>
     public static UIManager OpenRoot()
     {
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI"];
@@ -33,7 +33,7 @@ static class WindowOpening
             long start = Stopwatch.GetTimestamp();
             manager.openWindowUI(name, null);
             manager.getRootTrans()!.Get<UiRoot>().Arrange();
-            // Others use the machine too: only the best time tells something. The first one makes the window.
+            // Only the best time counts, as other programs disturb the others. The first time is left out, as the window is made then.
             if (i > 0) best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             Stage.Play(host);
             manager.closeWindow(name, needFree: false);

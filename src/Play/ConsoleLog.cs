@@ -3,10 +3,10 @@ namespace Play;
 /// <summary>Writes the log to the terminal: a line for each entry, and the stack below exceptions.</summary>
 static class ConsoleLog
 {
-    /// <summary>Errors, and things that were missing.</summary>
+    /// <summary>How many errors were logged, missing things included.</summary>
     public static int Faults { get; private set; }
 
-    /// <param name="verbose">Also what is no fault, such as each notice that the player reads.</param>
+    /// <param name="verbose">Also writes what is no fault, such as each notice that the player reads.</param>
     public static void Open(bool verbose)
     {
         Log.Verbose = verbose;

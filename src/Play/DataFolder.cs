@@ -1,6 +1,7 @@
 namespace Play;
 
-/// <summary>The player's own folder for the game. Whoever only shows something gets an empty one that goes afterwards.</summary>
+/// <summary>The player's own folder for the game. If the program only shows something, it gets an empty folder, which is deleted at the
+/// end.</summary>
 sealed class DataFolder : IDisposable
 {
     readonly bool passing;
@@ -12,7 +13,7 @@ sealed class DataFolder : IDisposable
         try
         {
             Path = (path is null ? Directory.CreateTempSubdirectory("qinglan-") : Directory.CreateDirectory(path)).FullName;
-            // The lock file of an earlier run can be opened also in a folder that takes no new files.
+            // Tries whether the folder takes new files. The lock file does not tell, as one of an earlier run can be opened even if it does not.
             File.Create(System.IO.Path.Combine(Path, $"probe-{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose).Dispose();
             if (!passing) held = Hold();
         }
@@ -26,7 +27,8 @@ sealed class DataFolder : IDisposable
 
     public static DataFolder OfGame(Options options) => new(options is { Data: null, Show: not null } ? null : options.Data ?? Folders.Data());
 
-    /// <summary>Held by itself, so that a world that runs alone can be joined with the same data.</summary>
+    /// <summary>The folder of the small world. It has a lock of its own, so that a game with the same data can join a world that runs
+    /// alone.</summary>
     public static DataFolder OfRealm(Options options) => new(System.IO.Path.Combine(options.Data ?? Folders.Data(), "realm"));
 
     public void Dispose()
@@ -35,7 +37,8 @@ sealed class DataFolder : IDisposable
         if (passing) Directory.Delete(Path, recursive: true);
     }
 
-    /// <summary>Two games would overwrite each other's accounts and settings. The system lets go of the file when the program ends.</summary>
+    /// <summary>Locks the folder, as two games would overwrite each other's accounts and settings. The system releases the lock when the program
+    /// ends.</summary>
     FileStream Hold()
     {
         try

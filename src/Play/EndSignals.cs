@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Play;
 
-/// <summary>Ends the program in good order when Ctrl+C is pressed or the system asks for it. If it hangs and does not hear of it, it ends as the
-/// system would have it.</summary>
+/// <summary>Ends the program in good order when Ctrl+C is pressed or the system asks for it. If the program hangs and does not react, the system ends
+/// it after some seconds.</summary>
 sealed class EndSignals : IDisposable
 {
     const int MostMilliseconds = 10_000;

@@ -40,7 +40,7 @@ sealed class Options
     public string? Windows { get; private set; }
     public string? Chapter { get; private set; }
     public string? Feature { get; private set; }
-    /// <summary>Puts something else than the game on the stage.</summary>
+    /// <summary>Shows something else in place of the game, such as a single figure; null if the game is played.</summary>
     public Action? Show { get; private set; }
     public string? Clip { get; private set; }
     public string? Picture { get; private set; }
@@ -48,7 +48,7 @@ sealed class Options
     public float After { get; private set; } = 1;
     public int Width => size?.Width ?? 1334;
     public int Height => size?.Height ?? 750;
-    /// <summary>A person plays, and has not named a size.</summary>
+    /// <summary>Whether the window opens as the player left it: only if the game is played, and no size is named.</summary>
     public bool RemembersWindow => size is null && Picture is null && Show is null;
     public bool Verbose { get; private set; }
     public string? Data { get; private set; }

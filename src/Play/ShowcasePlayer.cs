@@ -10,7 +10,7 @@ sealed class ShowcasePlayer(Options options)
 
     public static bool IsAskedFor(Options options) => (options.Tour ?? options.Windows ?? options.Window) is not null || options.Role is not null;
 
-    /// <summary>The program's exit code.</summary>
+    /// <summary>Plays what the options ask for, and returns the program's exit code.</summary>
     public static int Run(Options options)
     {
         try
@@ -63,7 +63,7 @@ sealed class ShowcasePlayer(Options options)
         return failed == 0 ? 0 : 1;
     }
 
-    /// <summary>In a folder of the chapter's name, whose old pictures go.</summary>
+    /// <summary>Plays a chapter and keeps its pictures in a folder of the same name. Old pictures there are deleted.</summary>
     void KeepPictures(Chapter chapter, string tour)
     {
         var folder = Directory.CreateDirectory(Path.Combine(tour, chapter.Name));

@@ -3,7 +3,7 @@ namespace Play;
 /// <summary>Opens the window and plays in it what the options ask for.</summary>
 static class Stage
 {
-    /// <summary>The program's exit code.</summary>
+    /// <summary>Does what the options ask for, and returns the program's exit code.</summary>
     public static int Run(Options options)
     {
         string content = Folders.Content();
@@ -23,7 +23,7 @@ static class Stage
         return 0;
     }
 
-    /// <summary>1 if something was missing or went wrong on the way to the picture.</summary>
+    /// <summary>Plays up to a moment and saves a picture of it. The exit code is 1 if something was missing or went wrong on the way.</summary>
     static int Draw(Host host, float after, string picture)
     {
         while (Time.RealNow < after) host.Step();

@@ -5,8 +5,8 @@ using Realm;
 
 namespace Play;
 
-/// <summary>Where the game is played: on a server, or in a small world of the player's own that this program runs itself.
-/// It opens beside the window, which takes as long.</summary>
+/// <summary>Where the game is played: on a server, or in a small world of the player's own that this program runs itself. The world opens while the
+/// window opens, as both take equally long.</summary>
 sealed class World : IDisposable
 {
     readonly Task opening;
@@ -30,7 +30,7 @@ sealed class World : IDisposable
         kept?.Dispose();
     }
 
-    /// <summary>Servers named on the command line go before those of the player's settings file.</summary>
+    /// <summary>Opens the small world, if no server is named. A server on the command line goes before one in the player's settings file.</summary>
     void Open(Options options, string data)
     {
         if (options.Server is { } host)
@@ -77,7 +77,7 @@ sealed class World : IDisposable
         return 0;
     }
 
-    /// <summary>Whoever has mistyped the name hears of it before the window opens.</summary>
+    /// <summary>Looks up a server's address, so that a mistyped name is reported at the start.</summary>
     static string Resolve(string host)
     {
         try

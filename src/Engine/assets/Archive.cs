@@ -15,7 +15,8 @@ sealed class Archive : IDisposable
     const uint EndMark = 0x06054b50, EntryMark = 0x02014b50;
     const ushort Stored = 0, Deflated = 8;
 
-    /// <summary>With room for all archives of a game, so that it need not grow while one is played.</summary>
+    /// <summary>The lists of entries that were read so far, by file. There is room for all archives of a game from the start, so that the table need
+    /// not grow while the game is played.</summary>
     static readonly ConcurrentDictionary<string, Contents> known = new(Environment.ProcessorCount, 10000);
 
     readonly SafeFileHandle handle;
@@ -63,17 +64,17 @@ sealed class Archive : IDisposable
         return bytes;
     }
 
-    /// <summary>Null if there is no such entry.</summary>
+    /// <summary>The length of an entry in bytes; null if there is no such entry.</summary>
     public int? Length(string entry) => IndexOf(entry) is >= 0 and var at ? contents.Places[at].Length : null;
 
-    /// <summary>Says of an entry what is in it: two with the same one hold the same.</summary>
+    /// <summary>Checksum and length of an entry. Two entries for which both are equal have the same contents.</summary>
     public (uint Checksum, int Length) DigestOf(string entry)
     {
         var place = contents.Places[IndexOf(entry)];
         return (place.Checksum, place.Length);
     }
 
-    /// <param name="bytes">As many as the entry has.</param>
+    /// <param name="bytes">Receives the contents, and must be exactly as long as the entry.</param>
     public void Read(string entry, Span<byte> bytes)
     {
         var place = contents.Places[IndexOf(entry)];

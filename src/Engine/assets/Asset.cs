@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class Asset : EngineObject
 {
     public override string Name { get; set; } = "";
-    /// <summary>Moments of real time, for <see cref="RecentAssets"/>.</summary>
+    /// <summary>When the game last asked for the asset, in seconds of real time; for <see cref="RecentAssets"/>.</summary>
     internal double LastAsked { get; set; }
     internal bool Kept { get; set; }
 

@@ -8,7 +8,7 @@ namespace Engine;
 ///     protected override Mesh Finish(MeshData data) => new(data);
 /// }
 /// </code>
-/// An exception from either is told once with the file's name, and the asset counts as missing.
+/// An exception from either method is logged once with the file's name, and the asset counts as missing.
 /// What an asset holds outside managed memory (a texture's id, a mesh's buffer) goes into a <see cref="Leftover"/>.
 /// </summary>
 abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(typeof(TAsset), extensions)
@@ -25,7 +25,7 @@ abstract class AssetKind<TAsset, TData>(params string[] extensions) : AssetKind(
     internal sealed override Asset FinishAny(object data) => Finish((TData)data);
 }
 
-/// <summary>Derive from the generic class.</summary>
+/// <summary>New kinds of assets derive from the generic class instead.</summary>
 abstract class AssetKind(Type asset, string[] extensions)
 {
     public Type Asset { get; } = asset;

@@ -12,10 +12,10 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
     AssetLoad[]? needs;
     bool cancelled;
 
-    /// <summary>Null until done, if there is none, and again when nobody uses it any more.</summary>
+    /// <summary>The asset. Null until it is loaded, if there is no such asset, and again when nobody uses it any more.</summary>
     public Asset? Result => result.TryGetTarget(out var asset) ? asset : null;
 
-    /// <summary>What the asset refers to is decoded before it, also in the background.</summary>
+    /// <summary>Whether all assets that this one refers to are decoded, so that it can be finished.</summary>
     public override bool Ready => Array.TrueForAll(Needs, static need => need.Prepared);
 
     public override void Prepare()
@@ -24,7 +24,7 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
         foreach (var need in Needs) need.RunSlowPart();
     }
 
-    /// <summary>On their way from the first call on.</summary>
+    /// <summary>The loading of the assets that this one refers to, which begins with the first call.</summary>
     AssetLoad[] Needs => needs ??= [.. needed.Select(static n => Pack.FindLoad(n.Asset, n.Path))];
 
     public void Then(Action<Asset?> call)
@@ -33,7 +33,7 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
         else followers.Add(call);
     }
 
-    /// <summary>The pack is being destroyed, and its assets with it.</summary>
+    /// <summary>To be called when the pack is destroyed: its assets are destroyed, too.</summary>
     public void Cancel()
     {
         cancelled = true;
@@ -73,7 +73,8 @@ sealed class AssetLoad(PackPlace place, Type type, string path) : BackgroundJob
     {
         try
         {
-            // Also for those who cannot wait: while the first is being built in, workers decode the others.
+            // Starts loading what this asset refers to, even if the game waits for it: while the first of these assets is finished, workers decode
+            // the others.
             _ = Needs;
             var asset = kind!.FinishAny(data!);
             if (asset.Name.Length == 0) asset.Name = Path.GetFileName(path);

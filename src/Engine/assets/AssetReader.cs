@@ -21,7 +21,7 @@ ref struct AssetReader
     public float Float() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
     public Vector3 Vector3() => new(Float(), Float(), Float());
 
-    /// <summary>A text as <see cref="BinaryWriter"/> writes it.</summary>
+    /// <summary>Reads a text as <see cref="BinaryWriter"/> writes it.</summary>
     public string Text()
     {
         int length = 0;
@@ -35,7 +35,7 @@ ref struct AssetReader
         return Encoding.UTF8.GetString(Take(length));
     }
 
-    /// <summary>A number of entries that the remaining bytes can hold.</summary>
+    /// <summary>Reads a number of entries, and makes sure that the remaining bytes can hold so many.</summary>
     public int Count(int bytesEach)
     {
         int count = Int();

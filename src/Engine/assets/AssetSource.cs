@@ -14,7 +14,7 @@ sealed class AssetSource(string path, string entry, Archive bundle)
 
     public (uint Checksum, int Length) Digest => bundle.DigestOf(Entry);
 
-    /// <summary>For large files: into memory of the decoder's own, as long as the file.</summary>
+    /// <summary>Reads the file into memory that the decoder provides, which must be as long as the file. Meant for large files.</summary>
     public void Read(Span<byte> bytes) => bundle.Read(Entry, bytes);
 
     /// <summary>Names of all files in the bundle.</summary>

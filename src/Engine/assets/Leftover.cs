@@ -2,21 +2,23 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Something outside managed memory that an asset owns, such as a texture on the graphics card. It is freed
-/// on the main thread: by <see cref="Free"/>, or by itself once nobody refers to the asset any more.
-/// The call must not refer to the asset, or it would keep it alive.</summary>
+/// <summary>
+/// Something outside managed memory that an asset owns, such as a texture on the graphics card. It is freed on the main thread: by
+/// <see cref="Free"/>, or by itself once nobody refers to the asset any more. The action that frees it must not refer to the asset, which would then
+/// stay in memory for ever.
+/// </summary>
 sealed class Leftover
 {
     static readonly ConcurrentQueue<Leftover> unused = new();
 
-    /// <summary>How many are not freed yet.</summary>
+    /// <summary>How many objects of this class are not freed yet.</summary>
     internal static int Living { get; private set; }
 
     readonly Action free;
     readonly long bytes;
     bool done;
 
-    /// <param name="bytes">If it is large: the garbage collector, which sees only the small asset, then comes sooner.</param>
+    /// <param name="bytes">Size of something large. The garbage collector, which sees only the small asset, then runs sooner.</param>
     public Leftover(Action free, long bytes = 0)
     {
         (this.free, this.bytes) = (free, bytes);
@@ -26,7 +28,7 @@ sealed class Leftover
 
     ~Leftover() => unused.Enqueue(this);
 
-    /// <summary>Call it when the asset is destroyed.</summary>
+    /// <summary>Frees the memory at once; to be called when the asset is destroyed.</summary>
     public void Free()
     {
         if (done) return;

@@ -11,10 +11,10 @@ public sealed class Loading<T> : Wait where T : EngineObject
 
     public bool Done { get; private set; }
     public float Progress => Done ? 1 : job?.Progress ?? 0;
-    /// <summary>Null while loading and if loading failed.</summary>
+    /// <summary>What was loaded. Null until loading is done, and if it has failed.</summary>
     public T? Result { get; private set; }
 
-    /// <summary>Runs at once if loading is done, and never after the owner is gone.</summary>
+    /// <summary>Makes this call when loading is done, or at once if it is done already, but never after the owner is gone.</summary>
     public void Then(Action<T?> call, EngineObject? owner = null)
     {
         if (!Done) followers.Add((call, owner));

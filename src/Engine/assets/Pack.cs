@@ -22,17 +22,17 @@ public sealed class Pack : EngineObject
     /// <summary>The game's content, asked for by path: "UI/Prefab/ui_bag".</summary>
     public static Pack BuiltIn => builtIn.Exists ? builtIn : builtIn = new("content", new PackFolder(Host.Options.Content));
 
-    /// <summary>The content as it came with the program, whatever was downloaded.</summary>
+    /// <summary>The content as it came with the program, without anything that was downloaded.</summary>
     public static Pack Shipped => shipped.Exists ? shipped : shipped = new("shipped", new PackFolder(Host.Options.Content, updatable: false));
 
-    /// <summary>A folder of downloaded files, which go before those that came with the program; null for none.</summary>
+    /// <summary>A folder of downloaded files, which are used in place of those that came with the program; null for none.</summary>
     public static string? UpdateFolder { get; set; }
 
-    /// <summary>What <see cref="Load{T}"/> can be asked for.</summary>
+    /// <summary>The names of all assets, as <see cref="Load{T}"/> takes them.</summary>
     public IReadOnlyList<string> Names => place.Names;
 
-    /// <summary>A file by its full path or its path below the content folder. Null if it is missing or damaged, or
-    /// lies neither in the content nor in the data folder.</summary>
+    /// <summary>Opens a file by its full path or its path below the content folder. Null if it is missing or damaged, or lies neither in the content
+    /// nor in the data folder.</summary>
     public static Pack? Open(string file)
     {
         var opening = new PackOpening(file);
@@ -47,15 +47,15 @@ public sealed class Pack : EngineObject
         return opening.Loading;
     }
 
-    /// <summary>The archives of a content or update folder that cannot be opened. It needs no host.</summary>
+    /// <summary>The archives of a content or update folder that cannot be opened. This works without a <see cref="Host"/>.</summary>
     public static string[] FindDamaged(string folder) =>
         [.. PackFolder.ArchivesIn(folder).AsParallel().Where(file => !Archive.CanOpen(file)).Order(StringComparer.Ordinal)];
 
-    /// <summary>In place of the per cent: the disk is full, and its maker waits until there is room.</summary>
+    /// <summary>Stands in place of the percentage if the disk is full. The program that makes the content then waits until there is room.</summary>
     public const int LacksRoom = -1;
 
-    /// <summary>How many per cent of the way are done to a part of the content that is still being made, as in the first minutes
-    /// after the game was installed, and when its maker last told so. Null if it is there, or will not come.</summary>
+    /// <summary>The progress of a part of the content that is still being made, as in the first minutes after the game was installed: the percentage
+    /// that is done, and when it was last reported. Null if the part is complete, or will not come.</summary>
     public static (int Percent, DateTime Told)? Coming(string path)
     {
         try
@@ -66,12 +66,12 @@ public sealed class Pack : EngineObject
         }
         catch (IOException)
         {
-            // It has come between the two looks.
+            // The part was completed, and its note deleted, just before the note could be read.
             return null;
         }
     }
 
-    /// <summary>Asks that a part which is still being made comes before the others.</summary>
+    /// <summary>Asks for a part that is still being made to be made before the others.</summary>
     public static void Hurry(string path)
     {
         try
@@ -80,14 +80,14 @@ public sealed class Pack : EngineObject
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Then it comes in its turn.
+            // If this fails, the part is made when its turn comes.
         }
     }
 
     /// <summary>Whether there is such an asset; nothing is loaded or logged.</summary>
     public bool Has<T>(string path) where T : Asset => !Gone && Has(typeof(T), path);
 
-    /// <summary>Null, and a line in the log, if there is no such asset.</summary>
+    /// <summary>Loads an asset. Null, and a line in the log, if there is no such asset.</summary>
     public T? Load<T>(string path) where T : Asset
     {
         App.CheckThread();
@@ -109,7 +109,7 @@ public sealed class Pack : EngineObject
         return loading;
     }
 
-    /// <summary>Frees what nobody refers to now instead of some time later.</summary>
+    /// <summary>Frees at once all assets that nobody refers to, instead of some time later.</summary>
     public static Wait ReleaseUnused()
     {
         App.CheckThread();
@@ -123,17 +123,17 @@ public sealed class Pack : EngineObject
         return AssetKinds.Choose(type, bundle.Entries, found.Name) is not null;
     }
 
-    /// <summary>Looks in all open packs.</summary>
+    /// <summary>Loads an asset from the first open pack that has it.</summary>
     internal static T? Find<T>(string path) where T : Asset => Holding(typeof(T), path).Load<T>(path);
     internal static Loading<T> FindRequest<T>(string path) where T : Asset => Holding(typeof(T), path).Request<T>(path);
     internal static AssetLoad FindLoad(Type type, string path) => Holding(type, path).Begin(type, path);
 
     internal static Pack? At(string file) => opened.Find(p => p.Name == file);
 
-    /// <summary>The built-in pack answers for what is nowhere.</summary>
+    /// <summary>The open pack that has the asset. If there is none, the built-in pack, which will report that the asset is missing.</summary>
     static Pack Holding(Type type, string path)
     {
-        // What is in memory needs no look at the disk.
+        // An asset that is in memory already is found without a look at the disk.
         if (BuiltIn.loads.TryGetValue((type, path), out var load) && load.Result.Exists) return BuiltIn;
         if (BuiltIn.place.Find(path) is not null) return BuiltIn;
         foreach (var pack in opened)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Where a pack's files lie.</summary>
 abstract class PackPlace
 {
-    /// <summary>Without extensions, since several files may make up one asset.</summary>
+    /// <summary>The names of the assets, without extensions, since several files may make up one asset.</summary>
     public abstract IReadOnlyList<string> Names { get; }
 
     /// <summary>The archive that holds an asset, and its name in there if the archive may hold others too;
@@ -42,8 +42,8 @@ sealed class PackFile : PackPlace
     }
 }
 
-/// <summary>The content folder: an archive for each asset, at the asset's path in lower case. Assets that travel
-/// together share the archive named like their folder.</summary>
+/// <summary>The content folder: an archive for each asset, at the asset's path in lower case. Assets that belong together may share one archive,
+/// which is named like their folder.</summary>
 sealed class PackFolder(string content, bool updatable = true) : PackPlace
 {
     const string Extension = ".trove";
@@ -55,9 +55,9 @@ sealed class PackFolder(string content, bool updatable = true) : PackPlace
     public static string[] ArchivesIn(string folder) =>
         Directory.Exists(Below(folder)) ? Directory.GetFiles(Below(folder), "*" + Extension, SearchOption.AllDirectories) : [];
 
-    /// <summary>What lies in the place of an archive that is still being made.</summary>
+    /// <summary>A file that lies in the place of an archive while that is still being made, and tells how far it is.</summary>
     public static string NoteOf(string folder, string path) => Below(folder) + path.ToLowerInvariant() + ".coming";
-    /// <summary>What lies beside it while somebody waits.</summary>
+    /// <summary>A file by which the game asks for an archive to be made before the others.</summary>
     public static string MarkOf(string folder, string path) => Path.ChangeExtension(NoteOf(folder, path), ".awaited");
 
     public override (string File, string? Name)? Find(string path)

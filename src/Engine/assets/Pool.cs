@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <param name="Preload">So many copies are made at once.</param>
-/// <param name="Limit">There are never more copies; 0 means any number.</param>
+/// <param name="Preload">So many copies are made when the template is registered.</param>
+/// <param name="Limit">The pool never has more copies than this; 0 means any number.</param>
 /// <param name="ReuseOldest">At the limit the copy that has been out longest is taken back and handed out anew.</param>
-/// <param name="Keep">So many idle copies stay for good; of the others <paramref name="CullCount"/> go every
-/// <paramref name="CullEvery"/> seconds.</param>
-/// <param name="Spared">None goes for so many seconds after one was taken.</param>
+/// <param name="Keep">So many idle copies stay for good; of the others <paramref name="CullCount"/> are destroyed every <paramref name="CullEvery"/>
+/// seconds.</param>
+/// <param name="Spared">No idle copy is destroyed for so many seconds after one was taken.</param>
 /// <param name="Forgotten">After so many seconds without any copy in use the pool gives up the template and all copies;
 /// 0 means never.</param>
 public record PoolRules(int Preload = 0, int Limit = 0, bool ReuseOldest = false, int Keep = 20, float CullEvery = 1, int CullCount = 3,
@@ -19,8 +19,8 @@ public sealed class Pool : EngineObject
     readonly Dictionary<string, PoolShelf> shelves = [];
     readonly List<(Node Node, int Life, double Due)> returning = [];
 
-    /// <summary>Idle copies wait below the group. Without it there is no pool: it ends with its scene, unless the
-    /// group is persistent.</summary>
+    /// <summary>Idle copies wait below the group, a node. When this node is destroyed, the pool ends, too: that is at the end of the scene, unless
+    /// the node is persistent.</summary>
     public Pool(string name, Node? group = null)
     {
         Name = name;
@@ -30,7 +30,7 @@ public sealed class Pool : EngineObject
 
     public static Pool? Named(string name)
     {
-        // PERF: asked for with every effect, so nothing is captured.
+        // PERF: this runs for each effect, and a lambda would allocate for what it captures.
         foreach (var pool in pools)
             if (pool.Name == name && pool.Group.Exists) return pool;
         return null;
@@ -49,11 +49,11 @@ public sealed class Pool : EngineObject
         }
     }
 
-    /// <summary>A template that has been unloaded does not count, and can be registered anew.</summary>
+    /// <summary>Whether a template is registered under this name. One that has been unloaded does not count, and can be registered anew.</summary>
     public bool Has(string name) => shelves.TryGetValue(name, out var shelf) && shelf.Lives;
 
-    /// <summary>Active, with its template's placement, below the parent or else the group.
-    /// Null at the limit and for names that are not registered.</summary>
+    /// <summary>Takes a copy, which is active and placed as in its template, below the parent or else the group. Null at the limit and for names that
+    /// are not registered.</summary>
     public Node? Take(string name, Node? parent = null)
     {
         if (shelves.TryGetValue(name, out var shelf)) return shelf.Take(parent.Exists ? parent : Group);
@@ -82,7 +82,7 @@ public sealed class Pool : EngineObject
         foreach (var shelf in shelves.Values) shelf.DestroyIdle();
     }
 
-    /// <summary>Ends what is due at the frame's end.</summary>
+    /// <summary>Called at the frame's end: takes back the nodes whose time has come, and destroys copies that have been idle too long.</summary>
     internal static void AdvanceAll()
     {
         for (int i = pools.Count - 1; i >= 0; i--)

@@ -44,7 +44,7 @@ sealed class PoolShelf
         return node;
     }
 
-    /// <summary>False if the node comes from elsewhere.</summary>
+    /// <summary>Takes a copy back; false if the node is no copy of this template.</summary>
     public bool Return(Node node)
     {
         if (!taken.Remove(node)) return idle.Contains(node);

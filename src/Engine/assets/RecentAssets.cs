@@ -17,7 +17,7 @@ static class RecentAssets
         kept.Add(asset);
     }
 
-    /// <summary>Looks at one asset each frame.</summary>
+    /// <summary>Called in each frame: checks one asset, and gives it up if nobody has asked for it lately.</summary>
     public static void Sweep()
     {
         if (kept.Count == 0 || Host.Options.KeepsAssets) return;
@@ -42,10 +42,11 @@ static class RecentAssets
         kept.Clear();
     }
 
-    /// <summary>A run of the garbage collector. It works beside the game, which does not stand still, unless that is stepped.</summary>
+    /// <summary>A run of the garbage collector. A game that is played goes on meanwhile; one that is stepped waits for its end.</summary>
     sealed class Collection : Wait
     {
-        /// <summary>The collector ignores who asks while it is running, and then its count may never grow.</summary>
+        /// <summary>Seconds after which the wait ends in any case. The garbage collector ignores requests while it is running, and then its count may
+        /// never grow.</summary>
         const float Longest = 2;
 
         readonly int before = GC.CollectionCount(GC.MaxGeneration);

@@ -5,7 +5,8 @@ public sealed class Template : Asset
 {
     readonly Node prototype;
 
-    /// <summary>The prototype is a node born asleep and outside the scene, or a part of a window that comes in many copies.</summary>
+    /// <summary>The prototype is a node outside the scene that has never been awake, or a part of a window of which there will be many
+    /// copies.</summary>
     public Template(Node prototype)
     {
         this.prototype = prototype;
@@ -13,7 +14,7 @@ public sealed class Template : Asset
         prototype.FromTemplate = prototype.Parent is null;
     }
 
-    /// <summary>The copy is named like the template with "(Clone)" behind.</summary>
+    /// <summary>Makes a copy, which is named like the template with "(Clone)" behind.</summary>
     public Node Create(Node? parent = null, Vector3 at = default)
     {
         if (Gone) return StandIns.Node;
@@ -22,7 +23,7 @@ public sealed class Template : Asset
         return copy;
     }
 
-    /// <summary>A copy for a pool: it sleeps until it is first switched on.</summary>
+    /// <summary>Makes a copy for a pool, which does nothing until it is first switched on.</summary>
     internal Node CreateIdle(Node parent) => prototype.Clone(parent, null, active: false);
 
     /// <summary>Puts a used copy below a node, placed as it was when new.</summary>

@@ -15,8 +15,8 @@ static class Uploads
         Task.Run(job.RunSlowPart);
     }
 
-    /// <summary>Finishes what the workers are through with. With <paramref name="all"/> it waits for what had been asked for
-    /// before this frame: then a test does not depend on their speed.</summary>
+    /// <summary>Finishes the jobs whose slow part is done. With <paramref name="all"/> it waits for all jobs from before this frame, so that a test
+    /// does not depend on the speed of the workers.</summary>
     public static void Advance(bool all)
     {
         Leftover.Sweep();

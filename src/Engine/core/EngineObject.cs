@@ -13,7 +13,7 @@ public abstract class EngineObject
     public int Id { get; } = Interlocked.Increment(ref lastId);
     public abstract string Name { get; set; }
 
-    /// <summary>Destroyed, or one of the stand-ins that a failed search returns.</summary>
+    /// <summary>Whether the object was destroyed, or is a stand-in that a failed search has returned.</summary>
     internal bool Gone { get; private protected set; }
 
     public void Destroy()
@@ -25,7 +25,7 @@ public abstract class EngineObject
         Gone = true;
     }
 
-    /// <summary>Destroys at the frame's end, or after so many seconds of game time.</summary>
+    /// <summary>Destroys the object at the frame's end, or after so many seconds of game time.</summary>
     public void DestroyLater(float seconds = 0)
     {
         App.CheckThread();

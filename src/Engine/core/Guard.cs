@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls code of the game: what it throws is logged and ends only that one handler.</summary>
+/// <summary>Calls code of the game. An exception is logged, and ends only the handler that has thrown it.</summary>
 static class Guard
 {
     public static void Call(Action? handlers)

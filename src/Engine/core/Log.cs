@@ -4,15 +4,15 @@ namespace Engine;
 
 public enum LogKind { Info, Warning, Missing, Error, Exception }
 
-/// <summary>The one log. Any thread may write; the handlers run on the writer's thread.</summary>
+/// <summary>The game's only log. Any thread may write; the handlers run on the writer's thread.</summary>
 public static class Log
 {
     static readonly ConcurrentDictionary<string, bool> missed = new();
 
-    /// <summary>Kind, text and, for errors, the stack.</summary>
+    /// <summary>Called for each entry with its kind, its text and, for errors, the stack.</summary>
     public static event Action<LogKind, string, string>? Written;
 
-    /// <summary>Somebody also reads what is no fault. Whoever has much of that to tell asks first.</summary>
+    /// <summary>Whether the log also takes details that are no fault. Code with many such details asks this first.</summary>
     public static bool Verbose { get; set; }
 
     public static void Info(string text) => Write(LogKind.Info, text, "");
@@ -20,13 +20,13 @@ public static class Log
     public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
     public static void Exception(Exception e) => Write(LogKind.Exception, $"{e.GetType().Name}: {e.Message}", e.ToString());
 
-    /// <summary>An asset, path or name that is not there; each text is logged once.</summary>
+    /// <summary>Logs that an asset, path or name does not exist; each text is logged once.</summary>
     public static void Missing(string what)
     {
         if (missed.TryAdd(what, true)) Write(LogKind.Missing, what, "");
     }
 
-    /// <summary>For what each further try would tell again.</summary>
+    /// <summary>Logs a text only the first time, for what each further attempt would repeat.</summary>
     internal static void InfoOnce(string text)
     {
         if (missed.TryAdd(text, true)) Info(text);

@@ -7,17 +7,17 @@ public sealed class Camera : Component
     static Camera? main;
     int order;
 
-    /// <summary>The camera that was named the main one, else the first that runs.</summary>
+    /// <summary>The camera that was made the main one. If it does not run, the running camera of the lowest order.</summary>
     public static Camera? Main
     {
         get => main.Exists && main.Running ? main : running.Count > 0 ? running[0] : null;
         set => main = value;
     }
 
-    /// <summary>Those that draw, lowest order first.</summary>
+    /// <summary>The cameras that draw, lowest order first.</summary>
     internal static List<Camera> InOrder => running;
 
-    /// <summary>As it was when the frame was drawn.</summary>
+    /// <summary>The camera's position and lens as of the last frame that was drawn.</summary>
     internal View View { get; } = new();
 
     /// <summary>Cameras of a higher order draw over those of a lower one.</summary>
@@ -32,28 +32,28 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>A bit for each layer.</summary>
+    /// <summary>Which layers the camera shows: one bit for each.</summary>
     public int Layers { get; set; } = -1;
-    /// <summary>Takes touches.</summary>
+    /// <summary>Whether touches reach the things that this camera shows.</summary>
     public bool Touches { get; set; }
     public bool Orthographic { get; set; } = true;
     /// <summary>Half the height of an orthographic view.</summary>
     public float Size { get; set; } = 1;
     /// <summary>Degrees from the top to the bottom edge of a perspective view.</summary>
     public float FieldOfView { get; set; } = 60;
-    /// <summary>What it shows keeps its size beside the widgets of a window, where these grow more slowly than the screen.</summary>
+    /// <summary>In a large window, the things that this camera shows grow only as much as the widgets do.</summary>
     public bool FollowsInterface { get; set; }
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 100;
     public CameraClear Clear { get; set; }
     public Color Background { get; set; } = Color.Black;
-    /// <summary>Laid over everything that was drawn up to this camera, as strong as its alpha.</summary>
+    /// <summary>A colour that is laid over everything drawn up to this camera, as strong as its alpha.</summary>
     public Color Overlay { get; set; } = Color.Clear;
     public float Blur { get; set; }
     public float Bloom { get; set; }
     public float Saturation { get; set; } = 1;
 
-    /// <summary>Pixels from the bottom left; z is the distance along the view.</summary>
+    /// <summary>Converts a point of the world to pixels from the bottom left of the window; z is its distance along the view.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var seen = Vector4.Transform(new Vector4(world, 1), ViewMatrix);
@@ -63,7 +63,7 @@ public sealed class Camera : Component
         return new(half.X + clip.X / w * half.X, half.Y + clip.Y / w * half.Y, seen.Z);
     }
 
-    /// <summary>The point that lies z units away below a pixel.</summary>
+    /// <summary>The point of the world that lies below a pixel, z units away from the camera.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
         var (from, direction) = Through(new(screen.X, screen.Y));
@@ -81,7 +81,7 @@ public sealed class Camera : Component
     /// <summary>What a touch would reach: the topmost thing below a pixel.</summary>
     public Node? HitAt(Vector2 screen) => Picking.At(this, screen);
 
-    /// <summary>Takes the place of the main camera when it starts.</summary>
+    /// <summary>This camera becomes the main one when it starts.</summary>
     internal bool BecomesMain { get; set; }
 
     public override void OnEnable()
@@ -116,7 +116,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Half the height of what is seen; with perspective, one unit away.</summary>
+    /// <summary>Half the height of the visible area; with perspective, as measured one unit away from the camera.</summary>
     float HalfHeight => (Orthographic ? Size : MathF.Tan(FieldOfView * MathF.PI / 360)) * (FollowsInterface ? UiRoot.Room : 1);
 
     internal static void Reset()

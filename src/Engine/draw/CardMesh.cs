@@ -53,7 +53,7 @@ sealed unsafe class CardMesh
 
         static uint Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
 
-        /// <summary>Rounded so that they still add up to the whole: else the figure would shrink a little.</summary>
+        /// <summary>Packs the weights of a corner's bones into bytes that always add up to 255; otherwise the figure would shrink a little.</summary>
         static uint Shares(Vector4 weights)
         {
             float sum = MathF.Max(weights.X + weights.Y + weights.Z + weights.W, 1e-6f);

@@ -5,7 +5,7 @@ public sealed class Clip : Asset
 {
     internal Clip(ClipData data) => Data = data;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float Length => Data.Length;
     internal ClipData Data { get; }
 }

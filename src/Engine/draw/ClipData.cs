@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>How one bone moves: one value for the whole clip, or one per frame. No positions: the bone keeps its place.</summary>
+/// <summary>How one bone moves in a clip. Each array has one value for the whole clip, or one for each frame; without positions the bone keeps its
+/// place.</summary>
 public sealed record ClipTrack(string Bone, Quaternion[] Rotations, Vector3[] Positions);
 
 /// <summary>A movement as a file: written by the content tool, read by the engine. Positions are offsets from the

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class ClipPlayer : Component
 {
     static readonly List<ClipPlayer> running = [];
-    /// <summary>PERF: only of use to <see cref="Bind"/>, and used again by each figure.</summary>
+    /// <summary>PERF: a buffer for <see cref="Bind"/> that all figures share.</summary>
     static readonly List<(int Joint, int Track)> found = [];
 
     readonly List<ClipState> states = [];
@@ -25,13 +25,13 @@ public sealed class ClipPlayer : Component
         public Vector3 Shift = node.LocalPosition - rest, OldShift;
     }
 
-    /// <summary>Null once a clip that does not loop is over, though its last pose stays.</summary>
+    /// <summary>The name of the current clip. Null once a clip that does not loop is over, though its last pose stays.</summary>
     public string? Playing => current is { Finished: false } state ? state.Name : null;
 
     /// <summary>Moves the bones even if no camera shows them. Time and events go on in any case.</summary>
     public bool WhenHidden { get; set; }
 
-    /// <summary>Of all clips that it has.</summary>
+    /// <summary>The names of all clips of this player.</summary>
     public string[] Names => [.. states.Select(static state => state.Name)];
 
     public ReadOnlySpan<ClipState> States => CollectionsMarshal.AsSpan(states);
@@ -40,14 +40,14 @@ public sealed class ClipPlayer : Component
     {
         get
         {
-            // PERF: asked for in every frame, so nothing is captured.
+            // PERF: this runs in every frame, and a lambda would allocate for what it captures.
             foreach (var state in states)
                 if (state.Name == name) return state;
             return null;
         }
     }
 
-    /// <summary>Takes the place of a clip of the same name.</summary>
+    /// <summary>Adds a clip, which replaces any clip of the same name.</summary>
     public ClipState Add(string name, Clip clip)
     {
         Remove(name);
@@ -76,7 +76,7 @@ public sealed class ClipPlayer : Component
         return true;
     }
 
-    /// <summary>Keeps the pose.</summary>
+    /// <summary>Stops the clip; the figure keeps its pose.</summary>
     public void Stop() => current = null;
 
     public override void OnEnable() => running.Add(this);
@@ -110,7 +110,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>A camera shows the figure in this frame.</summary>
+    /// <summary>Called when a camera shows the figure in this frame.</summary>
     internal void Show()
     {
         if (shownFrame == Time.Frame) return;
@@ -124,7 +124,7 @@ public sealed class ClipPlayer : Component
         var from = (ClipPlayer)source;
         WhenHidden = from.WhenHidden;
         states.AddRange(from.states.Select(s => s.Copy(Node)));
-        // A figure may be copied in the middle of a movement, when its bones do not stand at rest.
+        // Copies where the bones are at rest, as a figure may be copied in the middle of a movement.
         foreach (var joint in from.joints)
             if (map[joint.Node] is { } bone) joints.Add(new(bone, joint.Rest));
         if (from.current is { } playing) current = this[playing.Name];
@@ -137,7 +137,7 @@ public sealed class ClipPlayer : Component
         fadeDone += seconds;
         bool first = starting;
         starting = false;
-        // The first frame shows the first pose.
+        // A clip shows its first pose in its first frame, so no time passes yet.
         state.Advance(first ? 0 : seconds, first, this);
         if (WhenHidden || shownFrame == Time.Frame - 1) Pose();
     }
@@ -167,7 +167,8 @@ public sealed class ClipPlayer : Component
         posed = true;
     }
 
-    /// <summary>When hair with a bone of its own is changed, the new bone must be found.</summary>
+    /// <summary>Forgets bones that are gone, so that new ones of the same name are found: a new head of hair, for instance, brings its own
+    /// bone.</summary>
     void ForgetLost()
     {
         if (joints.RemoveAll(static j => j.Node.Gone) == 0) return;

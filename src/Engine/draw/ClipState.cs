@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A clip as one player plays it.</summary>
+/// <summary>A clip as one <see cref="ClipPlayer"/> plays it, with its own time and speed.</summary>
 public sealed class ClipState
 {
     (float At, Action Call)[] events = [];
@@ -11,19 +11,20 @@ public sealed class ClipState
     }
 
     public string Name { get; }
-    /// <summary>Whom it moves.</summary>
+    /// <summary>The node whose bones the clip moves.</summary>
     public Node Figure { get; }
     internal Clip Clip { get; }
-    /// <summary>For each joint of the player its track in the clip, or -1; null until they are looked up.</summary>
+    /// <summary>For each bone of the player, the index of its track in the clip, or -1 if the clip does not move it. Null until the tracks are looked
+    /// up.</summary>
     internal int[]? Tracks { get; set; }
 
     public float Length => Clip.Length;
     public float Time { get; set; }
-    /// <summary>Below zero the clip runs backwards.</summary>
+    /// <summary>How fast the clip runs; below zero it runs backwards.</summary>
     public float Speed { get; set; } = 1;
     public bool Loop { get; set; }
 
-    /// <summary>Calls whenever the clip reaches this moment.</summary>
+    /// <summary>Adds an event: the call is made each time the clip reaches this moment.</summary>
     public void At(float seconds, Action call) => events = [.. events, (seconds, call)];
 
     internal bool Finished => !Loop && (Speed >= 0 ? Time >= Length : Time <= 0);
@@ -32,8 +33,8 @@ public sealed class ClipState
 
     internal void Rewind() => Time = Speed >= 0 ? 0 : Length;
 
-    /// <summary>Goes on by so much and calls the events on the way, until one of them makes the player do something
-    /// else.</summary>
+    /// <summary>Moves the clip on by so many seconds and calls the events on the way. Stops at an event that ends the clip or starts another
+    /// one.</summary>
     internal void Advance(float seconds, bool first, ClipPlayer player)
     {
         float from = Time, to = Time + seconds * Speed;

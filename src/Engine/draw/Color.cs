@@ -9,8 +9,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color Bytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
-    /// <summary>"rrggbb" or "rrggbbaa".</summary>
-    /// <exception cref="FormatException">The text is no such number.</exception>
+    /// <summary>Reads a colour that is written as "rrggbb" or "rrggbbaa".</summary>
+    /// <exception cref="FormatException">The text has another form.</exception>
     public static Color Hex(string rrggbbaa)
     {
         if (rrggbbaa.Length is not (6 or 8)

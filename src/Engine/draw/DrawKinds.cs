@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What figures and scenes are made of in a layout. Textures, meshes and clips are named by their paths.
+/// <summary>The words by which a layout describes figures and scenes. Textures, meshes and clips are named by their paths.
 /// <code>
 /// hero clips from=Models/Clips/man/ names=idle,run,attack_01 play=idle
 ///   Bip01 bone 0,0.385,0
@@ -8,7 +8,7 @@ namespace Engine;
 ///   body mesh mesh=Models/Body/warrior pic=Models/Body/warrior_red
 /// </code>
 /// "wide" and "high" beside the clips are the size of the capsule by which the figure is touched.
-/// A mesh with the flag "own" follows the bones below itself: hair, say, that comes and goes with its own bone.</summary>
+/// A mesh with the flag "own" follows the bones below itself, as hair does that brings its own bone.</summary>
 sealed class DrawKinds : LayoutKinds
 {
     const string Look = "order pic tint";
@@ -74,7 +74,7 @@ sealed class DrawKinds : LayoutKinds
         if (part.Has("high")) AddCapsule(node, part.Number("wide", 0.3f), part.Number("high", 0));
     });
 
-    /// <summary>By which a figure is touched.</summary>
+    /// <summary>Adds the capsule by which a figure is touched.</summary>
     static void AddCapsule(Node node, float wide, float high) => node.Add<HitCapsule>(c =>
         (c.Radius, c.Height, c.Center) = (wide / 2, high, new(0, high / 2, 0)));
 

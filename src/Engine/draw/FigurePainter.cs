@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>Draws meshes: their shadows, their outlines and themselves.</summary>
 static class FigurePainter
 {
-    /// <summary>In a crowd the youngest parts lose their shadow first, then their outline.</summary>
+    /// <summary>How many mesh parts of a frame get a shadow or an outline. In a crowd, the newest parts go without.</summary>
     const int MostShadows = 480, MostOutlines = 800;
-    /// <summary>Outlines are this wide on a screen of 750 lines, but never more than a share of the figure.</summary>
+    /// <summary>Outlines are 1.2 pixels wide on a screen of 750 lines and grow with it, but never beyond a share of the figure's scale.</summary>
     const float OutlineWidth = 1.2f / 750, OutlineShare = 0.0085f;
 
     static readonly Color shadowColour = new(0.20f, 0.15f, 0.38f, 0.5f);
@@ -17,12 +17,12 @@ static class FigurePainter
     static ShaderProgram? shadow;
     static int shadowBones, shadowToClip, shadowGround, shadowColourPlace;
 
-    /// <summary>Draws on an empty surface. Points are replaced, not mixed, so that overlapping shadows darken the ground
-    /// only once; the eldest part comes last and holds.</summary>
+    /// <summary>Draws shadows on an empty surface. A shadow replaces the ones drawn before instead of mixing with them, so that the ground darkens
+    /// only once where they overlap. The oldest part is drawn last, so its shadow is the one that stays.</summary>
     public static void DrawShadows(View view, List<MeshPart> parts)
     {
         var sun = Light.Direction;
-        // Whoever looks along the ground would see a mere streak, as in windows.
+        // A low sun would make the shadows endless, and a camera that looks along the ground, as in windows, would show them as mere streaks.
         if (sun.Y < 0.1f || view.Ahead.Y > -0.02f) return;
         if (shadow is null) Make();
         shadow!.Use();
@@ -58,7 +58,7 @@ static class FigurePainter
         Gl.Disable(EnableCap.CullFace);
     }
 
-    /// <summary>Depth first and colour second, so that nothing shows through itself.</summary>
+    /// <summary>Draws translucent meshes: first their depth and then their colour, so that no mesh shows through itself.</summary>
     static void DrawGhosts(View view, List<MeshPart> parts)
     {
         foreach (bool colour in (ReadOnlySpan<bool>)[false, true])

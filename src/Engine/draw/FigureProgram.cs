@@ -3,10 +3,10 @@ using static Engine.GraphicsCard;
 
 namespace Engine;
 
-/// <summary>A program that draws the surface of meshes, with the places of its values.</summary>
+/// <summary>A shader program that draws the surfaces of meshes, with the locations of its uniforms.</summary>
 sealed class FigureProgram
 {
-    /// <summary>With a rim of light the outline is so many times as wide, so that one sees it from afar.</summary>
+    /// <summary>The outline of a mesh with a rim of light is so many times as wide, so that it can be seen from afar.</summary>
     const float RimWidth = 2;
 
     readonly ShaderProgram program;
@@ -34,7 +34,7 @@ sealed class FigureProgram
         ShaderProgram.Set(shade, Rgb(Light.ShadeNow));
     }
 
-    /// <param name="outline">Width in the world; 0 draws the surface itself.</param>
+    /// <param name="outline">The outline's width in units of the world; 0 draws no outline.</param>
     public void Draw(MeshPart part, float outline, bool solid)
     {
         program.Use();
@@ -83,12 +83,12 @@ sealed class FigureProgram
         if (material.Pictures is not { } pictures) return;
         foreach (var (name, picture) in pictures)
         {
-            // Without a mask the dye takes everywhere.
+            // Without a mask the whole surface is dyed.
             if (name == "mask") GraphicsCard.BindTexture(picture.Exists ? picture.CardId : GraphicsCard.White, 1);
         }
     }
 
-    /// <summary>The next material must not inherit what only this one sets.</summary>
+    /// <summary>Resets the shader's values that only this material sets, so that the next material does not inherit them.</summary>
     void Undress(Material material)
     {
         if (material.Values is not { } own) return;

@@ -4,30 +4,30 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The graphics card: OpenGL itself, and what is asked of it again and again.</summary>
+/// <summary>The graphics card: OpenGL itself, and methods for what the engine often asks of it.</summary>
 static unsafe class GraphicsCard
 {
-    /// <summary>OpenGL by its own names.</summary>
+    /// <summary>The functions of OpenGL, under their own names.</summary>
     public static GL Gl { get; private set; } = null!;
 
-    /// <summary>The texture of whatever has none.</summary>
+    /// <summary>A white texture, for everything that has no texture of its own.</summary>
     public static uint White { get; private set; }
 
-    /// <summary>To be called once a window's OpenGL can be used.</summary>
-    /// <param name="find">Finds its functions by their names.</param>
+    /// <summary>Connects to OpenGL. Call this once the window's OpenGL can be used.</summary>
+    /// <param name="find">Finds the address of an OpenGL function by its name.</param>
     public static void Open(Func<string, nint> find)
     {
         Gl = GL.GetApi(find);
-        // Rows of textures follow each other without gaps.
+        // The rows of a texture's pixels follow each other in memory without gaps.
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         uint white = uint.MaxValue;
         White = Texture(&white, 1, 1);
     }
 
-    /// <summary>Smooth in any size, and its opposite edge is kept out.</summary>
-    /// <param name="points">Null leaves it empty.</param>
-    /// <param name="grey">With one byte for each point instead of four; shaders find it in red.</param>
-    /// <param name="shrinks">Often drawn much smaller than it is.</param>
+    /// <summary>Makes a texture that is smoothed when it is scaled and does not repeat beyond its edges.</summary>
+    /// <param name="points">The texture's pixels; null leaves the texture empty.</param>
+    /// <param name="grey">The texture has one byte for each pixel instead of four; shaders read it as red.</param>
+    /// <param name="shrinks">The texture is often drawn much smaller than it is, so smaller copies (mipmaps) are made of it.</param>
     public static uint Texture(void* points, int width, int height, bool grey = false, bool shrinks = false)
     {
         uint id = Gl.GenTexture();
@@ -51,7 +51,7 @@ static unsafe class GraphicsCard
         Gl.BindTexture(TextureTarget.Texture2D, texture);
     }
 
-    /// <summary>PERF: a driver that draws in software reads whatever is bound, also for samplers that a point does not need.</summary>
+    /// <summary>PERF: a driver that draws in software reads every texture that is bound, even where a pixel does not need it.</summary>
     public static void UnbindTextures(int count)
     {
         while (count > 0) BindTexture(0, --count);
@@ -65,8 +65,8 @@ static unsafe class GraphicsCard
         return id;
     }
 
-    /// <summary>Corners for the shape that is bound.</summary>
-    /// <param name="corners">Null leaves room for what changes all the time.</param>
+    /// <summary>Makes the buffer of corners for the shape that is bound.</summary>
+    /// <param name="corners">Null makes an empty buffer, for corners that change all the time.</param>
     public static uint Corners<T>(T* corners, int count) where T : unmanaged
     {
         uint id = Gl.GenBuffer();
@@ -77,7 +77,7 @@ static unsafe class GraphicsCard
     }
 
     /// <summary>Hands a field of the corners to the shader's input of this number.</summary>
-    /// <param name="share">Whole numbers arrive as shares of the largest one.</param>
+    /// <param name="share">Whole numbers reach the shader divided by the largest one that their type can hold.</param>
     public static void Field<T>(uint input, string field, int parts, VertexAttribPointerType type = VertexAttribPointerType.Float,
         bool share = false) where T : unmanaged
     {
@@ -85,7 +85,7 @@ static unsafe class GraphicsCard
         Gl.EnableVertexAttribArray(input);
     }
 
-    /// <summary>Three for each triangle of the shape that is bound.</summary>
+    /// <summary>Makes the buffer of indices for the shape that is bound, with three indices for each triangle.</summary>
     public static uint Indices(ReadOnlySpan<ushort> indices)
     {
         uint id = Gl.GenBuffer();
@@ -94,7 +94,7 @@ static unsafe class GraphicsCard
         return id;
     }
 
-    /// <summary>For shapes of four corners each, which run around it.</summary>
+    /// <summary>Makes the indices for a shape of so many quads, whose four corners each are listed in order around the quad.</summary>
     public static uint IndicesOfQuads(int count)
     {
         var indices = new ushort[count * 6];
@@ -107,8 +107,8 @@ static unsafe class GraphicsCard
     public static void Draw(int firstIndex, int count) =>
         Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedShort, (void*)(firstIndex * sizeof(ushort)));
 
-    /// <summary>A program from two files in draw/shaders.</summary>
-    /// <exception cref="InvalidOperationException">The driver refuses it, and says why.</exception>
+    /// <summary>Makes a shader program from two files in draw/shaders.</summary>
+    /// <exception cref="InvalidOperationException">The driver refuses the program; the message says why.</exception>
     public static uint Program(string vertex, string fragment)
     {
         uint program = Gl.CreateProgram();
@@ -116,19 +116,19 @@ static unsafe class GraphicsCard
         foreach (uint shader in shaders) Gl.AttachShader(program, shader);
         Gl.LinkProgram(program);
         if (Gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0) throw Refusal($"{vertex} with {fragment}", Gl.GetProgramInfoLog(program));
-        // They go with the program.
+        // OpenGL keeps the shaders until the program itself is deleted.
         foreach (uint shader in shaders) Gl.DeleteShader(shader);
         return program;
     }
 
-    /// <summary>What has been drawn on the window.</summary>
+    /// <summary>Reads back what has been drawn on the window.</summary>
     public static SKBitmap Read(int width, int height)
     {
         var read = new uint[width * height];
         Gl.ReadPixels<uint>(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, read);
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var points = new Span<uint>((void*)picture.GetPixels(), read.Length);
-        // OpenGL counts rows from the bottom.
+        // OpenGL counts rows from the bottom, the picture from the top.
         for (int y = 0; y < height; y++) read.AsSpan(y * width, width).CopyTo(points[((height - 1 - y) * width)..]);
         return picture;
     }

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Names of the layers, of which a node has one and a camera shows several.</summary>
 public static class Layers
 {
-    /// <summary>At most 32; the index of a name is the node's <see cref="Node.Layer"/>.</summary>
+    /// <summary>The names of all layers, at most 32. A node's <see cref="Node.Layer"/> is an index into this list.</summary>
     public static string[] Names { get; set; } = [];
 
-    /// <summary>0 for an unknown name.</summary>
+    /// <summary>The index of the layer of this name; 0 for an unknown name.</summary>
     public static int Of(string name)
     {
         int index = Array.IndexOf(Names, name);

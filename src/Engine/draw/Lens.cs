@@ -26,7 +26,7 @@ static class Lens
         Gl.Enable(EnableCap.Blend);
     }
 
-    /// <summary>On a quarter of the width and height: that is softer, and cheap.</summary>
+    /// <summary>Blurs the picture at a quarter of its width and height, which is cheaper and looks softer.</summary>
     static void Soften(Surface from)
     {
         int width = Math.Max(from.Width / 4, 1), height = Math.Max(from.Height / 4, 1);

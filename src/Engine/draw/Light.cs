@@ -1,7 +1,6 @@
 namespace Engine;
 
-/// <summary>The sun of the scene. It shines along its node's z axis; without one, the usual sun stands in the upper
-/// left.</summary>
+/// <summary>The sun of the scene, which shines along its node's z axis. A scene without this component is lit from the upper left.</summary>
 public sealed class Light : Component
 {
     static readonly Vector3 usual = Vector3.Normalize(new(-0.48f, 0.80f, -0.37f));
@@ -9,7 +8,7 @@ public sealed class Light : Component
 
     public Color Lit { get; set; } = new(1.10f, 1.05f, 0.98f);
     public Color Shade { get; set; } = new(0.66f, 0.60f, 0.82f);
-    /// <summary>Height of the ground on which all shadows fall; NaN: at each figure's own feet.</summary>
+    /// <summary>Height of the ground on which all shadows fall. NaN lets each shadow fall at the feet of its figure.</summary>
     public float Ground { get; set; } = float.NaN;
 
     internal static Vector3 Direction => current.Exists ? -current.Node.Forward : usual;

@@ -6,8 +6,8 @@ public sealed class Material
     List<(string Name, Vector4 Value)>? values;
     List<(string Name, Texture? Picture)>? pictures;
 
-    /// <summary>"toon" for figures, "prop" for things whose texture is no palette, "plain" for unlit ones.
-    /// Unknown names look like "toon".</summary>
+    /// <summary>The name of the shader: "toon" for figures, "prop" for things whose texture is no palette, "plain" for unlit things. Unknown names
+    /// look like "toon".</summary>
     public string Shader { get; set; } = "toon";
     public Texture? Texture { get; set; }
     /// <summary>Shifts the texture, which then repeats.</summary>
@@ -15,16 +15,16 @@ public sealed class Material
     public Color Tint { get; set; } = Color.White;
     /// <summary>Light along the edges and in the outline, as strong as its alpha.</summary>
     public Color Rim { get; set; } = Color.Clear;
-    /// <summary>Mixed into everything, as strong as its alpha.</summary>
+    /// <summary>A colour that is mixed into the whole surface, as strong as its alpha.</summary>
     public Color Flash { get; set; } = Color.Clear;
     public float Alpha { get; set; } = 1;
-    /// <summary>The higher, the narrower the rim.</summary>
+    /// <summary>The higher this value, the narrower the rim of light.</summary>
     public float RimPower { get; set; } = 3;
 
     /// <summary>Sets a value of the shader itself, such as "dye" (hue, saturation, value, share).</summary>
     public void Set(string name, Vector4 value) => Put(values ??= [], name, value);
 
-    /// <summary>Sets a further texture of the shader, such as "mask", which says where the dye takes.</summary>
+    /// <summary>Sets a further texture of the shader, such as "mask", which says where the surface is dyed.</summary>
     public void Set(string name, Texture? value) => Put(pictures ??= [], name, value);
 
     internal List<(string Name, Vector4 Value)>? Values => values;

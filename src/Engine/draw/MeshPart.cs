@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Shows a mesh: a thing as it is, or a part of a figure that its skeleton bends.</summary>
 public sealed class MeshPart : Visual
 {
-    /// <summary>What a pose can reach beyond the resting shape.</summary>
+    /// <summary>A pose can make the mesh so many times as large as its resting shape.</summary>
     const float Reach = 1.4f;
 
     Mesh? mesh;
     Node? skeleton;
     Material[] materials = [new()];
-    /// <summary>Null until the bones are looked up, as a template's bones may come after its meshes.</summary>
+    /// <summary>The bones that bend the mesh. Null until they are looked up, as a template may name its bones after its meshes.</summary>
     Joint[]? joints;
     Node root = null!;
     Vector4[] palette = [];
@@ -17,7 +17,8 @@ public sealed class MeshPart : Visual
 
     readonly record struct Joint(Node Node, Vector3 Rest);
 
-    /// <summary>Its bones are those of the same name below <see cref="Skeleton"/>; unknown ones follow its root.</summary>
+    /// <summary>The mesh that is shown. It is bent by the bones of the same names below <see cref="Skeleton"/>; where one is missing, the root of the
+    /// skeleton takes its place.</summary>
     public Mesh? Mesh
     {
         get => mesh;
@@ -31,7 +32,7 @@ public sealed class MeshPart : Visual
         }
     }
 
-    /// <summary>Null: the node with the clips above, or else the part's own node.</summary>
+    /// <summary>The root of the bones. Null stands for the nearest node above with a <see cref="ClipPlayer"/>, or else the part's own node.</summary>
     public Node? Skeleton
     {
         get => skeleton;
@@ -44,7 +45,7 @@ public sealed class MeshPart : Visual
 
     public bool Skinned => mesh is { Data.Bones.Length: > 0 };
 
-    /// <summary>One for each part of the mesh; the part's own, so that a change shows nowhere else.</summary>
+    /// <summary>One material for each part of the mesh. They are copies of this component's own, so that a change shows nowhere else.</summary>
     public Material[] Materials
     {
         get => materials;
@@ -53,7 +54,7 @@ public sealed class MeshPart : Visual
 
     public Material Material => materials[0];
 
-    /// <summary>The mesh in its current pose, for a part at the same place without bones.</summary>
+    /// <summary>Copies the mesh in its current pose, to be shown by another component at the same place without any bones.</summary>
     public Mesh Bake()
     {
         var data = mesh?.Data ?? new MeshData();
@@ -85,7 +86,7 @@ public sealed class MeshPart : Visual
     /// <summary>The node at the feet of the whole figure, also for its head, its sword or its rider.</summary>
     internal Node Feet { get; private set; } = null!;
 
-    /// <summary>For each bone the three columns that lead from the mesh to the world.</summary>
+    /// <summary>For each bone, three columns of the matrix that leads from the mesh to the world.</summary>
     internal ReadOnlySpan<Vector4> Palette
     {
         get
@@ -134,7 +135,8 @@ public sealed class MeshPart : Visual
         paletteFrame = -1;
     }
 
-    /// <summary>Bones rest unrotated, so that taking them back to the origin is a mere shift.</summary>
+    /// <summary>The matrix that leads from the mesh to the world by this bone. As bones are unrotated at rest, only the bone's resting position has
+    /// to be taken off first.</summary>
     static Matrix4x4 PlaceOf(Joint joint)
     {
         var place = joint.Node.WorldMatrix;

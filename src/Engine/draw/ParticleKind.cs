@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>The particles of an effect, one kind of them in a line; <see cref="ParticleRecipe"/> says what the words
-/// mean. Two numbers stand for anything between them, more for a course over the particle's life.
+/// mean. Two numbers stand for a random value between them, but "grow", "fade" and "tint" list the values over the
+/// life of a particle.
 /// <code>
 /// ring particles pic=Effect/Texture/ring burst=1 life=0.5 size=1.2 grow=0,1 fade=1,1,0 tint=ffd860 face=ground
 /// sparks particles 0,0.4,0 pic=Effect/Texture/spark burst=20 life=0.2,0.4 out=1,2.5 drag=3 stretch=0.1

@@ -8,52 +8,52 @@ sealed record ParticleRecipe
 
     public Texture? Texture { get; init; }
 
-    /// <summary>How many come at once when the effect starts.</summary>
+    /// <summary>How many particles appear at once when the effect starts.</summary>
     public int Burst { get; init; }
-    /// <summary>How many come each second after that.</summary>
+    /// <summary>How many particles appear each second after the start.</summary>
     public float Rate { get; init; }
     public float Delay { get; init; }
-    /// <summary>How long they keep coming; 0: for ever.</summary>
+    /// <summary>How long new particles keep appearing; 0 means for ever.</summary>
     public float Lasts { get; init; }
-    /// <summary>Starts again so many seconds after its start; 0: never.</summary>
+    /// <summary>The effect starts again so many seconds after its start; 0 means never.</summary>
     public float Again { get; init; }
     public Span Life { get; init; } = new(1, 1);
 
     public Area From { get; init; }
-    /// <summary>Extent of the area they come from: its radii or half its edges.</summary>
+    /// <summary>Extent of the area in which particles appear: its radii, or half the length of its edges.</summary>
     public Vector3 Spread { get; init; }
-    /// <summary>Way of those that do not fly outwards.</summary>
+    /// <summary>The direction in which particles fly at <see cref="Speed"/>.</summary>
     public Vector3 Aim { get; init; }
     public Span Speed { get; init; }
-    /// <summary>Speed away from the middle, or towards it below zero.</summary>
+    /// <summary>Speed away from the middle of the area; below zero the particles fly towards it.</summary>
     public Span Outwards { get; init; }
-    /// <summary>Speed around the node's y axis, in degrees.</summary>
+    /// <summary>Degrees per second by which the particles circle around the node's y axis.</summary>
     public float Orbit { get; init; }
     public float Fall { get; init; }
-    /// <summary>Share of the speed that is lost in a second.</summary>
+    /// <summary>Share of its speed that a particle loses in a second.</summary>
     public float Drag { get; init; }
 
     public Span Size { get; init; } = new(0.1f, 0.1f);
-    /// <summary>Height for a width of one; 0: as the texture is, and the size is its height.</summary>
+    /// <summary>A particle's height for a width of one. With 0 it has the proportions of the texture, and <see cref="Size"/> is its height.</summary>
     public float Tall { get; init; } = 1;
-    /// <summary>Grows from its lower edge, like a beam of light.</summary>
+    /// <summary>A particle grows upwards from its lower edge, like a beam of light.</summary>
     public bool Standing { get; init; }
-    /// <summary>Lengthened by so much for each unit of speed, and turned into its way.</summary>
+    /// <summary>By how much each unit of speed lengthens a particle. Above 0, particles also point where they fly.</summary>
     public float Stretch { get; init; }
     public Span Turn { get; init; }
     public Span Spin { get; init; }
     public Facing Facing { get; init; } = Facing.Camera;
 
-    /// <summary>Factors over the life, evenly spaced.</summary>
+    /// <summary>Factors of a particle's size over its life, evenly spaced in time.</summary>
     public float[] Grow { get; init; } = [1];
     public float[] Fade { get; init; } = [1, 0];
     public Color[] Tint { get; init; } = [Color.White];
-    /// <summary>1 hides what is behind, 0 only adds light.</summary>
+    /// <summary>How much a particle covers: 1 hides what is behind, 0 only adds light.</summary>
     public float Cover { get; init; } = 0.4f;
 
     public enum Area { Point, Ring, Disc, Ball, Box }
 
-    /// <summary>Any value between two.</summary>
+    /// <summary>A range of values, from which each particle gets one at random.</summary>
     public readonly record struct Span(float Low, float High)
     {
         public float Pick(float chance) => Low + (High - Low) * chance;

@@ -17,13 +17,13 @@ public sealed class Particles : Visual
         public float Age, Life, Size, Turn, Spin;
     }
 
-    /// <summary>False lets those that fly finish and brings no new ones.</summary>
+    /// <summary>Whether new particles appear. Those that fly already finish in any case.</summary>
     public bool Emitting { get; set; } = true;
-    /// <summary>Goes on while the game's clock stands still.</summary>
+    /// <summary>The effect goes on while the game's clock stands still.</summary>
     public bool RealTime { get; set; }
     /// <summary>Scales the whole effect.</summary>
     public float Size { get; set; } = 1;
-    /// <summary>The node with which particles move that have left the emitter; null: the emitter's own.</summary>
+    /// <summary>The node with which particles move once they have appeared; null means the node of this component.</summary>
     public Node? Space { get; set; }
 
     internal ParticleRecipe Recipe
@@ -37,7 +37,7 @@ public sealed class Particles : Visual
         }
     }
 
-    /// <summary>Starts from the beginning.</summary>
+    /// <summary>Starts the effect from the beginning.</summary>
     public void Play()
     {
         (Emitting, age, owed, count) = (true, 0, 0, 0);
@@ -47,7 +47,7 @@ public sealed class Particles : Visual
 
     public void Stop() => Emitting = false;
 
-    /// <summary>Lets so much time pass at once.</summary>
+    /// <summary>Moves the effect on by so many seconds at once.</summary>
     public void Simulate(float seconds)
     {
         for (; seconds > 0; seconds -= LongestStep) Step(MathF.Min(seconds, LongestStep));
@@ -66,7 +66,7 @@ public sealed class Particles : Visual
 
     internal override void Advance()
     {
-        // Nobody sees them without a window.
+        // Without a window nobody sees the particles, so they need not move.
         if (!Host.Headless) Simulate(MathF.Min(RealTime ? Time.RealDelta : Time.Delta, 1));
     }
 
@@ -169,7 +169,7 @@ public sealed class Particles : Visual
         return new Vector3(cos * far, Chance(), sin * far) * spread;
     }
 
-    /// <summary>Any direction, all alike.</summary>
+    /// <summary>A random direction; all are equally likely.</summary>
     Vector3 Any()
     {
         float y = Chance() * 2 - 1, flat = MathF.Sqrt(1 - y * y);
@@ -177,7 +177,7 @@ public sealed class Particles : Visual
         return new(cos * flat, y, sin * flat);
     }
 
-    /// <summary>From 0 to 1; an own generator, as thousands of numbers are drawn each second.</summary>
+    /// <summary>A random number from 0 to 1. This generator of its own is fast, as effects need thousands of numbers each second.</summary>
     float Chance()
     {
         chance ^= chance << 13;

@@ -10,13 +10,14 @@ static class Picture
     static readonly Surface[] canvas = [new(), new()];
     static readonly List<Visual> flat = [];
     static readonly List<MeshPart> solid = [];
-    /// <summary>Where the frame comes together: the window itself, unless a camera wants to look at the whole.</summary>
+    /// <summary>The surface on which the whole frame is drawn. Null stands for the window itself, which is enough unless a camera blurs or colours
+    /// the whole.</summary>
     static Surface? whole;
-    /// <summary>Counts cameras at work.</summary>
+    /// <summary>Counts the cameras that have drawn so far, so that each visual can note for which of them it was drawn last.</summary>
     static int turn;
 
-    /// <summary>Meshes are drawn so many times as fine as the screen and scaled down, which smooths their edges on any
-    /// machine: twice, or once where that is too slow; then the edges are smoothed afterwards.</summary>
+    /// <summary>Meshes are drawn at so many times the screen's resolution and then scaled down, which smooths their edges. Where twice is too slow,
+    /// it is once, and the edges are blurred afterwards.</summary>
     public static int Fineness { get; set; } = 2;
 
     public static void Draw()
@@ -36,7 +37,7 @@ static class Picture
     }
 
     /// <summary>Draws the meshes and effects below a panel, for the window that is just being drawn.</summary>
-    /// <param name="clip">Nothing shows outside of it.</param>
+    /// <param name="clip">The area outside of which nothing is drawn.</param>
     public static void DrawBelow(Panel panel, View view, Frame? clip = null)
     {
         Gather(view, panel);
@@ -68,7 +69,7 @@ static class Picture
         whole = next;
     }
 
-    /// <summary>Finds what lies below this panel, or below none.</summary>
+    /// <summary>Collects the visuals that lie below this panel or, without one, outside of all panels.</summary>
     static void Gather(View view, Panel? panel, bool leftOver = false)
     {
         flat.Clear();
@@ -94,7 +95,7 @@ static class Picture
         if (solid.Count + flat.Count == 0) return;
         Gl.Enable(EnableCap.ScissorTest);
         Scissor(clip, 1);
-        // Textures are smooth by themselves.
+        // Flat things are drawn at the screen's own resolution, as textures are smooth by themselves.
         DrawFlat(view, Stage.Ground, solid.Count > 0 ? Stage.Flat : Stage.Effect);
         var area = clip.Cut(FineArea(view, shadows));
         if (solid.Count > 0 && !area.Empty)
@@ -128,7 +129,7 @@ static class Picture
         Sheet.Flush();
     }
 
-    /// <summary>The part of the window that meshes and all that mixes with them can reach.</summary>
+    /// <summary>The part of the window that meshes, their shadows and effects can cover.</summary>
     static Frame FineArea(View view, bool shadows)
     {
         var area = new Frame(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
@@ -154,11 +155,11 @@ static class Picture
             (uint)((right - left) * fineness), (uint)((bottom - (int)area.Top) * fineness));
     }
 
-    /// <summary>Whoever needs it otherwise puts it back, but a frame may have broken off before that.</summary>
+    /// <summary>Sets OpenGL up for a new frame, as the last one may have broken off before it restored these settings.</summary>
     static void Prepare()
     {
         Gl.Enable(EnableCap.Blend);
-        // Colours are multiplied by their alpha.
+        // This way of blending expects colours that are multiplied by their alpha.
         Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         Gl.DepthFunc(DepthFunction.Lequal);
         Gl.DepthMask(true);

@@ -6,7 +6,7 @@ public sealed class Quad : Visual
     public Texture? Texture { get; set; }
     public Color Color { get; set; } = Color.White;
     public Vector2 Size { get; set; } = Vector2.One;
-    /// <summary>Adds its light to what is behind instead of hiding it.</summary>
+    /// <summary>The picture adds its light to what is behind instead of hiding it.</summary>
     public bool Additive { get; set; }
     public Facing Facing { get; set; }
     /// <summary>The part of the texture that is shown: its lower left corner, and its share of width and height. Beyond its
@@ -23,7 +23,7 @@ public sealed class Quad : Visual
         var (right, up) = Facings.Axes(Facing, Node, view);
         var (x, y) = (right * Size.X / 2, up * Size.Y / 2);
         var at = Node.WorldPosition;
-        // Textures are clamped, so what reaches over an edge is drawn as a piece of its own.
+        // The graphics card does not repeat textures, so what reaches beyond the texture's edge is drawn as a piece of its own.
         var from = Offset - Vector2.Round(Offset, MidpointRounding.ToNegativeInfinity);
         var seam = Vector2.Min((Vector2.One - from) / Share, Vector2.One);
         for (int piece = 0; piece < 4; piece++)
@@ -53,8 +53,8 @@ public enum Facing { Node, Camera, Ground }
 
 static class Facings
 {
-    /// <summary>Where right and up of the picture lie in the world, as long as the node is scaled. What faces the camera
-    /// is turned by the node about its own z axis only, what lies on the ground about the upright one.</summary>
+    /// <summary>The picture's right and up in the world, as long as the node's scale. The node can turn a picture that faces the camera only about
+    /// its own z axis, and one that lies on the ground only about the upright axis.</summary>
     public static (Vector3 Right, Vector3 Up) Axes(Facing facing, Node node, View view)
     {
         if (facing == Facing.Camera)

@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <param name="Uv">Its place in the texture, from the lower left.</param>
+/// <param name="Uv">The corner's place in the texture, from the lower left.</param>
 public readonly record struct QuadCorner(Vector3 Place, Vector2 Uv, Color Color);
 
 /// <summary>Pieces of one texture that code puts together, in the node's own space.</summary>
 public sealed class QuadMesh : Visual
 {
     public Texture? Texture { get; set; }
-    /// <summary>Four to a piece, clockwise.</summary>
+    /// <summary>The corners of all pieces: four for each piece, clockwise.</summary>
     public List<QuadCorner> Corners { get; } = [];
 
     internal override Stage Stage => Stage.Effect;

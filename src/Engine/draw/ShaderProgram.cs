@@ -10,7 +10,7 @@ sealed unsafe class ShaderProgram(string vertex, string fragment)
     readonly uint id = GraphicsCard.Program(vertex, fragment);
     readonly Dictionary<string, int> places = [];
 
-    /// <summary>Where a value goes; -1 if the program has none of this name.</summary>
+    /// <summary>The location of a uniform; -1 if the program has none of this name.</summary>
     public int Place(string name) => places.TryGetValue(name, out int place) ? place : places[name] = Gl.GetUniformLocation(id, name);
 
     public void Use()

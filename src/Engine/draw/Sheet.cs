@@ -24,7 +24,7 @@ static unsafe class Sheet
         public Vector2 Kind;
     }
 
-    /// <summary>Calls of the graphics card since the start, to keep an eye on.</summary>
+    /// <summary>How many draw calls this class has made since the start; tests keep an eye on it.</summary>
     public static int Calls { get; private set; }
 
     public static void Begin(View view)
@@ -34,12 +34,13 @@ static unsafe class Sheet
         ShaderProgram.Set(toClip, view.WorldToClip);
     }
 
-    /// <summary>The corners run from the texture's top left clockwise.</summary>
-    /// <param name="cover">1 hides what is behind, 0 only adds light; between them light shows on bright ground too.</param>
+    /// <summary>Adds a quad. Its corners are listed clockwise from the top left of the texture.</summary>
+    /// <param name="cover">How much the quad covers: 1 hides what is behind, 0 only adds light; between them light shows on bright ground
+    /// too.</param>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color colour, float cover = 1) =>
         Add(a, b, c, d, texture, colour, colour, 0, 1, cover);
 
-    /// <summary>A piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
+    /// <summary>Adds a piece of a ribbon, with a colour for its beginning (a, d) and one for its end (b, c).</summary>
     public static void Add(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Texture texture, Color begin, Color end,
         float left, float right, float cover, float top = 0, float bottom = 1)
     {
@@ -50,7 +51,7 @@ static unsafe class Sheet
         quad[3] = new() { Place = d, Uv = new(left, bottom), Colour = begin.Vector, Kind = kind };
     }
 
-    /// <summary>A quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>
+    /// <summary>Adds a quad whose four corners each have a colour and a place in the texture, counted from its lower left.</summary>
     public static void Add(ReadOnlySpan<QuadCorner> four, in Matrix4x4 place, Texture texture)
     {
         var quad = Next(texture, 1, out var kind);
@@ -69,7 +70,7 @@ static unsafe class Sheet
         Array.Clear(textures);
     }
 
-    /// <summary>Drops what a broken frame has left.</summary>
+    /// <summary>Drops the quads that were gathered in a frame that broke off.</summary>
     public static void Reset()
     {
         first = count = bound = 0;

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Finds the bones of a figure by name.</summary>
 static class Skeletons
 {
-    /// <summary>Null if the figure has no such bone. What moves by clips of its own, such as a rider on a mount,
-    /// is another figure, though it may have bones of the same names.</summary>
+    /// <summary>Finds a bone of the figure; null if it has none of this name. A node with clips of its own, such as a rider on a mount, is another
+    /// figure, though its bones may have the same names.</summary>
     public static Node? Bone(Node root, string name)
     {
         if (root.Name == name) return root;
@@ -13,7 +13,7 @@ static class Skeletons
         return null;
     }
 
-    /// <summary>The node whose clips move this one; itself if there is none.</summary>
+    /// <summary>The node whose clips move this node, or this node itself if no clips do.</summary>
     public static Node RootOf(Node node)
     {
         for (Node? at = node; at is not null; at = at.Parent)

@@ -11,7 +11,7 @@ readonly record struct Sphere(Vector3 Center, float Radius)
         return new((low + high) / 2, Vector3.Distance(low, high) / 2);
     }
 
-    /// <summary>This ball seen from the world in which the node lies.</summary>
+    /// <summary>This ball in the coordinates of the world, where it belongs to the node.</summary>
     public Sphere Placed(Node node)
     {
         var scale = Vector3.Abs(node.WorldScale);

@@ -16,7 +16,7 @@ sealed unsafe class Surface(bool depth = false)
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>From now on everything is drawn here.</summary>
+    /// <summary>Directs all further drawing to this surface.</summary>
     public void Bind(int width, int height)
     {
         if (width != Width || height != Height) Make(width, height);
@@ -25,7 +25,7 @@ sealed unsafe class Surface(bool depth = false)
     }
 
     /// <summary>Lays the surface over all of what is being drawn on.</summary>
-    /// <param name="smoothed">Blurs the edges in it a little.</param>
+    /// <param name="smoothed">Blurs the edges in the surface's picture a little.</param>
     public void Spread(bool smoothed = false)
     {
         var program = smoothed ? smooth ??= new("screen.vert", "smooth.frag") : copy ??= new("screen.vert", "copy.frag");
@@ -33,7 +33,7 @@ sealed unsafe class Surface(bool depth = false)
         Cover(CardId);
     }
 
-    /// <summary>Runs the program in use over every point, with these textures.</summary>
+    /// <summary>Runs the current shader program over every pixel, with these textures.</summary>
     public static void Cover(uint picture, uint second = 0)
     {
         if (nothing == 0) nothing = GraphicsCard.Shape();
@@ -45,7 +45,7 @@ sealed unsafe class Surface(bool depth = false)
 
     void Make(int width, int height)
     {
-        // At first they are 0, which OpenGL ignores.
+        // The first time these ids are 0, which OpenGL ignores.
         Gl.DeleteFramebuffer(frame);
         Gl.DeleteTexture(CardId);
         Gl.DeleteRenderbuffer(depths);

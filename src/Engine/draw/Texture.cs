@@ -10,7 +10,7 @@ public sealed class Texture : Asset
 
     internal Texture(SKBitmap picture) : this(new(picture.Width, picture.Height), picture, light: false) { }
 
-    /// <param name="picture">May be missing where there is no window.</param>
+    /// <param name="picture">The texture's pixels; may be null where there is no window.</param>
     internal unsafe Texture(SKSizeI size, SKBitmap? picture, bool light)
     {
         (Width, Height, Light) = (size.Width, size.Height, light);
@@ -22,9 +22,9 @@ public sealed class Texture : Asset
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>0 without a window.</summary>
+    /// <summary>The texture's number in OpenGL; 0 without a window.</summary>
     internal uint CardId { get; }
-    /// <summary>The texture holds light instead of colours: red is white heat, green takes the tint.</summary>
+    /// <summary>The texture holds light instead of colours: its red adds white, its green adds the tint.</summary>
     internal bool Light { get; }
 
     private protected override void Dismantle() => card?.Free();
@@ -33,10 +33,11 @@ public sealed class Texture : Asset
 /// <summary>A ".light" file is a PNG whose channels are read as <see cref="Texture.Light"/> says.</summary>
 sealed class TextureKind() : AssetKind<Texture, TextureKind.Picture>(".png", ".jpg", ".light")
 {
-    /// <summary>PERF: without a window only the size of a picture counts, so it is decoded only once.</summary>
+    /// <summary>PERF: the sizes of pictures, by their contents. Without a window nothing else of a picture matters, so each one is decoded only
+    /// once.</summary>
     static readonly ConcurrentDictionary<(uint, int), SKSizeI> sizes = [];
 
-    /// <param name="Points">Null if only the size counts.</param>
+    /// <param name="Points">The picture's pixels; null if only the size matters.</param>
     internal sealed record Picture(SKSizeI Size, SKBitmap? Points, bool Light);
 
     protected override Picture Decode(AssetSource source)

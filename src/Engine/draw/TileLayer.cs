@@ -7,14 +7,14 @@ public sealed class TileLayer : Visual
     Texture?[] tiles = [];
     int columns, rows;
 
-    /// <summary>Drops all tiles.</summary>
+    /// <summary>Sets the size of the floor and drops all tiles.</summary>
     public void Resize(int columns, int rows)
     {
         (this.columns, this.rows) = (Math.Max(columns, 0), Math.Max(rows, 0));
         tiles = new Texture?[this.columns * this.rows];
     }
 
-    /// <summary>Beyond the edges there is nothing.</summary>
+    /// <summary>The texture of a tile; null beyond the edges of the floor.</summary>
     public Texture? this[int column, int row]
     {
         get => Has(column, row) ? tiles[row * columns + column] : null;
@@ -58,7 +58,7 @@ public sealed class TileLayer : Visual
         {
             Vector3 near = Unproject(-1), far = Unproject(1);
             float drop = near.Y - far.Y;
-            // A line of sight that runs along the floor: anything may be seen.
+            // This line of sight never meets the floor, so any tile may be visible.
             if (MathF.Abs(drop) < 1e-5f || near.Y / drop < 0) return (Vector2.Zero, new(columns, rows));
             var hit = near + (far - near) * (near.Y / drop);
             (low, high) = (Vector2.Min(low, new(hit.X, hit.Z)), Vector2.Max(high, new(hit.X, hit.Z)));

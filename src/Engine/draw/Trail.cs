@@ -13,7 +13,7 @@ public sealed class Trail : Visual
 
     public Texture? Texture { get; set; }
     public Color Color { get; set; } = Color.White;
-    /// <summary>How long a piece stays.</summary>
+    /// <summary>How long a piece of the ribbon stays visible.</summary>
     public float Seconds { get; set; } = 0.3f;
     public float Width { get; set; } = 0.1f;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What those who draw need to know of the camera at work. Matrices are for row vectors.</summary>
+/// <summary>What the drawing code needs to know of a camera. Matrices are for row vectors.</summary>
 sealed class View
 {
     readonly Plane[] sides = new Plane[6];
@@ -14,9 +14,9 @@ sealed class View
     /// <summary>Where the camera stands.</summary>
     public Matrix4x4 Place { get; private set; }
     public Matrix4x4 WorldToEye { get; private set; }
-    /// <summary>To the cube from -1 to 1 that OpenGL draws.</summary>
+    /// <summary>Leads from the world to the cube from -1 to 1 that OpenGL draws.</summary>
     public Matrix4x4 WorldToClip { get; private set; }
-    /// <summary>Height of what is seen, for each unit of <see cref="Reduction"/>.</summary>
+    /// <summary>Height of the visible area in units of the world, where <see cref="Reduction"/> is 1.</summary>
     public float Height { get; private set; }
     public Vector3 Right => new(Place.M11, Place.M12, Place.M13);
     public Vector3 Up => new(Place.M21, Place.M22, Place.M23);

@@ -9,20 +9,20 @@ public abstract class Visual : Component
     /// <summary>Things of a higher order are drawn over those of a lower one, as far as they are flat or see-through.</summary>
     public int Order { get; set; }
 
-    /// <summary>A camera showed it in the last frame.</summary>
+    /// <summary>Whether a camera showed this visual in the last frame.</summary>
     public bool OnScreen { get; private set; }
 
     internal static List<Visual> All => running;
-    /// <summary>Distance from the camera at work.</summary>
+    /// <summary>Distance from the camera that is drawing.</summary>
     internal float Depth { get; set; }
-    /// <summary>The turn of a camera in which it was last drawn.</summary>
+    /// <summary>The number of the camera for which this visual was last drawn, as <see cref="Picture"/> counts them.</summary>
     internal int Turn { get; set; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>A ball around the visual, in the coordinates of the world.</summary>
     internal abstract Sphere Bounds { get; }
     internal abstract Stage Stage { get; }
 
-    /// <summary>The panel of a window below which it lies; windows draw theirs themselves, between their widgets.</summary>
+    /// <summary>The panel of a window that contains this visual, if any. Windows draw their visuals themselves, between their widgets.</summary>
     internal Panel? Panel { get; private set; }
     internal int Layer { get; private set; }
 
@@ -41,14 +41,14 @@ public abstract class Visual : Component
         running.RemoveAt(running.Count - 1);
     }
 
-    /// <summary>Time passes; called once a frame before drawing.</summary>
+    /// <summary>Called once a frame before drawing, to let time pass.</summary>
     internal virtual void Advance() { }
-    /// <summary>Called when a camera shows it in this frame.</summary>
+    /// <summary>Called when a camera shows this visual in this frame.</summary>
     internal virtual void Appear() { }
     /// <summary>Puts flat things on the <see cref="Sheet"/>; meshes are drawn by <see cref="FigurePainter"/>.</summary>
     internal virtual void Draw(View view) { }
 
-    /// <summary>Finds out what the cameras show.</summary>
+    /// <summary>Moves all visuals on by a frame and finds out which of them the cameras show.</summary>
     internal static void AdvanceAll()
     {
         foreach (var camera in Camera.InOrder) camera.View.Follow(camera);
@@ -74,7 +74,7 @@ public abstract class Visual : Component
         return false;
     }
 
-    /// <summary>Within windows a node without a layer is on that of the window, as widgets are.</summary>
+    /// <summary>Finds the visual's panel and layer. Within a window, a node without a layer is on that of the window, as widgets are.</summary>
     void FindWindow()
     {
         Panel = null;
@@ -95,12 +95,12 @@ public abstract class Visual : Component
     }
 }
 
-/// <summary>When something is drawn within the picture of its camera.</summary>
+/// <summary>When something is drawn within the picture of its camera, from first to last.</summary>
 enum Stage
 {
     /// <summary>The ground itself.</summary>
     Ground,
-    /// <summary>Lies flat on the ground, below all figures.</summary>
+    /// <summary>Things that lie flat on the ground, below all figures.</summary>
     Flat,
     /// <summary>Solid bodies, sorted by depth.</summary>
     Solid,

@@ -9,12 +9,12 @@ public static class App
     static int mainThread;
 
     public static Vector2 ScreenSize { get; internal set; }
-    /// <summary>Where the packs lie.</summary>
+    /// <summary>The folder in which the packs of assets lie.</summary>
     public static string ContentFolder => Host.Options.Content;
     public static int FrameRate { get; set; } = 60;
     public static bool VSync { get; set; } = true;
     public static bool FullScreen { get; set; }
-    /// <summary>1 spares the shadows and the fine edges of figures, for slow machines.</summary>
+    /// <summary>How finely the game is drawn. 1 leaves out the shadows and the smooth edges of figures, for slow machines.</summary>
     public static int Quality { get; set; } = 3;
 
     public static event Action? Resized, Quitting, Reset;
@@ -32,12 +32,12 @@ public static class App
     {
         if (mainThread == 0 || Environment.CurrentManagedThreadId == mainThread) return;
         const string fault = "The engine belongs to the main thread; use App.Post";
-        // Nobody may be there to catch it, as in a task that is not awaited.
+        // The fault is also logged, as nobody may catch the exception, for example in a task that is not awaited.
         Log.Error(fault);
         throw new InvalidOperationException(fault);
     }
 
-    /// <summary>From now on the caller's thread is the main one.</summary>
+    /// <summary>Makes the caller's thread the main thread.</summary>
     internal static void MoveToThisThread() => mainThread = Environment.CurrentManagedThreadId;
 
     internal static void Open(Vector2 size)

@@ -5,17 +5,17 @@ public static class Files
 {
     public static string Folder { get; private set; } = "";
 
-    /// <summary>False also for a file outside the folder.</summary>
+    /// <summary>Whether the file exists; false also for a file outside the folder.</summary>
     public static bool Exists(string path) => !path.Contains('\0') && FullPathOf(path) is { } file && File.Exists(file);
 
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>The contents of a file; null if there is no such file.</summary>
     public static byte[]? Read(string path)
     {
         string file = Inside(path);
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
-    /// <summary>Replaces the file whole or not at all.</summary>
+    /// <summary>Writes a file. An old one is replaced whole or not at all.</summary>
     public static void Write(string path, ReadOnlySpan<byte> data)
     {
         string file = Inside(path);
@@ -41,8 +41,8 @@ public static class Files
 
     internal static void Open(string folder) => Folder = Directory.CreateDirectory(folder).FullName;
 
-    /// <summary>The full path.</summary>
-    /// <exception cref="ArgumentException">It lies outside the folder.</exception>
+    /// <summary>The full path of a file in the folder.</summary>
+    /// <exception cref="ArgumentException">The file lies outside the folder.</exception>
     public static string Inside(string path) => FullPathOf(path) ?? throw new ArgumentException($"\"{path}\" leaves the data folder");
 
     static string? FullPathOf(string path)

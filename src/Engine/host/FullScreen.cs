@@ -5,25 +5,27 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Lets the window fill its screen as the player wants, and leads it back.</summary>
+/// <summary>Switches the window to full screen and back, as the player wants.</summary>
 sealed unsafe class FullScreen(SDL_Window* window)
 {
     record struct Area(Vector2 Corner, Vector2 Size);
 
-    /// <summary>Seconds that a window manager may take to answer, and between two looks at what it does by itself.</summary>
+    /// <summary>Seconds that the window manager has to answer a request, and seconds between two looks at what it has done with the window by
+    /// itself.</summary>
     const double LongestAnswer = 1, LookEvery = 0.5;
-    /// <summary>How much of a screen's width and height a window takes if its own size does not suit there.</summary>
+    /// <summary>Share of the screen's width and height that the window takes if its own size does not fit there.</summary>
     const float ShareOfWindow = 0.75f;
 
     /// <summary>The X server; 0 on Wayland, where no window knows its place.</summary>
     readonly nint server = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
     readonly Stopwatch clock = Stopwatch.StartNew();
     double nextLook = LongestAnswer;
-    /// <summary>What was asked for last, and that nobody has looked yet what became of it.</summary>
+    /// <summary>Whether full screen was asked for last, and whether it still has to be checked if the window manager did as asked.</summary>
     bool full, asked;
-    /// <summary>Where the window lay before it filled the screen by itself, as no window manager does it; null if it does not.</summary>
+    /// <summary>If the window manager knows no full screen, the window is enlarged over the whole screen instead. This is then the window's area
+    /// before that, and null otherwise.</summary>
     Area? home;
-    /// <summary>What the window has filled last.</summary>
+    /// <summary>The area that the window filled when it last left full screen.</summary>
     Area left;
     (SDL_DisplayID Screen, Area Area) known;
 
@@ -34,7 +36,7 @@ sealed unsafe class FullScreen(SDL_Window* window)
         else if (now > nextLook) Look(now);
     }
 
-    /// <summary>For a window that opens with this size.</summary>
+    /// <summary>Makes a window that opens with this size fit on its screen.</summary>
     public void FitIn(int width, int height)
     {
         var screen = AreaOf(SDL_GetDisplayForWindow(window));
@@ -52,8 +54,8 @@ sealed unsafe class FullScreen(SDL_Window* window)
         Take(place);
     }
 
-    /// <summary>SDL says yes before anybody has answered, so only the window's state counts. A window manager has keys of its own for it,
-    /// and the screen can change.</summary>
+    /// <summary>Checks whether the window really fills its screen. SDL reports success before the window manager has answered, so only the window's
+    /// state counts. The window manager also has keys of its own for full screen, and the screen can change.</summary>
     void Look(double now)
     {
         nextLook = now + LookEvery;
@@ -70,13 +72,14 @@ sealed unsafe class FullScreen(SDL_Window* window)
             changed = true;
         }
         if (home is not null && changed) Take(screen);
-        // It would return to a place that is gone, or with a size that is too large.
+        // A window that leaves full screen may return to a place that no longer exists, or with a size that is too large.
         else if (answered && !full) FitIn(Place, left);
         else if (!full && changed) FitIn(Place, screen);
         App.FullScreen = full = filled || home is not null;
     }
 
-    /// <summary>A window as large as its screen is taken for one in full screen by some window managers, which never let go of it.</summary>
+    /// <summary>Makes the window smaller and puts it in the middle if it lies outside its screen or is as large as the screen. Some window managers
+    /// take so large a window for one in full screen, and never let go of it.</summary>
     void FitIn(in Area place, in Area screen)
     {
         var (middle, end) = (place.Corner + place.Size / 2, screen.Corner + screen.Size);

@@ -5,12 +5,12 @@ namespace Engine;
 
 /// <param name="Content">Folder of the packs.</param>
 /// <param name="Data">Folder for everything that the game writes.</param>
-/// <param name="Game">Its component classes can be named in layouts.</param>
-/// <param name="Headless">Draws and plays nothing.</param>
-/// <param name="RemembersWindow">Size and full screen are as the player left them.</param>
-/// <param name="KeepsAssets">What was loaded stays until the end. Then no frame depends on when the garbage collector comes.</param>
-/// <param name="Start">How late it is when the game starts; else as late as it really is.</param>
-/// <param name="LatinTitle">For desktops that show the name of a window's class, which they garble if it has other letters.</param>
+/// <param name="Game">The game's assembly, whose component classes can be named in layouts.</param>
+/// <param name="Headless">Runs without a window and without sound.</param>
+/// <param name="RemembersWindow">The window opens as the player left it, with its size or in full screen.</param>
+/// <param name="KeepsAssets">Keeps all loaded assets in memory until the end, so that no frame depends on when the garbage collector runs.</param>
+/// <param name="Start">The date and time at which the game starts; null stands for the real ones.</param>
+/// <param name="LatinTitle">The title in Latin letters, for desktops that show the name of a window's class and garble other letters.</param>
 public record HostOptions(string Title, string Content, string Data, Assembly Game,
     int Width = 1334, int Height = 750, bool Headless = false, bool RemembersWindow = false, bool KeepsAssets = false, DateTime? Start = null,
     string? LatinTitle = null);
@@ -18,7 +18,8 @@ public record HostOptions(string Title, string Content, string Data, Assembly Ga
 /// <summary>Runs the frames, in a window or without one. There is one host at a time.</summary>
 public sealed class Host : IDisposable
 {
-    /// <summary>After a longer hang the game goes on from where it was instead of leaping ahead.</summary>
+    /// <summary>Most seconds by which a frame moves the game on. After a longer hang the game goes on from where it was instead of leaping
+    /// ahead.</summary>
     const float LongestFrame = 1;
 
     static Host? current;
@@ -58,7 +59,7 @@ public sealed class Host : IDisposable
         }
     }
 
-    /// <summary>Plays one frame and advances every clock by exactly so much. What was being loaded is there.</summary>
+    /// <summary>Plays one frame, which moves every clock on by exactly so many seconds. What is being loaded is waited for.</summary>
     public void Step(float seconds = 1f / 60) => Frame(seconds, seconds, stepped: true);
 
     /// <summary>Steps until the condition holds; false if it does not within so many seconds of game time.</summary>
@@ -107,9 +108,9 @@ public sealed class Host : IDisposable
     public void Dispose()
     {
         if (current != this) return;
-        // A test may end on another thread than it has run on. Only a window keeps to its own.
+        // A test may end on another thread than the one on which it ran. Only a window is bound to its thread.
         if (Headless) App.MoveToThisThread();
-        // The game's own objects still need its singletons while they end.
+        // The scene is destroyed before the game resets its singletons, which the objects of the scene still need at their end.
         App.TellQuitting();
         World.Reset();
         App.Close();
@@ -145,7 +146,7 @@ public sealed class Host : IDisposable
         UiRoot.ArrangeAll();
         Mixer.Advance();
         Visual.AdvanceAll();
-        // Stepped frames are only drawn for a picture: nobody watches them.
+        // Nobody watches stepped frames, so they are drawn only when a picture of them is saved.
         if (!stepped) window?.Show();
         Routines.Resume(Wait.Stage.FrameEnd);
         Graveyard.Sweep();

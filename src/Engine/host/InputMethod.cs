@@ -7,39 +7,44 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Makes words of several keys, such as Chinese ones.</summary>
+/// <summary>The desktop's input method, which makes words of several keys, such as Chinese ones.</summary>
 interface IInputMethod
 {
-    /// <summary>It runs, and wants to know of each key that is pressed in a field.</summary>
+    /// <summary>Whether an input method runs. It must then be asked about each key that is pressed in a text field.</summary>
     bool Serves { get; }
 
-    /// <summary>The next thing that it has told; false if there is none.</summary>
+    /// <summary>Takes the next message of the input method; false if there is none.</summary>
     bool Hear(out Told told);
 
-    /// <summary>Asks whether it takes a key for itself; false if it has just ended. Its answer names the number.</summary>
+    /// <summary>Asks the input method whether it takes a key for itself; its answer will name the number. False if the input method has just
+    /// ended.</summary>
     bool Ask(int number, in SDL_KeyboardEvent key);
 
-    /// <summary>A field that it may know of gets the keys.</summary>
+    /// <summary>Tells the input method that a text field has got the keys. Secret fields are never reported.</summary>
     void Enter();
 
-    /// <summary>The field has lost them. The answer is <see cref="Telling.HasLeft"/>.</summary>
+    /// <summary>Tells the input method that the text field has lost the keys. It answers with <see cref="Telling.HasLeft"/>.</summary>
     void Leave();
 
-    /// <summary>It begins anew. The answer is the same.</summary>
+    /// <summary>Makes the input method drop the word that it is composing. It answers with <see cref="Telling.HasLeft"/>.</summary>
     void Forget();
 
-    /// <summary>Where it may show its panel: below or above this place, in pixels from the top left of the window.</summary>
+    /// <summary>Tells the input method where the text cursor is, in pixels from the top left of the window. Its panel opens below or above this
+    /// place.</summary>
     void Place(in Frame cursor);
 }
 
-/// <param name="Text">For <see cref="Telling.Writes"/> and <see cref="Telling.Composes"/>.</param>
-/// <param name="Number">Of the key that it has been asked about.</param>
+/// <param name="Text">The text that the input method writes or composes.</param>
+/// <param name="Number">The number of the key that the input method answers for.</param>
 readonly record struct Told(Telling Kind, string Text = "", int Number = 0, bool Taken = false);
 
 enum Telling { Writes, Composes, Answers, HasLeft, Ends }
 
-/// <summary>The desktop's input method on X11. fcitx5 and ibus both speak ibus' protocol on the session bus. SDL's own way to them ends the
-/// program with the method, and never finds one that starts later; on Wayland it serves well, and this rests.</summary>
+/// <summary>
+/// The desktop's input method on X11. fcitx5 and ibus both speak ibus' protocol on the session bus. With SDL's own connection, the end of the input
+/// method would end the game, too, and one that starts later would never be found. On Wayland that connection works well, and this class does
+/// nothing.
+/// </summary>
 sealed class InputMethod : IInputMethod
 {
     const string Service = "org.freedesktop.portal.IBus", Portal = "org.freedesktop.IBus.Portal", Context = "org.freedesktop.IBus.InputContext",
@@ -53,20 +58,21 @@ sealed class InputMethod : IInputMethod
     readonly unsafe SDL_Window* window;
     readonly nint display;
     Frame placed;
-    /// <summary>What a method that runs is yet to be told; null if there is none.</summary>
+    /// <summary>Calls that wait to be sent to the input method; null if none is running.</summary>
     volatile ChannelWriter<Call>? calls;
 
     public unsafe InputMethod(SDL_Window* window)
     {
         this.window = window;
         display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        // A bus that accepts and never answers must not keep the window from opening.
+        // The search runs beside the game, as a bus that accepts the connection and never answers must not keep the window from opening.
         if (display != 0 && DBusAddress.Session is { } bus) _ = Task.Run(() => Seek(bus));
     }
 
     public bool Serves => calls is not null;
 
-    /// <summary>SDL, which starts now, will find no method. It still writes dead keys and those behind Compose.</summary>
+    /// <summary>Keeps SDL from using an input method by itself; to be called before SDL starts. SDL still writes letters of dead keys and of the
+    /// Compose key.</summary>
     public static void Hide() => SDL_setenv_unsafe("XMODIFIERS", "@im=none", 1);
 
     public bool Hear(out Told told) => news.TryDequeue(out told);
@@ -115,7 +121,7 @@ sealed class InputMethod : IInputMethod
             }
     }
 
-    /// <summary>Waits for a method, and speaks with it until it ends.</summary>
+    /// <summary>Waits until an input method runs, and speaks with it until it ends.</summary>
     async Task Serve(DBusConnection bus, NameOwnerWatcher names)
     {
         string owner = await names.WaitForOwnerAsync();
@@ -128,12 +134,13 @@ sealed class InputMethod : IInputMethod
                 static (message, _) => Read(message), Hear, emitOnCapturedContext: false, ObserverFlags.None, null).AsTask().WaitAsync(ends);
             open.Writer.TryWrite(new("SetCapabilities", "u", [ShowsComposition | KnowsFocus]));
             calls = open.Writer;
-            // One after the other: ibus would take up at once whatever waits, in any order.
+            // Each call waits for the answer to the one before, as ibus works on waiting calls in any order.
             await foreach (var call in open.Reader.ReadAllAsync(ends))
             {
                 var answer = bus.CallMethodAsync(Message(path, call), static (message, _) =>
                     message.SignatureAsString == "b" && message.GetBodyReader().ReadBool());
-                // fcitx5 before 5.1.1 answers first and writes then. What it has written is here when it answers this.
+                // fcitx5 before 5.1.1 sends its answer first and the text that it writes only then. Once it has answered this second call, the text
+                // has arrived, too.
                 if (call.Answer is not null) await bus.CallMethodAsync(Message(path, new("Ping"), "org.freedesktop.DBus.Peer")).WaitAsync(ends);
                 bool taken = await answer.WaitAsync(ends);
                 if (call.Answer is { } told) news.Enqueue(told with { Taken = taken });
@@ -178,7 +185,7 @@ sealed class InputMethod : IInputMethod
             case "CommitText": return new(Telling.Writes, ReadText(ref reader));
             case "UpdatePreeditText" or "UpdatePreeditTextWithMode":
                 string text = ReadText(ref reader);
-                // fcitx5 says that the cursor is at the beginning, wherever it is.
+                // The cursor's position is skipped, as fcitx5 always says that the cursor is at the beginning.
                 _ = reader.ReadUInt32();
                 return new(Telling.Composes, reader.ReadBool() ? text : "");
             case "HidePreeditText": return new(Telling.Composes);
@@ -186,10 +193,10 @@ sealed class InputMethod : IInputMethod
         }
     }
 
-    /// <summary>Behind the name of its kind and what is added to it.</summary>
+    /// <summary>Reads a text from a message of ibus, where it stands behind the name of its type and its attachments.</summary>
     static string ReadText(ref Reader reader) => reader.ReadVariantValue().GetItem(2).GetString();
 
-    /// <summary>What was held before the key; SDL tells what is held after it.</summary>
+    /// <summary>Which of Shift, Control and the like were held before this key; SDL tells which are held after it.</summary>
     static uint StateBefore(in SDL_KeyboardEvent key)
     {
         uint state = 0;
@@ -208,7 +215,7 @@ sealed class InputMethod : IInputMethod
         };
     }
 
-    /// <summary>In the layout that is chosen now.</summary>
+    /// <summary>The symbol of the key in the keyboard layout that is chosen at the moment.</summary>
     unsafe uint SymbolOf(in SDL_KeyboardEvent key, uint state)
     {
         const uint Keyboard = 0x100;
@@ -219,7 +226,7 @@ sealed class InputMethod : IInputMethod
         return (uint)symbol;
     }
 
-    /// <param name="Answer">Is told when the method has answered.</param>
+    /// <param name="Answer">The message that the game gets when the input method has answered the call.</param>
     readonly record struct Call(string Member, string? Signature = null, uint[]? Arguments = null, Told? Answer = null);
 
     struct XkbState

@@ -7,31 +7,33 @@ namespace Engine;
 /// <summary>Gives the game keys and texts in the order in which they were typed, without those that the input method takes for itself.</summary>
 sealed class Keyboard(IInputMethod method)
 {
-    /// <summary>Seconds after which a method that does not answer loses the keys.</summary>
+    /// <summary>Seconds after which an input method that does not answer is no longer asked about keys.</summary>
     const double LongestAnswer = 1;
 
     static readonly Key[] keys = MapKeys();
 
-    /// <summary>What the game has not heard yet.</summary>
+    /// <summary>The keys and texts that the game has not got yet.</summary>
     readonly List<Stroke> strokes = [];
-    /// <summary>Pressed in this frame, as far as the game knows.</summary>
+    /// <summary>The keys that the game has got as pressed in this frame.</summary>
     readonly List<SDL_Scancode> pressed = [];
-    /// <summary>Fields of which the method may still write, though they have lost the keys; null for what nobody wants.</summary>
+    /// <summary>Text fields that have lost the keys, but to which the input method may still write, oldest first. Null stands for a text that will be
+    /// thrown away.</summary>
     readonly Queue<Node?> left = new();
-    /// <summary>The one that the method knows of, and what had the keys at the beginning of the last frame.</summary>
+    /// <summary>The text field that the input method knows of, and the node that had the keys when this frame began.</summary>
     Node? field, last;
     int count;
-    /// <summary>What the method composes, and what the game knows of it.</summary>
+    /// <summary>The word that the input method is composing, and the one that the game was told last.</summary>
     string composed = "", shown = "";
-    /// <summary>When the method has last told something.</summary>
+    /// <summary>When the input method last sent a message.</summary>
     double heard;
-    /// <summary>The method does not answer.</summary>
+    /// <summary>Whether the input method does not answer.</summary>
     bool hangs;
-    /// <summary>The game must first play a frame.</summary>
+    /// <summary>Whether the game must play a frame before it gets the next key, because the last key may select another text field.</summary>
     bool waits;
 
-    /// <summary>Before the events of a frame. True if the method is to forget what it composes, as the game has kept it as it stood.</summary>
-    /// <param name="focused">The window has the keys.</param>
+    /// <summary>To be called before the events of a frame. True if the input method must drop the word that it is composing, because the game has put
+    /// it into the text field already.</summary>
+    /// <param name="focused">Whether the window has the focus.</param>
     public bool Begin(bool focused)
     {
         bool kept = shown.Length > 0 && Input.Composing.Length == 0;
@@ -47,7 +49,7 @@ sealed class Keyboard(IInputMethod method)
         if (strokes is [{ State: State.Asked, Since: var since }, ..] && Time.RealNow - Math.Max(since, heard) > LongestAnswer)
         {
             hangs = true;
-            // What it still makes of these keys, the game gets now.
+            // The game gets these keys as they are, so whatever the input method still makes of them will be thrown away.
             left.Enqueue(null);
             TakeBack();
         }
@@ -59,7 +61,7 @@ sealed class Keyboard(IInputMethod method)
     {
         switch (e.Type)
         {
-            // However long the game takes for a frame, one that is held must not pile up.
+            // A held Enter, Tab or Escape repeats, which must not pile up while the game takes long for a frame.
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat && MovesKeys(e.key.scancode) && strokes.Count > 0:
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
@@ -74,24 +76,25 @@ sealed class Keyboard(IInputMethod method)
         }
     }
 
-    /// <summary>A text comes right after its key. What several keys make together has none.</summary>
+    /// <summary>Adds a text to the key that has written it, which always comes just before. A text that several keys have made together belongs to
+    /// none of them.</summary>
     public void Write(string text)
     {
         if (strokes is [.., { Down: true, Text: "", State: State.New } key]) key.Text = text;
         else strokes.Add(new() { Text = text });
     }
 
-    /// <summary>Behind the events of a frame.</summary>
+    /// <summary>To be called after the events of a frame.</summary>
     public void End()
     {
         if (!waits) Ask();
         MoveOn();
-        // The game passes over the keys of a frame in which a composition begins.
+        // The game ignores the keys of a frame in which a composition begins, so the composition waits for a frame without keys.
         if (composed.Length == 0 || pressed.Count == 0) Show(composed);
     }
 
-    /// <summary>The method is asked about each key at once, but not about what follows one that may give the keys to another field: that
-    /// may be a password, or a field of which it does not know yet.</summary>
+    /// <summary>Asks the input method about the waiting keys, but about none behind a key that may select another text field: that field may be for a
+    /// password, or the input method may not know of it yet.</summary>
     void Ask()
     {
         foreach (var stroke in strokes)
@@ -99,19 +102,19 @@ sealed class Keyboard(IInputMethod method)
             if (stroke.State == State.New)
             {
                 bool asked = stroke.IsKey && field is not null && !hangs && method.Ask(stroke.Number = ++count, stroke.Key);
-                // Nobody waits for what it says of a release.
+                // A key that is let go does not wait for the input method's answer.
                 (stroke.State, stroke.Since) = (asked && stroke.Down ? State.Asked : State.Left, Time.RealNow);
             }
             if (stroke.State != State.Taken && stroke.Down && MovesKeys(stroke.Key.scancode)) break;
         }
     }
 
-    /// <summary>Gives the game what is decided, up to the first that is not.</summary>
+    /// <summary>Gives the game the keys in their order, up to the first one for which the input method has not answered yet.</summary>
     void MoveOn()
     {
         while (!waits && strokes is [{ State: State.Left or State.Taken } stroke, ..])
         {
-            // The game looks once a frame whether a key is held.
+            // A key that was pressed in this frame is let go in the next one at the earliest, as the game looks only once a frame whether it is held.
             if (stroke.Up && pressed.Contains(stroke.Key.scancode) && Takers.On(Input.Selected) is null) return;
             strokes.RemoveAt(0);
             if (stroke.State == State.Left) Give(stroke);
@@ -171,7 +174,7 @@ sealed class Keyboard(IInputMethod method)
         }
     }
 
-    /// <summary>Keys that the method was asked about count as not taken.</summary>
+    /// <summary>Gives the game all keys for which the input method has not answered yet.</summary>
     void TakeBack()
     {
         composed = "";
@@ -212,7 +215,7 @@ sealed class Keyboard(IInputMethod method)
             Show("");
             Input.Push(new(InputKind.Text, Text: text));
         }
-        // He has gone on to another field in the middle of a word.
+        // The player has gone on to another text field in the middle of a word, which still belongs into the old one.
         else Takers.On(at)?.Type(text);
     }
 
@@ -222,7 +225,8 @@ sealed class Keyboard(IInputMethod method)
         Input.Push(new(InputKind.Compose, Text: shown = text));
     }
 
-    /// <summary>Whoever copies means the letter, and not its place on the keyboard as one who walks.</summary>
+    /// <summary>The letter of a shortcut in a text field, such as Ctrl+C. It depends on the keyboard's layout, while the keys for walking depend only
+    /// on their places.</summary>
     static Key ShortcutOf(in SDL_KeyboardEvent key) =>
         (key.mod & SDL_KMOD_CTRL) != 0 && key.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z && Takers.On(Input.Selected) is not null
             ? Key.A + (int)(key.key - SDL_Keycode.SDLK_A) : Key.None;
@@ -236,7 +240,7 @@ sealed class Keyboard(IInputMethod method)
         if ((int)key < keys.Length && keys[(int)key] != Key.None) Input.Push(new(kind, Key: keys[(int)key]));
     }
 
-    /// <summary>By their places on the keyboard, so that W, A, S and D walk on any.</summary>
+    /// <summary>Assigns the keys by their places on the keyboard, so that those for walking lie side by side in every layout.</summary>
     static Key[] MapKeys()
     {
         var map = new Key[(int)SDL_SCANCODE_RALT + 1];

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Turns what SDL tells of the mouse into events for the game. Points count from the bottom left, in pixels.</summary>
 static class Mouse
 {
-    /// <param name="density">Pixels to a unit of the window, in which SDL tells all places.</param>
+    /// <param name="density">Pixels for each unit of the window; SDL counts all places in such units.</param>
     public static void Take(in SDL_Event e, float density)
     {
         switch (e.Type)
@@ -22,7 +22,7 @@ static class Mouse
         }
     }
 
-    /// <summary>The window has another size, and the pointer with it another height above its lower edge.</summary>
+    /// <summary>Reports the pointer's place again after the window has changed its size, as places count from the window's lower edge.</summary>
     public static unsafe void Stay(float density)
     {
         float x, y;

@@ -7,13 +7,13 @@ namespace Engine;
 public static class Prefs
 {
     const string FileName = "prefs.json";
-    /// <summary>Whoever drags a slider sets a value in each frame.</summary>
+    /// <summary>Seconds between a change and the writing of the file. A slider that is dragged changes a value in each frame.</summary>
     const double SaveAfter = 1;
 
     static Dictionary<string, string>? values;
     static double? changed;
 
-    /// <summary>The fallback also stands in for a value that cannot be read.</summary>
+    /// <summary>The value that was set for this key. The fallback also takes the place of a value that cannot be read.</summary>
     public static T Get<T>(string key, T fallback)
     {
         if (!Values.TryGetValue(key, out string? text)) return fallback;

@@ -4,8 +4,8 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The program's connection to a Wayland desktop. Once that one has ended, SDL 3.5 reads its last events for ever, whether it is asked
-/// for events or waits for the screen.</summary>
+/// <summary>The program's connection to a Wayland desktop. Once the desktop has ended, SDL 3.5 hangs in an endless loop, whether it is asked for
+/// events or waits for the screen.</summary>
 sealed unsafe partial class WaylandLink
 {
     const int TerminationSignal = 15, MostMilliseconds = 2000;
@@ -19,10 +19,11 @@ sealed unsafe partial class WaylandLink
         new Thread(Watch) { IsBackground = true, Name = "desktop" }.Start();
     }
 
-    /// <summary>To be asked before SDL is. Whoever learns it ends the program.</summary>
+    /// <summary>Whether the desktop has ended. Ask this before calling SDL, and end the program if it is true.</summary>
     public bool Broken => known |= Ends(0);
 
-    /// <summary>The desktop may end while SDL is at work. Then nobody asks any more, and the program is ended as the system ends one that hangs.</summary>
+    /// <summary>Ends the program by a signal if the desktop has ended while SDL was at work, so that nobody asks for <see cref="Broken"/> any
+    /// more.</summary>
     void Watch()
     {
         while (!Ends(Timeout.Infinite)) { }
@@ -32,7 +33,8 @@ sealed unsafe partial class WaylandLink
         if (!known) _ = kill(Environment.ProcessId, TerminationSignal);
     }
 
-    /// <summary>No news is wanted, so only the end is told.</summary>
+    /// <summary>Waits for the end of the connection, for at most so many milliseconds. Data that arrives is not reported, as none is asked
+    /// for.</summary>
     bool Ends(int milliseconds)
     {
         var watched = new Watched { File = socket };

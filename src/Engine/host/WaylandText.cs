@@ -3,15 +3,15 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>On Wayland SDL speaks with the desktop's input method, which has the keys as long as text is asked for. So it is asked for only
-/// while a field has them.</summary>
+/// <summary>On Wayland, SDL speaks with the desktop's input method, which gets all keys as long as SDL is asked for text. So SDL is asked for text
+/// only while a text field has the keys.</summary>
 sealed unsafe class WaylandText(SDL_Window* window)
 {
     (ITakesKeys? Field, bool Secret) last;
     Frame placed;
 
-    /// <param name="density">Pixels to a unit of the window.</param>
-    /// <param name="anew">The method is to forget what it composes.</param>
+    /// <param name="density">Pixels for each unit of the window.</param>
+    /// <param name="anew">Whether the input method must drop the word that it is composing.</param>
     public void Follow(ITakesKeys? field, float density, bool anew)
     {
         var now = (field, field is { Secret: true });
@@ -31,7 +31,8 @@ sealed unsafe class WaylandText(SDL_Window* window)
         SDL_SetTextInputArea(window, &place, 0);
     }
 
-    /// <summary>What a key writes that was pressed before SDL was asked for text, such as right behind the Enter that opens a field.</summary>
+    /// <summary>The text of a key that was pressed before SDL was asked for text, such as one right behind the Enter that opens a text field. SDL
+    /// does not report this text itself.</summary>
     public string Missing(in SDL_Event e)
     {
         const uint Unwritten = 1u << 30 | 1u << 29;

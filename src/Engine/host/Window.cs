@@ -42,8 +42,8 @@ sealed unsafe class Window : IDisposable
     public bool Closing { get; private set; }
     public bool Minimised => Is(SDL_WINDOW_MINIMIZED);
 
-    /// <summary>Takes what the system has told since the last frame and hands it to the input.</summary>
-    /// <param name="stepped">Whoever steps the game plays it: a hand on the real mouse or keyboard must not get in his way.</param>
+    /// <summary>Reads the system's events since the last frame and hands them to the game.</summary>
+    /// <param name="stepped">Whether a program steps the game. Mouse and keyboard are ignored then, so that nobody interferes by accident.</param>
     public void ReadEvents(bool stepped)
     {
         if (DesktopHasEnded)
@@ -86,11 +86,11 @@ sealed unsafe class Window : IDisposable
         if (!DesktopHasEnded) SDL_GL_SwapWindow(window);
     }
 
-    /// <summary>Rests until the next frame is due, and longer while nobody looks. A fight that goes on needs no fewer frames than these.</summary>
+    /// <summary>Waits until the next frame is due. In the background there are fewer frames, but enough for a fight that goes on.</summary>
     public void WaitForNextFrame()
     {
         int rate = Math.Max(App.FrameRate, 1);
-        // Without a window manager no window ever gets the focus: that is no background.
+        // Without a window manager no window ever gets the focus. Such a window is not in the background.
         if (everFocused && !focused) rate = Math.Min(rate, RateInBackground);
         double now = clock.Elapsed.TotalSeconds;
         WatchSpeed(now - frameBegan);
@@ -101,7 +101,8 @@ sealed unsafe class Window : IDisposable
         frameBegan = clock.Elapsed.TotalSeconds;
     }
 
-    /// <summary>A single long frame, such as one that loads a scene, changes nothing.</summary>
+    /// <summary>Draws meshes less finely if frames usually take too long. A single long frame, such as one that loads a scene, changes
+    /// nothing.</summary>
     void WatchSpeed(double work)
     {
         usualWork += (Math.Min(work, 0.1) - usualWork) * 0.03;
@@ -109,7 +110,7 @@ sealed unsafe class Window : IDisposable
         else if (usualWork < QuickAgain) Picture.Fineness = 2;
     }
 
-    /// <summary>Draws the frame anew and saves it as PNG, one picture point for each of the window's.</summary>
+    /// <summary>Draws the frame anew and saves it as PNG, pixel by pixel as in the window.</summary>
     public void SavePicture(string file)
     {
         Picture.Fineness = 2;
@@ -127,15 +128,15 @@ sealed unsafe class Window : IDisposable
 
     static void Open(HostOptions options)
     {
-        // The click that gives the window the focus is meant, too.
+        // The click that gives the window the focus also counts in the game.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
-        // SDL would take the signals that end the program.
+        // Without this, SDL would catch the signals that shall end the program.
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
-        // With XInput 2, SDL tells of some quick clicks twice where the window manager hands them on, as Openbox and Xfwm do.
+        // With XInput 2, SDL reports some quick clicks twice under window managers that pass clicks on, such as Openbox and Xfwm.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
-        // SDL would ask KDE to switch the effects of the whole desktop off.
+        // Without this, SDL would ask KDE to switch off the effects of the whole desktop.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
-        // SDL would look for a Wayland first, whose library complains on the console.
+        // Without this, SDL would look for a Wayland desktop first, whose library writes complaints to the console if there is none.
         if (Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         InputMethod.Hide();
         SDL_SetAppMetadata(options.Title, null, options.LatinTitle ?? options.Title);
@@ -161,7 +162,7 @@ sealed unsafe class Window : IDisposable
 
     static bool Is(ulong state) => ((ulong)SDL_GetWindowFlags(window) & state) != 0;
 
-    /// <summary>True if it has changed.</summary>
+    /// <summary>Tells the game the window's size. True if it has changed.</summary>
     bool FollowSize()
     {
         int width, height;
@@ -179,7 +180,7 @@ sealed unsafe class Window : IDisposable
 
     void FollowFocus()
     {
-        // SDL keeps the screen awake, since the game plays on by itself. Minimised, it is no reason to.
+        // The screen stays on while the window is visible, as the game plays on by itself.
         _ = Minimised ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
         bool now = Is(SDL_WINDOW_INPUT_FOCUS) && !Minimised;
         if (now == focused) return;

@@ -18,7 +18,8 @@ sealed class WindowMemory
         };
     }
 
-    /// <summary>The size of the full screen is not kept: the window returns to its own.</summary>
+    /// <summary>Notes the window's size and whether it is in full screen. The size in full screen is not kept, as the window returns to its own
+    /// size.</summary>
     public void Note(int width, int height, bool filled)
     {
         if (noted == (width, height, App.FullScreen)) return;

@@ -22,7 +22,7 @@ static class ClassNames
         return null;
     }
 
-    /// <summary>False if the component has no such method.</summary>
+    /// <summary>Calls a method of the component; false if the component has none of this name.</summary>
     public static bool Call(Component component, string name, object? argument)
     {
         if (Method(component.GetType(), name) is not { } method) return false;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Looks or behaviour of a node. The engine calls only those moments that a class overrides.</summary>
+/// <summary>Looks or behaviour of a node. Of the virtual methods below, such as Update, the engine calls only those that a class overrides.</summary>
 public abstract class Component : EngineObject
 {
     bool enabled = true, awake;
@@ -10,7 +10,7 @@ public abstract class Component : EngineObject
     public Node Node { get; internal set; } = null!;
     public override string Name { get => Node.Name; set => Node.Name = value; }
 
-    /// <summary>The node's own flag.</summary>
+    /// <summary>The active flag of the component's node.</summary>
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
     public bool Enabled
@@ -47,12 +47,12 @@ public abstract class Component : EngineObject
     public void Every(float first, float period, Action call) => TimedCalls.Add(this, first, period, call);
     public void Cancel(Action call) => TimedCalls.Cancel(this, call);
 
-    /// <summary>Between OnEnable and OnDisable.</summary>
+    /// <summary>True between OnEnable and OnDisable.</summary>
     internal bool Running { get; private set; }
     internal bool Started { get; set; }
-    /// <summary>Grows with each OnEnable, so that a roster knows its stale entries.</summary>
+    /// <summary>Grows with each OnEnable, so that a <see cref="Roster"/> knows which of its entries are out of date.</summary>
     internal int Term { get; private set; }
-    /// <summary>Place in the order of waking.</summary>
+    /// <summary>The component's place in the order in which all components woke.</summary>
     internal int Waking { get; private set; }
     internal Moments Moments => field ??= Moments.Of(GetType());
     /// <summary>Fields set by the layout, as written there; clones get them again.</summary>
@@ -61,7 +61,7 @@ public abstract class Component : EngineObject
     /// <summary>Engine components copy what a clone shall share; <paramref name="map"/> finds the clone's own nodes.</summary>
     internal virtual void CopyFrom(Component source, CloneMap map) { }
 
-    /// <summary>A new one of the same class, for a clone's node.</summary>
+    /// <summary>Makes a new component of the same class, for a clone's node.</summary>
     internal Component Twin()
     {
         var twin = (Component)Activator.CreateInstance(GetType(), nonPublic: true)!;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Which moments a component class overrides, found once per class.</summary>
+/// <summary>Which of the methods that the engine calls, such as Update, a component class overrides. Found once per class.</summary>
 sealed class Moments
 {
     static readonly Dictionary<Type, Moments> known = [];

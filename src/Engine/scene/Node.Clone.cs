@@ -12,7 +12,7 @@ partial class Node
         var copy = CopyTree(name ?? Name + "(Clone)", null);
         copy.active = active;
         CopyComponents(copy, new CloneMap(this, copy));
-        // Only now, since the parent may be a part of the original.
+        // The copy joins its parent only now, since the parent may be a part of the original.
         if (parent is not null) copy.Join(parent);
         copy.Awake();
         return copy;
@@ -32,7 +32,7 @@ partial class Node
         return copy;
     }
 
-    /// <summary>Runs when the whole copy stands, so that components can find their own nodes in it.</summary>
+    /// <summary>Runs when all nodes of the copy exist, so that components can find their own nodes in it.</summary>
     void CopyComponents(Node copy, CloneMap map)
     {
         for (int i = 0; i < components.Length; i++)
@@ -52,7 +52,7 @@ readonly struct CloneMap(Node original, Node copy)
 {
     public bool IsTop(Node node) => ReferenceEquals(node, original);
 
-    /// <summary>Nodes outside the original stay as they are: both then refer to the same one.</summary>
+    /// <summary>A node outside the original leads to itself: original and copy then refer to the same node.</summary>
     public Node? this[Node? node]
     {
         get

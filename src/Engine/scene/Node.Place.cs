@@ -9,7 +9,7 @@ partial class Node
     Matrix4x4 world;
     bool stale = true;
 
-    /// <summary>Grows when the node or one above it has moved since its matrix was last read.</summary>
+    /// <summary>Grows when the node or one above it moves, but only once until the node's matrix is read again.</summary>
     internal int Moves { get; private set; }
 
     public Vector3 LocalPosition
@@ -109,7 +109,7 @@ static class Rotations
     public static Quaternion FromAngles(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
-    /// <summary>Angles from 0 up to 360.</summary>
+    /// <summary>Converts a rotation to angles in degrees, from 0 up to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {
         float sinX = 2 * (q.W * q.X - q.Y * q.Z);
@@ -122,7 +122,7 @@ static class Rotations
             MathF.Atan2(2 * (q.X * q.Y + q.W * q.Z), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
     }
 
-    /// <summary>What is scaled to nothing cannot give its children their size back.</summary>
+    /// <summary>Divides a node's scale by that of its parent. A parent that is scaled to nothing leaves the node's scale as it is.</summary>
     public static Vector3 Divide(Vector3 scale, Vector3 by) =>
         new(by.X == 0 ? scale.X : scale.X / by.X, by.Y == 0 ? scale.Y : scale.Y / by.Y, by.Z == 0 ? scale.Z : scale.Z / by.Z);
 

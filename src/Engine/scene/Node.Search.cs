@@ -44,7 +44,7 @@ partial class Node
 
     public T GetOrAdd<T>() where T : Component => GetOrNull<T>() ?? Add<T>();
 
-    /// <summary>By the name of a component class of the game; null if there is none.</summary>
+    /// <summary>The node's component of this class of the game, which is added if it is missing; null if there is no such class.</summary>
     public Component? GetOrAdd(string className)
     {
         if (ClassNames.Component(className) is not { } type) return null;
@@ -53,7 +53,7 @@ partial class Node
         return Add((Component)Activator.CreateInstance(type, nonPublic: true)!, null);
     }
 
-    /// <summary><paramref name="setup"/> runs before the component wakes.</summary>
+    /// <summary>Adds a component; <paramref name="setup"/> runs before the component wakes.</summary>
     public T Add<T>(Action<T>? setup = null) where T : Component => Add((T)Activator.CreateInstance(typeof(T), nonPublic: true)!, setup);
 
     /// <summary>All components of a kind on this node and below.</summary>

@@ -9,7 +9,7 @@ public sealed partial class Node : EngineObject
 
     /// <summary>Most nodes have no child, and share one empty list.</summary>
     List<Node> children = none;
-    /// <summary>Replaced by another array whenever a component comes or goes.</summary>
+    /// <summary>The node's components. The array is replaced by a new one whenever a component is added or removed.</summary>
     Component[] components = [];
     ImmutableArray<Node> childrenSeen;
     PointerEvents? events;
@@ -18,7 +18,7 @@ public sealed partial class Node : EngineObject
 
     public Node(string name, Node? parent = null) : this(name, parent, asleep: false) { }
 
-    /// <summary>A node born asleep is filled first; <see cref="Awake"/> then brings its whole tree to life.</summary>
+    /// <summary>A node that is made asleep can be filled first; <see cref="Awake"/> then activates it with all nodes below it.</summary>
     internal Node(string name, Node? parent, bool asleep)
     {
         App.CheckThread();
@@ -31,16 +31,16 @@ public sealed partial class Node : EngineObject
     }
 
     public override string Name { get; set; } = "";
-    /// <summary>Stays when the scene changes.</summary>
+    /// <summary>The node stays when the scene changes.</summary>
     public bool Persistent { get; set; }
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
     public PointerEvents Events => Gone ? new() : events ??= new();
     internal PointerEvents? EventsIfAny => events;
-    /// <summary>Changes whenever a pool hands the node out again.</summary>
+    /// <summary>A number that changes whenever a pool hands the node out again.</summary>
     public int Life { get; internal set; }
 
-    /// <summary>The node's own flag; see <see cref="ActiveInTree"/>.</summary>
+    /// <summary>Whether the node itself is switched on. <see cref="ActiveInTree"/> says whether all nodes above it are on, too.</summary>
     public bool Active
     {
         get => active;
@@ -72,7 +72,7 @@ public sealed partial class Node : EngineObject
         }
     }
 
-    /// <summary>A new parent keeps the node's place in the world.</summary>
+    /// <summary>A node that gets a new parent keeps its place in the world.</summary>
     public Node? Parent
     {
         get => parent;
@@ -87,7 +87,7 @@ public sealed partial class Node : EngineObject
         }
     }
 
-    /// <summary>Place among its siblings, which is also the order of drawing and searching.</summary>
+    /// <summary>The node's place among its siblings, which is also the order of drawing and searching.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -110,7 +110,7 @@ public sealed partial class Node : EngineObject
         LocalScale = Vector3.One;
     }
 
-    /// <summary>Puts the node below another, placed in there as a third one is in its own parent.</summary>
+    /// <summary>Puts the node below another, with the local position, rotation and scale of a third one.</summary>
     internal void Attach(Node parent, Node like)
     {
         if (!ReferenceEquals(this.parent, parent) && !MoveTo(parent)) return;
@@ -126,14 +126,14 @@ public sealed partial class Node : EngineObject
         foreach (var child in children) child.SetLayer(layer);
     }
 
-    /// <summary>What takes their place meanwhile stays: it comes behind them.</summary>
+    /// <summary>Destroys the children that the node has when this is called. Those that are added meanwhile come behind them, and stay.</summary>
     public void DestroyChildren()
     {
         for (int left = children.Count, at = 0; left > 0 && at < children.Count; left--)
         {
             var child = children[at];
             child.Destroy();
-            // One that is going already leaves by itself.
+            // A child that was already being destroyed is still in the list, which it will leave by itself; skip it.
             if (at < children.Count && ReferenceEquals(children[at], child)) at++;
         }
     }
@@ -203,8 +203,8 @@ public sealed partial class Node : EngineObject
         ForEachChild(static child => child.Refresh());
     }
 
-    /// <summary>What is done to a child may add, move or remove others.
-    /// PERF: without a copy of the list, which every node that comes or goes would leave behind.</summary>
+    /// <summary>Runs an action for each child, even if it adds, moves or removes children. PERF: the list is not copied, as each change of the tree
+    /// would leave such a copy behind as garbage.</summary>
     void ForEachChild(Action<Node> action)
     {
         for (int i = 0; i < children.Count;)
@@ -223,7 +223,7 @@ public sealed partial class Node : EngineObject
         Leave();
     }
 
-    /// <summary>Whoever still holds a node that is gone shall not hold all that was below it.</summary>
+    /// <summary>Empties the destroyed node, so that code which still holds it does not keep everything below it in memory.</summary>
     void Bury()
     {
         foreach (var component in components) component.Bury();

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>The components that take part in one step of the frame, by order and then by waking.
-/// Leaving costs nothing: an entry whose term is over is skipped and dropped at the next pass.</summary>
+/// <summary>The components that are called in one step of each frame, such as Update, sorted by their order and then by when they woke. A component
+/// that is disabled stays in the list until the next pass, which skips and drops it.</summary>
 sealed class Roster(Action<Component> call)
 {
     readonly List<Entry> members = [], joining = [];
@@ -29,7 +29,7 @@ sealed class Roster(Action<Component> call)
         if (stale) members.RemoveAll(static m => !m.Valid);
     }
 
-    /// <summary>Calls everyone once, also those who join meanwhile, and empties the roster.</summary>
+    /// <summary>Calls each component once, also those that join meanwhile, and empties the list.</summary>
     public void RunOnce()
     {
         while (joining.Count > 0)

@@ -31,10 +31,11 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>Changes the scene at the frame's end: nodes that are not persistent go, the template comes.</summary>
+    /// <summary>Changes the scene at the frame's end: destroys all nodes that are not persistent, and creates the new scene from its
+    /// template.</summary>
     public static void Load(string name) => next = name;
 
-    /// <summary>Loads in the background up to 0.9 and waits there for <see cref="SceneLoad.Activate"/>.</summary>
+    /// <summary>Loads a scene in the background. Its progress stops at 0.9 until <see cref="SceneLoad.Activate"/> is called.</summary>
     public static SceneLoad Prepare(string name) => prepared = new SceneLoad(name);
 
     internal static void ChangeIfAsked()

@@ -48,7 +48,7 @@ static class Wiring
     static object? Part(Node? node, Type type)
     {
         if (type == typeof(Node)) return node;
-        // PERF: asked for by each field of each new component, so nothing is captured.
+        // PERF: this runs for many fields of each new component, and a lambda would allocate for what it captures.
         foreach (var component in node?.Components ?? [])
             if (type.IsInstanceOfType(component)) return component;
         return null;

@@ -11,7 +11,7 @@ static unsafe partial class Alsa
 
     static bool hushed;
 
-    /// <summary>A microphone of one channel; 0 if there is none.</summary>
+    /// <summary>Opens a microphone of one channel; 0 if there is none.</summary>
     public static nint OpenMicrophone(int rate)
     {
         Hush();
@@ -19,7 +19,7 @@ static unsafe partial class Alsa
         {
             nint device = TryMicrophone(rate);
             if (device != 0) return device;
-            // What the library has read about the devices may be older than the sound server.
+            // The library may have read its list of devices before the sound server started, so let it read the list again.
             _ = snd_config_update_free_global();
             return TryMicrophone(rate);
         }
@@ -53,7 +53,7 @@ static unsafe partial class Alsa
 
     public static void Close(nint device) => _ = snd_pcm_close(device);
 
-    /// <summary>The library would write a dozen lines to the terminal for each device that is missing.</summary>
+    /// <summary>Silences the library, which would write a dozen lines to the terminal for each device that is missing.</summary>
     public static void Hush()
     {
         if (hushed) return;
@@ -64,7 +64,7 @@ static unsafe partial class Alsa
         }
         catch (DllNotFoundException)
         {
-            // Nobody to hush.
+            // A computer without the library needs no silencing.
         }
     }
 

@@ -3,14 +3,13 @@ namespace Engine;
 /// <summary>Volume of everything, and the microphone.</summary>
 public static class Audio
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The volume of all sounds, from 0 to 1.</summary>
     public static float Volume { get; set; } = 1;
     public static bool Muted { get; set; }
-    /// <summary>Whoever hears the sounds of the world; without one it is the middle of the picture.</summary>
+    /// <summary>The node at whose place the sounds of the world are heard. Null stands for the middle of the picture.</summary>
     public static Node? Listener { get; set; }
 
-    /// <summary>Starts the microphone with so many samples a second; false if there is none. Whoever plays without a
-    /// window records silence.</summary>
+    /// <summary>Starts the microphone with so many samples a second; false if there is none. A game without a window records silence.</summary>
     public static bool Record(int rate)
     {
         App.CheckThread();

@@ -2,19 +2,19 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A recording on its way to the ears. The game says how loud it is on each side; the sound card's thread takes the samples.</summary>
+/// <summary>A recording that is being played. The game sets how loud it is on each side; the sound card's thread takes the samples.</summary>
 sealed class CardPlayback : Playback
 {
-    /// <summary>So many samples shape the curve between the middle two of them.</summary>
+    /// <summary>How many samples shape the curve that joins two of them.</summary>
     const int Around = 4;
-    /// <summary>What the card has held up for so long after its end is no longer played: its moment is over.</summary>
+    /// <summary>A sound that the card has held up until so long after its proper end is not played any more, as its moment is over.</summary>
     const int MostMillisecondsLate = 500;
 
     readonly Recording recording;
     readonly double step;
     readonly bool loop;
     readonly Qoa.Predictor[] predictors;
-    /// <summary>The last slice, and what the curve still needs of those before it.</summary>
+    /// <summary>The samples that were unpacked last, and those before them that the curve still needs.</summary>
     readonly short[] samples;
     long latest = long.MaxValue;
     int unpacked, length = 1;
@@ -34,7 +34,7 @@ sealed class CardPlayback : Playback
         samples = new short[(Around + Qoa.SliceLength) * recording.Channels];
     }
 
-    /// <summary>All that was to be heard has gone to the card, or its moment is over.</summary>
+    /// <summary>Whether all samples have gone to the card, or are too late to be played.</summary>
     public bool Over => ended || Environment.TickCount64 > latest;
 
     protected override void Turn(float volume, float left)
@@ -43,7 +43,7 @@ sealed class CardPlayback : Playback
         newRight = volume * Share(1 - left);
     }
 
-    /// <summary>Falls silent at once, but without a crack.</summary>
+    /// <summary>Silences the sound within the next block of samples, as a sudden end would crackle.</summary>
     public override void Stop()
     {
         newLeft = newRight = 0;
@@ -51,9 +51,9 @@ sealed class CardPlayback : Playback
         latest = Environment.TickCount64 + MostMillisecondsLate;
     }
 
-    /// <summary>Adds its next samples to those of the others. Runs on the sound card's thread, as all below: it must be quick and
-    /// allocate nothing.</summary>
-    /// <param name="both">Left and right take turns.</param>
+    /// <summary>Adds the next samples of this sound to those of the others. Runs on the sound card's thread, like the methods below, so it must be
+    /// quick and allocate nothing.</summary>
+    /// <param name="both">Samples for the left and the right side by turns.</param>
     [MethodImpl(SoundCard.AtOnce)]
     public void AddTo(Span<float> both)
     {
@@ -61,7 +61,7 @@ sealed class CardPlayback : Playback
         bool last = stopped;
         float toLeft = newLeft, toRight = newRight;
         if (!begun) (left, right, begun) = (toLeft, toRight, true);
-        // The game speaks up once a frame: volumes glide, as steps would crackle.
+        // The game sets volumes only once a frame. They glide to the new value here, as a sudden step would crackle.
         float leftStep = (toLeft - left) * 2 / both.Length, rightStep = (toRight - right) * 2 / both.Length;
         int other = recording.Channels - 1;
         for (int i = 0; i < both.Length; i += 2)
@@ -84,7 +84,7 @@ sealed class CardPlayback : Playback
         ended = last;
     }
 
-    /// <summary>A smooth curve through the samples; where it meets one it is that one.</summary>
+    /// <summary>The sound's value between two samples, on a smooth curve that runs through all samples.</summary>
     float Curve(int at, float between)
     {
         const float loudest = 32768;
@@ -95,7 +95,7 @@ sealed class CardPlayback : Playback
         return (b + between / 2 * (c - a + between * (2 * a - 5 * b + 4 * c - d + between * (3 * (b - c) + d - a)))) / loudest;
     }
 
-    /// <summary>False at the end.</summary>
+    /// <summary>Unpacks the next samples; false at the end of the recording.</summary>
     [MethodImpl(SoundCard.AtOnce)]
     bool Unpack()
     {
@@ -114,6 +114,6 @@ sealed class CardPlayback : Playback
         return true;
     }
 
-    /// <summary>Of the volume, for one ear: 0.69 in the middle, so that a sound which passes by keeps its loudness.</summary>
+    /// <summary>Share of the volume that one ear gets. In the middle it is 0.69, so that a sound which passes by keeps its loudness.</summary>
     static float Share(float side) => side * (3 - side * side) / 2;
 }

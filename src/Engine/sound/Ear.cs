@@ -6,10 +6,10 @@ static class Ear
     /// <summary>Distances from the listener on the screen, in halves of its height, up to which a sound is heard in full
     /// and from which on not at all.</summary>
     const float Near = 0.7f, Far = 3.5f;
-    /// <summary>How far the ears part at the screen's edge.</summary>
+    /// <summary>How far a sound moves to one side for each half of the screen's height between it and the listener.</summary>
     const float Width = 0.35f;
 
-    /// <summary>Volume, and side from -1 (left) to 1. What no camera shows is not heard.</summary>
+    /// <summary>Volume of the sounds of a node, and their side from -1 (left) to 1. Nodes that no camera shows are not heard.</summary>
     public static (float Volume, float Side) Hear(Node source)
     {
         if (CameraOf(source) is not { } camera) return (0, 0);
@@ -21,7 +21,7 @@ static class Ear
         return (volume * volume, Math.Clamp(away.X * Width, -1, 1));
     }
 
-    /// <summary>The ground and the figures on it may have a camera each.</summary>
+    /// <summary>The first camera that shows the node's layer, as the ground and the figures on it may have a camera each.</summary>
     static Camera? CameraOf(Node source)
     {
         foreach (var camera in Camera.InOrder)

@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Records on a thread of its own; the game fetches the samples when it likes.</summary>
 static class Microphone
 {
-    /// <summary>What nobody fetches for so many seconds is not kept.</summary>
+    /// <summary>Samples of so many seconds wait for the game at most; what is recorded after that is dropped.</summary>
     const int Patience = 60;
-    /// <summary>Blocks a second in which the samples arrive.</summary>
+    /// <summary>The samples arrive in so many blocks a second.</summary>
     const int Blocks = 50;
     const int MostMilliseconds = 2000;
 
@@ -44,7 +44,7 @@ static class Microphone
         public virtual void End() { }
     }
 
-    /// <summary>As many zeros as time has passed.</summary>
+    /// <summary>Records silence, for a game without a window: as many zeros as fit the time that has passed.</summary>
     sealed class SilentTake(int rate) : Take
     {
         double read = Time.RealNow;
@@ -71,7 +71,8 @@ static class Microphone
             new Thread(Listen) { IsBackground = true, Name = "microphone" }.Start();
         }
 
-        /// <summary>False if there is none. A sound server that hangs must not hold up the game.</summary>
+        /// <summary>Waits until the microphone is open; false if there is none. The wait is limited, as a sound server that hangs must not hold up
+        /// the game.</summary>
         public bool Opens() => Task.WaitAny([opened.Task], MostMilliseconds) == 0 && opened.Task.Result;
 
         public override int Read(Span<short> samples)
@@ -84,7 +85,7 @@ static class Microphone
             }
         }
 
-        /// <summary>The thread closes the device once its present block is there.</summary>
+        /// <summary>Lets the recording thread close the device and end, once it has read its present block.</summary>
         public override void End() => ended = true;
 
         void Listen()

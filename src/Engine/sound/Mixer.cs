@@ -1,17 +1,19 @@
 namespace Engine;
 
-/// <summary>Everything that is being heard.</summary>
+/// <summary>All sounds that are being played.</summary>
 static class Mixer
 {
-    /// <summary>More at once are a mere noise; the oldest short sound then ends.</summary>
+    /// <summary>The most sounds at once, as more would be mere noise. One more ends the oldest short sound.</summary>
     const int MostVoices = 48;
-    /// <summary>What is left of the music during a solemn moment, and how fast it gets there.</summary>
+    /// <summary>The share of its volume that the usual music keeps during a short piece for a great moment, and how fast this share changes in a
+    /// second.</summary>
     const float SteppedBack = 0.5f, StepBackPerSecond = 1.2f;
 
     static readonly List<Voice> voices = [];
     static float stepBack = 1;
 
-    /// <summary>Of two equal sounds that begin in the same frame the louder is enough: together they would only be louder still.</summary>
+    /// <summary>Starts a sound. Of two equal sounds that begin in the same frame only the louder is played, as both together would only be louder
+    /// still.</summary>
     public static void Start(Voice voice)
     {
         foreach (var other in voices)
@@ -46,7 +48,7 @@ static class Mixer
         return most;
     }
 
-    /// <summary>Ends a clip at once, before its samples go.</summary>
+    /// <summary>Ends all sounds of a clip at once, before the clip's samples are destroyed.</summary>
     public static void Forget(SoundClip clip)
     {
         for (int i = voices.Count - 1; i >= 0; i--)
@@ -74,7 +76,7 @@ static class Mixer
         SoundCard.Close();
     }
 
-    /// <summary>What nobody hears takes no place.</summary>
+    /// <summary>Whether there is no room for another sound. Sounds that nobody can hear do not count.</summary>
     static bool IsFull()
     {
         int heard = 0;

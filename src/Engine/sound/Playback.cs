@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a voice goes. In the game that is the sound card; a test can put a listener of its own there.</summary>
+/// <summary>A sound that is being played, and whose volume and side can change meanwhile.</summary>
 abstract class Playback
 {
     /// <param name="side">From -1 (left) to 1.</param>
@@ -8,6 +8,6 @@ abstract class Playback
 
     public abstract void Stop();
 
-    /// <param name="left">How far it is on the left, from 0 to 1.</param>
+    /// <param name="left">How far the sound is on the left, from 0 to 1.</param>
     protected abstract void Turn(float volume, float left);
 }

@@ -13,11 +13,11 @@ static class Qoa
     static readonly double[] meanings = [0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7];
 
     public static readonly int[] Scales = [.. Enumerable.Range(1, 16).Select(i => (int)Math.Round(Math.Pow(i, 2.75)))];
-    /// <summary>What the codes stand for at each scale.</summary>
+    /// <summary>The errors of the predictor that the eight codes stand for, at each scale.</summary>
     public static readonly int[][] Errors =
         [.. Scales.Select(s => meanings.Select(m => (int)Math.Round(s * m, MidpointRounding.AwayFromZero)).ToArray())];
 
-    /// <summary>Of a frame with so many samples in each channel.</summary>
+    /// <summary>The size in bytes of a frame with so many samples in each channel.</summary>
     public static int FrameSize(int samples, int channels) =>
         FrameHead + channels * (PredictorSize + (samples + SliceLength - 1) / SliceLength * SliceSize);
 
@@ -38,7 +38,7 @@ static class Qoa
             (h0, h1, h2, h3) = (h1, h2, h3, sample);
         }
 
-        /// <summary>Weights that grow too far would run away: such a choice costs something.</summary>
+        /// <summary>A penalty for weights that have grown too far. It lets the packer prefer another scale, as such weights would run away.</summary>
         public readonly long Unrest()
         {
             long excess = (((long)w0 * w0 + (long)w1 * w1 + (long)w2 * w2 + (long)w3 * w3) >> 18) - 0x8ff;

@@ -11,7 +11,7 @@ sealed class Recording
     readonly byte[] packed = [];
     readonly short[] plain = [];
 
-    /// <param name="samples">Those of several channels take turns.</param>
+    /// <param name="samples">The samples; those of several channels come by turns.</param>
     public Recording(short[] samples, int channels, int rate) : this(samples.Length / Math.Max(channels, 1), channels, rate) => plain = samples;
 
     Recording(byte[] file, int count, int channels, int rate) : this(count, channels, rate)
@@ -28,14 +28,14 @@ sealed class Recording
         (Count, Channels, Rate) = (count, channels, rate);
     }
 
-    /// <summary>Samples in each channel.</summary>
+    /// <summary>How many samples there are in each channel.</summary>
     public int Count { get; }
     public int Channels { get; }
-    /// <summary>Samples a second.</summary>
+    /// <summary>How many samples are played in a second.</summary>
     public int Rate { get; }
-    /// <summary>Seconds.</summary>
+    /// <summary>The recording's length in seconds.</summary>
     public float Length => (float)((double)Count / Rate);
-    /// <summary>Other music steps back for a piece that is played once.</summary>
+    /// <summary>Whether this is a piece of music. While such a piece is played once, the usual music becomes softer.</summary>
     public bool Music { get; init; }
 
     public static Recording Read(byte[] file, bool music = false)
@@ -47,8 +47,8 @@ sealed class Recording
         return new(file, (int)Math.Min(count, int.MaxValue), (int)(form >> 24), (int)(form & 0xFFFFFF)) { Music = music };
     }
 
-    /// <summary>Gives the samples from a place on, the end of a slice at most, and says how many there are in each channel.</summary>
-    /// <param name="predictors">Of whoever unpacks from the beginning to the end: one for each channel.</param>
+    /// <summary>Unpacks the samples from this place up to the end of its slice at most, and returns how many there are in each channel.</summary>
+    /// <param name="predictors">One for each channel, kept from call to call: a recording can only be unpacked from its beginning to its end.</param>
     [MethodImpl(SoundCard.AtOnce)]
     public int Unpack(int at, Span<Qoa.Predictor> predictors, Span<short> to)
     {

@@ -7,15 +7,15 @@ public sealed class Sound : Component
     const float LowestPitch = 0.1f;
 
     public SoundClip? Clip { get; set; }
-    /// <summary>From 0 to 1, also for what is playing already.</summary>
+    /// <summary>The volume of this node's sounds, from 0 to 1. Changing it also affects sounds that are playing already.</summary>
     public float Volume { get; set; } = 1;
     public bool Loop { get; set; }
-    /// <summary>Heard from the node's place: from its side, and softer the farther it is from <see cref="Audio.Listener"/>.</summary>
+    /// <summary>The sounds are heard from the node's place: from its side, and softer the farther it is from <see cref="Audio.Listener"/>.</summary>
     public bool InWorld { get; set; }
     public bool PlayOnEnable { get; set; }
 
     public bool Playing => Mixer.Hears(this);
-    /// <summary>Of the loudest that is heard from here now, from 0 to 1.</summary>
+    /// <summary>The loudness of the loudest sound that this node is playing, from 0 to 1.</summary>
     public float Loudness => Mixer.LoudnessOf(this);
 
     /// <summary>Plays the clip from its beginning.</summary>
@@ -26,14 +26,14 @@ public sealed class Sound : Component
         if (Running && Clip.Exists) Mixer.Start(new Voice(this, Clip, 1, Loop, own: true));
     }
 
-    /// <summary>Ends everything that is heard from here.</summary>
+    /// <summary>Ends all sounds of this node.</summary>
     public void Stop()
     {
         App.CheckThread();
         Mixer.Stop(this, static _ => true);
     }
 
-    /// <summary>It is heard to its end even if the node disappears meanwhile.</summary>
+    /// <summary>Plays another clip on top. It is heard to its end even if the node disappears meanwhile.</summary>
     /// <param name="pitch">2 is an octave higher and twice as fast.</param>
     public void PlayOnce(SoundClip clip, float volume = 1, float pitch = 1)
     {

@@ -12,7 +12,7 @@ public sealed class SoundClip : Asset
 
     internal SoundClip(params Recording[] takes) => this.takes = takes;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The clip's length in seconds.</summary>
     public float Length => takes[0].Length;
 
     /// <summary>Makes a sound from samples of one channel.</summary>
@@ -36,7 +36,7 @@ public sealed class SoundClip : Asset
         Mixer.Forget(this);
     }
 
-    /// <summary>Playing a low rate as it is would add a hiss of mirrored tones.</summary>
+    /// <summary>Converts the samples to the sound card's rate. Played at a lower rate, they would hiss with mirrored tones.</summary>
     static unsafe short[] Convert(ReadOnlySpan<short> samples, int rate)
     {
         SDL_AudioSpec low = new() { format = SDL_AUDIO_S16, channels = 1, freq = rate }, high = low with { freq = SoundCard.Rate };
@@ -54,7 +54,7 @@ public sealed class SoundClip : Asset
 /// <summary>The files of a bundle are takes of one sound.</summary>
 sealed class SoundClipKind() : AssetKind<SoundClip, Recording[]>(".qoa", ".wav")
 {
-    /// <summary>What a piece of music is called in its bundle.</summary>
+    /// <summary>The file name of a piece of music in its bundle.</summary>
     const string Music = "music.qoa";
 
     protected override Recording[] Decode(AssetSource source)

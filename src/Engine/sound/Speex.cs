@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Packs speech into small frames, or unpacks it. A frame builds on those before it, so each recording takes its own.</summary>
+/// <summary>Packs speech into small frames, or unpacks it. A frame builds on those before it, so each recording needs an object of its own.</summary>
 public sealed unsafe partial class Speex : IDisposable
 {
     /// <summary>Samples a second, samples in a frame, and the most bytes that a frame takes.</summary>
@@ -31,12 +31,12 @@ public sealed unsafe partial class Speex : IDisposable
         ObjectDisposedException.ThrowIf(bits is null, this);
         byte* frame = stackalloc byte[LongestFrame];
         speex_bits_reset(bits);
-        // The library writes into what it is given.
+        // The samples are copied, as the library writes into them.
         fixed (short* copy = samples[..FrameSamples].ToArray()) _ = speex_encode_int(encoder, copy, bits);
         return new Span<byte>(frame, speex_bits_write(bits, frame, LongestFrame)).ToArray();
     }
 
-    /// <summary>A damaged frame gives silence.</summary>
+    /// <summary>Unpacks a frame; a damaged one gives silence.</summary>
     public short[] Decode(ReadOnlySpan<byte> frame)
     {
         ObjectDisposedException.ThrowIf(bits is null, this);

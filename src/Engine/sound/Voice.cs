@@ -1,9 +1,10 @@
 namespace Engine;
 
-/// <summary>One playing of a clip. Without a sound card it only keeps time.</summary>
+/// <summary>A clip that is being played. Without a sound card, this class only keeps track of the time.</summary>
 sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool own, float pitch = 1)
 {
-    /// <summary>Seconds in which loops come and go, and in which a short sound breaks off without a crack.</summary>
+    /// <summary>Seconds in which sounds that repeat become louder at their beginning and softer at their end, and in which a short sound is broken
+    /// off, as a sudden end would crackle.</summary>
     const float Come = 0.25f, Go = 0.9f, BreakOff = 0.04f;
 
     readonly Recording take = clip.NextTake();
@@ -16,11 +17,11 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
     public Sound Source => source;
     public SoundClip Clip => clip;
     public bool Loop => loop;
-    /// <summary>The source's own clip, not one played on top.</summary>
+    /// <summary>Whether this is the clip of the <see cref="Sound"/> itself, and not one played on top.</summary>
     public bool Own => own;
-    /// <summary>As it reaches the player, but for his settings.</summary>
+    /// <summary>How loud the sound is where the player hears it, before his own settings are applied.</summary>
     public float Loudness => source.Volume * volume * place.Volume;
-    /// <summary>A short piece of music for a great moment of the player's own: the usual music steps back.</summary>
+    /// <summary>Whether this is a short piece of music for a great moment of the player. The usual music becomes softer meanwhile.</summary>
     public bool Solemn => !loop && take.Music && !source.InWorld && Sounding;
     public bool Heard => Sounding && Loudness > 0;
     public bool Sounding => !leaving && !Over;
@@ -30,7 +31,7 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
 
     public void Begin()
     {
-        // What is too far off must not take the place of what is near.
+        // A short sound that is too far away to be heard is not sent to the sound card.
         var onCard = !Host.Headless && (loop || Loudness > 0) ? new CardPlayback(take, loop, pitch) : null;
         playback = onCard;
         Advance(1);
@@ -39,18 +40,19 @@ sealed class Voice(Sound source, SoundClip clip, float volume, bool loop, bool o
 
     public void Leave() => leaving = true;
 
-    /// <param name="stepBack">Factor for music.</param>
+    /// <param name="stepBack">By this factor, sounds that repeat, such as the usual music, are softer at the moment.</param>
     public void Advance(float stepBack)
     {
         float step = Time.RealDelta;
         fade = Math.Clamp(leaving ? fade - step / (loop ? Go : BreakOff) : fade + step / Come, 0, 1);
-        // Whoever has gone is heard from where he was last.
+        // If the node is gone, the sound is still heard from its last place.
         if (source.InWorld && source.Exists) place = Ear.Hear(source.Node);
         float all = Audio.Muted ? 0 : Audio.Volume;
         playback?.Set(all * Loudness * fade * (loop ? stepBack : 1), place.Side);
     }
 
-    /// <summary>What came to its end by itself may still be on its way to the ears.</summary>
+    /// <summary>Ends the sound. One that has come to its end by itself is not stopped, as its last samples may still be on their way to the
+    /// card.</summary>
     public void End()
     {
         if (leaving || !Over) playback?.Stop();

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Samples of 16 bits in the plainest of sound files.</summary>
+/// <summary>Reads and writes WAV files with samples of 16 bits.</summary>
 static class WaveFile
 {
     const int HeadLength = 44;

@@ -56,7 +56,8 @@ public sealed class Routine : Wait
         if (ready) Go();
     }
 
-    /// <summary>Gives a task that works beside the game a chance to end, but not one that waits for the game.</summary>
+    /// <summary>Waits for the task that this routine awaits. A task that does not end in time, perhaps because it waits for the game itself, is given
+    /// up.</summary>
     internal void WaitForTask()
     {
         if (Done || awaited is not Task { IsCompleted: false } task || ReferenceEquals(task, givenUp)) return;
@@ -106,7 +107,7 @@ static class Routines
         running.RemoveAll(static r => r.Done);
     }
 
-    /// <summary>So that what a stepped host does depends little on the speed of the machine.</summary>
+    /// <summary>Waits for the tasks that routines await, so that what a stepped game does depends little on the speed of the machine.</summary>
     public static void WaitForTasks()
     {
         foreach (var routine in running) routine.WaitForTask();

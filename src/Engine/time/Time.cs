@@ -6,7 +6,7 @@ public static class Time
     internal const float FixedStep = 0.02f;
 
     static DateTime begun;
-    /// <summary>By how much the game is ahead of the machine's clock once it follows that.</summary>
+    /// <summary>How far the game's date is ahead of the machine's, once the game follows the machine's clock.</summary>
     static TimeSpan ahead;
     static double owedToFixed;
     static volatile bool stepped = true;
@@ -18,22 +18,23 @@ public static class Time
     public static float RealDelta { get; private set; }
     public static int Frame { get; private set; }
     public static float Scale { get; set; } = 1;
-    /// <summary>Tests, the tour and whoever takes pictures step the game; it must not depend on the machine's speed then.</summary>
+    /// <summary>True while tests, the tour or a program that takes pictures step the game, which must not depend on the machine's speed
+    /// then.</summary>
     public static bool Stepped => stepped;
-    /// <summary>Any thread may ask.</summary>
+    /// <summary>The game's date and time in UTC. Any thread may read it.</summary>
     public static DateTime Utc => stepped && Host.Running ? begun.AddSeconds(RealNow) : DateTime.UtcNow + ahead;
 
-    /// <param name="start">How late it is in a stepped run; else as late as it really is.</param>
+    /// <param name="start">The date and time at which a stepped run begins; null stands for the real ones.</param>
     internal static void Begin(DateTime? start) => begun = start?.ToUniversalTime() ?? WholeSecond();
 
-    /// <summary>A computer that sleeps stops every clock but this one.</summary>
+    /// <summary>Lets <see cref="Utc"/> follow the machine's clock, the only one that goes on while the computer sleeps.</summary>
     internal static void FollowWallClock()
     {
         if (Host.Options.Start is not null) ahead = Utc - DateTime.UtcNow;
         stepped = false;
     }
 
-    /// <summary>After a frame that hung, the game goes on by less than has really passed.</summary>
+    /// <summary>Moves the clocks on by a frame. After a frame that hung, game time moves on by less than has really passed.</summary>
     internal static void Advance(float seconds, float gameSeconds)
     {
         Frame++;
@@ -63,6 +64,6 @@ public static class Time
         stepped = true;
     }
 
-    /// <summary>A stepped run begins on one, so that its seconds turn in the same frames each time.</summary>
+    /// <summary>The current time without fractions of a second, so that the seconds of a stepped run change in the same frames each time.</summary>
     static DateTime WholeSecond() => DateTime.UnixEpoch.AddSeconds(DateTimeOffset.UtcNow.ToUnixTimeSeconds());
 }

@@ -39,7 +39,7 @@ static class TimedCalls
         for (int i = 0; i < count; i++)
         {
             var order = orders[i];
-            // In a long frame a call is due more than once.
+            // In a long frame, a call that repeats can be due more than once.
             while (!order.Over && order.Due <= Time.Now && order.Born < Time.Frame)
             {
                 order.Due += order.Period;

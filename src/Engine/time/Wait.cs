@@ -12,7 +12,7 @@ public abstract class Wait
 
     /// <summary>The part of the frame in which a waiting routine goes on.</summary>
     internal virtual Stage At => Stage.Update;
-    /// <summary>Asked with the times at which the routine began to wait.</summary>
+    /// <summary>Whether the wait is over. The arguments are the times at which the routine began to wait.</summary>
     internal abstract bool Over(double now, double realNow);
 
     sealed class Until(Stage stage) : Wait

@@ -4,7 +4,7 @@ namespace Engine;
 sealed class Finger(int number)
 {
     const double DoubleClickSeconds = 0.3;
-    /// <summary>A hand is never quite still: a shorter way is no drag. As a part of the screen's height.</summary>
+    /// <summary>As a part of the screen's height: a finger that moves less than this does not drag, as a hand is never quite still.</summary>
     const float StillWay = 0.01f;
 
     Node? pressed, lastClicked;
@@ -20,7 +20,7 @@ sealed class Finger(int number)
     {
         (Down, start, point, dragging, taker) = (true, at, at, false, null);
         pressed = Picking.At(at);
-        // The click may destroy it.
+        // This must be found out before the click, which may destroy the node.
         inInterface = Picking.InInterface(pressed);
         Input.LastHit = pressed;
         Input.Selected = pressed;
@@ -66,7 +66,7 @@ sealed class Finger(int number)
         if (dragging && target.Exists) Guard.Call(target.EventsIfAny?.Drop, target, pressed!);
     }
 
-    /// <param name="second">Then only those hear of it who wait for a double click.</param>
+    /// <param name="second">The click only repeats the one before it, so it does nothing except complete a double click.</param>
     void Click(Node node, bool second)
     {
         if (RestsAtFirst.Holds(node))

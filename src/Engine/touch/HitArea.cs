@@ -7,12 +7,12 @@ public abstract class HitArea : Component
     Quaternion turn, turnBack;
     Vector3 scale;
 
-    /// <summary>All that are enabled.</summary>
+    /// <summary>All hit areas that are enabled.</summary>
     internal static List<HitArea> Areas { get; } = [];
 
-    /// <summary>Both nodes are told when another area enters, stays or leaves.</summary>
+    /// <summary>If true, this node and the other one are told when another area enters, stays in or leaves this one.</summary>
     public bool Trigger { get; set; }
-    /// <summary>A touch goes to what lies behind.</summary>
+    /// <summary>Touches pass through this area to what lies behind it.</summary>
     public bool LetsTouchesThrough { get; set; }
     public virtual Vector3 Center { get; set; }
 
@@ -21,7 +21,7 @@ public abstract class HitArea : Component
 
     internal Vector3 WorldCenter => Vector3.Transform(Center, Node.WorldMatrix);
 
-    /// <summary>No point of the area lies further from its centre.</summary>
+    /// <summary>No point of the area lies farther from its centre than this.</summary>
     internal float Reach
     {
         get
@@ -31,7 +31,7 @@ public abstract class HitArea : Component
         }
     }
 
-    /// <summary>The ray's direction has length one.</summary>
+    /// <summary>Whether the ray hits the area, and at which distance. The ray's direction must have length one.</summary>
     internal bool Meets(Ray ray, out float distance)
     {
         FollowNode();
@@ -47,7 +47,8 @@ public abstract class HitArea : Component
         return center + Vector3.Transform(Nearest(Vector3.Transform(point - center, turnBack), scale), turn);
     }
 
-    /// <summary>Seen from the area's centre and turned like it. From inside the distance is 0.</summary>
+    /// <summary>Whether a ray hits the area. The ray is given as seen from the area's centre and turned like the area. If it starts inside, the
+    /// distance is 0.</summary>
     private protected abstract bool Meets(Vector3 from, Vector3 direction, Vector3 scale, out float distance);
     private protected abstract Vector3 Nearest(Vector3 point, Vector3 scale);
     private protected abstract float Extent(Vector3 scale);
@@ -60,7 +61,7 @@ public abstract class HitArea : Component
 
     void FollowNode()
     {
-        // Reading the matrix makes the node count its next move.
+        // A node counts its next move only after its matrix has been read.
         _ = Node.WorldMatrix;
         if (seen == Node.Moves) return;
         seen = Node.Moves;

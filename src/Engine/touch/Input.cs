@@ -7,8 +7,8 @@ public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default
 
 public enum InputKind { Move, Down, Up, Wheel, Text, Compose }
 
-/// <summary>Mouse, fingers and keys. Window and tests both tell it by <see cref="Push"/>; at the start of the next
-/// frame everyone hears of it.</summary>
+/// <summary>What the player does with mouse, fingers and keys. The window and the tests report it by <see cref="Push"/>; the game hears of it at the
+/// start of the next frame.</summary>
 public static class Input
 {
     static readonly KeyStates keys = new();
@@ -17,66 +17,71 @@ public static class Input
     static List<InputEvent> coming = [], current = [];
     static Node? selected;
     static bool entering;
-    /// <summary>Null once he has typed, clicked or pressed anything else.</summary>
+    /// <summary>When the player last pressed Enter. Null once he has typed, clicked or pressed anything else.</summary>
     static double? lastEnter;
 
     public static Vector2 Pointer { get; private set; }
     /// <summary>The pointer's way since the last frame.</summary>
     public static Vector2 Delta { get; private set; }
     public static float Wheel { get; private set; }
-    /// <summary>Fingers on the screen, the mouse's main button being one.</summary>
+    /// <summary>How many fingers are on the screen; the mouse's main button counts as one.</summary>
     public static int Touches { get; private set; }
-    /// <summary>Somebody presses, types or turns the wheel, or holds a finger or a key of movement down.</summary>
+    /// <summary>Whether the player presses, types or turns the wheel in this frame, or holds a finger or a key of movement down.</summary>
     public static bool Used { get; private set; }
-    /// <summary>What happens now may follow from a press of the player. What routines, timed calls and messages do, comes by itself.</summary>
+    /// <summary>Whether what happens at this moment may follow from a press of the player. What routines, timed calls and messages of the server do,
+    /// happens by itself.</summary>
     internal static bool Acts => keys.Act;
     internal static void EndActs() => keys.Act = false;
-    /// <summary>What an input method has not committed yet. Until then the keys belong to it.</summary>
+    /// <summary>The text that an input method is composing. Until the text is committed, all keys belong to the input method.</summary>
     public static string Composing { get; private set; } = "";
 
-    /// <summary>Where the next word begins, in pixels from the top left of the window.</summary>
+    /// <summary>The place of the word that is being typed, in pixels from the top left of the window.</summary>
     internal static Frame Cursor { get; set; }
 
-    /// <summary>What lies under the pointer and can be touched.</summary>
+    /// <summary>The node under the pointer, if it can be touched.</summary>
     public static Node? Hovered { get; private set; }
-    /// <summary>What the last press met, if anything.</summary>
+    /// <summary>The node that the last press hit, if any.</summary>
     public static Node? LastHit { get; internal set; }
 
-    /// <summary>He has done nothing else since the Enter before this one.</summary>
+    /// <summary>Whether the player has done nothing else between his last two presses of Enter.</summary>
     internal static bool EntersAgain { get; private set; }
 
-    /// <summary>A slow hand may mean only the button that the Enter before this one has clicked, and not what the key does without it.</summary>
+    /// <summary>Whether this press of Enter may still be meant for the button that the last one has clicked, and not for what the key does without
+    /// that button.</summary>
     public static bool MayMeanLastEnter => SecondClick.FollowsEnter;
 
-    /// <summary>The game asks a server for something. The button that was pressed for it waits for the answer before it asks again.</summary>
-    /// <param name="kind">Whatever the answer will name.</param>
+    /// <summary>To be called when the game asks a server for something. The button that was pressed for it does not ask again before the
+    /// answer.</summary>
+    /// <param name="kind">The kind of the request, which <see cref="Answered"/> will name again.</param>
     public static void Asks(object kind) => OpenRequests.Add(kind);
 
-    /// <summary>Whatever is still open gets no answer any more, and the next server may have other habits.</summary>
+    /// <summary>To be called when the link to the server ends: the open requests get no answer any more, and the next server may leave other requests
+    /// unanswered.</summary>
     public static void EndRequests() => OpenRequests.Forget();
 
-    /// <summary>The server has said how the oldest request of this kind went.</summary>
+    /// <summary>To be called when the server has answered the oldest open request of this kind.</summary>
     public static void Answered(object kind) => OpenRequests.Remove(kind);
 
-    /// <summary>What was pressed says something new, though no server was asked, such as the next page of a talk. A second click at once
-    /// would answer what nobody has read.</summary>
+    /// <summary>To be called when the button that was pressed says something new without asking a server, such as the next page of a talk. A second
+    /// click at once is then ignored, as it would answer what nobody has read.</summary>
     public static void ShowsNewPage() => SecondClick.NewPages++;
 
-    /// <summary>A second click on what was pressed would take back what the first has done, or do it to the next row. Also a slow double click
-    /// therefore counts as one.</summary>
+    /// <summary>To be called when a second click on the same button would undo the first, or do the same to the next row. Even a slow double click
+    /// then counts as one click.</summary>
     public static void MeantOnce() => SecondClick.MeantOnce++;
 
-    /// <summary>The other state of what a click turns on or off, or opens or closes.</summary>
+    /// <summary>Returns the opposite state, for a click that turns something on or off, or opens or closes it. Even a slow double click then counts
+    /// as one click.</summary>
     public static bool Switched(bool on)
     {
         MeantOnce();
         return !on;
     }
 
-    /// <summary>What was clicked stands for this node.</summary>
+    /// <summary>Clicks this node, when the player has clicked another one that stands for it.</summary>
     public static void Click(Node node) => Finger.SendClick(node);
 
-    /// <summary>The node that hears the keys: what was pressed last, unless another is put here.</summary>
+    /// <summary>The node that hears the keys: the one that was pressed last, unless the game selects another.</summary>
     public static Node? Selected
     {
         get => selected.Exists ? selected : null;
@@ -90,7 +95,7 @@ public static class Input
         }
     }
 
-    /// <summary>The way that the arrow keys or W, A, S and D point; never longer than one.</summary>
+    /// <summary>The direction of the arrow keys or W, A, S and D that are held; never longer than one.</summary>
     public static Vector2 Move
     {
         get
@@ -100,19 +105,19 @@ public static class Input
         }
     }
 
-    /// <summary>One of these keys was pressed in this frame.</summary>
+    /// <summary>Whether an arrow key or W, A, S or D was pressed in this frame.</summary>
     public static bool MovePressed => Array.Exists(moves, Down);
 
-    /// <summary>Pressed in this frame. A key that a text input takes is none for the others.</summary>
+    /// <summary>Whether the key was pressed in this frame. Keys that a text field has taken do not count.</summary>
     public static bool Down(Key key) => keys.Down(key);
     public static bool Held(Key key) => keys.Held(key);
-    /// <summary>Let go in this frame.</summary>
+    /// <summary>Whether the key was let go in this frame.</summary>
     public static bool Up(Key key) => keys.Up(key);
 
-    /// <summary>The press has had its effect: whoever asks later in this frame does not hear of it.</summary>
+    /// <summary>Marks the press of this key as used, so that nothing else reacts to it in this frame.</summary>
     public static void Take(Key key) => keys.Take(key);
 
-    /// <summary>Whoever asks why his button is dead finds the reason in the verbose log. No key is named, as it may belong to a password.</summary>
+    /// <summary>Writes to the verbose log why a press does nothing. No key is named, as it may belong to a password.</summary>
     internal static void Ignores(string press, Node? node, string reason)
     {
         if (Log.Verbose) Log.Info($"{press}{(node is null ? "" : $" on {node.Place}")} does nothing: {reason}");
@@ -124,14 +129,14 @@ public static class Input
         coming.Add(e);
     }
 
-    /// <summary>What handlers push now comes in the next frame.</summary>
+    /// <summary>Hands out the events that have arrived since the last frame. Those that handlers push meanwhile come in the next frame.</summary>
     internal static void Deliver()
     {
         keys.NextFrame();
         Wheel = 0;
         var before = Pointer;
         (coming, current) = (current, coming);
-        // The key that begins a composition is told before it.
+        // The key that begins a composition arrives before the composition itself, so look ahead for one.
         bool composes = current.Exists(static e => e is { Kind: InputKind.Compose, Text.Length: > 0 });
         Used = current.Exists(static e => e.Kind is not (InputKind.Move or InputKind.Up));
         foreach (var e in current) Deliver(e, composes);
@@ -208,8 +213,8 @@ public static class Input
         Touches = fingers.Count(static f => f.Down);
     }
 
-    /// <summary>Whoever clicks in the middle of a word, perhaps on the button that takes the field's text, means what he sees there. Only the
-    /// spaces between syllables are the input method's.</summary>
+    /// <summary>Puts the text that is being composed into its field when the player clicks elsewhere. He may click in the middle of a word on the
+    /// button that sends the text, and means what he sees there. Spaces are left out, as the input method puts them between syllables.</summary>
     static void KeepComposed()
     {
         string text = Composing.Replace(" ", "");
@@ -243,8 +248,10 @@ public static class Input
         if (!button && Selected is { } node) Guard.Call(node.EventsIfAny?.Key, node, key);
     }
 
-    /// <summary>Enter says yes once, however long it is held. Pressed again at once, it would answer what the first press has opened. But whoever
-    /// presses another key in between means both: he opens the chat, writes two letters and sends them.</summary>
+    /// <summary>
+    /// Whether this Enter only repeats the last one, because the key is held or was pressed again at once; it would answer what the first press has
+    /// opened. If the player has pressed another key in between, he means both: he opens the chat, writes two letters and sends them.
+    /// </summary>
     static bool IsSecondEnter()
     {
         bool second = entering || SecondClick.IsSoonAfter(lastEnter);

@@ -6,21 +6,21 @@ sealed class KeyStates
     static readonly int count = Enum.GetValues<Key>().Length;
     readonly bool[] held = new bool[count], down = new bool[count], up = new bool[count];
 
-    /// <summary>Something was pressed or let go in this frame, and what follows from it still happens.</summary>
+    /// <summary>Whether the code that runs at this moment may react to a key or button that was pressed or let go in this frame.</summary>
     public bool Act { get; set; }
 
     public bool Held(Key key) => held[(int)key];
     public bool Down(Key key) => down[(int)key];
     public bool Up(Key key) => up[(int)key];
 
-    /// <summary>A held key that repeats is not pressed again.</summary>
+    /// <summary>Notes that a key was pressed. A held key that repeats is not pressed again.</summary>
     public void Press(Key key)
     {
         if (held[(int)key]) return;
         held[(int)key] = down[(int)key] = Act = true;
     }
 
-    /// <summary>Whoever did not hear of the press does not hear of this either.</summary>
+    /// <summary>Notes that a key was let go. Keys whose press went to something else, such as a text field, are ignored here, too.</summary>
     public void LetGo(Key key)
     {
         if (!held[(int)key]) return;

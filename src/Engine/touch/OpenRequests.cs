@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>What the game has asked a server for and has not been answered yet.</summary>
 static class OpenRequests
 {
-    /// <summary>Nobody waits longer for an answer.</summary>
+    /// <summary>For so many seconds a button waits for the answer to its request, before it may ask again.</summary>
     public const double LongestWait = 2;
 
     static readonly List<(int Number, object Kind, double Since)> open = [];
-    /// <summary>Some servers never say how certain requests went. Nobody waits for these a second time.</summary>
+    /// <summary>The kinds of requests that this server has left unanswered. No button waits for these a second time.</summary>
     static readonly HashSet<object> unanswered = [];
 
-    /// <summary>How many there were in all, which is also the number of the last one.</summary>
+    /// <summary>How many requests there were in all; the last one has this number.</summary>
     public static int Count { get; private set; }
 
     public static void Add(object kind)
@@ -27,7 +27,7 @@ static class OpenRequests
         if (first >= 0) open.RemoveAt(first);
     }
 
-    /// <summary>Whether one with such a number is still open.</summary>
+    /// <summary>Whether a request with a number in this range is still open.</summary>
     public static bool Any(int after, int upTo) => open.Exists(one => one.Number > after && one.Number <= upTo);
 
     public static void Forget()

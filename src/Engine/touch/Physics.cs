@@ -7,7 +7,7 @@ public readonly record struct Hit(HitArea Area, Vector3 Point, float Distance);
 /// <summary>Rays through the hit areas of the scene. A mask has a bit for each layer.</summary>
 public static class Physics
 {
-    /// <summary>The nearest area.</summary>
+    /// <summary>Finds the nearest hit area on the ray.</summary>
     public static bool Cast(Ray ray, out Hit hit, int layers = -1, float length = 1000)
     {
         hit = default;
@@ -21,7 +21,7 @@ public static class Physics
         return hit.Area is not null;
     }
 
-    /// <summary>Fills the list with all areas, the nearest first, and returns their number.</summary>
+    /// <summary>Fills the list with all hit areas on the ray, the nearest first, and returns their number.</summary>
     public static int CastAll(Ray ray, List<Hit> hits, int layers = -1, float length = 1000)
     {
         hits.Clear();
@@ -40,7 +40,7 @@ public static class Physics
     public static bool Line(Vector3 from, Vector3 to, int layers = -1) =>
         from != to && Cast(new(from, to - from), out _, layers, Vector3.Distance(from, to));
 
-    /// <summary>Goes to and fro between the nearest points of both areas until they meet or stand still.</summary>
+    /// <summary>Whether two areas overlap. Goes to and fro between the nearest points of both until they meet or stand still.</summary>
     internal static bool Overlap(HitArea a, HitArea b)
     {
         const int tries = 20;

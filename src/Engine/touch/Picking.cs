@@ -5,20 +5,22 @@ static class Picking
 {
     static readonly List<Hit> hits = [];
 
-    /// <summary>Given by the interface, which knows what it has drawn: the topmost area of its own under a point, as
-    /// this camera shows it, or null. It answers for everything below a <see cref="UiRoot"/>; an area that is clipped
-    /// away or hidden there is not found otherwise either. <see cref="HitArea.Meets"/> tests a single area.</summary>
+    /// <summary>
+    /// Finds the topmost area of the interface under a point, as this camera shows it, or null. The interface sets this function, as it knows what it
+    /// has drawn. What it does not find below a <see cref="UiRoot"/> is clipped away or hidden, and cannot be touched. <see cref="HitArea.Meets"/>
+    /// tests a single area.
+    /// </summary>
     public static Func<Camera, Vector2, HitArea?>? InterfaceAt { get; set; }
 
-    /// <summary>The camera through which a node can be touched: the last one drawn for the interface, and for the world the
-    /// last one that shows it.</summary>
+    /// <summary>The camera through which a node can be touched: for the interface the last one that is drawn, for the world the last one that shows
+    /// the node's layer.</summary>
     public static Camera? CameraFor(Node node)
     {
         bool inInterface = InInterface(node);
         return Camera.InOrder.FindLast(c => c.Touches && (inInterface || (c.Layers & 1 << node.Layer) != 0));
     }
 
-    /// <summary>What the last camera shows there; where it shows nothing to touch, what the one before does.</summary>
+    /// <summary>The node that can be touched at this point. Cameras that are drawn later lie above the others and are asked first.</summary>
     public static Node? At(Vector2 screen)
     {
         for (int i = Camera.InOrder.Count - 1; i >= 0; i--)
@@ -26,7 +28,7 @@ static class Picking
         return null;
     }
 
-    /// <summary>The interface lies above the world.</summary>
+    /// <summary>The node that can be touched at this point through one camera. The interface lies above the world.</summary>
     public static Node? At(Camera camera, Vector2 screen)
     {
         if (InterfaceAt?.Invoke(camera, screen) is { } area) return area.Node;

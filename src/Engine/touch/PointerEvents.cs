@@ -8,11 +8,11 @@ public sealed class PointerEvents
     public Action<Node, bool>? Press { get; set; }
     public Action<Node, bool>? Hover { get; set; }
     public Action<Node, bool>? Select { get; set; }
-    /// <summary>With the way in pixels since the last call.</summary>
+    /// <summary>Called while the node is dragged, with the pointer's way in pixels since the last call.</summary>
     public Action<Node, Vector2>? Drag { get; set; }
-    /// <summary>With the node that was dragged here.</summary>
+    /// <summary>Called when another node is dropped on this one; the second argument is the other node.</summary>
     public Action<Node, Node>? Drop { get; set; }
     public Action<Node, float>? Scroll { get; set; }
-    /// <summary>A key pressed, or repeated by holding it, while the node is selected.</summary>
+    /// <summary>Called when a key is pressed, or repeats because it is held, while the node is selected.</summary>
     public Action<Node, Key>? Key { get; set; }
 }

@@ -1,32 +1,32 @@
 namespace Engine;
 
-/// <summary>
-/// A hand often clicks twice where it means once. The second click would ask for the same again, or press what the first one has just
-/// opened or uncovered below the pointer, so it does nothing. Within the world it counts: there, things move below the pointer by themselves.
-/// </summary>
+/// <summary>Players often click twice where they mean once. The second click would ask for the same again, or press what the first one has just
+/// opened or uncovered below the pointer, so it does nothing. In the world it counts, as things there move below the pointer by themselves.</summary>
 static class SecondClick
 {
     const double Pause = 0.3;
-    /// <summary>Desktops take so slow a click for a double one, too. Where the hand may go on with the same, it would be too long to wait.</summary>
+    /// <summary>Desktops still take two clicks with so long a pause for a double click. Where the player may want to click on quickly, the shorter
+    /// pause holds.</summary>
     const double SlowPause = 0.5;
-    /// <summary>A click that is no farther away is at the same place. As a part of the screen's height.</summary>
+    /// <summary>As a part of the screen's height: two clicks that are no farther apart are at the same place.</summary>
     const float Near = 0.02f;
 
-    /// <summary>HadGone: before the button was let go, as tips go when somebody presses beside them. He has seen what lies below them.</summary>
+    /// <summary>The last click. HadGone is true if its node went away before the button was let go, as tips do when the player presses beside them:
+    /// he has then seen what lies below.</summary>
     static (Node? Node, string? Name, string Words, bool InInterface, bool HadGone, Vector2 Place, int Requests, int NewPages,
         int MeantOnce) last;
     static double? lastClick;
-    /// <summary>The number of the last request for which that click has asked; null if for none, or if the player has done something else
-    /// meanwhile.</summary>
+    /// <summary>The number of the last request that the last click has caused. Null if there was none, or if the player has pressed a key
+    /// since.</summary>
     static int? lastAsked;
-    /// <summary>The button that Enter has pressed last, and the numbers of what this has asked for.</summary>
+    /// <summary>The button that Enter has clicked last, and the numbers of the requests that this has caused.</summary>
     static (Node? Button, string? Name, int After, int UpTo, double Time) entered;
 
     public static int NewPages { get; set; }
     public static int MeantOnce { get; set; }
 
-    /// <summary>A press that meets something else than the click before it at this place: that one has opened or closed a part of the
-    /// interface, and the hand still means what it has seen.</summary>
+    /// <summary>Whether a press meets another node than the click just before it at this place. That click has then opened or closed a part of the
+    /// interface, and the player still means what he saw before.</summary>
     public static bool MeetsSomethingNew(Node? node, Vector2 at, float near = Near)
     {
         if (ReferenceEquals(node, last.Node) || !IsNear(at, near)) return false;
@@ -35,14 +35,14 @@ static class SecondClick
             || !last.HadGone && IsSoonAfter(lastClick, SlowPause) && !(inInterface && MeantOnce == last.MeantOnce && GoesOnWith(node!, last.Name)));
     }
 
-    /// <summary>The next line of a talk, the next row's award, or the cross of the window below: he goes on with what he does. But the next
-    /// question may be about anything.</summary>
+    /// <summary>Whether the player may be going on with the same thing: the next line of a talk, the next row's award, or the cross of the window
+    /// below. Questions that must be read first are excluded, as the next one may be about anything.</summary>
     static bool GoesOnWith(Node node, string? before) =>
         node.Name == before && !RestsAtFirst.Guards(node) || Closes(node.Name) && before is not null && Closes(before);
 
     static bool Closes(string name) => name.Contains("close", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>A click on the same button as the one before it, which has asked for something or shows something new by now.</summary>
+    /// <summary>Whether this is a second click on a button that has asked for something, or shows something new, since the first click.</summary>
     public static bool AsksAgain(Node? node, Vector2 at)
     {
         if (!last.InInterface || !ReferenceEquals(node, last.Node)) return false;
@@ -50,30 +50,31 @@ static class SecondClick
             || lastAsked is { } asked && OpenRequests.Any(after: last.Requests, upTo: asked) && Time.RealNow - lastClick < OpenRequests.LongestWait;
     }
 
-    /// <summary>What was pressed would take back by now what it has done, or offers the opposite or the next thing, which the hand has not read.
-    /// New pages have a pause of their own.</summary>
+    /// <summary>Whether a second click would undo what the first one has done, or press a button that says something else since then, which the
+    /// player has not read yet. New pages have a pause of their own.</summary>
     public static bool TurnsBack(Node? node, Vector2 at) => ReferenceEquals(node, last.Node) && IsSoonAfter(lastClick, SlowPause)
         && (MeantOnce != last.MeantOnce || IsNear(at) && NewPages == last.NewPages && WordsOn(node) != last.Words);
 
-    /// <summary>A number may count down what is left, or what has been done.</summary>
+    /// <summary>The button's text without digits, as a number in it may only count what is left or what has been done.</summary>
     static string WordsOn(Node? node) =>
         node.Exists && node.All<Label>() is [var label, ..] ? string.Concat(label.Text.Where(static letter => !char.IsAsciiDigit(letter))) : "";
 
-    /// <summary>So soon after a click on this node or at this place that the hand may have meant only that one.</summary>
+    /// <summary>Whether the last click on this node or at this place was so recent that the player may have meant only that one.</summary>
     public static bool MayBe(Node? node, Vector2 at, float near = Near) => IsSoonAfter(lastClick)
         && (ReferenceEquals(node, last.Node) || IsNear(at, near));
 
     static bool IsNear(Vector2 at, float near = Near) => (at - last.Place).Length() < near * App.ScreenSize.Y;
 
-    /// <summary>What comes in this frame may have been pressed at its beginning; and a frame that opens a window can be long.</summary>
+    /// <summary>Whether hardly any time has passed since then. It is counted up to the beginning of this frame, as a click that arrives in it may
+    /// have been made then, and a frame that opens a window can be long.</summary>
     public static bool IsSoonAfter(double? time, double pause = Pause) => Time.RealNow - Time.RealDelta - time < pause;
 
-    /// <summary>The next click is measured by this one.</summary>
+    /// <summary>Remembers this click, so that the next one can be compared with it.</summary>
     public static void Follows(Node? node, bool inInterface, Vector2 at) =>
         (last, lastClick, lastAsked) = ((node, node?.Name, WordsOn(node), inInterface, node is not null && !(node.Exists && node.ActiveInTree),
             at, OpenRequests.Count, NewPages, MeantOnce), Time.RealNow, null);
 
-    /// <summary>Sends the click, and notes whether it asks for anything.</summary>
+    /// <summary>Sends the click, and notes whether it causes a request to the server.</summary>
     public static void Watch(Node node)
     {
         int requests = OpenRequests.Count;
@@ -81,8 +82,8 @@ static class SecondClick
         lastAsked = OpenRequests.Count != requests ? OpenRequests.Count : null;
     }
 
-    /// <summary>Enter clicks a button. On a slow link a hand that sees nothing happen presses it again, which asks for nothing more. Nor does
-    /// it say yes to what the first one has just opened.</summary>
+    /// <summary>Clicks a button because Enter was pressed. On a slow link, a player who sees nothing happen presses Enter again, which must not ask
+    /// for the same a second time. Nor may it say yes to what the first press has just opened.</summary>
     public static void Enter(Node button)
     {
         bool same = ReferenceEquals(button, entered.Button);
@@ -98,16 +99,16 @@ static class SecondClick
         entered = (button, name, requests, OpenRequests.Count, Time.RealNow);
     }
 
-    /// <summary>Enter has clicked a button just before, and he has done nothing else since.</summary>
+    /// <summary>Whether Enter has clicked a button just before, and the player has done nothing else since.</summary>
     public static bool FollowsEnter => Input.EntersAgain && IsSoonAfter(entered.Time, SlowPause);
 
-    /// <summary>A click that came after this time was not passed over.</summary>
+    /// <summary>Whether a click since this time has counted, instead of being ignored as a second one.</summary>
     public static bool HasHeardSince(double time) => lastClick > time;
 
-    /// <summary>And it has asked for something at once.</summary>
+    /// <summary>Whether the last click came after this time and has caused a request to the server at once.</summary>
     public static bool HasAskedSince(double time) => lastAsked is not null && lastClick > time;
 
-    /// <summary>Whoever presses a key between two clicks means both.</summary>
+    /// <summary>Notes that the player has pressed a key: he then means both the click before it and the one after it.</summary>
     public static void KeyPressed() => lastAsked = null;
 
     public static void Reset() => (last, lastClick, lastAsked, entered) = (default, null, null, default);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>An engine component that moves its content when something in it is dragged, as a scroll view does.
-/// What is dragged itself, with a handler of its own, comes first; then the nodes above it are asked, innermost first.</summary>
+/// <summary>An engine component that moves its content when something in it is dragged, as a scroll view does. A node with a drag handler of its own
+/// is dragged itself; otherwise the components of the node and of those above it are asked, innermost first.</summary>
 interface ITakesDrags
 {
-    /// <summary>Whether this drag or turn of the wheel is for it; the way so far tells the direction.</summary>
+    /// <summary>Whether this component takes the drag or the turn of the wheel; the way so far tells the direction.</summary>
     bool Wants(Vector2 way);
     /// <param name="start">Where the finger came down, in pixels.</param>
     void DragBegins(Vector2 start);
@@ -16,17 +16,17 @@ interface ITakesDrags
 /// <summary>An engine component that is typed into while its node is selected.</summary>
 interface ITakesKeys
 {
-    /// <summary>What is written there is for nobody else.</summary>
+    /// <summary>Whether the text is secret, as a password is.</summary>
     bool Secret => false;
-    /// <summary>Characters that were typed or committed by an input method.</summary>
+    /// <summary>Adds characters that were typed or committed by an input method.</summary>
     void Type(string text);
-    /// <summary>True if the key edits or writes: then nobody else hears of it.</summary>
+    /// <summary>Handles a key. Returns true if the key edits or writes; then nothing else hears of it.</summary>
     bool Press(Key key);
 }
 
 static class Takers
 {
-    /// <summary>The innermost that wants to be moved this way.</summary>
+    /// <summary>The innermost component around this node that can be moved this way.</summary>
     public static ITakesDrags? Above(Node node, Vector2 way)
     {
         for (var n = node; n is not null; n = n.Parent)

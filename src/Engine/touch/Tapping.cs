@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Touches a node as a player would, for tests.</summary>
 static class Tapping
 {
-    /// <summary>False, with the reason in the log, if a player could not do it.</summary>
+    /// <summary>Taps the node. Returns false, with the reason in the log, if a player could not tap it.</summary>
     public static bool Tap(Node target)
     {
         UiRoot.ArrangeAll();

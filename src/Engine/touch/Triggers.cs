@@ -11,7 +11,7 @@ static class Triggers
         (meeting, before) = (before, meeting);
         meeting.Clear();
         FindMeetings();
-        // The handlers may do what they like to the areas: nothing is being searched any more.
+        // All meetings have been found by now, so the handlers may add and remove areas.
         foreach (var pair in meeting)
             if (before.Contains(pair)) Tell(pair, static (component, other) => component.OnStay(other));
             else Tell(pair, static (component, other) => component.OnEnter(other));

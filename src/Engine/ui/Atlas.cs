@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>Sprites that are drawn anew, out of lines and colours, for each size of the window.</summary>
 public sealed class Atlas : Asset
 {
-    /// <summary>While somebody pulls at the window's edge, the old pictures are stretched.</summary>
+    /// <summary>Seconds for which the window must keep its size before the sprites are drawn anew. While the player drags the window's edge, the old
+    /// pictures are stretched.</summary>
     const float CalmBeforeRedraw = 0.3f;
 
     static Atlas? skin;
@@ -39,7 +40,7 @@ public sealed class Atlas : Asset
     /// <summary>A place inside of the sprite "white", for plain surfaces.</summary>
     internal Frame? White { get; private set; }
 
-    /// <summary>In the order of the numbers at their end.</summary>
+    /// <summary>The names of all sprites with this prefix, in the order of the numbers at their end.</summary>
     public string[] NamesFrom(string prefix) =>
     [
         .. sprites.Keys.Where(n => n.StartsWith(prefix, StringComparison.Ordinal))
@@ -75,7 +76,7 @@ public sealed class Atlas : Asset
 
     private protected override void Dismantle() => card?.Free();
 
-    /// <summary>PERF: apart from its caller, which would make a closure in every frame.</summary>
+    /// <summary>PERF: a method of its own, as its lambda would make the caller allocate in every frame.</summary>
     Task<SpriteSheet> MakeBeside(float scale) => Task.Run(() => Make(scale));
 
     SpriteSheet Make(float scale)
@@ -105,14 +106,14 @@ public sealed class Atlas : Asset
 /// <summary>One picture of an atlas. Pixels are those of the window.</summary>
 sealed class Sprite(SpriteArt art)
 {
-    /// <summary>In units of the interface.</summary>
+    /// <summary>The sprite's size in units of the interface.</summary>
     public Vector2 Size { get; } = new(art.Width - 2 * art.Outset, art.Height - 2 * art.Outset);
     public bool Sliced { get; } = art.Slice != Vector4.Zero;
 
-    /// <summary>Its place in the atlas, from 0 to 1.</summary>
+    /// <summary>The sprite's place in the atlas, from 0 to 1.</summary>
     public Frame Area { get; private set; }
     public Vector2 Pixels { get; private set; }
-    /// <summary>Borders left, top, right and bottom.</summary>
+    /// <summary>Widths of the borders left, top, right and bottom, which are not stretched with the sprite.</summary>
     public Vector4 Slice { get; private set; }
     public float Outset { get; private set; }
 
@@ -128,7 +129,7 @@ sealed class Sprite(SpriteArt art)
 }
 
 /// <param name="Names">Further names of sprites, and names of textures.</param>
-/// <param name="Digest">Tells whether pictures that were kept are still right.</param>
+/// <param name="Digest">A checksum of the drawings. It tells whether pictures that were kept from an earlier start are still right.</param>
 sealed record AtlasData(List<SpriteArt> Arts, Dictionary<string, string> Names, string Digest);
 
 sealed class AtlasKind() : AssetKind<Atlas, AtlasData>(".atlas")

@@ -4,8 +4,8 @@ namespace Engine;
 /// "取消" need not say it, except in scrolled lists, whose buttons belong to their rows.</summary>
 public static class ButtonKeys
 {
-    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch. While they all rest, the key
-    /// does nothing.</summary>
+    /// <summary>Clicks the window's button for this key; false if it has none that the player could touch. While a window that has just opened
+    /// ignores clicks, the key does nothing either.</summary>
     public static bool Press(Node window, Key key)
     {
         if (RestsAtFirst.Holds(window))
@@ -16,7 +16,7 @@ public static class ButtonKeys
         return (key == Key.Escape && CloseSmallPanel(window)) || PressWithin(window, key);
     }
 
-    /// <summary>Closes the one below this node that was shown last; false if there is none.</summary>
+    /// <summary>Closes the menu or other small panel below this node that was shown last; false if there is none.</summary>
     public static bool CloseSmallPanel(Node top)
     {
         if (SmallPanel.LastShown(top) is not { } panel) return false;
@@ -27,7 +27,7 @@ public static class ButtonKeys
     internal static bool PressWithin(Node window, Key key)
     {
         var buttons = Below(window, key).OrderBy(Rank).ToList();
-        // A notice that lies over the close button does not keep the window open.
+        // If no button can be touched, the close button is pressed in any case: a notice that lies over it does not keep the window open.
         var pressed = buttons.FindLast(static button => Tapping.Obstacle(button.Node, out _) is null)
             ?? buttons.Find(static button => button.Closes);
         if (pressed is null) return false;
@@ -36,7 +36,8 @@ public static class ButtonKeys
         return true;
     }
 
-    /// <summary>What leads back from a page goes before the close button of its window, and that before "取消".</summary>
+    /// <summary>If a key has several buttons, the one with the highest rank is pressed: first the one that leads back from a page, then the window's
+    /// close button, then "取消".</summary>
     static int Rank(ButtonLook button) => button.Closes ? 1 : button is { Key: Key.Escape, NamesKey: true } ? 2 : 0;
 
     /// <summary>The smallest group around a field that has a button for Enter; null if its window has none.</summary>

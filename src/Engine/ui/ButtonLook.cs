@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Makes a button answer the pointer: it lights up below it and gives way when pressed.</summary>
+/// <summary>Shows that a button reacts to the pointer: it lights up below the pointer, and becomes smaller and darker when pressed.</summary>
 sealed class ButtonLook : Component
 {
-    /// <summary>Shown so for good, in samples.</summary>
+    /// <summary>Shows the button as lit or as pressed all the time, for samples.</summary>
     public bool ShownLit { get; set; }
     public bool ShownPressed { get; set; }
-    /// <summary>What it sets off makes its own noise.</summary>
+    /// <summary>No click is heard, because the button starts something with a sound of its own.</summary>
     public bool Silent { get; set; }
 
-    /// <summary>Enter or Escape, if one of them stands for this button.</summary>
+    /// <summary>Enter or Escape, if this key presses the button.</summary>
     public Key Key { get; set; }
-    /// <summary>The layout itself names the key, which therefore holds in a scrolled list too.</summary>
+    /// <summary>Whether the layout itself names the key. Such a key also presses a button in a scrolled list.</summary>
     internal bool NamesKey { get; set; }
-    /// <summary>It is the cross in a window's corner.</summary>
+    /// <summary>Whether the button is the cross in a window's corner.</summary>
     public bool Closes { get; set; }
 
     public bool Lit => ShownLit || (!Pressed && ReferenceEquals(Input.Hovered, Node));

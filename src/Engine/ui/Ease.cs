@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Ways for a movement to begin and end; from 0 to 1.</summary>
+/// <summary>Curves from 0 to 1, by which a movement becomes faster and slower on its way.</summary>
 public static class Ease
 {
     public static Func<float, float> Linear { get; } = static t => t;

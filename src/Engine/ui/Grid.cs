@@ -5,12 +5,12 @@ public sealed class Grid : Component
 {
     Vector2? cell;
 
-    /// <summary>From one cell to the next; 0 stands for "as the cells need", each line for itself.</summary>
+    /// <summary>Distance from one cell to the next. With 0, each line is spaced as its own cells need.</summary>
     public Vector2 Cell { get => cell ?? default; set => cell = value; }
-    /// <summary>0: as many as fit.</summary>
+    /// <summary>How many cells a line has; 0 means as many as fit.</summary>
     public int PerLine { get; set; }
 
-    /// <summary>Acts at once and skips inactive children.</summary>
+    /// <summary>Puts the active children in their places at once.</summary>
     public void Arrange()
     {
         if (!Gone) Flow.ArrangeCells(Box.For(Node), this);

@@ -26,26 +26,26 @@ public sealed class Image : Widget
         }
     }
 
-    /// <summary>Null stands for the interface's own pictures.</summary>
+    /// <summary>The atlas that has the sprite; null stands for the interface's own pictures.</summary>
     public Atlas? Atlas { get => atlas; set => atlas = value; }
 
-    /// <summary>Shown instead of the sprite.</summary>
+    /// <summary>A texture that is shown instead of the sprite.</summary>
     public Texture? Texture { get => texture; set => (texture, coming) = (value, null); }
 
-    /// <summary>The part that is shown, from 0 to 1, if there is a mode.</summary>
+    /// <summary>The part of the picture that is shown, from 0 to 1, if <see cref="Mode"/> says how it is filled.</summary>
     public float Fill { get; set; } = 1;
     public FillMode Mode { get; set; }
-    /// <summary>Fills from the other end.</summary>
+    /// <summary>The picture is filled from the other end.</summary>
     public bool Reversed { get; set; }
-    /// <summary>Left and right exchanged.</summary>
+    /// <summary>The picture is shown with left and right exchanged.</summary>
     public bool Mirrored { get; set; }
 
-    /// <summary>Drawn instead of the sprite while the button is grey.</summary>
+    /// <summary>A sprite that takes the place of the usual one while the image is grey.</summary>
     internal string? GreySprite { get; set; }
 
-    /// <summary>Only as wide as high, at the left or top end of the widget.</summary>
+    /// <summary>The picture is only as wide as it is high, and lies at the left or top end of the widget.</summary>
     internal bool Square { get; set; }
-    /// <summary>Margin on all sides, as a part of the width.</summary>
+    /// <summary>Margin around the picture, as a part of the widget's width.</summary>
     internal float Inset { get; set; }
 
     /// <summary>Shows the texture once it is loaded, and nothing until then: for large pictures, which would stall the frame.</summary>
@@ -59,7 +59,7 @@ public sealed class Image : Widget
         }, this);
     }
 
-    /// <summary>Takes the picture's own size.</summary>
+    /// <summary>Gives the widget the size of its picture.</summary>
     public void FitPicture()
     {
         if (texture.Exists) Size = new Vector2(texture.Width, texture.Height);
@@ -71,7 +71,7 @@ public sealed class Image : Widget
 
     Atlas? Source => atlas.Exists ? atlas : Atlas.Skin;
 
-    /// <summary>The atlas that has the sprite: what another one lacks comes from the skin.</summary>
+    /// <summary>The atlas that has the sprite: the first one or, if it lacks the sprite, the interface's own.</summary>
     static Atlas? HolderOf(string sprite, Atlas? first) => first?.Has(sprite) ?? false ? first : Atlas.Skin;
 
     Sprite? Found => HolderOf(name, Source)?.Find(name);

@@ -2,10 +2,11 @@ namespace Engine;
 
 public enum TextEffect { None, Shadow, Outline }
 
-/// <summary>Text. It knows [rrggbb]…[-], [b]…[/b], [u]…[/u] and [url=…]…[/url].</summary>
+/// <summary>Shows a text. Tags in it give a colour ([rrggbb]…[-]), bold letters ([b]…[/b]), a line below ([u]…[/u]) or a link
+/// ([url=…]…[/url]).</summary>
 public sealed class Label : Widget
 {
-    /// <summary>Text that must fit into one line shrinks no further.</summary>
+    /// <summary>Text that must fit into one line shrinks to this part of its size at most.</summary>
     const float SmallestPart = 0.6f;
 
     readonly PlacedText placed = new();
@@ -58,7 +59,7 @@ public sealed class Label : Widget
         get => color;
         set
         {
-            // Fading must not cost the text its gradient.
+            // A new colour ends the text's gradient. A change of alpha alone, as in fading, does not.
             if (style.Lower is not null && (value with { A = 1 }) != (color with { A = 1 })) style = style with { Lower = null };
             color = value;
             readable = Readable.On(ground, value);
@@ -92,15 +93,15 @@ public sealed class Label : Widget
     // ---- what kinds of the layout and text inputs decide
 
     internal Side Side { get; set; } = Side.Left;
-    /// <summary>Begins at the top of its box instead of standing in the middle.</summary>
+    /// <summary>The text begins at the top of its box instead of standing in the middle.</summary>
     internal bool AtTop { get; set; }
-    /// <summary>Stays on one line and shrinks to fit its box.</summary>
+    /// <summary>The text stays on one line and shrinks to fit its box.</summary>
     internal bool OneLine { get; set; }
-    /// <summary>Shows tags as they are written.</summary>
+    /// <summary>Tags such as [b] are shown as they are written.</summary>
     internal bool Raw { get; set; }
     /// <summary>Units by which the text has moved out at the left and at the top; what leaves the box is hidden.</summary>
     internal Vector2? Scrolled { get; set; }
-    /// <summary>False while it has the text that it was copied with, such as that of its layout.</summary>
+    /// <summary>Whether code has set the text. False while the label still has the text of its layout or template.</summary>
     internal bool Written { get; private set; }
     internal PlacedText Placed => placed;
     internal float TextScale => setScale;
@@ -160,12 +161,12 @@ public sealed class Label : Widget
         UiBatch.Clip = clip;
     }
 
-    /// <summary>Top left corner of the text.</summary>
+    /// <summary>The top left corner of the text in its box.</summary>
     internal Vector2 Start(in Frame area)
     {
         float height = placed.Height / setScale;
         float top = AtTop ? area.Top : area.Top + MathF.Max(0, (area.Height - height) / 2);
-        // One line is placed here, as it was set without a width.
+        // A single line is aligned here, as it was set without a width.
         float free = OneLine ? area.Width - placed.Width / setScale : 0;
         return new(area.Left + Side switch { Side.Center => free / 2, Side.Right => free, _ => 0 }, top);
     }
@@ -178,7 +179,8 @@ public sealed class Label : Widget
         (Side, AtTop, OneLine, Raw, Scrolled) = (from.Side, from.AtTop, from.OneLine, from.Raw, from.Scrolled);
     }
 
-    /// <summary>Much enlarged text gets larger letters of its own, in a few steps: while something grows, they stay.</summary>
+    /// <summary>How many times finer the letters of enlarged text are drawn. This changes in a few steps only, so that letters are not drawn anew all
+    /// the time while something grows.</summary>
     static float DetailAt(float enlarged) => enlarged switch { <= 1.3f => 1, <= 2.6f => 2, _ => 4 };
 
     void Changed()
@@ -187,7 +189,7 @@ public sealed class Label : Widget
         if (Sizes) Flow.Touch(Box);
     }
 
-    /// <summary>From a pixel of the screen to the pixels of the placed text.</summary>
+    /// <summary>Converts a pixel of the screen to the pixels of the placed text.</summary>
     internal Vector2? ToText(Vector2 screen)
     {
         if (UiPainter.BrushOf(this) is not { } brush) return null;

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Calls the method that a layout names by change=.</summary>
 static class LayoutCall
 {
-    /// <summary>The nearest class above that has such a method is the window's.</summary>
+    /// <summary>Calls the method of the nearest component of the game, at this node or above, that has one of this name. Usually it belongs to the
+    /// window.</summary>
     public static void Send(Node from, string? method, object argument)
     {
         if (method is null) return;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A picture that belongs to the looks of a kind, such as the ring around a skill. Code does not find it as an
-/// <see cref="Image"/>, so that the node's image is the one that changes.</summary>
+/// <summary>A picture that always belongs to a kind of widget, such as the ring around a skill. Code does not find it as an <see cref="Image"/>, so
+/// that the node's only image is the one that changes.</summary>
 sealed class Ornament : Widget
 {
     public string Sprite { get; set; } = "";
-    /// <summary>Stands where the node's slider does: the width of this knob in units.</summary>
+    /// <summary>Width in units, if this picture is the knob of the node's slider and moves with its value; otherwise 0.</summary>
     public float Knob { get; set; }
 
     internal override void Paint(in Brush brush)
@@ -33,7 +33,7 @@ sealed class Dimmer : Widget
 {
     static readonly Color shade = Color.Hex("04060899");
 
-    /// <summary>So many are shown.</summary>
+    /// <summary>How many of these shades are shown.</summary>
     public static int Shown { get; private set; }
 
     public override void OnEnable()
@@ -54,7 +54,7 @@ sealed class Dimmer : Widget
     }
 }
 
-/// <summary>Ink hills along the foot of large windows and sheets of paper.</summary>
+/// <summary>Hills in ink, painted along the lower edge of large windows and sheets of paper.</summary>
 sealed class Hills : Widget
 {
     const float Height = 122, Edge = 6;
@@ -83,7 +83,7 @@ sealed class Hills : Widget
 sealed class ScrollBar : Widget
 {
     const float Width = 11, Track = 7, ShortestThumb = 30;
-    /// <summary>The bar is taken a little beside it too.</summary>
+    /// <summary>Width in units of the strip at the right edge in which a drag moves the bar. It is a little wider than the bar itself.</summary>
     const float Grip = 16;
 
     /// <summary>Units between the thumb's first and last place.</summary>
@@ -111,7 +111,7 @@ sealed class ScrollBar : Widget
 /// <summary>Marked text, the line below what is being composed, and the blinking cursor of a text input.</summary>
 sealed class InputMarks : Widget
 {
-    /// <summary>The input method's panel leaves the line to be seen.</summary>
+    /// <summary>Units between the line below a composed word and the input method's panel, which must not cover that line.</summary>
     const float BelowLine = 3;
 
     static readonly Color marked = Color.Hex("2f8f78b0"), cursor = Color.Hex("ffeec0");

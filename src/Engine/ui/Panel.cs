@@ -21,15 +21,15 @@ public class Panel : Component
         set => Box.Resize(value);
     }
 
-    /// <summary>Moves the clipped part away from the node.</summary>
+    /// <summary>Distance of the clipped part from the node.</summary>
     public Vector2 Offset { get; set; }
-    /// <summary>Hides what sticks out.</summary>
+    /// <summary>Hides what reaches beyond the panel.</summary>
     public bool Clips { get; set; }
 
     internal Box Box => box ??= Box.For(Node);
-    /// <summary>A window or another part made by itself: nothing of another one gets in between.</summary>
+    /// <summary>Whether the panel is a window or another part of its own. Nothing of another window is then drawn between its widgets.</summary>
     internal bool Whole { get; set; }
-    /// <summary>It lies above all windows, whichever it belongs to.</summary>
+    /// <summary>The panel lies above all windows, whichever window it belongs to.</summary>
     public bool OverWindows { get; set; }
 
     public override void OnEnable() => box ??= Box.For(Node);

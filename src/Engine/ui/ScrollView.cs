@@ -34,7 +34,7 @@ public sealed class ScrollView : Panel, ITakesDrags
     public Action? DragStarted { get; set; }
     public Action? DragEnded { get; set; }
 
-    /// <summary>Back to the beginning, at once.</summary>
+    /// <summary>Scrolls back to the beginning at once.</summary>
     public void Reset()
     {
         if (Gone) return;
@@ -43,10 +43,10 @@ public sealed class ScrollView : Panel, ITakesDrags
         Position = Range.Low;
     }
 
-    /// <summary>The bottom of the content is in view.</summary>
+    /// <summary>Whether the bottom of the content is in view.</summary>
     public bool AtEnd => position.Y >= Range.High.Y - 1;
 
-    /// <summary>Glides to a place.</summary>
+    /// <summary>Scrolls smoothly to a place.</summary>
     public void ScrollTo(Vector2 position, float strength = 8)
     {
         Flow.Settle();
@@ -129,7 +129,7 @@ public sealed class ScrollView : Panel, ITakesDrags
             Position = Vector2.Clamp(position - way * factor, low, high);
             return;
         }
-        // Beyond the end the content follows the finger only reluctantly.
+        // Beyond its end the content moves less than the finger.
         if (Vector2.Clamp(position, low, high) != position) way *= Resistance;
         Position += way;
         float frame = MathF.Max(Time.RealDelta, 0.001f);
@@ -175,7 +175,7 @@ public sealed class ScrollView : Panel, ITakesDrags
     float Along(Vector2 v) => Horizontal ? v.X : v.Y;
     Vector2 OneWay(Vector2 v) => Horizontal ? v with { Y = 0 } : v with { X = 0 };
 
-    /// <summary>First and last place to scroll to.</summary>
+    /// <summary>The first and the last place to which the content can be scrolled.</summary>
     (Vector2 Low, Vector2 High) Range
     {
         get
@@ -185,7 +185,6 @@ public sealed class ScrollView : Panel, ITakesDrags
             Include(Node, default, ref content, ref any);
             if (!any) return default;
             var origin = Box.Origin;
-            // A little air below the last line.
             var low = OneWay(new(MathF.Min(content.Left + origin.X, 0), MathF.Min(content.Top + origin.Y, 0)));
             var high = OneWay(new(content.Right + origin.X - Box.Size.X, content.Bottom + origin.Y - Box.Size.Y));
             return (low, Vector2.Max(low, high));

@@ -37,7 +37,7 @@ public sealed class Slider : Component
         (value, Knob, Call) = (from.value, from.Knob, from.Call);
     }
 
-    /// <summary>For layouts: no handler is told.</summary>
+    /// <summary>Sets the value without telling any handler, as layouts do.</summary>
     internal void Begin(float next)
     {
         value = next;

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Lies over its window for a while, such as a menu, a list to choose from or an explanation. Escape closes it first.</summary>
+/// <summary>A part of a window that lies over the rest for a while, such as a menu, a list to choose from or an explanation. Escape closes it before
+/// the window.</summary>
 sealed class SmallPanel : Component
 {
     static int count;
@@ -10,7 +11,8 @@ sealed class SmallPanel : Component
 
     public static SmallPanel? LastShown(Node window) => window.All<SmallPanel>().MaxBy(static panel => panel.order);
 
-    /// <summary>As its own button does, or a click on it. If nobody hears of that, it is enough to hide it.</summary>
+    /// <summary>Closes the panel by its own button for Escape, or else by a click on the panel. If it is still open then, it is simply
+    /// hidden.</summary>
     public void Close()
     {
         if (ButtonKeys.PressWithin(Node, Key.Escape)) return;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Pulls its node to a place.</summary>
 sealed class Spring : Component
 {
-    /// <summary>So near, in parts of the whole way, it has arrived.</summary>
+    /// <summary>The node has arrived when only this part of the way is left.</summary>
     const float Near = 0.002f;
 
     static readonly List<Spring> pulling = [];

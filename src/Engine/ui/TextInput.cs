@@ -29,7 +29,7 @@ public sealed class TextInput : Component, ITakesKeys
     /// <summary>Most characters; 0: any number.</summary>
     public int Limit { get => edit.Limit; set => edit.Limit = value; }
 
-    /// <summary>Takes what is typed.</summary>
+    /// <summary>Whether this field gets what is typed.</summary>
     public bool Focused
     {
         get => ReferenceEquals(Input.Selected, Node);
@@ -52,10 +52,10 @@ public sealed class TextInput : Component, ITakesKeys
     }
 
     public Action<string>? Changed { get; set; }
-    /// <summary>The player pressed Enter.</summary>
+    /// <summary>Called when the player presses Enter.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>Stands there while nothing is written.</summary>
+    /// <summary>A text that is shown while nothing is written.</summary>
     public string Hint
     {
         get => hint;
@@ -90,7 +90,6 @@ public sealed class TextInput : Component, ITakesKeys
             Show();
         }
         if (focused == Focused && composing == (focused ? Input.Composing : "")) return;
-        // A second press on a line that has the focus puts the cursor; the first one also wakes it.
         focused = Focused;
         composing = focused ? Input.Composing : "";
         Show();
@@ -113,7 +112,7 @@ public sealed class TextInput : Component, ITakesKeys
         if (key == Key.Escape)
         {
             Focused = false;
-            // A form has taken the focus by itself, so the key goes on to its window.
+            // A field of a form gets the focus by itself, so the player means the window when he presses Escape.
             return ButtonKeys.FormOf(Node) is null;
         }
         if (key == Key.Tab)
@@ -152,14 +151,14 @@ public sealed class TextInput : Component, ITakesKeys
             return (new(from, middle - half, to, middle + half), new(begin, middle + half - LineHeight, at, middle + half),
                 new(at, middle - half, at + CursorWidth, middle + half));
 
-            // What has scrolled out of the field ends at its edge.
+            // Marks on text that has scrolled out of the field end at the field's edge.
             float Seen(int index) => MathF.Min(MathF.Max(left + CursorX(shown, index), area.Left), area.Right);
         }
     }
 
     Label? Label => label ??= Node.GetOrNull<Label>("Label") ?? Node.GetOrNull<Label>();
 
-    /// <summary>Those of its form, in their order.</summary>
+    /// <summary>All fields of the form to which this one belongs, in their order.</summary>
     TextInput[] Fields => ButtonKeys.FormOf(Node) is { } form ? [.. form.All<TextInput>()] : [];
 
     void PassFocus(int step)

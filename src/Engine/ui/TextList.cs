@@ -35,7 +35,7 @@ public sealed class TextList : Component, ITakesDrags
 
     Label Label => label ??= Node.GetOrNull<Label>() ?? Node.GetOrNull<Label>("Label") ?? Node.Add<Label>(l => l.Sizes = false);
 
-    /// <summary>Units of text that do not fit.</summary>
+    /// <summary>Height in units of the text that does not fit into the list.</summary>
     float Hidden => MathF.Max(0, Label.PrintedSize.Y - Label.Size.Y);
 
     void Show()

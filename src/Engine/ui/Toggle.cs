@@ -20,14 +20,14 @@ public sealed class Toggle : Component
         }
     }
 
-    /// <summary>Of those with the same number only one is on; 0: on its own.</summary>
+    /// <summary>Of all toggles with the same number only one is on. With 0 a toggle belongs to no group.</summary>
     public int Group { get; set; }
     public Action<bool>? Changed { get; set; }
 
-    /// <summary>The one that is on.</summary>
+    /// <summary>The toggle of this group that is on.</summary>
     public static Toggle? Chosen(int group) => running.Find(t => t.Group == group && t.on);
 
-    /// <summary>Only one of those beside each other is on.</summary>
+    /// <summary>Whether this is a tab. Of the tabs beside each other only one is on.</summary>
     public bool Tab { get; internal set; }
     internal bool OneOfSeveral => Tab || Group != 0;
     /// <summary>Name of the sprite when off; "_on" is added when on.</summary>
@@ -48,7 +48,7 @@ public sealed class Toggle : Component
         (on, Group, Tab, Sprite, Call) = (from.on, from.Group, from.Tab, from.Sprite, from.Call);
     }
 
-    /// <summary>For layouts: no handler is told.</summary>
+    /// <summary>Turns the toggle on or off without telling any handler, as layouts do.</summary>
     internal void Begin(bool isOn)
     {
         on = isOn;
@@ -75,7 +75,8 @@ public sealed class Toggle : Component
     }
 }
 
-/// <summary>Tells that a toggle turns, also where its window turns it and has disabled it therefore, or has only a picture of one.</summary>
+/// <summary>Reports a press on a toggle, so that a click is heard. This also works if the window turns the toggle itself and has therefore disabled
+/// it, or has only a picture of one.</summary>
 public sealed class TogglePress : Component
 {
     public override void OnPress(bool down)

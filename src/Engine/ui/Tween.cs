@@ -12,14 +12,14 @@ public sealed class Tween : Component
     public Vector4 From { get; set; }
     public Vector4 To { get; set; }
     public float Seconds { get; set; } = 0.3f;
-    /// <summary>Seconds before it begins.</summary>
+    /// <summary>Seconds before the change begins.</summary>
     public float Delay { get; set; }
     public Func<float, float> Ease { get; set; } = Engine.Ease.Linear;
-    /// <summary>Stays until it is replaced.</summary>
+    /// <summary>Called when the change has ended. The handler also stays for later changes, until it is replaced.</summary>
     public Action? Finished { get; set; }
 
     internal TweenKind Kind { get; set; }
-    /// <summary>Begins whenever its node is shown.</summary>
+    /// <summary>The change begins whenever the node is shown.</summary>
     internal bool PlaysOnShow { get; set; }
 
     public static Tween Move(Node node, float seconds, Vector3 from, Vector3 to, Func<float, float>? ease = null, float delay = 0) =>
@@ -28,7 +28,7 @@ public sealed class Tween : Component
     public static Tween Scale(Node node, float seconds, Vector3 from, Vector3 to, Func<float, float>? ease = null, float delay = 0) =>
         Start(node, TweenKind.Scale, seconds, new(from, 0), new(to, 0), ease, delay);
 
-    /// <summary>Angles in degrees.</summary>
+    /// <summary>Turns a node. The angles are in degrees.</summary>
     public static Tween Turn(Node node, float seconds, Vector3 from, Vector3 to, Func<float, float>? ease = null, float delay = 0) =>
         Start(node, TweenKind.Turn, seconds, new(from, 0), new(to, 0), ease, delay);
 
@@ -52,7 +52,7 @@ public sealed class Tween : Component
         node.GetOrAdd<Spring>().Pull(to, strength);
     }
 
-    /// <summary>Goes on from where it is, to the end or back to the beginning.</summary>
+    /// <summary>Goes on from the present state, to the end or back to the beginning.</summary>
     public void Play(bool forward = true)
     {
         if (Gone) return;
@@ -116,7 +116,7 @@ public sealed class Tween : Component
         playing.Remove(this);
     }
 
-    /// <summary>True when it has arrived.</summary>
+    /// <summary>Goes on by so many seconds. The result is always false, as a tween that has arrived removes itself from the list.</summary>
     bool Advance(float seconds)
     {
         passed += seconds * direction;
@@ -125,7 +125,7 @@ public sealed class Tween : Component
         Apply(part);
         if (part != (direction > 0 ? 1 : 0)) return false;
         (passed, direction) = (part * MathF.Max(Seconds, 0), 0);
-        // The handler may start this tween anew.
+        // The tween leaves the list before the handler is called, as the handler may start it anew.
         playing.Remove(this);
         Guard.Call(Finished);
         return false;

@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>The top of the interface: scales everything below it by one factor, so that the design fits into any window.</summary>
 public sealed class UiRoot : Component
 {
-    /// <summary>Up to the scale of 750 lines the interface grows with the window. Beyond it grows more slowly, which leaves
-    /// more room to the world, but keeps a least share of the size that would fit.</summary>
+    /// <summary>In windows of up to 750 lines the interface grows with the window. In larger ones it grows more slowly, which leaves more room for
+    /// the world, but keeps a least share of the size that would fit.</summary>
     const float FullGrowthUpTo = 750 / 640f, SlowGrowth = 0.3455f, LeastShare = 0.72f;
 
     static readonly List<UiRoot> running = [];
@@ -22,11 +22,11 @@ public sealed class UiRoot : Component
         }
     }
 
-    /// <summary>Units from edge to edge of the window.</summary>
+    /// <summary>The window's size in units of the interface.</summary>
     public Vector2 Size => App.ScreenSize / PixelsPerUnit;
     public float PixelsPerUnit => ScaleFor(design);
 
-    /// <summary>A window that wants an answer lies over everything else, with a shade of its own or of its layout.</summary>
+    /// <summary>Whether a window that wants an answer darkens everything else, by a <see cref="Dimmer"/> or by a dark widget of its own.</summary>
     public static bool Dimmed => Dimmer.Shown > 0 || Camera.InOrder.Exists(static camera => camera.Touches && IsShaded(camera));
 
     /// <summary>Lays out all that is shown, at once.</summary>
@@ -46,15 +46,16 @@ public sealed class UiRoot : Component
 
     public override void OnDisable() => running.Remove(this);
 
-    /// <summary>The scale at which texts and sprites are drawn sharp.</summary>
+    /// <summary>Pixels per unit for which texts and sprites are drawn.</summary>
     internal static float Scale => running.Count > 0 ? running[0].PixelsPerUnit : ScaleFor(usualDesign);
 
-    /// <summary>How many times larger the design could be drawn in this window.</summary>
+    /// <summary>By which factor the interface could still be enlarged and fit into this window.</summary>
     internal static float Room => FittingScale(running.Count > 0 ? running[0].design : usualDesign) / Scale;
 
     internal static List<UiRoot> All => running;
 
-    /// <summary>One dark widget takes the taps in opposite corners. What only waits for a tap beside a window is all but invisible.</summary>
+    /// <summary>Whether this camera shows a shade over everything: one dark widget that takes the taps in two opposite corners. A widget that only
+    /// waits for a tap beside a window is all but invisible, and does not count.</summary>
     static bool IsShaded(Camera camera)
     {
         const float barelySeen = 0.1f;
@@ -62,7 +63,7 @@ public sealed class UiRoot : Component
             && area.Node.GetOrNull<Image>() is { Alpha: > barelySeen };
     }
 
-    /// <summary>Room for a part that no layout surrounds.</summary>
+    /// <summary>The size that a part of the interface can fill if no layout surrounds it.</summary>
     internal static Vector2 SizeFor(Node? node)
     {
         for (; node is not null; node = node.Parent)
@@ -80,7 +81,7 @@ public sealed class UiRoot : Component
     /// <summary>Draws the widgets on the layers of this camera straight into the window, back to front.</summary>
     internal static void Draw(View view) => UiPainter.Draw(view);
 
-    /// <summary>A button of some window goes down: the time for a click to be heard.</summary>
+    /// <summary>Called when a button of any window is pressed, so that a click can be heard.</summary>
     public static event Action<Node>? ButtonPressed;
 
     internal static void TellButtonPressed(Node button) => ButtonPressed?.Invoke(button);

@@ -6,7 +6,7 @@ public abstract class Widget : Component
     Box? box;
     Color color = Color.White;
 
-    /// <summary>In units. Without a size of its own a widget is as large as its content.</summary>
+    /// <summary>The widget's size in units. Without a size of its own, a widget is as large as its content.</summary>
     public Vector2 Size
     {
         get
@@ -19,18 +19,18 @@ public abstract class Widget : Component
 
     /// <summary>The point of the widget that lies at the node's position: (0.5, 0.5) is the middle, (0, 1) the top left corner.</summary>
     public Vector2 Pivot { get => Box.Pivot; set => Box.Pivot = value; }
-    /// <summary>Higher ones are drawn over lower ones of the same panel.</summary>
+    /// <summary>Widgets of a higher depth are drawn over those of a lower depth in the same panel.</summary>
     public int Depth { get; set; }
 
     public virtual Color Color { get => color; set => color = value; }
 
-    /// <summary>That of the colour; it also holds for widgets below this one.</summary>
+    /// <summary>The alpha of the widget's colour. It also fades the widgets below this one.</summary>
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
 
-    /// <summary>Drawn without colour, as what cannot be used now.</summary>
+    /// <summary>The widget is drawn without colour, because it cannot be used at the moment.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>Whether a pixel of the screen lies in its rectangle.</summary>
+    /// <summary>Whether a pixel of the screen lies in the widget's rectangle.</summary>
     public bool Covers(Vector2 screen) => UiPainter.BrushOf(this) is { } brush
         && brush.TryToLocal(screen with { Y = App.ScreenSize.Y - screen.Y }, out var at)
         && at.X >= Area.Left && at.X <= Area.Right && at.Y >= Area.Top && at.Y <= Area.Bottom;
@@ -46,17 +46,17 @@ public abstract class Widget : Component
 
     public override void OnEnable()
     {
-        // A widget made by code has no box yet, and it must not get one while all are being looked through.
+        // A widget that was made by code gets its box here, as no component may be added later, while all widgets are being gone through.
         box ??= Box.For(Node);
         LooseWidgets.Admit(this);
     }
 
-    /// <summary>Units that the content needs if it may be so wide.</summary>
+    /// <summary>The size in units that the content needs if it may be so wide.</summary>
     internal virtual Vector2 ContentSize(float width) => default;
 
     internal abstract void Paint(in Brush brush);
 
-    /// <summary>The rectangle around the node's position, y down.</summary>
+    /// <summary>The widget's rectangle in units from the node's position, y down.</summary>
     internal Frame Area
     {
         get

@@ -15,7 +15,7 @@ static class FigureShow
         }
     }
 
-    /// <summary>By a clip of its own, or by any other that is named by its path.</summary>
+    /// <summary>Moves the figure by one of its own clips, or by any other clip that is named by its path.</summary>
     static void Move(ClipPlayer player, string clip)
     {
         if (player.Play(clip)) return;

@@ -3,8 +3,8 @@ namespace Play;
 /// <summary>What the shows of single things have in common.</summary>
 static class Shows
 {
-    /// <summary>The path of an asset, of which its last part is enough.</summary>
-    /// <exception cref="Refusal">There is none, or more than one.</exception>
+    /// <summary>The path of an asset. Only the last part of it must be named.</summary>
+    /// <exception cref="Refusal">No asset has this name, or more than one has.</exception>
     public static string Find<T>(string kind, string name) where T : Asset
     {
         string[] alike = [.. Pack.BuiltIn.Names.Where(n => n.Contains(name, StringComparison.OrdinalIgnoreCase) && Pack.BuiltIn.Has<T>(n))];
@@ -15,8 +15,8 @@ static class Shows
             : $"There is no {kind} {name}{(others.Length > 0 ? $", but {others}" : "")}.");
     }
 
-    /// <param name="tilt">Degrees by which it looks down.</param>
-    /// <param name="size">Half the height of what it shows.</param>
+    /// <param name="tilt">Degrees by which the camera looks down.</param>
+    /// <param name="size">Half the height of what the camera shows.</param>
     public static Camera Camera(Vector3 at, float tilt, float size) =>
         new Node("camera") { LocalPosition = at, LocalAngles = new(tilt, 0, 0) }.Add<Camera>(c =>
         {

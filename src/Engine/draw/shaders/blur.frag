@@ -2,7 +2,7 @@
 in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
-uniform vec4 way;                           // x, y: distance of two samples
+uniform vec4 way;                           // x, y: distance between two samples, as a share of the picture
 
 void main()
 {

@@ -1,14 +1,14 @@
 #version 330
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec3 normal;
-layout(location = 2) in vec4 outward;       // smooth normal for the outline; w: how freely it sways
+layout(location = 2) in vec4 outward;       // smooth normal for the outline; w: how freely this corner sways
 layout(location = 3) in vec2 corner;
 layout(location = 4) in vec4 bone;
 layout(location = 5) in vec4 weight;
 
 uniform vec4 bones[192];                    // three columns for each bone: from the mesh to the world
 uniform mat4 toClip;
-uniform vec4 figure;                        // x: a clock of its own, y: width of the outline, z: height of the feet, w: size
+uniform vec4 figure;                        // x: the figure's own clock, y: width of the outline, z: height of the feet, w: size
 
 out vec2 uv;
 out vec3 facing;
@@ -25,7 +25,7 @@ void main()
 {
     vec4 x = column(0), y = column(1), z = column(2), p = vec4(place, 1.0);
     vec3 world = vec3(dot(x, p), dot(y, p), dot(z, p));
-    // Hair tips and hems breathe even when the bones stand still.
+    // The tips of hair and the hems of clothes sway a little even when the bones stand still.
     float t = figure.x;
     world += outward.w * figure.w * 0.011 * vec3(
         sin(t * 2.6 + place.y * 9.0),

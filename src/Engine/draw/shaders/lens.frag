@@ -2,7 +2,7 @@
 in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
-uniform sampler2D soft;                     // the same, blurred
+uniform sampler2D soft;                     // the picture, blurred
 uniform vec4 amounts;                       // blur, bloom, saturation
 uniform vec4 overlay;
 

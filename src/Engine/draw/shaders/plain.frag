@@ -6,7 +6,7 @@ uniform sampler2D picture;
 uniform vec4 figure;
 uniform vec4 look[4];
 
-// As painted, without light.
+// Shows the surface as it was painted, without any light on it.
 void main()
 {
     vec4 own = texture(picture, look[3].xy == vec2(0.0) ? uv : fract(uv + look[3].xy));

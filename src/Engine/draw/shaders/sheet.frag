@@ -9,7 +9,7 @@ uniform sampler2D pictures[8];
 
 vec4 texel(int number)
 {
-    // Taken outside of the branches, where neighbouring points still know of each other.
+    // These differences to the neighbouring pixels are only defined outside of the branches.
     vec2 dx = dFdx(uv), dy = dFdy(uv);
     if (number == 0) return textureGrad(pictures[0], uv, dx, dy);
     if (number == 1) return textureGrad(pictures[1], uv, dx, dy);
@@ -23,7 +23,7 @@ vec4 texel(int number)
 
 void main()
 {
-    // Slots from 8 on hold light: red is white heat, green takes the tint.
+    // Textures in slots from 8 on hold light: their red adds white, their green adds the tint.
     vec4 own = texel(slot & 7);
     vec3 seen = slot < 8 ? own.rgb * colour.rgb : own.g * colour.rgb + own.r;
     result = vec4(seen * colour.a, own.a * colour.a * cover);

@@ -12,10 +12,10 @@ uniform vec3 eye;                           // towards the viewer
 uniform vec3 lit;
 uniform vec3 shade;
 uniform vec4 dye;                           // hue, saturation, value, share
-uniform sampler2D mask;                     // where the dye takes
-uniform int faceless;                       // 1: the picture is no palette with a face below
+uniform sampler2D mask;                     // its alpha says where the surface is dyed
+uniform int faceless;                       // 1: the picture is not a palette with a face below it
 
-// The upper third of a figure's picture is a palette of 8 x 4 cells; these have a gleam of their own.
+// The upper third of a figure's picture is a palette of 8 x 4 cells. The cells of hair, metal, gold and gems reflect light in ways of their own.
 const int HAIR = 1, HAIR_DARK = 11, METAL = 8, GOLD = 4, GEM = 9;
 
 vec3 dyed(vec3 colour)

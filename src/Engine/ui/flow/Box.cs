@@ -5,11 +5,11 @@ enum FlowKind
 {
     /// <summary>Wide children get a line each, small ones share centred lines.</summary>
     Lines,
-    /// <summary>One below the other.</summary>
+    /// <summary>The children lie one below the other.</summary>
     Column,
     Row,
     Grid,
-    /// <summary>All in the middle, on top of each other.</summary>
+    /// <summary>All children lie in the middle, on top of each other.</summary>
     Stack,
     /// <summary>Pictures at the left, texts below each other, buttons at the right.</summary>
     Card,
@@ -17,38 +17,38 @@ enum FlowKind
 
 enum Side { None, Left, Center, Right }
 
-/// <summary>The rectangle that a node of the interface covers, and the wishes by which it gets it. All in units.</summary>
+/// <summary>The rectangle that a node of the interface covers, and the wishes that decide on it. All lengths are in units.</summary>
 sealed class Box : Component
 {
-    /// <summary>What belongs to the layout and is the same for all copies of a template.</summary>
+    /// <summary>What the layout wants of the node. This is the same for all copies of a template.</summary>
     public Wishes Wishes { get; set; } = Wishes.None;
 
     public Vector2 Size { get; private set; }
     /// <summary>Where in the rectangle the node's position lies; (0.5, 0.5) is the middle.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
-    /// <summary>Set by code instead of the layout; NaN where the layout holds.</summary>
+    /// <summary>The size that code has set in place of the layout's; NaN where the layout's size holds.</summary>
     public Vector2 Fixed { get; private set; } = new(float.NaN);
     public float Alpha { get; set; } = 1;
 
-    /// <summary>The parent that this node was laid out for. Below any other one it is a guest: it leaves the flow
-    /// alone and stays where code puts it.</summary>
+    /// <summary>The parent that this node was laid out for. Below any other parent the node is a guest: it takes no part in the flow, and stays where
+    /// code puts it.</summary>
     public Node? Home { get; set; }
     public bool IsGuest => Home is null || !ReferenceEquals(Home, Node.Parent);
     public bool InFlow => Wishes.Place is null && !IsGuest;
 
-    /// <summary>Position that the layout gave last. Once code has moved the node away, the layout lets it be.</summary>
+    /// <summary>The position that the layout gave last. Once code has moved the node elsewhere, the layout moves it no more.</summary>
     Vector3 given;
     /// <summary>How far scrolling has moved the node, which a new arrangement must keep.</summary>
     Vector3 scrolled;
-    /// <summary>Was active when its parent was arranged last.</summary>
+    /// <summary>Whether the node was active when its parent was arranged last.</summary>
     bool counted;
 
-    /// <summary>Something changed while the node was hidden.</summary>
+    /// <summary>Whether something has changed while the node was hidden, so that it must be arranged again when it is shown.</summary>
     public bool Missed { get; set; }
     /// <summary>Size of the screen for which a window was arranged.</summary>
     public Vector2 Screen { get; set; }
 
-    /// <summary>Space that the flow found out; see <see cref="Flow"/>.</summary>
+    /// <summary>What the <see cref="Flow"/> has worked out for this box.</summary>
     public readonly FlowState State = new();
 
     /// <summary>The box of a node, which is nearly always its first component.</summary>
@@ -66,10 +66,10 @@ sealed class Box : Component
         float.IsNaN(Fixed.X) ? Wishes.Size.X : Fixed.X,
         float.IsNaN(Fixed.Y) ? Wishes.Size.Y : Fixed.Y);
 
-    /// <summary>From the top left corner to the node's position, y down.</summary>
+    /// <summary>The way from the top left corner to the node's position, y down.</summary>
     public Vector2 Origin => Wishes.Role == Role.Grid ? State.FirstCell : new(Pivot.X * Size.X, (1 - Pivot.Y) * Size.Y);
 
-    /// <summary>The middle of what can be seen, from the node, y up.</summary>
+    /// <summary>The middle of the visible part, seen from the node, y up.</summary>
     public Vector2 Middle
     {
         get
@@ -79,7 +79,7 @@ sealed class Box : Component
         }
     }
 
-    /// <summary>Gives the rectangle to the node: from the parent's top left corner, y down.</summary>
+    /// <summary>Moves the node into a rectangle, which is given from the parent's top left corner, y down.</summary>
     public void Put(Box parent, float x, float y, Vector2 size)
     {
         Size = size;
@@ -87,7 +87,7 @@ sealed class Box : Component
         MoveTo(new(at.X, -at.Y, Node.LocalPosition.Z));
     }
 
-    /// <summary>Moves the origin inside of the rectangle, which itself stays.</summary>
+    /// <summary>Moves the node's position to the first cell of its grid, while the rectangle stays where it is.</summary>
     public void MoveOrigin(Vector2 firstCell)
     {
         var by = firstCell - State.FirstCell;
@@ -96,7 +96,7 @@ sealed class Box : Component
         MoveTo(given - scrolled + new Vector3(by.X, -by.Y, 0));
     }
 
-    /// <summary>Keeps its place and only takes the size.</summary>
+    /// <summary>Sets the size without moving the node.</summary>
     public void Take(Vector2 size) => Size = size;
 
     public void MoveTo(Vector3 position)
@@ -107,7 +107,7 @@ sealed class Box : Component
         if (!moved) Node.LocalPosition = given;
     }
 
-    /// <summary>Scrolling moves the node without taking it out of the layout.</summary>
+    /// <summary>Moves the node by scrolling, which does not take it out of the layout.</summary>
     public void Shift(Vector3 by)
     {
         given += by;
@@ -115,7 +115,7 @@ sealed class Box : Component
         Node.LocalPosition += by;
     }
 
-    /// <summary>Code decides on the size from now on.</summary>
+    /// <summary>Sets a size by code, which then holds instead of the layout's.</summary>
     public void Resize(Vector2 size)
     {
         if (Fixed == size) return;
@@ -131,7 +131,7 @@ sealed class Box : Component
 
     public override void OnDisable()
     {
-        // Only what goes alone leaves a gap; what goes with its window does not.
+        // A node that is hidden by itself leaves a gap, which must be closed. One that is hidden with its window does not.
         if (Node.Active || !counted || !InFlow) return;
         counted = false;
         if (Of(Node.Parent) is { } parent) Flow.Touch(parent);

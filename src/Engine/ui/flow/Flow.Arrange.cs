@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Shares out the room.</summary>
+/// <summary>Gives each box its place, once all sizes are known.</summary>
 static partial class Flow
 {
-    /// <summary>Between the answers of a dialog.</summary>
+    /// <summary>Gap between the buttons by which a dialog is answered.</summary>
     const float AnswerGap = 40;
 
     /// <summary>Gives every child of the box its place; the box itself has its size already.</summary>
@@ -32,8 +32,8 @@ static partial class Flow
         Arrange(child);
     }
 
-    /// <summary>Children outside of the flow: those with a place of their own, and inactive ones,
-    /// which get a size in case they are shown or copied later.</summary>
+    /// <summary>Places the children outside of the flow: those with a place of their own, and inactive ones, which get a size in case they are shown
+    /// or copied later.</summary>
     static void PlaceRest(Box box, in Frame inner)
     {
         foreach (var node in box.Node.ChildList)
@@ -135,11 +135,11 @@ static partial class Flow
         }
     }
 
-    /// <summary>Is as high as its row.</summary>
+    /// <summary>Whether the child is as high as its row.</summary>
     static bool Stretches(Box child) => child.State.FillsHeight || child.Wishes.Role == Role.Sheet
         || (child.Wishes.Role == Role.Node && !child.State.Small);
 
-    /// <summary>Takes a part of what the others leave.</summary>
+    /// <summary>Whether the child takes a part of the width that the other children leave.</summary>
     static bool SharesRow(Box child) => float.IsPositiveInfinity(child.Wanted.X)
         || (float.IsNaN(child.Wanted.X) && child.Wishes.Role == Role.Node && !child.State.Small && child.Wishes.Flow != FlowKind.Row);
 
@@ -159,7 +159,8 @@ static partial class Flow
         ? 0
         : MathF.Max(0, (room - perLine * (width + box.Wishes.Gap) + box.Wishes.Gap) / 2);
 
-    /// <summary>An empty grid waits for copies of the template beside it: its origin must fit them already.</summary>
+    /// <summary>Moves the origin of an empty grid to the place of its first cell. The cells will be copies of the hidden template beside the
+    /// grid.</summary>
     static void ExpectCells(Box box, in Frame inner)
     {
         foreach (var node in box.Node.Parent?.ChildList ?? [])

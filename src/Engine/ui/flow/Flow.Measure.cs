@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>Finds out how much room everything needs.</summary>
 static partial class Flow
 {
-    /// <summary>Buttons stand wider apart than other small things.</summary>
+    /// <summary>Gap between buttons, which stand wider apart than other small things.</summary>
     const float ButtonGap = 18;
-    /// <summary>A captioned row: from the caption to what it names.</summary>
+    /// <summary>Gap between the caption of a row and what it names.</summary>
     const float CaptionGap = 10;
     const int MostPerLine = 5;
-    /// <summary>Between the texts of a card.</summary>
+    /// <summary>Gap between the texts of a card.</summary>
     const float CardGap = 2;
 
     static readonly Vector2 smallestWindow = new(440, 250), smallestTallWindow = new(640, 560), largestWindow = new(1000, 590);
@@ -36,7 +36,7 @@ static partial class Flow
         if (wishes.Role == Role.Window) KeepToScreen(state, wanted);
     }
 
-    /// <summary>Measures the children and keeps those that flow.</summary>
+    /// <summary>Measures the children and lists those that take part in the flow.</summary>
     static void Gather(Box box, float inner)
     {
         box.State.Children.Clear();
@@ -136,7 +136,7 @@ static partial class Flow
 
     static bool SharesLine(Box box, Box child) => box.Wishes.Flow == FlowKind.Lines && child.State.Small;
 
-    /// <summary>A button, or a node around one.</summary>
+    /// <summary>Whether the box is a button, or a group with a button in it.</summary>
     static bool IsButton(Box box) => box.Wishes.Role is Role.Button or Role.Toggle
         || (box.Wishes.Role == Role.Node && box.State.Children.Exists(static c => c.Wishes.Role == Role.Button));
 
@@ -179,7 +179,7 @@ static partial class Flow
         return box.Wishes.PerLine > 0 ? box.Wishes.PerLine : Math.Clamp((int)((inner + gap + 0.5f) / (cell + gap)), 1, MostPerLine);
     }
 
-    /// <summary>Windows look alike: neither tiny nor larger than the smallest screen.</summary>
+    /// <summary>Keeps the size of a window within limits, so that none is tiny or larger than the smallest screen.</summary>
     static void KeepToScreen(FlowState state, Vector2 wanted)
     {
         var least = state.FillsHeight ? smallestTallWindow : smallestWindow;

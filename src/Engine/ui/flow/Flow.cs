@@ -6,7 +6,8 @@ static partial class Flow
 {
     static readonly List<Box> stale = [];
 
-    /// <summary>The size of a box or of its content has changed: everything up to the next fixed frame is arranged again.</summary>
+    /// <summary>To be called when the size of a box or of its content has changed. Everything up to the next box with a place of its own is arranged
+    /// again.</summary>
     public static void Touch(Box box)
     {
         while (box.Node.Active && box.InFlow && Box.Of(box.Node.Parent) is { } parent) box = parent;
@@ -17,7 +18,7 @@ static partial class Flow
     /// <summary>Brings sizes and places up to date.</summary>
     public static void Settle()
     {
-        // Arranging reads sizes, which must not begin all over again.
+        // Each box leaves the list before it is arranged, as arranging reads sizes, which calls this method again.
         while (stale.Count > 0)
         {
             var box = stale[^1];
@@ -28,7 +29,7 @@ static partial class Flow
         }
     }
 
-    /// <summary>Arranges what a new template holds of the interface.</summary>
+    /// <summary>Arranges all parts of the interface in a new template.</summary>
     public static void ArrangeParts(Node node)
     {
         if (Box.Of(node) is { } box) ArrangeTop(box, UiRoot.SizeFor(node));
@@ -43,7 +44,7 @@ static partial class Flow
         box.Screen = screen;
         Measure(box, screen.X);
         var (wanted, natural) = (box.Wanted, box.State.Natural);
-        // A group without a place of its own stands for the whole screen.
+        // A group without a place of its own covers the whole screen.
         bool whole = box.Wishes is { Role: Role.Node, Place: null };
         box.Take(new(
             float.IsPositiveInfinity(wanted.X) || (whole && float.IsNaN(wanted.X)) ? screen.X : natural.X,
@@ -79,7 +80,7 @@ static partial class Flow
         float gap = box.Wishes.Gap;
         float width = grid.Cell.X > 0 ? grid.Cell.X : (cells[0].State.FillsWidth ? room : Widest(cells, 0, cells.Count)) + gap;
         int perLine = grid.PerLine > 0 ? grid.PerLine : PerLine(box, room);
-        // The first line's middle is the origin.
+        // The middle of the first line lies at the grid's own position.
         float top = -Highest(cells, 0, Math.Min(perLine, cells.Count)) / 2;
         for (int i = 0; i < cells.Count; i += perLine)
         {
@@ -115,13 +116,13 @@ static partial class Flow
         else Arrange(box);
     }
 
-    /// <summary>Copies of a template, and what code has made: they keep their place and, if their text fills lines,
-    /// their width.</summary>
+    /// <summary>Arranges a copy of a template, or a node that code has made. Such a node keeps its place and, if it fills its line, its
+    /// width.</summary>
     static void ArrangeGuest(Box box)
     {
         pass++;
         var (wanted, state, size) = (box.Wanted, box.State, box.Size);
-        // A single line with a place of its own is as wide as its text, like its template.
+        // A single line of text with a place of its own is as wide as its text, like its template.
         bool grows = box.Wishes.Place is not null && box.Node.GetOrNull<Label>() is { OneLine: true };
         bool keeps = size.X > 0 && ((state.FillsWidth && !grows) || float.IsPositiveInfinity(wanted.X));
         Measure(box, keeps ? size.X : UiRoot.SizeFor(box.Node).X);

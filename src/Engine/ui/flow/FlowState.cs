@@ -10,7 +10,7 @@ sealed class FlowState
     public List<Box> Children { get; private set; } = noChildren;
     public List<FlowLine> Lines { get; private set; } = noLines;
 
-    /// <summary>The pass and the width for which the rest was found.</summary>
+    /// <summary>The pass of the flow, and the width that was available in it, for which the values below were found.</summary>
     public int Pass;
     public float Available;
 
@@ -21,7 +21,7 @@ sealed class FlowState
     /// <summary>Units by which the lines are higher than the box.</summary>
     public float Excess;
 
-    /// <summary>From the top left corner to the middle of a grid's first cell.</summary>
+    /// <summary>The way from the top left corner to the middle of a grid's first cell.</summary>
     public Vector2 FirstCell;
 
     public void Add(Box child)

@@ -27,7 +27,7 @@ public static class Gallery
         return window;
     }
 
-    /// <summary>The copies go into the grid beside the template, or beside the template itself.</summary>
+    /// <summary>Shows copies of a template: in the grid beside the template or, without a grid, beside the template itself.</summary>
     static void Copy(SampleCopies copies)
     {
         var (template, parent) = (copies.Node, copies.Node.Parent!);

@@ -43,7 +43,7 @@ static partial class TweenText
 
     static float Seconds(Group group) => group.Success && Numbers.TryParse(group.Value, out var n) ? n[0] : 0;
 
-    /// <summary>One number stands for all; a colour is written rrggbb.</summary>
+    /// <summary>Reads up to three numbers, of which a single one stands for all three, or a colour written as rrggbb.</summary>
     static bool TryValue(string text, TweenKind kind, out Vector4 value)
     {
         value = default;

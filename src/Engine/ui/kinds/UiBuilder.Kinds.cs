@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the single kinds have beside box, skin and text.</summary>
+/// <summary>Adds what single kinds of widgets have beside their box, skin and text.</summary>
 static partial class UiBuilder
 {
     public static void AddWindow(Node node, LayoutPart part) => node.Add<Hills>(h => h.Sizes = false);
@@ -125,7 +125,7 @@ static partial class UiBuilder
         AddOrnament(node, part, "ring");
     }
 
-    /// <summary>An image with a margin that grows with the node.</summary>
+    /// <summary>Adds an image with a margin that grows with the node.</summary>
     static Image AddInside(Node node, LayoutPart part, float inset)
     {
         var image = AddImage(node, part, "");

@@ -24,11 +24,11 @@ static partial class UiBuilder
         if (part.Get("tween") is { } tween) TweenText.Add(node, part, tween);
     }
 
-    /// <summary>What is hidden at first, and then lies above the rest.</summary>
+    /// <summary>Whether the part is hidden at first and lies above the rest when it is shown, as a menu does.</summary>
     static bool IsSmallPanel(LayoutPart part) => part.Choice("key",
         part is { Active: false, IsTop: false, Kind.Name: "tip" or "window" or "paper" } && part.Has("panel") ? Key.Escape : Key.None) == Key.Escape;
 
-    /// <summary>A box that the window itself ticks, or the row that is pressed in its place.</summary>
+    /// <summary>Whether the part is a check box that the window ticks itself, or a row that is pressed in place of such a box.</summary>
     static bool HasTick(LayoutPart part) =>
         part.Get("pic") == "chk" || part.Children.Exists(static child => child.Get("pic") == "chk" && !child.Has("touch"));
 
@@ -39,13 +39,13 @@ static partial class UiBuilder
         (look.Key, look.NamesKey) = (part.Choice("key", usual), part.Get("key") is not null);
     });
 
-    /// <summary>Pictures that are no sprites of the skin are textures to be loaded.</summary>
+    /// <summary>Names the textures that must be loaded for a part: its pictures that are no sprites of the skin.</summary>
     public static void Need(LayoutPart part, AssetSource source)
     {
         if (part.Get("pic") is { } path && path.Contains('/') && !part.Has("late")) source.Needs<Texture>(path);
     }
 
-    /// <summary>The rectangle and its wishes; also for nodes of the world that stand in a window.</summary>
+    /// <summary>Adds the rectangle and what the layout wants of it. Nodes of the world that stand in a window get one, too.</summary>
     public static Box AddBox(Node node, LayoutPart part)
     {
         var kind = part.Kind as UiKind ?? plain;
@@ -60,7 +60,7 @@ static partial class UiBuilder
                 Top = part.IsTop,
                 Size = size,
                 MostHeight = part.Number("most", float.PositiveInfinity),
-                // A window hangs a little below the middle, as its title stands out at the top.
+                // A window lies a little below the middle, as its title stands out at the top.
                 Place = part.Place ?? kind.Place ?? (part.IsTop && kind.Role == Role.Window ? new(null, new(0, -9, 0)) : null),
                 Flow = FlowOf(part, kind),
                 Side = SideOf(part),
@@ -76,7 +76,7 @@ static partial class UiBuilder
 
     static readonly UiKind plain = new("plain");
 
-    /// <summary>One number for all sides, or one for left and right and one for top and bottom.</summary>
+    /// <summary>Reads the padding: one number for all sides, or one for left and right and one for top and bottom.</summary>
     static Vector4? PaddingOf(LayoutPart part) => part.Get("pad") is not { } text ? null
         : Numbers.TryParse(text, out float[] numbers) && numbers is [var across, var up] ? new(across, up, across, up)
         : new(part.Number("pad", 0));
@@ -102,7 +102,7 @@ static partial class UiBuilder
     static Ornament AddOrnament(Node node, LayoutPart part, string sprite, Vector4 margin = default) => node.Add<Ornament>(o =>
         (o.Sprite, o.Margin, o.Sizes, o.Depth) = (sprite, margin, false, part.Whole("depth", 0)));
 
-    /// <summary>A sprite of the skin or, if the name is a path, a texture.</summary>
+    /// <summary>Shows a sprite of the skin or, if the name is a path, a texture.</summary>
     static void SetPicture(Image image, string? name)
     {
         if (name is null) return;
@@ -129,7 +129,7 @@ static partial class UiBuilder
             if (part.Has("alpha") && !kind.TextInside && kind.Role != Role.Node) label.Alpha *= part.Number("alpha", 1);
             label.Text = part.Text ?? "";
             label.Side = TextSide(part, kind);
-            // A text keeps its padding itself, so that it is drawn within it.
+            // The padding of a text becomes the margin of its label, within which the text is drawn.
             if (kind.Role == Role.Text) label.Margin = PaddingOf(part) ?? default;
             label.AtTop = part.Has("top");
             label.OneLine = part.Has("nowrap") || kind.Role == Role.Node || kind.Name == "title"
@@ -138,7 +138,8 @@ static partial class UiBuilder
         });
     }
 
-    /// <summary>Fills its parent, but for the name below a function's icon and the text beside a check box.</summary>
+    /// <summary>Where the text of a widget lies. It fills the widget, except for the name below a function's icon and the text beside a check
+    /// box.</summary>
     static Wishes LabelWishes(UiKind kind, LayoutPart part) => kind.Name switch
     {
         "func" => new() { Role = Role.Text, Size = new(float.PositiveInfinity, 20), Place = new("b", new(0, -1, 0)) },

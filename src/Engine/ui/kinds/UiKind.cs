@@ -15,23 +15,23 @@ sealed record UiKind(string Name, string Keys = "", Action<Node, LayoutPart>? Mo
     public float Width { get; init; } = float.NaN;
     public float Height { get; init; } = float.NaN;
     public Role Role { get; init; }
-    /// <summary>Shares its line with others.</summary>
+    /// <summary>Nodes of this kind share their line with others.</summary>
     public bool Small { get; init; }
     public FlowKind Flow { get; init; }
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>Space between the edges and the children: left, top, right, bottom.</summary>
     public Vector4 Padding { get; init; }
     public Place? Place { get; init; }
 
-    /// <summary>Sprite behind everything.</summary>
+    /// <summary>The sprite that is drawn behind everything else of the node.</summary>
     public string? Skin { get; init; }
-    /// <summary>Style of its text.</summary>
+    /// <summary>The style of the node's text.</summary>
     public string Text { get; init; } = "body";
     /// <summary>Text becomes a child named "Label", which is where code looks for it.</summary>
     public bool TextInside { get; init; }
-    /// <summary>What its children's texts stand on; null: the same as around it.</summary>
+    /// <summary>The ground on which the texts of the node's children stand; null means the same ground as around the node.</summary>
     public Ground? Ground { get; init; }
     public bool Touch { get; init; }
-    /// <summary>Lights up and gives way under the pointer.</summary>
+    /// <summary>The node lights up under the pointer, and becomes smaller and darker when pressed.</summary>
     public bool Button { get; init; }
 
     public override bool Knows(string key) => flags.Contains(key) || base.Knows(key);

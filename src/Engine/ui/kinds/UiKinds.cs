@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The words of the interface.</summary>
+/// <summary>The words by which layouts name the parts of the interface.</summary>
 sealed class UiKinds : LayoutKinds
 {
-    /// <summary>All there is.</summary>
+    /// <summary>A length that takes all the room there is.</summary>
     const float Whole = float.PositiveInfinity;
 
     static readonly Place middle = new("c", default);
@@ -42,7 +42,7 @@ sealed class UiKinds : LayoutKinds
     [
         new("label") { Role = Role.Text },
         new("count") { Role = Role.Text, Text = "num" },
-        // It stands out above its window, and must not let a click through to what lies behind.
+        // A title reaches beyond the top of its window, and must not let a click through to what lies behind.
         new("title") { Skin = "title", Width = 250, Height = 56, Text = "title", Place = new("t", new(0, -25, 0)), Touch = true },
         new("list", "", static (node, _) => node.Add<TextList>()) { Role = Role.Sheet, Width = Whole, Height = Whole, Touch = true },
     ];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Warns about what is allowed but hardly meant.</summary>
+/// <summary>Warns about lines of a layout that are allowed but hardly meant as they stand.</summary>
 static class LayoutAdvice
 {
     public static void Check(LayoutPart part)
@@ -13,7 +13,8 @@ static class LayoutAdvice
             part.Warn($"{parent.Name} has no size, so {part.Name} has no edge to hang at");
     }
 
-    /// <summary>Nothing gives this node an extent: no size, no child in the flow, no neighbour to fill up to.</summary>
+    /// <summary>Whether the node has no size at all, because nothing gives it one: neither the layout nor a text, a place in the flow or a child in
+    /// the flow.</summary>
     static bool Collapses(LayoutPart part) =>
         part.Parent is not null && part.Kind.Name == "node" && part.Place is not null && part.Text is null
         && float.IsNaN(part.Size.X) && float.IsNaN(part.Size.Y) && part.Children.All(c => c.Place is not null);

@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>Makes the prototype of a template from the parts of a layout.</summary>
 static class LayoutBuilder
 {
-    /// <exception cref="InvalidDataException">Names the values that do not fit, with file and line.</exception>
+    /// <exception cref="InvalidDataException">Some values do not fit. The message names them with file and line.</exception>
     public static Node Build(LayoutPart top)
     {
         var node = Build(top, null);
         top.ThrowFaults();
-        // Only now: a value may be the path to a part further down.
+        // The fields are set only now, as a value may be the path to a part further down.
         foreach (var component in node.All<Component>(inactive: true)) SetValues(component);
         Flow.ArrangeParts(node);
         return node;
@@ -30,7 +30,7 @@ static class LayoutBuilder
         return node;
     }
 
-    /// <summary>Clones set the fields again, after their own children are there.</summary>
+    /// <summary>Sets the fields that the layout names. Clones set them again, after their own children have been made.</summary>
     static void SetValues(Component component)
     {
         foreach (var (field, value) in component.LayoutValues)

@@ -7,7 +7,7 @@ sealed class LayoutFaults(string file)
 
     LayoutFaults(string file, LayoutFaults whole) : this(file) => (faults, warnings) = (whole.faults, whole.warnings);
 
-    /// <summary>For another file that the layout takes in.</summary>
+    /// <summary>Gathers the faults of another file that the layout takes in.</summary>
     public LayoutFaults In(string otherFile) => new(otherFile, this);
 
     public void Add(int line, string text) => Put(faults, new(file, line, text));

@@ -9,7 +9,7 @@ sealed class LayoutLine(int number, List<string> words)
     public List<string> Words { get; } = words;
     public List<LayoutLine> Children { get; } = [];
 
-    /// <summary>The lines that are not indented.</summary>
+    /// <summary>Reads a layout. The result holds the lines that are not indented, with the others below them.</summary>
     public static List<LayoutLine> Read(string text, LayoutFaults faults)
     {
         var top = new LayoutLine(0, []);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A node as a layout describes it. The getters tell a value that does not fit as a fault of its line.</summary>
+/// <summary>A node as a layout describes it. The getters report a value that does not fit as a fault of its line.</summary>
 sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int line, LayoutFaults faults)
 {
     readonly Dictionary<string, string> values = [];
@@ -16,17 +16,18 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
     public bool Active { get; init; } = true;
     /// <summary>The text in quotes; null if there is none.</summary>
     public string? Text { get; set; }
-    /// <summary>NaN stands for "as large as the content", infinity for "all there is".</summary>
+    /// <summary>The size in units. NaN stands for "as large as the content", infinity for "all there is".</summary>
     public Vector2 Size { get; set; } = new(float.NaN);
     public Place? Place { get; set; }
     /// <summary>Components of the game, with the fields that the layout sets.</summary>
     public List<(string Class, (string Field, string Value)[] Fields)> Classes { get; } = [];
 
-    /// <summary>Part of the interface, so the flow gives it its place. A mere node is what those around it are.</summary>
+    /// <summary>Whether the node is a part of the interface, so that the flow gives it its place. A mere group is one if its parent or something in
+    /// the group is.</summary>
     public bool IsFlat => Parent is { IsFlat: true }
         || (Kind is UiKind && (Kind.Name != "node" || Children.Exists(static c => c.IsFlatItself)));
 
-    /// <summary>The interface begins with this node: no layout surrounds it.</summary>
+    /// <summary>Whether the interface begins with this node, as no layout surrounds it.</summary>
     public bool IsTop => IsFlat && Parent is not { IsFlat: true };
 
     bool IsFlatItself => Kind is UiKind && (Kind.Name != "node" || Text is not null || Children.Exists(static c => c.IsFlatItself));
@@ -46,7 +47,7 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
 
     public int Whole(string key, int fallback) => (int)Number(key, fallback);
 
-    /// <summary>Three numbers, or one that stands for all three.</summary>
+    /// <summary>Reads a value of three numbers, or of one that stands for all three.</summary>
     public Vector3 Vector(string key, Vector3 fallback)
     {
         if (!values.TryGetValue(key, out string? text)) return fallback;
@@ -55,7 +56,7 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
         return fallback;
     }
 
-    /// <summary>rrggbb or rrggbbaa.</summary>
+    /// <summary>Reads a colour that is written as rrggbb or rrggbbaa.</summary>
     public Color Color(string key, Color fallback)
     {
         if (!values.TryGetValue(key, out string? text)) return fallback;
@@ -74,14 +75,14 @@ sealed class LayoutPart(string name, LayoutKind kind, LayoutPart? parent, int li
 
     public LayoutFaults Faults => faults;
     public void Fault(string text) => faults.Add(Line, text);
-    /// <summary>Tells the faults of the whole layout.</summary>
+    /// <summary>Throws an exception that names all faults of the layout, if there are any.</summary>
     public void ThrowFaults() => faults.ThrowIfAny();
     public void Warn(string text) => faults.Warn(Line, text);
 }
 
 /// <summary>Where a node lies that does not take part in the flow.</summary>
-/// <param name="Edge">Null: <paramref name="At"/> is the node's position, from its parent's centre, y up.
-/// Else the edge or corner by which the node hangs at the same one of its parent, moved inwards by <paramref name="At"/>.</param>
+/// <param name="Edge">The edge or corner of the node that lies at the same edge or corner of its parent, moved inwards by <paramref name="At"/>. If
+/// this is null, <paramref name="At"/> is the node's position from its parent's centre, y up.</param>
 readonly record struct Place(string? Edge, Vector3 At);
 
 static class Numbers

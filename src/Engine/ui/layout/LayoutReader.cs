@@ -15,7 +15,7 @@ namespace Engine;
 /// </code></summary>
 sealed partial class LayoutReader
 {
-    /// <summary>What every kind understands.</summary>
+    /// <summary>The keys that every kind of node understands.</summary>
     public static readonly FrozenSet<string> CommonKeys = FrozenSet.Create(
         "turn", "scale", "layer", "tag", "tween", "bind", "demo", "use");
 
@@ -27,9 +27,9 @@ sealed partial class LayoutReader
     LayoutReader(LayoutFaults faults, Func<string, string?>? fragments) =>
         (this.faults, this.fragments) = (faults, fragments);
 
-    /// <param name="file">Stands in messages about faults.</param>
+    /// <param name="file">The name of the file, for messages about faults.</param>
     /// <param name="fragments">Gives the text of the layout that a line takes over by use=.</param>
-    /// <exception cref="InvalidDataException">Names all faults with file and line.</exception>
+    /// <exception cref="InvalidDataException">The layout has faults. The message names all of them with file and line.</exception>
     public static LayoutPart Read(string text, string file, Func<string, string?>? fragments, out string[] warnings)
     {
         var faults = new LayoutFaults(file);
@@ -54,7 +54,7 @@ sealed partial class LayoutReader
             into.Add(ReadPart(line, names[i], active, parent, repeats ? i : index));
     }
 
-    /// <summary>x{1..3} gives x1, x2, x3 and {a,b} gives a, b.</summary>
+    /// <summary>Reads a name that repeats its line: x{1..3} gives x1, x2, x3 and {a,b} gives a, b.</summary>
     bool TryRepeat(string name, int line, out List<string> names)
     {
         names = [name.Trim('\'')];
@@ -105,7 +105,7 @@ sealed partial class LayoutReader
         string value = equals < 0 ? "1" : LayoutLine.Plain(LayoutLine.Pick(word[(equals + 1)..].Trim('"'), index));
         if (key.Length == 0 || value.Length == 0) return;
         if (equals < 0 && (TrySize(part, key) || TryPlace(part, key))) return;
-        // Short for the one component that hundreds of widgets have: the guide finds them by this number.
+        // "bind" is short for the component TipBind, which hundreds of widgets have: the guide finds them by the number in it.
         if (key == "bind") part.Classes.Add(("TipBind", [("Id", value)]));
         else if (checkKeys && !CommonKeys.Contains(key) && !part.Kind.Knows(key))
             part.Fault($"\"{key}\" means nothing for a {part.Kind.Name}");
@@ -147,7 +147,7 @@ sealed partial class LayoutReader
         return true;
     }
 
-    /// <summary>Class(field=value, other="a b")</summary>
+    /// <summary>Reads a component of the game, written as Class(field=value, other="a b").</summary>
     static void ReadClass(LayoutPart part, string word, int index)
     {
         int open = word.IndexOf('(');

@@ -11,14 +11,14 @@ sealed class TemplateKind() : AssetKind<Template, LayoutPart>(".layout")
         NameNeeds(part, source);
         return part;
 
-        // A window carries the parts that it shares with others in its own bundle.
+        // The bundle of a window also holds the parts that the window shares with others.
         string? Fragment(string name) => source.Read(name + ".part") is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
     protected override Template Finish(LayoutPart part)
     {
         var template = new Template(LayoutBuilder.Build(part));
-        // A value that did not fit has left its default in place.
+        // A value that did not fit is only reported, as its default stays in place.
         foreach (string fault in part.Faults.All) Log.Warn(fault);
         return template;
     }

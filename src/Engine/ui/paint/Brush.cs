@@ -19,25 +19,25 @@ readonly struct Brush
         (Alpha, Grey, Lit, Pressed) = (alpha, grey, lit, pressed);
     }
 
-    /// <summary>Neither too near to the camera nor too far away.</summary>
+    /// <summary>Whether the widget is neither too near to the camera nor too far away.</summary>
     public bool InReach { get; }
 
     public float Alpha { get; }
     public bool Grey { get; }
-    /// <summary>The pointer is over the button.</summary>
+    /// <summary>Whether the pointer is over the button.</summary>
     public bool Lit { get; }
     public bool Pressed { get; }
     public bool Upright { get; }
 
-    /// <summary>Pixels per unit.</summary>
+    /// <summary>How many pixels a unit has.</summary>
     public float Scale => Upright ? yy : MathF.Sqrt(yx * yx + yy * yy);
 
     public Vector2 ToScreen(float px, float py) => new(px * xx + py * yx + x, px * xy + py * yy + y);
 
-    /// <summary>Only for upright widgets.</summary>
+    /// <summary>Converts a rectangle to pixels of the window. Only for upright widgets.</summary>
     public Frame ToScreen(in Frame f) => new(f.Left * xx + x, f.Top * yy + y, f.Right * xx + x, f.Bottom * yy + y);
 
-    /// <summary>Smallest upright frame around a rectangle.</summary>
+    /// <summary>The smallest upright rectangle, in pixels of the window, around a rectangle of the widget.</summary>
     public Frame Around(in Frame f)
     {
         if (Upright) return ToScreen(f);
@@ -47,7 +47,7 @@ readonly struct Brush
         return new(low.X, low.Y, high.X, high.Y);
     }
 
-    /// <summary>From a pixel to the units around the node; false if the node is seen from its edge.</summary>
+    /// <summary>Converts a pixel to units around the node; false if the node is seen from its edge.</summary>
     public bool TryToLocal(Vector2 screen, out Vector2 local)
     {
         float area = xx * yy - xy * yx;
@@ -56,7 +56,7 @@ readonly struct Brush
         return MathF.Abs(area) > 1e-9f;
     }
 
-    /// <summary>Smaller and darker, if the button is pressed.</summary>
+    /// <summary>Makes a picture smaller and darker if the button is pressed.</summary>
     public (Frame At, Color Tint) Press(in Frame at, Color tint)
     {
         if (!Pressed) return (at, tint);
@@ -95,25 +95,25 @@ readonly struct Brush
         else Turned(texture, ink, at, from, tint);
     }
 
-    /// <summary>Any rectangle, with colours for its upper and lower edge.</summary>
+    /// <summary>Draws a part of a texture over any rectangle, with colours for the upper and the lower edge.</summary>
     public void Draw(uint texture, Ink ink, in Frame at, in Frame from, uint top, uint bottom)
     {
         if (Upright) UiBatch.Add(texture, ink, ToScreen(at), from, top, bottom);
         else Turned(texture, ink, at, from, top);
     }
 
-    /// <summary>The part of a picture that a hand of a clock has passed, clockwise from the top.</summary>
+    /// <summary>Draws the part of a picture that the hand of a clock has passed, clockwise from the top.</summary>
     public void DrawPie(uint texture, in Frame from, in Frame at, Color color, float begin, float end)
     {
         uint tint = UiBatch.Pack(color, Alpha);
         var ink = Grey ? Ink.Grey : Ink.None;
-        // Shapes must bulge outwards everywhere, so no piece is larger than a half.
+        // Only shapes without dents can be drawn, so no piece is larger than half a turn.
         Span<Vector4> corners = stackalloc Vector4[8];
         for (float first = begin; first < end; first += 0.5f)
             UiBatch.Add(texture, ink, corners[..Piece(corners, at, from, first, MathF.Min(first + 0.5f, end))], tint);
     }
 
-    /// <summary>From the middle to the edge, along it, and back.</summary>
+    /// <summary>Finds the corners of a piece. Its outline runs from the middle to the edge, along the edge and back.</summary>
     int Piece(Span<Vector4> corners, in Frame at, in Frame from, float first, float last)
     {
         corners[0] = Corner(at, from, 0.5f, 0.5f);
@@ -147,7 +147,7 @@ readonly struct Brush
     static void Sliced(uint texture, Sprite sprite, in Frame at, uint tint, Ink ink)
     {
         var (slice, area) = (sprite.Slice, sprite.Area);
-        // Too little room for the borders: they shrink.
+        // If there is too little room for the borders, they shrink.
         float across = MathF.Min(1, at.Width / MathF.Max(1, slice.X + slice.Z));
         float down = MathF.Min(1, at.Height / MathF.Max(1, slice.Y + slice.W));
         var texel = new Vector2(area.Width, area.Height) / sprite.Pixels;

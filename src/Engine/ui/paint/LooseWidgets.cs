@@ -5,7 +5,8 @@ static class LooseWidgets
 {
     static readonly List<Widget> all = [];
 
-    /// <summary>Those that are shown now. A widget is often made first and put into its window afterwards.</summary>
+    /// <summary>The widgets below no root that are shown at the moment. Those that have come into a window since they were made are left
+    /// out.</summary>
     public static List<Widget> All
     {
         get

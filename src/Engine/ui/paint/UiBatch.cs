@@ -11,7 +11,7 @@ enum Ink
     None = 0,
     /// <summary>The texture tells only how much of each pixel is covered.</summary>
     Coverage = 8,
-    /// <summary>Added to what lies below.</summary>
+    /// <summary>The colour is added to what lies below.</summary>
     Glow = 16,
     Grey = 32,
 }
@@ -20,7 +20,7 @@ enum Ink
 /// Clipping happens here, so that it costs no call either.</summary>
 static unsafe class UiBatch
 {
-    /// <summary>As many as 16-bit indices reach.</summary>
+    /// <summary>The most rectangles and textures in one call. 16-bit indices reach no more rectangles.</summary>
     const int MostQuads = 16384, MostTextures = 8;
 
     [StructLayout(System.Runtime.InteropServices.LayoutKind.Sequential)]
@@ -39,7 +39,7 @@ static unsafe class UiBatch
     static readonly uint[] textures = new uint[MostTextures];
     static Vector2 window;
 
-    /// <summary>Nothing is drawn outside of it.</summary>
+    /// <summary>The rectangle outside of which nothing is drawn.</summary>
     public static Frame Clip { get; set; }
     /// <summary>Draw calls and rectangles of the last frame.</summary>
     public static int Calls { get; private set; }
@@ -54,7 +54,7 @@ static unsafe class UiBatch
 
     public static void StartFrame() => Calls = Quads = 0;
 
-    /// <summary>An upright rectangle. Texture places run from 0 to 1, colours from top to bottom.</summary>
+    /// <summary>Adds an upright rectangle. Texture places run from 0 to 1, colours from top to bottom.</summary>
     public static void Add(uint texture, Ink ink, in Frame at, in Frame from, uint top, uint bottom)
     {
         var (x0, y0, x1, y1) = at;
@@ -76,7 +76,8 @@ static unsafe class UiBatch
         v[3] = new() { Place = new(x1, y0), Texture = new(u1, v0), Color = top, Kind = kind };
     }
 
-    /// <summary>Any four corners, one after the other around the shape: place and texture place of each.</summary>
+    /// <summary>Adds a shape without dents, whose corners are listed in order around it: each with its place in the window and in the
+    /// texture.</summary>
     public static void Add(uint texture, Ink ink, ReadOnlySpan<Vector4> corners, uint color)
     {
         Span<Vector4> shape = stackalloc Vector4[12], cut = stackalloc Vector4[12];
@@ -119,19 +120,20 @@ static unsafe class UiBatch
         quads = textureCount = 0;
     }
 
-    /// <summary>Colour as the card reads it, with its alpha weakened.</summary>
+    /// <summary>Packs a colour as the graphics card reads it, with its alpha multiplied by another one.</summary>
     public static uint Pack(in Color c, float alpha)
     {
         return Byte(c.R) | Byte(c.G) << 8 | Byte(c.B) << 16 | Byte(c.A * alpha) << 24;
         static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
     }
 
-    /// <summary>Drops what a broken frame has left.</summary>
+    /// <summary>Drops the rectangles that were gathered in a frame that broke off.</summary>
     public static void Reset() => quads = textureCount = 0;
 
     static Vertex* Next() => vertices + quads++ * 4;
 
-    /// <summary>Makes sure that there is room for the texture and for the largest shape that can follow.</summary>
+    /// <summary>The value of <see cref="Vertex.Kind"/> for a texture and an ink. Makes sure that there is room for the texture and for the largest
+    /// shape that can follow.</summary>
     static float Kind(uint texture, Ink ink)
     {
         if (quads + 6 > MostQuads) Flush();

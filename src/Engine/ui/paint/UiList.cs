@@ -6,7 +6,8 @@ sealed class UiList
 {
     public struct Entry
     {
-        /// <summary>Either something to draw, or something to touch, or a panel whose meshes and effects come now.</summary>
+        /// <summary>An entry is either a widget to be drawn, an area to be touched, or a panel whose meshes and effects are drawn at this
+        /// point.</summary>
         public Widget? Widget;
         public HitArea? Area;
         public Panel? Panel;
@@ -20,7 +21,7 @@ sealed class UiList
         public int Depth, FirstChild, NextSibling, Rank;
     }
 
-    /// <summary>What a node hands on to those below it.</summary>
+    /// <summary>What a node hands on to the nodes below it.</summary>
     struct State
     {
         public Frame Clip;
@@ -32,7 +33,7 @@ sealed class UiList
     /// <summary>Shadows and glows reach so many pixels beyond their widget.</summary>
     const float Overhang = 64;
 
-    /// <summary>Above all widgets of their panel.</summary>
+    /// <summary>The depth of a panel's meshes and effects, which lie above all its widgets.</summary>
     const int OnTop = short.MaxValue;
 
     readonly HashSet<Panel> panelsOfWorld = [];
@@ -144,7 +145,7 @@ sealed class UiList
         if (panelsOfWorld.Contains(panel) && Shows(state)) Append(new() { Panel = panel, Clip = state.Clip }, state.Level, OnTop);
     }
 
-    /// <summary>Puts a new level behind those of the same or lower depth.</summary>
+    /// <summary>Makes a new level, which comes after those of the same or a lower depth in the same parent.</summary>
     int OpenLevel(int parent, int depth)
     {
         if (levelCount == levels.Length) Array.Resize(ref levels, levelCount * 2);
@@ -158,7 +159,8 @@ sealed class UiList
         return level;
     }
 
-    /// <summary>Panels of negative depth lie below the widgets of the panel around them, all others above.</summary>
+    /// <summary>Numbers the levels in the order of drawing. Panels of negative depth lie below the widgets of the panel around them, all others
+    /// above.</summary>
     void RankLevels(int level)
     {
         int child = levels[level].FirstChild;

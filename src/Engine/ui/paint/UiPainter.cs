@@ -49,7 +49,7 @@ static class UiPainter
         return null;
     }
 
-    /// <summary>How the camera that shows it draws a widget.</summary>
+    /// <summary>How a widget is drawn by the camera that shows it; null if no camera does.</summary>
     public static Brush? BrushOf(Widget widget)
     {
         foreach (var camera in Camera.InOrder)
@@ -62,7 +62,8 @@ static class UiPainter
         return null;
     }
 
-    /// <summary>On widgets only width and height count: their depth in the scene means nothing.</summary>
+    /// <summary>Whether the area covers this point of its widget. Only width and height count, as the depth of widgets in the scene means
+    /// nothing.</summary>
     static bool Covers(HitArea area, Vector2 local)
     {
         if (area is not HitBox box) return false;

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Sprites drawn for one scale of the interface, side by side in one picture. Making one needs no window.</summary>
 sealed class SpriteSheet
 {
-    /// <summary>Empty pixels between sprites, so that none shines into its neighbour.</summary>
+    /// <summary>Empty pixels between sprites, so that the colours of one do not run into the next.</summary>
     const int Gap = 2;
 
     readonly Dictionary<string, (int X, int Y, int Width, int Height)> places = [];
@@ -18,7 +18,7 @@ sealed class SpriteSheet
     /// <summary>Red, green, blue and alpha of each pixel, premultiplied.</summary>
     public byte[] Pixels { get; private set; }
 
-    /// <param name="cache">Keeps the finished picture for the next start; null: not kept.</param>
+    /// <param name="cache">The file that keeps the finished picture for the next start; null if it is not kept.</param>
     public SpriteSheet(IReadOnlyList<SpriteArt> arts, float scale, string? cache)
     {
         Scale = scale;
@@ -37,7 +37,7 @@ sealed class SpriteSheet
         if (cache is not null && !File.Exists(cache)) Save(cache);
     }
 
-    /// <summary>The graphics card has the picture now.</summary>
+    /// <summary>Frees the pixels, once the graphics card has them.</summary>
     public void Forget() => Pixels = [];
 
     public bool TryFind(string name, out (int X, int Y, int Width, int Height) place) => places.TryGetValue(name, out place);

@@ -2,14 +2,14 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The system's clipboard; without a window one of our own.</summary>
+/// <summary>The system's clipboard. Without a window, the game has a clipboard of its own.</summary>
 static class Clipboard
 {
     static string own = "";
 
     public static string Text
     {
-        // None while nothing is copied, or a picture is.
+        // SDL gives no text while nothing is copied, or a picture is.
         get => Host.Headless ? own : SDL_GetClipboardText() ?? "";
         set
         {

@@ -7,7 +7,7 @@ enum Face { Plain, Bold, Brush }
 /// <summary>The interface's fonts, from the system's font folders. Sizes are whole pixels.</summary>
 static class Fonts
 {
-    /// <summary>In a collection of fonts, the one for simplified Chinese.</summary>
+    /// <summary>The number of the font for simplified Chinese in a file with several fonts.</summary>
     const int SimplifiedChinese = 2;
 
     static readonly string[] folders =
@@ -17,12 +17,12 @@ static class Fonts
         Environment.GetFolderPath(Environment.SpecialFolder.Fonts),
     ];
 
-    /// <summary>Newer releases of the brush call its bold file Medium; the strokes are the same.</summary>
+    /// <summary>The fonts of the three faces. Newer releases of the brush font call its bold file Medium; the strokes are the same.</summary>
     static readonly SKTypeface[] faces =
         [Load("NotoSansCJK-Regular.ttc"), Load("NotoSansCJK-Bold.ttc"), Load("LXGWWenKai-Medium.ttf", "LXGWWenKai-Bold.ttf")];
     static readonly Dictionary<(Face, int), SKFont> sizes = [];
 
-    /// <summary>For any thread.</summary>
+    /// <summary>The font of a face. Any thread may ask for it.</summary>
     public static SKTypeface Typeface(Face face) => faces[(int)face];
 
     public static SKFont Get(Face face, int size)
@@ -34,7 +34,7 @@ static class Fonts
         };
     }
 
-    /// <summary>The face that has the character, if any of them does.</summary>
+    /// <summary>The wanted face or, if it lacks the character, another one that has it.</summary>
     public static Face For(int rune, Face wanted)
     {
         if (Has(wanted, rune)) return wanted;
@@ -45,7 +45,7 @@ static class Fonts
 
     static bool Has(Face face, int rune) => Get(face, 16).ContainsGlyph(rune);
 
-    /// <param name="names">The file has one of them.</param>
+    /// <param name="names">The names that the file may have.</param>
     static SKTypeface Load(params string[] names)
     {
         foreach (string folder in folders.Where(Directory.Exists))

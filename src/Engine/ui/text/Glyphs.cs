@@ -16,7 +16,7 @@ struct Glyph
     /// <summary>From the pen on the base line to the picture's top left corner.</summary>
     public short Left, Top;
     public short X, Y, Width, Height;
-    /// <summary>Counts from 1; 0 while there is no picture.</summary>
+    /// <summary>The number of the page with the picture, counted from 1; 0 while there is no picture.</summary>
     public byte Page;
 }
 
@@ -24,10 +24,11 @@ struct Glyph
 static unsafe class Glyphs
 {
     const int PageSize = 2048, MostPages = 4;
-    /// <summary>Instead of a page, for characters without any ink.</summary>
+    /// <summary>Stands in place of a page's number for characters that show nothing, such as blanks.</summary>
     const byte Blank = 255;
 
-    /// <summary>More are rarely in use: growing would cost a frame of the game.</summary>
+    /// <summary>How many characters there is room for from the start. More are rarely in use, and making room for them would hold up the game for a
+    /// frame.</summary>
     const int Usual = 16384;
 
     static readonly Dictionary<ulong, int> known = new(Usual);
@@ -51,7 +52,7 @@ static unsafe class Glyphs
         }
     }
 
-    /// <summary>The number by which placed text keeps a character. It needs no window.</summary>
+    /// <summary>The number by which a <see cref="PlacedText"/> refers to a character. It is found without a window, too.</summary>
     public static int Find(int rune, Face face, int size, int growth = 0)
     {
         ulong key = (uint)rune | (ulong)face << 21 | (ulong)(uint)size << 24 | (ulong)(uint)growth << 40;
@@ -71,7 +72,7 @@ static unsafe class Glyphs
     public static int Advance(int index) => glyphs[index].Advance;
     public static int Rune(int index) => glyphs[index].Rune;
 
-    /// <summary>The character with its picture.</summary>
+    /// <summary>The character with its picture, which is drawn if it is missing.</summary>
     public static ref readonly Glyph Shown(int index)
     {
         if (glyphs[index].Page == 0)
@@ -97,7 +98,7 @@ static unsafe class Glyphs
         foreach (var page in pages)
         {
             if (page.EndOfNew <= page.FirstNewRow) continue;
-            // Whole rows, as they follow each other in memory.
+            // Whole rows are handed over, as these follow each other in memory.
             byte* from = (byte*)page.Bitmap.GetPixels() + page.FirstNewRow * PageSize;
             GraphicsCard.Gl.BindTexture(TextureTarget.Texture2D, page.Texture);
             GraphicsCard.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, page.FirstNewRow, PageSize, (uint)(page.EndOfNew - page.FirstNewRow),
@@ -161,7 +162,7 @@ static unsafe class Glyphs
             }
     }
 
-    /// <summary>Reserves a place, with an empty pixel around it.</summary>
+    /// <summary>Reserves a place for a character's picture, with an empty pixel around it.</summary>
     static Page Room(ref Glyph glyph, int width, int height)
     {
         if (pages.Count == 0) pages.Add(new());
@@ -186,7 +187,7 @@ static unsafe class Glyphs
         return page.Y + height < PageSize;
     }
 
-    /// <summary>Starts anew when all pages are full: whatever is still shown is drawn again.</summary>
+    /// <summary>Empties all pages when they are full. Characters that are still shown are drawn again.</summary>
     static void Clean()
     {
         UiBatch.Flush();

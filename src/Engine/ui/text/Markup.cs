@@ -11,7 +11,7 @@ readonly ref struct Mark
     public Color Color { get; private init; }
     public ReadOnlySpan<char> Target { get; private init; }
 
-    /// <summary>Kind None if the text does not begin with a tag: brackets may also mean themselves.</summary>
+    /// <summary>Reads the tag with which the text begins. The kind is None if there is no tag, as brackets may also stand for themselves.</summary>
     public static Mark Read(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf(']');

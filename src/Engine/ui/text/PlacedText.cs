@@ -17,13 +17,13 @@ sealed class PlacedText
         public int X, Y;
         /// <summary>Numbers in <see cref="Glyphs"/>; -1 where the letter has no outline.</summary>
         public int Glyph, Outline;
-        /// <summary>Index in the text.</summary>
+        /// <summary>The letter's index in the text.</summary>
         public int At;
         public Color Color;
-        /// <summary>Not coloured by the text itself, so the style's gradient applies.</summary>
+        /// <summary>Whether the letter has the colour of the style, and so its gradient, too. False if the text itself colours the letter.</summary>
         public bool Plain;
         public bool Underlined;
-        /// <summary>Counts from 1.</summary>
+        /// <summary>The number of the link to which the letter belongs, counted from 1; 0 for none.</summary>
         public int Link;
     }
 
@@ -112,7 +112,8 @@ sealed class PlacedText
         if (rune == ' ') lastBreak = count;
     }
 
-    /// <summary>Chinese breaks anywhere but before closing punctuation and after opening one.</summary>
+    /// <summary>Whether a line may end before this character. Chinese text breaks anywhere but before closing punctuation and after opening
+    /// one.</summary>
     bool MayBreakBefore(int rune)
     {
         if (count == lineStart || (rune < 0x10000 && NeverFirst.Contains((char)rune))) return false;
@@ -156,12 +157,12 @@ sealed class PlacedText
         for (int i = 0; i < count; i++)
             if (letters[i].At >= index) return (letters[i].X, letters[i].Y - ascent);
         if (count == 0) return (0, 0);
-        // Behind the last letter, or on the empty line that follows it.
+        // The cursor stands behind the last letter, or on the empty line that follows it.
         var last = letters[count - 1];
         return last.Y - ascent < top - LineHeight ? (0, top - LineHeight) : (last.X + Glyphs.Advance(last.Glyph), last.Y - ascent);
     }
 
-    /// <summary>The index before which a point lies; <paramref name="length"/> if behind all.</summary>
+    /// <summary>The index of the character before which a point lies; <paramref name="length"/> if it lies behind all characters.</summary>
     public int IndexAt(float x, float y, int length)
     {
         for (int i = 0; i < count; i++)

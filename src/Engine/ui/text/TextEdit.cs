@@ -7,18 +7,18 @@ sealed class TextEdit
 
     public string Text { get; private set; } = "";
     public int Cursor { get; private set; }
-    /// <summary>0: any number of characters.</summary>
+    /// <summary>The most characters that the text can have; 0 means any number.</summary>
     public int Limit { get; set; }
     public (int First, int End) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
 
-    /// <summary>A new text, with the cursor at its end.</summary>
+    /// <summary>Sets a new text, with the cursor at its end.</summary>
     public void Replace(string text)
     {
         Text = Fitting(text, 0);
         anchor = Cursor = Text.Length;
     }
 
-    /// <summary>In place of the marked part. False if nothing fits.</summary>
+    /// <summary>Inserts a text in place of the marked part. False if nothing changes, because no character fits.</summary>
     public bool Insert(string text)
     {
         var (first, end) = Selection;
@@ -37,7 +37,7 @@ sealed class TextEdit
 
     public void SelectAll() => (anchor, Cursor) = (0, Text.Length);
 
-    /// <summary>True if the key means something to a text.</summary>
+    /// <summary>Handles a key. True if the key edits or writes, or moves the cursor.</summary>
     public bool Press(Key key, bool shift, bool control, bool secret)
     {
         var (first, end) = Selection;
@@ -53,11 +53,11 @@ sealed class TextEdit
             case Key.A when control: SelectAll(); return true;
             case Key.V when control: Insert(Clipboard.Text); return true;
             case Key.C or Key.X when control:
-                // What is hidden on the screen must not become readable elsewhere.
+                // Text that the screen hides, such as a password, must not get into the clipboard.
                 if (marked && !secret) Clipboard.Text = Text[first..end];
                 if (marked && !secret && key == Key.X) Erase(first, end);
                 return true;
-            // Letters write; only function keys and the like are left to others.
+            // Keys that write belong to the text as well. Function keys and the like are left to the game.
             default: return !control && Writes(key);
         }
     }
@@ -71,7 +71,7 @@ sealed class TextEdit
         anchor = Cursor = first;
     }
 
-    /// <summary>The next place for the cursor: never inside of a character that takes two places.</summary>
+    /// <summary>The next place for the cursor, which never stands inside of a character that takes two places.</summary>
     int Step(int way, bool word)
     {
         int at = Cursor;

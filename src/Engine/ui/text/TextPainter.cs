@@ -6,7 +6,7 @@ readonly record struct TextColors(Color Upper, Color? Lower, TextEffect Effect, 
 /// <summary>Draws placed text: first all shadows or outlines, then the letters.</summary>
 static class TextPainter
 {
-    /// <summary>Scaled less than this, text is drawn pixel by pixel, which keeps it sharp.</summary>
+    /// <summary>Text that is enlarged or reduced by less than this part is drawn pixel by pixel, which keeps it sharp.</summary>
     const float SharpWithin = 0.015f;
 
     /// <param name="start">Top left corner in units.</param>
@@ -31,7 +31,7 @@ static class TextPainter
             uint upper = UiBatch.Pack(color, brush.Alpha), lower = upper;
             if (colors.Lower is { } foot && letter.Plain)
             {
-                // Letters of a line fade alike, however high each one is.
+                // The gradient runs over the height of the line, so that high and low letters fade alike.
                 float top = -text.Size * 0.84f, height = text.Size * 0.95f;
                 foot = foot with { A = colors.Upper.A };
                 upper = UiBatch.Pack(Readable.Mix(color, foot, (glyph.Top - top) / height), brush.Alpha);
@@ -80,7 +80,7 @@ static class TextPainter
             else brush.Draw(texture, ink, at, from, upper, lower);
         }
 
-        /// <summary>Pixels for sharp text, else units.</summary>
+        /// <summary>A rectangle in pixels for sharp text, and otherwise in units.</summary>
         Frame At(float x, float y, float width, float height) => sharp
             ? new(start.X + x, start.Y + y, start.X + x + width, start.Y + y + height)
             : new(start.X + x / scale, start.Y + y / scale, start.X + (x + width) / scale, start.Y + (y + height) / scale);

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Engine;
 
-/// <summary>On what a text stands: colours written in the game's data must stay readable there.</summary>
+/// <summary>What lies behind a text. Colours that are written in the game's data must stay readable on it.</summary>
 enum Ground { Ink, Jade, Paper, World }
 
 /// <param name="Lower">Where set, the text fades from its colour at the top to this one at the bottom.</param>
@@ -19,10 +19,10 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
 
     static readonly TextStyle body = new(18, onInk);
 
-    /// <summary>Over pictures of any colour.</summary>
+    /// <summary>For texts over pictures of any colour.</summary>
     static readonly TextStyle strong = new(14, Color.Hex("fffaf0"), Face.Bold, Effect: TextEffect.Outline, EffectColor: dark);
 
-    /// <summary>On buttons and in headings.</summary>
+    /// <summary>For texts on buttons and in headings.</summary>
     static readonly TextStyle brush = new(21, Color.Hex("faf6dc"), Face.Brush, Effect: TextEffect.Shadow,
         EffectColor: Color.Hex("182010b0"), Spacing: 2);
 
@@ -44,7 +44,7 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
         ["num"] = strong,
         ["func"] = strong with { Color = Color.Hex("fff2d2"), Width = 1.3f, EffectColor = Color.Hex("121a0ed8") },
         ["hud"] = strong with { Size = 16, Color = overWorld, Width = 1.2f },
-        // Names over heads have loud colours and stand on grass as loud: a broad, wholly dark edge parts them from it.
+        // Names above heads have bright colours and often stand before equally bright grass, so a broad dark edge sets them off.
         ["name"] = strong with { Size = 15, Width = 2.1f, EffectColor = Color.Hex("0c100cff"), Spacing = 1 },
         ["damage"] = strong with { Size = 25, Color = Color.Hex("fff8f0"),
             Lower = Color.Hex("ff5a3a"), Width = 1.6f, EffectColor = Color.Hex("280808f0") },
@@ -58,7 +58,7 @@ sealed record TextStyle(int Size, Color Color, Face Face = Face.Plain, Color? Lo
 
     public static TextStyle? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>This style where it must stand out from another ground than dark lacquer.</summary>
+    /// <summary>This style, changed where it must stand out from another background than dark lacquer.</summary>
     public TextStyle On(Ground ground) => ground switch
     {
         Ground.Paper when Face == Face.Brush => this with { Color = Color.Hex("8a3b14"), Lower = null, Effect = TextEffect.None },
@@ -72,7 +72,7 @@ static class Readable
 {
     const float DarkestOnInk = 0.24f, DarkestOnJade = 0.5f, LightestOnPaper = 0.16f;
 
-    /// <summary>Lifts dark colours on dark lacquer and on jade, and deepens light ones on paper, no more than needed.</summary>
+    /// <summary>Makes dark colours lighter on dark lacquer and on jade, and light ones darker on paper, no more than needed to be readable.</summary>
     public static Color On(Ground ground, Color color)
     {
         bool paper = ground == Ground.Paper;
