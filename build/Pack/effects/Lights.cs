@@ -3,7 +3,7 @@ using static Pack.Effects.Curves;
 
 namespace Pack.Effects;
 
-/// <summary>The textures that are pure light. Each place runs from -1 to 1, y up.</summary>
+/// <summary>The textures that are pure light. Their coordinates run from -1 to 1, with y up.</summary>
 static class Lights
 {
     public static readonly (string Name, int Width, int Height, Func<float, float, Glow> Light)[] All =
@@ -117,7 +117,7 @@ static class Lights
         return new((Pow(1 - across, 1.2f) * streaks + core) * Step(0, 0.5f, along), core * Step(0.2f, 0.8f, along));
     }
 
-    /// <summary>What a blade leaves behind: its front at the right, its tip at the top.</summary>
+    /// <summary>The trail behind a blade that is swung to the right. The blade's tip is at the top.</summary>
     static Glow Trail(float x, float y)
     {
         float along = (x + 1) / 2, across = (y + 1) / 2;

@@ -66,7 +66,7 @@ ref struct Formula
         });
     }
 
-    /// <summary>Two digits and zeros, as people would choose a price.</summary>
+    /// <summary>Rounds a value to two digits followed by zeros, as people would choose a price.</summary>
     static double Neat(double value)
     {
         double unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(1, Math.Abs(value)))) - 1));
