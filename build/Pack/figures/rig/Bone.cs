@@ -1,6 +1,6 @@
 namespace Pack.Figures;
 
-/// <summary>All bones that figures can have. Beasts walk on their arms; only some figures have the last rows.</summary>
+/// <summary>All bones that figures can have. The arms are also the forelegs of beasts. Only some figures have the bones of the last rows.</summary>
 enum Bone
 {
     Root, Pelvis, Spine, Spine1, Spine2, Spine3, Neck, Head,

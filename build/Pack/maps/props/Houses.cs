@@ -38,7 +38,7 @@ static class Houses
     {
         var shape = new Shape();
         float front = -depth / 2, eave = floor + height;
-        // Nobody sees this block. Walls alone fill too little of their cells to keep people out.
+        // A hidden block inside the house, which keeps people out: the walls alone fill too little of their cells for that.
         shape.Box(new(0, floor, 0.05f), new(width - 0.2f, 0.25f, depth - 0.3f), WoodDark);
         Base(shape, width, depth);
         shape.Box(new(0, floor, 0.04f), new(width - 0.1f, height, depth - 0.25f), Plaster);

@@ -12,8 +12,7 @@ static class Roofs
 
     const int tilesPerUnit = 13, pointsPerTile = 4, rows = 14;
 
-    /// <summary>One side: columns of round tiles from its top edge down to the eave; a top edge of no length makes a
-    /// triangle.</summary>
+    /// <summary>One side of a roof: columns of round tiles from its top edge down to the eave. A top edge of no length makes a triangle.</summary>
     public static void Side(Shape shape, Vector3 eaveLeft, Vector3 eaveRight, Vector3 topLeft, Vector3 topRight,
         Swing swing, Vector3 colour)
     {
@@ -139,7 +138,7 @@ static class Roofs
         public Vector3 Along { get; }
         public Vector3 Outward { get; }
 
-        /// <summary>Steep at the top, flat at the eave.</summary>
+        /// <summary>The curve of the roof: steep at the top, flat at the eave.</summary>
         public static float Fall(float down) => 1 - Pow(Max(0, 1 - down), 1.55f);
 
         /// <summary>Where a column starts: towards the corners the ridges cut it short.</summary>

@@ -32,7 +32,7 @@ static class Stockade
         foreach (int side in (int[])[-1, 1])
         {
             Tower(shape, dice, side * (Opening / 2 + 0.3f));
-            // The wings stand open.
+            // The wings of the gate stand open.
             for (int i = 0; i < 5; i++)
                 shape.Box(new(side * (Opening / 2 - 0.03f), 0, 0.1f + 0.09f * i), new(0.04f, 0.8f, 0.08f), Wood * dice.Between(0.8f, 1));
         }

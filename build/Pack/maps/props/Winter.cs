@@ -21,7 +21,7 @@ static class Winter
             {
                 float angle = dice.Turn(), aside = Sqrt(dice.Roll()), bough = 0.86f + 0.14f * Cos(angle * 7 + turn);
                 var way = new Vector3(Cos(angle), 0, Sin(angle));
-                // The tips hang down, so that they stay green.
+                // The tips of the boughs hang down, so that no snow lies on them and they stay green.
                 var shading = Vector3.Normalize(way + Vector3.UnitY * (2.2f - 2.1f * aside * aside));
                 shape.Leaf(way * (radius * aside * bough) + Vector3.UnitY * (top - 0.36f * aside), way + Vector3.UnitY, 0.05f, 0.36f,
                     Mix(Hex(0x24605c), Hex(0x4c947c), dice.Roll()), shading, PI / 2 + 0.4f * dice.Sway());
