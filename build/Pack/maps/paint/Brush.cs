@@ -5,8 +5,8 @@ static class Brush
 {
     const int reach = 2;
 
-    /// <summary>The painted colour of a pixel: that of the calmest of the four squares around it. This gives flat dabs of colour with crisp
-    /// edges.</summary>
+    /// <summary>The painted colour of a pixel: mostly the mean colour of the calmest of the four squares around it. This gives flat dabs of colour
+    /// with crisp edges.</summary>
     public static Vector3 Stroke(Vector3[] colours, int width, int at)
     {
         float calmest = float.MaxValue;

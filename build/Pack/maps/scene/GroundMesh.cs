@@ -11,7 +11,8 @@ static class GroundMesh
     public static void AddTo(Scene scene)
     {
         int across = (scene.Land.Across + chunk - 1) / chunk;
-        // Two more rows of chunks towards the viewer, as their hills reach up into the picture, and one more behind, which low water leaves in sight.
+        // Two more rows of chunks towards the viewer, as their hills reach up into the picture. One more behind, as low water there does not reach up
+        // to the picture's edge.
         int rows = scene.Land.Away / chunk + 3;
         var chunks = new Shape[across * rows];
         (int Left, int Near) Corner(int i) => (i % across * chunk, (i / across - 2) * chunk);

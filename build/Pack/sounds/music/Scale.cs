@@ -9,7 +9,7 @@ static class Scale
     /// <summary>Half tones from the key to a step; step 0 is the key, 7 its octave.</summary>
     public static int HalfTones(int step) => steps[step % 7] + 12 * (step / 7);
 
-    /// <summary>The next of the five notes above (1) or below (-1).</summary>
+    /// <summary>The next of the five notes above a pitch (direction 1) or below it (-1).</summary>
     public static double Neighbour(double pitch, int key, int direction)
     {
         do pitch += direction;
