@@ -19,7 +19,7 @@ sealed class XML_Furniture() : TableReader<JiaJuItemInfo>(columns)
 
     protected override void Added(JiaJuItemInfo row) => items.JiaJuData.Add(row);
 
-    /// <summary>"item,count|item,count"</summary>
+    /// <summary>Reads the materials: "item,count|item,count".</summary>
     static void AddMaterials(JiaJuItemInfo row, string text)
     {
         foreach (string material in Texts(text, '|'))
@@ -44,7 +44,7 @@ sealed class JiaJuItemInfo
     public int NPCid;
     /// <summary>Items and counts that make one piece; none if it cannot be made.</summary>
     public Dictionary<int, int> NeedItem = [];
-    /// <summary>The map in which it is shown for each level.</summary>
+    /// <summary>For each level of the house or courtyard, the map whose picture shows the piece.</summary>
     public List<int> mapId = [];
     /// <summary>How many the player has placed, and how many he has in store.</summary>
     public int nUsdNum, nCanUseNum;

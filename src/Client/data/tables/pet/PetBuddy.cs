@@ -27,6 +27,6 @@ sealed class DtaeReadInitBoddy() : TableReader<BuddyItem>(columns)
 sealed class BuddyItem
 {
     public int id;
-    /// <summary>In the order of the row.</summary>
+    /// <summary>The attributes in the order in which they stand in the row.</summary>
     public List<float> attribute = [];
 }
