@@ -12,7 +12,7 @@ static class Curves
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>1 in the middle, fading to both sides.</summary>
+    /// <summary>A bump: 1 in the middle, falling smoothly to 0 on both sides.</summary>
     public static float Bump(float middle, float width, float value)
     {
         float t = (value - middle) / width;

@@ -106,7 +106,7 @@ static class Lights
         return new(edge * (body + 0.8f * blade), blade * Pow(sweep, 1.5f) + 0.5f * Step(0.8f, 1, sweep) * across);
     }
 
-    /// <summary>A stab upwards.</summary>
+    /// <summary>The light of a stab upwards.</summary>
     static Glow Thrust(float x, float y)
     {
         float along = (y + 1) / 2, width = 0.75f * Pow(along, 0.6f) * Pow(Math.Max(1 - along, 0), 0.45f) + 0.01f;
@@ -149,7 +149,7 @@ static class Lights
         return new(skin * 0.95f + net * (0.12f + 0.45f * r * r) + 0.07f + gleam, skin * 0.5f * Step(0.85f, 0.96f, r) + gleam);
     }
 
-    /// <summary>1 on the edges of a honeycomb.</summary>
+    /// <summary>The net of a honeycomb: 1 on the edges of its cells, 0 inside them.</summary>
     static float Hexagon(float x, float y)
     {
         float row = y / 0.8660254f, nearest = 9, second = 9;
@@ -194,7 +194,7 @@ static class Lights
         return light * (Step(-1, -0.9f, y) * Step(1, 0.9f, y));
     }
 
-    /// <summary>Light from behind something: soft rays.</summary>
+    /// <summary>Soft rays, as of a light behind something.</summary>
     static Glow Rays(float x, float y)
     {
         float r = Far(x, y), angle = Angle(x, y) / 360 * 48, rays = 0;

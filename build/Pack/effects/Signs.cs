@@ -47,7 +47,7 @@ static partial class Signs
         MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
     };
 
-    /// <summary>A line in which the tint is darker.</summary>
+    /// <summary>A brush for lines in which the tint is darker.</summary>
     static SKPaint Groove(float width, byte grey) => new()
     {
         IsAntialias = true, Color = new SKColor(grey, grey, grey), Style = SKPaintStyle.Stroke, StrokeWidth = width,

@@ -39,7 +39,7 @@ static class Cache
         }
     }
 
-    /// <summary>The time of a result's folder tells when it was used last.</summary>
+    /// <summary>Notes that these results are in use: the time of a result's folder tells when it was used last.</summary>
     public static void MarkUsed(IEnumerable<string> folders)
     {
         var now = DateTime.UtcNow;

@@ -1,6 +1,6 @@
 namespace Pack.Maps;
 
-/// <summary>Repeatable chance for building props and scattering them.</summary>
+/// <summary>Random numbers for building and scattering props, which are the same in every run.</summary>
 sealed class Dice
 {
     uint state;

@@ -6,7 +6,7 @@ namespace Pack.Maps;
 /// and the named places.</summary>
 sealed class MapFamily : Family
 {
-    /// <summary>Height of the picture in the map window; the window and the small map scale by it.</summary>
+    /// <summary>Height in pixels of the picture in the map window. The client's map window and small map rely on this number.</summary>
     const int windowHeight = 622;
     const int tileQuality = 90, windowQuality = 92;
 

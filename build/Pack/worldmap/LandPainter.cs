@@ -108,7 +108,7 @@ sealed class LandPainter : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Signs keep off roads, buttons and water.</summary>
+    /// <summary>True if a sign may stand here: signs keep off roads, buttons and water.</summary>
     bool HasRoom(Vector2 foot, float radius)
     {
         var middle = foot - new Vector2(0, radius * 0.7f);

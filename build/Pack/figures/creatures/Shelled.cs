@@ -17,7 +17,7 @@ sealed class Shelled(BeastShape shape)
         return body.form;
     }
 
-    /// <summary>A place seen from the middle of the body: right, up, forward.</summary>
+    /// <summary>A place on the body, measured from its middle: right, up, forward.</summary>
     Vector3 At(float x, float y, float z) => new(x * r, shape.Leg + y * r, z * r);
     Vector3 Size(float x, float y, float z) => new Vector3(x, y, z) * r;
 

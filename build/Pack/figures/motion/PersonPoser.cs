@@ -21,7 +21,7 @@ static class PersonPoser
         if (pose[Limb.Grip].X > 0.01f) Grip(s, Min(pose[Limb.Grip].X, 1), pose[Limb.Grip].Y);
     }
 
-    /// <summary>Where a hand holds things, seen from its wrist.</summary>
+    /// <summary>The point at which a hand holds things, measured from the wrist.</summary>
     public static Vector3 Palm(Bone hand) => (hand == Bone.HandL ? PersonRig.ArmL : PersonRig.ArmR) * 0.022f;
 
     static Quaternion Turn(Vector3 degrees) => Stance.Turn(degrees.X, degrees.Y, degrees.Z);

@@ -24,7 +24,7 @@ sealed class Stance(Rig rig)
     public static Quaternion Turn(float pitch, float yaw = 0, float roll = 0) =>
         Quaternion.CreateFromYawPitchRoll(yaw * PI / 180, pitch * PI / 180, roll * PI / 180);
 
-    /// <summary>Works out where all bones are; call it after changes.</summary>
+    /// <summary>Computes where all bones are. To be called after their turns have changed.</summary>
     public Stance Settle()
     {
         foreach (var bone in Rig.Bones) Place(bone);

@@ -21,7 +21,7 @@ static class BoneNames
         _ => "Bip01 " + Words(bone),
     };
 
-    /// <summary>UpperArmL becomes "L UpperArm".</summary>
+    /// <summary>Splits the name of a bone into words: UpperArmL becomes "L UpperArm".</summary>
     static string Words(Bone bone)
     {
         string name = bone.ToString();

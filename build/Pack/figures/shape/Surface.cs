@@ -9,7 +9,7 @@ readonly record struct Paint(Swatch Swatch, float Shade = 0.2f)
 /// <summary>A net of points that becomes a smooth (or faceted) skin of triangles.</summary>
 sealed class Surface
 {
-    /// <summary>[row along the shape, column around it]; closed shapes repeat the first column at the end.</summary>
+    /// <summary>The points by row (along the shape) and column (around it). Closed shapes repeat the first column at the end.</summary>
     public required Vector3[,] Points;
     /// <summary>The colour of the square that begins at a row and a column.</summary>
     public required Func<int, int, Paint> Paint;
@@ -25,7 +25,7 @@ sealed class Surface
     public bool Open;
     /// <summary>Where a point lies in the painted face, for squares painted with <see cref="Swatch.Face"/>.</summary>
     public Func<Vector3, Vector2>? Face;
-    /// <summary>Squares that show a piece of the embroidered band: its left and right end, 0 to 1.</summary>
+    /// <summary>For squares that show a piece of the embroidered band: where the piece begins and ends, from 0 to 1.</summary>
     public Func<int, int, (float Left, float Right)?>? Band;
 
     public int Rows => Points.GetLength(0) - 1;

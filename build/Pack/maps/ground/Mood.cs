@@ -23,7 +23,7 @@ sealed record Mood
     public float Dunes { get; init; }
     public float Ripples { get; init; }
 
-    /// <summary>Snow lies on whatever faces up, and the water is frozen.</summary>
+    /// <summary>True if snow lies on everything that faces up, and the water is frozen.</summary>
     public bool Winter { get; init; }
     public Vector3 Earth { get; init; } = Hex(0xd9b886);
     public Vector3 EarthDark { get; init; } = Hex(0xb8905f);

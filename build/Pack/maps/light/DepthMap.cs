@@ -77,7 +77,7 @@ sealed class DepthMap
         foreach (var thing in scene.Things)
         {
             if (thing.Shape.Extent.High < smallest) continue;
-            // PERF: one map for the whole way from the shape to the grid, by the images of its axes.
+            // PERF: each point is moved into the grid in one step, by the places at which the shape's foot and its three axes appear there.
             var foot = Seen(thing.Place.Apply(Vector3.Zero));
             Vector3 x = Seen(thing.Place.Apply(Vector3.UnitX)) - foot, y = Seen(thing.Place.Apply(Vector3.UnitY)) - foot,
                 z = Seen(thing.Place.Apply(Vector3.UnitZ)) - foot;

@@ -61,7 +61,7 @@ sealed unsafe class Picture : IDisposable
         return data.ToArray();
     }
 
-    /// <summary>For designing maps: blocked cells red, water blue, shaded ones yellow, with a line at every
+    /// <summary>Marks the cells in the picture, for designing maps: blocked cells red, water blue, shaded cells yellow, with a line at every
     /// tile.</summary>
     public void MarkCells(Cells cells)
     {

@@ -45,7 +45,7 @@ sealed class Surfaces(Terrain land, Daylight light)
     public static Vector3 OnWater(Vector3 bed) =>
         new(bed.X, Terrain.WaterLevel, bed.Z - (Terrain.WaterLevel - bed.Y) * View.Up / View.Away);
 
-    /// <summary>Points by which ripples shift what is mirrored.</summary>
+    /// <summary>By how many points ripples shift what is mirrored.</summary>
     public static int Sway(Vector3 at) => (int)((Noise.Wave(at.X * 4, at.Z * 26, 91) - 0.5f) * 16);
 
     public Vector3 Water(Vector3 at, int phase, Vector3? mirrored)

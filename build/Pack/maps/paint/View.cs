@@ -9,7 +9,7 @@ readonly struct View(int tiles)
     /// <summary>The direction towards the viewer.</summary>
     public static readonly Vector3 Eye = new(0, Away, -Up);
 
-    /// <summary>Pixels from the top left of the map's picture; Z grows with the distance.</summary>
+    /// <summary>Where a point appears in the map's picture, in pixels from the top left. Z grows with the distance from the viewer.</summary>
     public Vector3 Project(Vector3 point) => new(
         point.X * Tile,
         (tiles - point.Z * Away - point.Y * Up) * Tile,

@@ -43,7 +43,7 @@ static class Stockade
         return shape;
     }
 
-    /// <summary>Four legs, a railed platform and a pointed roof, with a black flag on it.</summary>
+    /// <summary>A watchtower: four legs, a railed platform and a pointed roof, with a black flag on it.</summary>
     static void Tower(Shape shape, Dice dice, float x)
     {
         const float half = 0.25f, floor = 0.95f, eave = 1.5f;

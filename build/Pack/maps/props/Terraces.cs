@@ -24,7 +24,7 @@ static class Terraces
         return shape;
     }
 
-    /// <summary>A moulded foot, a wall of large blocks and a floor of square slabs.</summary>
+    /// <summary>The body of a terrace: a moulded foot, a wall of large blocks and a floor of square slabs.</summary>
     static void Body(Shape shape, float width, float depth, float height)
     {
         shape.Box(default, new(width + 0.16f, 0.1f, depth + 0.16f), StoneDark * 1.15f, Finish.Stone);

@@ -110,7 +110,7 @@ static class Trees
         return shape;
     }
 
-    /// <summary>A round crown of eight puffs on a short trunk.</summary>
+    /// <summary>A tree with a round crown of eight puffs of leaves on a short trunk.</summary>
     public static Shape Broad(Dice dice, float height, float radius, float density, Vector3 bark, Leaves leaves)
     {
         var shape = new Shape();

@@ -4,7 +4,7 @@ using static Pack.Maps.Foliage;
 
 namespace Pack.Maps;
 
-/// <summary>What stands in the snow. The snow on it comes from the map's mood.</summary>
+/// <summary>Props for snowy maps. The snow on them comes from the map's mood.</summary>
 static class Winter
 {
     [Prop("fir", Kinds = 4)]
@@ -30,7 +30,7 @@ static class Winter
         return shape;
     }
 
-    /// <summary>Bare boughs in red blossom.</summary>
+    /// <summary>A plum tree: bare boughs in red blossom.</summary>
     [Prop("plum", Kinds = 4)]
     public static Shape Plum(Dice dice, int kind)
     {
@@ -51,7 +51,7 @@ static class Winter
         return shape;
     }
 
-    /// <returns>The lines of its twigs.</returns>
+    /// <returns>The lines of the tree's twigs.</returns>
     static List<List<Vector3>> BareTree(Shape shape, Dice dice, Vector3 bark)
     {
         var twigs = new List<List<Vector3>>();

@@ -1,6 +1,6 @@
 namespace Pack.Maps;
 
-/// <summary>The land as triangles, in chunks so that each part of the picture only looks at its own.</summary>
+/// <summary>The land as triangles. They lie in chunks, so that each part of the picture only needs the chunks that it shows.</summary>
 static class GroundMesh
 {
     const int chunk = 2;

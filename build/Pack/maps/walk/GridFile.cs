@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pack.Maps;
 
-/// <summary>The grid file that the game reads: it must begin with its root element.</summary>
+/// <summary>Writes the grid file that the game reads. The file must begin with its root element.</summary>
 static class GridFile
 {
     /// <summary>The name by which the game knows the light over a way to another map.</summary>

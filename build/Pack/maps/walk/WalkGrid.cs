@@ -15,7 +15,7 @@ sealed class WalkGrid
     /// <summary>People step over things that are lower than the first height, and walk under things that are higher than the second.</summary>
     const float stepOver = 0.09f, headroom = 0.5f;
 
-    /// <summary>Higher steps need stairs.</summary>
+    /// <summary>The highest step that people can take without stairs.</summary>
     const float highestStep = 0.27f;
 
     /// <summary>A person hidden behind more than this much of depth counts as covered.</summary>

@@ -20,7 +20,7 @@ sealed class Value
         if (kind == '~') phases = [.. Enumerable.Range(0, Waves).Select(_ => dice.Next())];
     }
 
-    /// <summary>Null if the text is no number.</summary>
+    /// <summary>Reads a value. The result is null if the text is none.</summary>
     public static Value? Read(string text, Dice dice)
     {
         string between = text.Contains("..") ? ".." : text.Contains('~') ? "~" : ">";

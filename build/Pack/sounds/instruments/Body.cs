@@ -15,7 +15,7 @@ sealed record Body(string Name, (double Low, double High) Range, int Resonances,
 
     public float[] Answer => answer ??= Ring();
 
-    /// <summary>Strength around several frequencies, each given with its width.</summary>
+    /// <summary>Makes resonances stronger around several frequencies, each given with its width.</summary>
     public static Func<double, double> Peaks(double floor, params (double Hertz, double Width, double Strength)[] peaks) => hertz =>
         floor + peaks.Sum(p => p.Strength * Math.Exp(-Math.Pow(Math.Log(hertz / p.Hertz) / p.Width, 2)));
 

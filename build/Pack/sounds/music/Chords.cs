@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>Parts that hold the chords of a section.</summary>
+/// <summary>Plays the chords of a section, for parts that hold them.</summary>
 static class Chords
 {
     public static void Hold(Tune tune, Part part, Section section)

@@ -23,7 +23,7 @@ sealed class Melody(Tune tune, Part part, Section section)
         }
     }
 
-    /// <param name="beat">Place in the bar.</param>
+    /// <param name="beat">The beat of the bar on which the sign stands.</param>
     void Add(Sign sign, int bar, double beat, double length)
     {
         if (sign.Holds && sounding is { } last) part.Notes[last] = part.Notes[last] with { Length = part.Notes[last].Length + length };

@@ -2,7 +2,7 @@ namespace Pack.Sounds;
 
 /// <summary>The echo of a hall, made of noise whose high tones die away sooner.</summary>
 /// <param name="Seconds">The time until the echo is silent.</param>
-/// <param name="Size">From 0 to 1.</param>
+/// <param name="Size">How large the hall is, from 0 to 1.</param>
 sealed record Room(double Seconds, double Size)
 {
     /// <summary>The frequency of each band of the echo, how long the band rings compared to the whole, and how strongly.</summary>

@@ -16,7 +16,7 @@ static class Units
     /// <summary>How much is left of a sound that falls by 60 dB in so many seconds.</summary>
     public static double Fading(double time, double seconds) => Math.Pow(10, -3 * time / seconds);
 
-    /// <summary>Rises from 0 to 1 without corners.</summary>
+    /// <summary>Rises smoothly from 0 to 1.</summary>
     public static double Smooth(double x)
     {
         x = Math.Clamp(x, 0, 1);

@@ -38,25 +38,25 @@ sealed class DataReadSingleRecharge() :
     };
 }
 
-/// <summary>What signing in brings on each day of a month.</summary>
+/// <summary>The rewards for signing in, for each day of a month.</summary>
 sealed class DataReadMonthAward() : GiftReader(EAwardType.eMonthAward, SignInManager.Instance.MonthHash);
 
-/// <summary>What a number of days signed in brings.</summary>
+/// <summary>The rewards for a number of days on which the player has signed in.</summary>
 sealed class DataReadAddMonthAward() : GiftReader(EAwardType.eAddupSign, SignInManager.Instance.AddMonthAwardHash);
 
 /// <summary>What a new role gets on each of its first days.</summary>
 sealed class DataReadNewRoleAward() : GiftReader(EAwardType.eNewRoleAward, SignInManager.Instance.NewRoleHash);
 
-/// <summary>What signing in brings on seven days.</summary>
+/// <summary>The rewards for signing in on seven days.</summary>
 sealed class DataReadSevenDayAward() : GiftReader(EAwardType.eSevenDayAward, SignInManager.Instance.SevenDayHash);
 
-/// <summary>What reaching a level brings.</summary>
+/// <summary>The rewards for reaching a level.</summary>
 sealed class DataReadLevelAward() : GiftReader(EAwardType.eLevelAward, SignInManager.Instance.LevelAwardHash);
 
-/// <summary>What staying online brings.</summary>
+/// <summary>The rewards for staying online.</summary>
 sealed class DataReadOnLineGift() : GiftReader(EAwardType.eOnLineAward, SignInManager.Instance.OnlineGiftHash);
 
-/// <summary>What strength in battle brings.</summary>
+/// <summary>The rewards for reaching a number of fight points.</summary>
 sealed class DataReadFightPointAward() :
     GiftReader(EAwardType.eFightPoint, SignInManager.Instance.FightPointAwardHash);
 

@@ -28,6 +28,6 @@ sealed partial class ChapterVo
     public List<MapVo> mapVos = [];
     /// <summary>The place of this chapter among all chapters.</summary>
     public int chapterSequence;
-    /// <summary>1 for normal chapters, anything else for hard ones.</summary>
+    /// <summary>The difficulty: 1 for normal chapters, anything else for hard ones.</summary>
     public int chapterType;
 }

@@ -94,7 +94,7 @@ sealed class EquipmentTemplate
     public eEquipQuality flux_effect;
     /// <summary>The piece into which this one can be advanced; 0 if there is no better one.</summary>
     public uint EquipmentUpId;
-    /// <summary>What advancing costs.</summary>
+    /// <summary>What advancing this piece costs.</summary>
     public List<TypeStruct> EquipmentUpItem = [];
 
     // only set in the rows of pet equipment

@@ -71,7 +71,7 @@ sealed class GemVo
     /// <summary>How many merges the gems in the bag allow.</summary>
     public int CanMergeCount;
 
-    // No column fills these.
+    // The table has no columns for these values.
     public int ResolvedConsumeGold, GemTransformConsumeGold;
     public bool IsResolved;
     public List<int> GemTransformItem = [];
@@ -100,7 +100,7 @@ record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateVal
 {
     public uint successRate, upMoney, gemUp;
 
-    // No column fills these.
+    // The table has no columns for these values.
     public eGemType type;
     public eFighintPropertyCate stateType2;
     public int stateValue2;

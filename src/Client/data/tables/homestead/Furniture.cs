@@ -37,7 +37,7 @@ sealed class JiaJuItemInfo
     public uint ID;
     public ItemTemplate? ItemPlate;
     public string Name = "";
-    /// <summary>1 for the house, 2 for the courtyard.</summary>
+    /// <summary>Where the piece belongs: 1 for the house, 2 for the courtyard.</summary>
     public int JiaJuType;
     public int JiaJuStyle, JiaJuClass, Environment;
     /// <summary>The NPC that stands for the piece in the map.</summary>

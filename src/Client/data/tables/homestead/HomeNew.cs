@@ -40,7 +40,7 @@ sealed class XML_HomeNew() : TableReader<HomeNewXMLData>(columns)
 sealed class HomeNewXMLData
 {
     public uint XMLID;
-    /// <summary>1 for a house, 2 for a courtyard.</summary>
+    /// <summary>The kind of home: 1 for a house, 2 for a courtyard.</summary>
     public int Type;
     public int XMLHouseOrCourtLevel, Home_Room, Home_EnvironmentMax, mapid;
     public string HomeOrCourtName = "", Home_HomePicture = "";

@@ -229,7 +229,7 @@ enum ePackageNavType { Weapon = 1, Equip, Other }
 
 enum eUseSex { None = -1, Female, Male, NotLimit }
 
-/// <summary>What happens to a player who lacks the item.</summary>
+/// <summary>What the client does when the player lacks the item.</summary>
 enum FeedBack { None, Text, DoubleDialog, QuickBuy, FindInfo }
 
 /// <summary>Where items come from.</summary>

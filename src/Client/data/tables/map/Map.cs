@@ -67,7 +67,7 @@ sealed class MapDataItem
     public List<uint> transId = [];
     /// <summary>The number of the scene on disk; 0 if there is none.</summary>
     public int clientNO;
-    /// <summary>Maps with the same text share a scene.</summary>
+    /// <summary>A text that names the scene: maps with the same text share one.</summary>
     public string sceneNO = "";
     /// <summary>The script action that runs once the map is entered.</summary>
     public uint afterScript;

@@ -44,7 +44,7 @@ sealed class MonsterDataItem : FighterDataItem
     public string name = "", desName = "", broken_template = "", pszDisplayName = "", pszDisplayIcon = "";
     public float fly_speed, ShaderSize, modeHeight;
     public MonsterProperty.MONSTER_SURFACE_LIGHT surfaceLight;
-    /// <summary>6 for a boss of the world.</summary>
+    /// <summary>The sort of monster: 6 is a boss of the world.</summary>
     public int type;
 }
 

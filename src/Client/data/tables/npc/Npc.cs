@@ -88,11 +88,11 @@ sealed partial class NPC
     public int isrotate;
     /// <summary>1 if the lists of the world map leave the NPC out.</summary>
     public int npcShowName;
-    /// <summary>Unless 0, the server shows and hides the NPC.</summary>
+    /// <summary>If this is not 0, the server decides when the NPC is shown.</summary>
     public int Mutable;
     /// <summary>Where a path to the NPC ends.</summary>
     public Vector3 pathLocatePos;
-    /// <summary>The placement in the dialogue window.</summary>
+    /// <summary>Where the NPC's model stands in the dialogue window.</summary>
     public Vector3 uiPos;
     /// <summary>The script action sent for the NPC.</summary>
     public uint actionId;

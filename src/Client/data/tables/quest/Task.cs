@@ -145,7 +145,7 @@ sealed partial class Task
     public string shituTask_Des = "";
     /// <summary>The first three finish values as they stand in the table.</summary>
     public List<string> finishParams = [];
-    /// <summary>The row of CutScene.xml.</summary>
+    /// <summary>The cut-scene of the task: its row in CutScene.xml.</summary>
     public int cutSceneId;
     /// <summary>The currencies of the reward: each with its amount, and what each level of the player adds.</summary>
     public List<IdStruct> rewardRes = [];
