@@ -1,13 +1,14 @@
 # Sourced by play, test and bench/run in the checkout's root: installs what a fresh machine lacks and builds what has
-# changed. Quick when there is nothing to do.
+# changed. This is quick when there is nothing to do.
 
-# Tells whatever is started that its content has just been built. A program that an IDE starts looks for itself.
+# Tells the programs started from here that the content has just been built. Without this, as when an IDE starts it, a program
+# checks the content itself.
 export CONTENT_IS_BUILT=yes
-# ./test reads what dotnet says, which else speaks the language of whoever starts it.
+# ./test reads the output of dotnet, which would otherwise be in the user's language.
 export DOTNET_CLI_UI_LANGUAGE=en
 
-# What must be there : the Debian package that brings it, or several names of it from different releases. A font may have
-# several names, too, and lie anywhere below the folders in which the game looks for it.
+# Each line names a program, library or font that the game needs, and after the colon its Debian package. The package may have
+# several names, from different releases. A font may have several names, too, and lie anywhere below the folders of fonts.
 needs='
 dotnet:dotnet-sdk-10.0
 NotoSansCJK-Regular.ttc:fonts-noto-cjk
@@ -24,12 +25,12 @@ libasound.so.2:libasound2t64|libasound2
 # On Wayland, GNOME leaves a window's title bar to the program.
 [[ "${WAYLAND_DISPLAY:+${XDG_CURRENT_DESKTOP:-}}" != *GNOME* ]] || needs+='libdecor-0.so.0:libdecor-0-plugin-1-cairo'
 screen='Xvfb:xvfb xauth:xauth'
-# For tests that press the real mouse
+# Needed only by tests that press the real mouse
 mouse='libXtst.so.6:libxtst6'
-# For the one test of full screen as desktops do it
+# A window manager, needed only by the test of the full screen
 manager='evilwm:evilwm'
 
-# Whatever is said takes the place of the line that moves.
+# say TEXT: prints a message. In a terminal, it takes the place of the line that shows the progress.
 say() {
     [ -z "${steps:-}" ] || [ ! -t 2 ] || printf '\r\033[K' >&2
     echo "$*" >&2
@@ -40,13 +41,14 @@ fail() {
     exit 1
 }
 
-# doing FROM TO SECONDS TEXT: what is being prepared now. It takes about so many seconds, and leads from one per cent of the
-# way to another. Only heard in ./play.
+# doing FROM TO SECONDS TEXT: notes which step begins, for the line that shows the progress. The step takes about SECONDS, and
+# brings the whole from FROM to TO per cent. Only ./play shows this line.
 doing() {
     [ -z "${steps:-}" ] || echo "$EPOCHSECONDS $*" > "$steps"
 }
 
-# One line that moves: what is being done, how far it is, and how long the rest takes. Without a terminal, a line for each step.
+# Shows the progress in one line that is written anew all the time: the present step, the per cent done and the time left.
+# Without a terminal, each step gets a line of its own.
 show_steps() {
     local begun=$EPOCHSECONDS first='' since from to seconds text said='' passed part=0 reached=0 left
     while sleep 0.5 && kill -0 $$ 2> /dev/null; do
@@ -65,7 +67,7 @@ show_steps() {
     done
 }
 
-# with_steps COMMAND...: shows what the command prepares
+# with_steps COMMAND...: runs the command and shows its progress meanwhile
 with_steps() {
     local steps=.build/stamps/steps status=0 shown
     mkdir -p .build/stamps
@@ -87,7 +89,7 @@ has() {
     esac
 }
 
-# The first of several names that this release knows.
+# known_name NAME|NAME...: prints the first of several package names that this release of Debian knows
 known_name() {
     local name
     for name in ${1//|/ }; do
@@ -96,7 +98,7 @@ known_name() {
     echo "$name"
 }
 
-# install_missing [FILE:PACKAGE...]: what always must be there, and more
+# install_missing [FILE:PACKAGE...]: installs what is missing of the things that the game always needs, and of the given ones
 install_missing() {
     local libraries fonts missing=() entry
     [[ $(uname -m) =~ ^(x86_64|aarch64)$ ]] || fail 'This needs an x86-64 or ARM64 processor: its libraries are made for no other.'
@@ -109,12 +111,12 @@ install_missing() {
     command -v apt-get > /dev/null || fail "Missing: ${missing[*]} (names of Debian packages). Install them and start again."
 
     local sudo='' apt='apt-get install -y --no-install-recommends' log names='' name
-    # The password is asked for before the line begins to move, which would wipe the question away. After that nothing asks: whoever
-    # may not install this is told below what to run.
+    # sudo asks for the password before the progress is shown, whose line would wipe the question away. Later, nothing asks for it:
+    # users who may not install packages are told below which command root must run.
     [ "$(id -u)" = 0 ] || { sudo='sudo -n'; sudo env true || sudo='false'; }
     log=$(mktemp)
     echo "Installing ${missing[*]%%|*} ..." >&2
-    # A line that is longer than the terminal is wide would be repeated instead of moving.
+    # The step's name is short, because a line wider than the terminal would be repeated instead of written anew.
     doing 0 10 20 'Installing'
     $sudo apt-get update > "$log" 2>&1 || true
     for name in "${missing[@]}"; do names+=" $(known_name "$name")"; done
@@ -130,15 +132,15 @@ install_missing() {
 
 settings='Directory.Build.props Directory.Packages.props'
 
-# fresh STAMP PATH...: nothing has changed below the paths since the stamp was made
+# fresh STAMP PATH...: succeeds if nothing has changed below the paths since the stamp was made
 fresh() {
     local stamp=$1
     shift
     [ -e "$stamp" ] && [ -z "$(find "$@" \( -name bin -o -name obj \) -prune -o -newer "$stamp" -print -quit)" ]
 }
 
-# stamped STAMP COMMAND...: makes the stamp if the command succeeds; changes made meanwhile count as newer. If the power fails,
-# the stamp must not outlive what it stands for.
+# stamped STAMP COMMAND...: makes the stamp if the command succeeds. Changes made while it runs count as newer than the stamp.
+# The disk is written before the stamp appears: after a power cut, there must be no stamp for results that were lost.
 stamped() {
     local stamp=$1
     shift
@@ -154,7 +156,7 @@ alone() {
     (
         flock 9
         set -e
-        # Whoever deletes the content has it made anew.
+        # If the user has deleted the content, it is made anew.
         [ -d .build/content ] || rm -f .build/stamps/content*
         # Servers that the compiler leaves running must not keep the lock.
         "$@" 9>&-
@@ -171,7 +173,7 @@ compile() {
         doing 25 40 15 'Compiling'
     fi
     log=$(dotnet build --nologo -v quiet -c Release --no-restore -m:1 "$@" 2>&1) && return
-    # What is no fault of the code may be a library that was deleted since: then the next start fetches it again.
+    # An error of MSBuild or the SDK may mean that a library has been deleted. The next start then fetches it again.
     [[ ! $log =~ (MSB|NETSDK)[0-9] ]] || rm -f $restored
     say 'This does not compile:'
     grep -E '(error|warning) ' <<< "$log" | sed "s|$PWD/||; s| \[[^[]*\]$||" | sort -u >&2 || echo "$log" >&2
@@ -195,8 +197,9 @@ build_program() {
 
 content_sources="content build/Pack src/Engine src/Rules $settings"
 
-# build_content [draft|start|realm]: drafts are made faster and good enough for tests. At the start some maps may be missing,
-# for which finish_content cares. The realm needs no pictures, and those of drafts do not disturb it.
+# build_content [draft|start|realm]: builds the whole content, or a part of it. "draft" is faster and good enough for tests.
+# "start" leaves out maps that finish_content makes later. "realm" makes only what the realm needs, which is no pictures: so the
+# realm can also use the content of a draft.
 build_content() {
     local stamp=.build/stamps/content
     fresh $stamp $content_sources && return
@@ -220,17 +223,17 @@ is_coming() {
     [ -n "$(find .build/content -name '*.coming' -print -quit 2> /dev/null)" ]
 }
 
-# finish_content PROCESS: makes the rest beside the game, which goes first, and ends with it. The next start goes on from there.
-# Only what goes wrong, such as a full disk, is told here.
+# finish_content PROCESS: makes the missing content while the game runs, at a lower priority, and stops when the game ends. The next
+# start continues the work. Only errors, such as a full disk, are shown in the terminal.
 finish_content() {
     is_coming || return 0
     nice -n 19 dotnet "$(program build/Pack)" --beside "$1" < /dev/null > .build/stamps/finish.log 9>&- &
 }
 
-# pack OPTION...: makes the content. With --percent it says how far it is, which only ./play wants to know.
+# pack OPTION...: makes the content. With --percent, the builder prints how far it is, which only ./play shows.
 pack() {
     local line status=0
-    # 1.4 GB: the small pieces are made beside a painting and a piece of music.
+    # 1.4 GB of memory: enough for a map, a piece of music and several small pieces, which are made at the same time.
     local -x DOTNET_GCHeapHardLimit=0x58000000
     if [ -z "${steps:-}" ]; then
         dotnet "$(program build/Pack)" "$@"
@@ -239,12 +242,12 @@ pack() {
     dotnet "$(program build/Pack)" --percent "$@" | while read -r line; do
         [[ $line == *[!0-9]* ]] && say "$line" || doing $((40 + line * 6 / 10)) 100 600 'Painting the world'
     done || status=$?
-    # 128 + 9: the system does this to whoever fills the memory.
+    # 137 is 128 + 9: the system has killed the process, as the memory was full.
     [ $status != 137 ] || say 'The memory was full. Close other programs and start again: what is finished is kept.'
     return $status
 }
 
-# build_all [draft|start]: the program and the content. The compiler uses few cores, so the painters work beside it.
+# build_all [draft|start]: builds the program and the content, both at the same time, as the compiler uses few cores
 build_all() {
     local painters='' status=0
     doing 0 100 25 'Compiling'

@@ -10,7 +10,7 @@ if (args is ["--picture", var map, var file, ..])
     return MapPicture.Write(Repository.Find(), map, file, args.Contains("--draft"), args.Contains("--cells"), After("--window")) ? 0 : 1;
 // Pack --figure NAMES --picture FILE [--clip idle@0.3] …: draws figures, see Preview.
 if (After("--figure") is { } figures) return Preview.Draw(Repository.Find(), figures, After) ? 0 : 1;
-// Pack --parade TEMPLATES --picture FILE: the same through the engine, see Parade.
+// Pack --parade TEMPLATES --picture FILE: draws built templates with the game's engine, see Parade.
 if (After("--parade") is { } templates) return Parade.Show(Repository.Find(), templates, After) ? 0 : 1;
 // Pack --paint NAME FILE [--draft]: paints one of content/pictures into a PNG file.
 if (args is ["--paint", var name, var painted, ..])
@@ -22,7 +22,7 @@ if (args is ["--paint", var name, var painted, ..])
 // Pack --sound NAME FILE: plays one of content/sounds into a WAV file and tells how loud it is.
 if (args is ["--sound", var sound, var wave]) return Pack.Sounds.Listening.Write(Repository.Find(), sound, wave) ? 0 : 1;
 
-// Pack --beside PROCESS: makes what the game has started without, as long as that process runs.
+// Pack --beside PROCESS: makes the content that was still missing when the game started, as long as the game's process runs.
 if (After("--beside") is { } game) return Workshop.BuildBeside(Repository.Find(), int.Parse(game)) ? 0 : 1;
 
 var options = new Options(Draft: args.Contains("--draft"), Only: After("--only"), Percent: args.Contains("--percent"),

@@ -2,7 +2,7 @@ using Mono.Cecil;
 
 namespace Weave;
 
-/// <summary>Which methods can have a slot.</summary>
+/// <summary>Tells which methods can have a slot, through which a script can replace them.</summary>
 static class Shape
 {
     public static bool CanHaveSlots(TypeDefinition type)
@@ -19,14 +19,14 @@ static class Shape
         && method.ReturnType is not (ByReferenceType or IModifierType) && CanBeBoxed(method.ReturnType)
         && method.Parameters.All(p => CanBeBoxed(Value(p)));
 
-    /// <summary>The type of the value that a parameter hands over, by reference or not.</summary>
+    /// <summary>The type of a parameter's value, without "ref", "in" or "out".</summary>
     public static TypeReference Value(ParameterDefinition parameter)
     {
         var type = parameter.ParameterType is IModifierType modified ? modified.ElementType : parameter.ParameterType;
         return type is ByReferenceType reference ? reference.ElementType : type;
     }
 
-    /// <summary>What a method may only read, by "in", takes no value back.</summary>
+    /// <summary>True for "ref" and "out" parameters, whose values the script may change. An "in" parameter can only be read.</summary>
     public static bool GivesBack(ParameterDefinition parameter) =>
         parameter.ParameterType is ByReferenceType && !parameter.IsIn && !Has(parameter, "IsReadOnlyAttribute");
 

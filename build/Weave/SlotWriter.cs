@@ -11,7 +11,7 @@ namespace Weave;
 /// </summary>
 sealed class SlotWriter(ModuleDefinition module, TypeDefinition slots)
 {
-    /// <summary>Bytes of code up to which the runtime inlines a method without weighing it.</summary>
+    /// <summary>The runtime always inlines a method with at most this many bytes of code.</summary>
     const int AlwaysInlined = 16;
 
     readonly TypeDefinition hook = module.GetType("Qinglan", "Hook");
@@ -26,7 +26,7 @@ sealed class SlotWriter(ModuleDefinition module, TypeDefinition slots)
         method.CustomAttributes.Add(new(mark) { ConstructorArguments = { new(module.TypeSystem.Int32, number) } });
         var detour = Detour(method, slot);
         method.DeclaringType.Methods.Add(detour);
-        // The slot would make a plain getter too long for that.
+        // With a slot, a plain getter is too long to be inlined by itself, so the runtime is asked for it.
         if (method.Body.CodeSize <= AlwaysInlined && !method.NoInlining) method.AggressiveInlining = true;
         Lead(method, slot, detour);
     }
@@ -52,7 +52,7 @@ sealed class SlotWriter(ModuleDefinition module, TypeDefinition slots)
         method.Body.OptimizeMacros();
     }
 
-    /// <summary>Packs the arguments, calls the script, and unpacks what it gives back.</summary>
+    /// <summary>Creates the method that packs the arguments, calls the script and unpacks its results.</summary>
     MethodDefinition Detour(MethodDefinition method, FieldDefinition slot)
     {
         var kind = MethodAttributes.Private | MethodAttributes.HideBySig | (method.IsStatic ? MethodAttributes.Static : 0);

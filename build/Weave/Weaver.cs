@@ -2,7 +2,7 @@ using Mono.Cecil;
 
 namespace Weave;
 
-/// <summary>Gives the methods of an assembly their slots.</summary>
+/// <summary>Gives each method of an assembly a slot, through which a script can replace the method.</summary>
 sealed class Weaver : IDisposable
 {
     const string Home = "Qinglan", SlotClass = "HookSlots";
@@ -18,13 +18,13 @@ sealed class Weaver : IDisposable
         assembly = AssemblyDefinition.ReadAssembly(file, new() { ReadSymbols = true, InMemory = true, AssemblyResolver = resolver });
     }
 
-    /// <summary>Does nothing to an assembly that has its slots.</summary>
+    /// <summary>Adds the slots. An assembly that already has slots stays unchanged.</summary>
     public void Run()
     {
         var module = assembly.MainModule;
         if (module.GetType(Home, SlotClass) is not null) return;
         var types = module.GetTypes().Where(Shape.CanHaveSlots).ToArray();
-        // A class of their own: a field in the method's class would run that one's initializers at other times.
+        // The slots lie in a class of their own: a new field in the class of a method would change when that class runs its initializers.
         var slots = new TypeDefinition(Home, SlotClass,
             TypeAttributes.Abstract | TypeAttributes.Sealed | TypeAttributes.BeforeFieldInit, module.TypeSystem.Object);
         var writer = new SlotWriter(module, slots);
@@ -41,7 +41,7 @@ sealed class Weaver : IDisposable
         resolver.Dispose();
     }
 
-    /// <summary>Whole or not at all: the compiler would not make a half-written file anew.</summary>
+    /// <summary>Replaces the assembly in one step: the compiler would take a half-written file for finished, and not compile it again.</summary>
     void Save()
     {
         string made = file + ".woven", symbols = Path.ChangeExtension(file, ".pdb");

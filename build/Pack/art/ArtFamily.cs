@@ -3,7 +3,7 @@ namespace Pack;
 /// <summary>The interface's sprites and icons.</summary>
 sealed class ArtFamily : Family
 {
-    /// <summary>The game also asks for these. What an atlas lacks comes from the skin, so they may be empty.</summary>
+    /// <summary>Further atlases that the game asks for. They may be empty, as the game takes the sprites that an atlas lacks from the skin.</summary>
     static readonly string[] otherAtlases =
         ["UI/AtlasNew/AtlasMain", "UI/AtlasNew/AtlasMain_2", "UI/Skill/Archer/Archer Atlas", "UI/Skill/Magic/Magic Atlas"];
 

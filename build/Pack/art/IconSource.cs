@@ -14,7 +14,8 @@ sealed partial class IconSource
 {
     const int Pixels = 144;
 
-    /// <summary>Each file of shapes with the place of its pictures and what stands around them.</summary>
+    /// <summary>The sorts of icons: the file of their shapes, the folder of their pictures, their size, and what is drawn around each
+    /// shape.</summary>
     static readonly Sort[] sorts =
     [
         new("items", "UI/Texture/icon", 64, """
@@ -58,7 +59,7 @@ sealed partial class IconSource
 
     static string PaletteFile(Repository repository) => Path.Combine(repository.Content, "art", "icons", "palettes.txt");
 
-    /// <summary>items.svg, and what features add to it in files such as items-pet.svg.</summary>
+    /// <summary>All files of shapes: those such as items.svg, and those such as items-pet.svg, in which a feature adds its own.</summary>
     static IEnumerable<(Sort Sort, string File)> ShapeFiles(Repository repository) =>
         from sort in sorts from file in repository.Files("art/icons", sort.File + "*.svg") select (sort, file);
 

@@ -7,7 +7,7 @@ namespace Pack;
 /// <summary>Turns words into drawings, as the game cannot count on a font for its pictures.</summary>
 static class Lettering
 {
-    /// <summary>Null if there is no such frame.</summary>
+    /// <summary>The text in a frame, as an SVG document; null if no frame has this name.</summary>
     public static string? Write(string frame, string text, Palette palette) => frame switch
     {
         "tag" => Tag(text, palette),
@@ -16,7 +16,7 @@ static class Lettering
         _ => null,
     };
 
-    /// <summary>For numbers that fly up in fights: all equally high, so that they can stand in a row.</summary>
+    /// <summary>A digit of the numbers that fly up in fights. All digits are equally high, so that they can stand in a row.</summary>
     public static string Digit(char digit, Palette palette) => Word(digit.ToString(), palette, Face.Bold, 36, 4);
 
     static string Tag(string text, Palette p)
@@ -41,7 +41,7 @@ static class Lettering
             """);
     }
 
-    /// <summary>Light at the top, dark at the foot, with a dark edge.</summary>
+    /// <summary>Words that are light at the top and dark at the foot, with a dark edge.</summary>
     static string Word(string text, Palette p, Face face, int size, int edge)
     {
         var (path, width) = Outline(text, face, size, edge, size * 0.88f + edge);
@@ -58,8 +58,8 @@ static class Lettering
         {inner}</svg>
         """;
 
-    /// <param name="left">Where the pen starts.</param>
-    /// <param name="baseLine">From the top.</param>
+    /// <param name="left">Where the text begins, measured from the left.</param>
+    /// <param name="baseLine">The height of the line on which the text stands, measured from the top.</param>
     static (string Path, float Width) Outline(string text, Face face, int size, float left, float baseLine)
     {
         using var font = new SKFont(Fonts.Typeface(face), size);

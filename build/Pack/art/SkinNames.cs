@@ -6,7 +6,8 @@ namespace Pack;
 /// <summary>Reads a file of content/art/names: pictures that the game asks for by fixed names.</summary>
 sealed partial class SkinNames(string file, IconSource icons)
 {
-    /// <summary>For each line the names, and an SVG document, the name of another sprite or the path of a texture.</summary>
+    /// <summary>For each line the names of a picture, and the picture itself: an SVG document, the name of another sprite or the path of a
+    /// texture.</summary>
     public IEnumerable<(string[] Names, int Line, string Picture)> Read()
     {
         int number = 0;

@@ -34,13 +34,13 @@ sealed partial class SkinSource
         var icons = new IconSource(repository);
         var named = from file in repository.Files("art/names", "*.txt")
                     from entry in new SkinNames(file, icons).Read()
-                    orderby entry.Picture.StartsWith('<') descending // A second name may be given to a picture of any feature.
+                    orderby entry.Picture.StartsWith('<') descending // The drawn pictures come first: the others may refer to them.
                     select (file, entry);
         foreach (var (file, (names, line, picture)) in named) skin.AddNamed(file, names, line, picture);
         return Encoding.UTF8.GetBytes(skin.atlas.ToString(SaveOptions.DisableFormatting));
     }
 
-    /// <summary>Each pictogram on a disc of jade, and alone.</summary>
+    /// <summary>Adds each pictogram of a file twice: on a disc of jade, and alone.</summary>
     void AddFunctions(string file)
     {
         foreach (var figure in Parse(file, File.ReadAllText(file)).Elements(Svg + "g"))
@@ -53,7 +53,7 @@ sealed partial class SkinSource
         }
     }
 
-    /// <summary>The two frames of each face of the chat. The first group is the head that all share.</summary>
+    /// <summary>Adds the two frames of each face of the chat. The first group of the file is the head that all faces share.</summary>
     void AddFaces(string file)
     {
         const string pen = """fill="none" stroke="#5A3410" stroke-width="2.400" stroke-linecap="round" stroke-linejoin="round" """;
@@ -104,7 +104,7 @@ sealed partial class SkinSource
         }
     }
 
-    /// <summary>A missing gradient would draw nothing, without a word.</summary>
+    /// <summary>Refuses references to gradients and other parts that do not exist: they would draw nothing, without an error.</summary>
     void CheckReferences(string file, XElement picture)
     {
         var own = NamesIn(picture);
@@ -114,7 +114,7 @@ sealed partial class SkinSource
                     throw new SourceException(file, ((IXmlLineInfo)element).LineNumber, $"nothing is called {m.Groups[1].Value}");
     }
 
-    /// <summary>Neither would a path with a slip.</summary>
+    /// <summary>Refuses faulty paths: they would draw nothing, without an error.</summary>
     static void CheckPaths(string file, XElement picture)
     {
         foreach (var element in picture.Descendants(Svg + "path"))

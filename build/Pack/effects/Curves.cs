@@ -2,17 +2,17 @@ using static System.MathF;
 
 namespace Pack.Effects;
 
-/// <summary>Small functions of which lights are made.</summary>
+/// <summary>Small functions from which textures of light are computed.</summary>
 static class Curves
 {
-    /// <summary>0 at one value, 1 at the other, smooth between; also downwards.</summary>
+    /// <summary>Changes smoothly from 0 at the first value to 1 at the second, which may also be the smaller one.</summary>
     public static float Step(float from, float to, float value)
     {
         float t = Math.Clamp((value - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>1 in the middle, fading to both sides.</summary>
+    /// <summary>A bump: 1 in the middle, falling smoothly to 0 on both sides.</summary>
     public static float Bump(float middle, float width, float value)
     {
         float t = (value - middle) / width;
@@ -21,7 +21,7 @@ static class Curves
 
     public static float Mix(float a, float b, float share) => a + (b - a) * share;
 
-    /// <summary>Degrees from 0 to 360, clockwise from the top.</summary>
+    /// <summary>The direction of a point in degrees from 0 to 360, clockwise from the top.</summary>
     public static float Angle(float x, float y) => (Atan2(x, y) * 180 / PI + 360) % 360;
 
     /// <summary>Soft random values from 0 to 1.</summary>

@@ -25,7 +25,7 @@ sealed class EffectFamily : Family
             });
     }
 
-    /// <summary>Each line: name, "bright" or "dull", and the words.</summary>
+    /// <summary>Paints the words that a file lists. Each of its lines holds a name, "bright" or "dull", and the words.</summary>
     static void PaintWords(string file, Output output)
     {
         string[] lines = File.ReadAllLines(file);

@@ -5,12 +5,12 @@ namespace Pack.Effects;
 /// <summary>One point of light: how much there is, and which share of it is white-hot.</summary>
 readonly record struct Glow(float Shape, float Heat = 0)
 {
-    /// <summary>Both lights at once.</summary>
+    /// <summary>The light of both points together.</summary>
     public static Glow operator +(Glow a, Glow b) =>
         new(1 - (1 - Clip(a.Shape)) * (1 - Clip(b.Shape)), MathF.Max(a.Heat, b.Heat));
     public static Glow operator *(Glow a, float b) => a with { Shape = a.Shape * b };
 
-    /// <summary>Paints a texture of light from a function of the place, which runs from -1 to 1 with y up.</summary>
+    /// <summary>Paints a texture of light. A function gives the light at each point, whose coordinates run from -1 to 1 with y up.</summary>
     public static byte[] Picture(int width, int height, Func<float, float, Glow> light)
     {
         using var points = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
@@ -23,8 +23,8 @@ readonly record struct Glow(float Shape, float Heat = 0)
         return Png(points);
     }
 
-    /// <summary>Paints a texture of light with a brush, on a field from -1 to 1 with y down: first the shape and then
-    /// what of it glows white. Grey brushes make the tint darker.</summary>
+    /// <summary>Paints a texture of light with brushes, in coordinates from -1 to 1 with y down: first the whole shape, then those parts of the shape
+    /// that glow white. Grey brushes make the tint darker.</summary>
     public static byte[] Drawing(int size, Action<SKCanvas> shape, Action<SKCanvas>? heat = null)
     {
         using SKBitmap form = Draw(size, shape), core = Draw(size, heat ?? (_ => { }));
@@ -55,7 +55,7 @@ readonly record struct Glow(float Shape, float Heat = 0)
         return points;
     }
 
-    /// <summary>Red carries the heat and green the tint; see the engine's Texture.Light.</summary>
+    /// <summary>The colour of a pixel, as the engine's Texture.Light expects it: red holds the heat, green the tint.</summary>
     static SKColor Point(float shape, float heat, float tint) =>
         new((byte)(Clip(heat) * 255), (byte)(Clip(tint) * 255), 0, (byte)MathF.Round(Clip(shape) * 255));
 

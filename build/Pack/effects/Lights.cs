@@ -3,7 +3,7 @@ using static Pack.Effects.Curves;
 
 namespace Pack.Effects;
 
-/// <summary>The textures that are pure light. Each place runs from -1 to 1, y up.</summary>
+/// <summary>The textures that are pure light. Their coordinates run from -1 to 1, with y up.</summary>
 static class Lights
 {
     public static readonly (string Name, int Width, int Height, Func<float, float, Glow> Light)[] All =
@@ -106,7 +106,7 @@ static class Lights
         return new(edge * (body + 0.8f * blade), blade * Pow(sweep, 1.5f) + 0.5f * Step(0.8f, 1, sweep) * across);
     }
 
-    /// <summary>A stab upwards.</summary>
+    /// <summary>The light of a stab upwards.</summary>
     static Glow Thrust(float x, float y)
     {
         float along = (y + 1) / 2, width = 0.75f * Pow(along, 0.6f) * Pow(Math.Max(1 - along, 0), 0.45f) + 0.01f;
@@ -117,7 +117,7 @@ static class Lights
         return new((Pow(1 - across, 1.2f) * streaks + core) * Step(0, 0.5f, along), core * Step(0.2f, 0.8f, along));
     }
 
-    /// <summary>What a blade leaves behind: its front at the right, its tip at the top.</summary>
+    /// <summary>The trail behind a blade that is swung to the right. The blade's tip is at the top.</summary>
     static Glow Trail(float x, float y)
     {
         float along = (x + 1) / 2, across = (y + 1) / 2;
@@ -149,7 +149,7 @@ static class Lights
         return new(skin * 0.95f + net * (0.12f + 0.45f * r * r) + 0.07f + gleam, skin * 0.5f * Step(0.85f, 0.96f, r) + gleam);
     }
 
-    /// <summary>1 on the edges of a honeycomb.</summary>
+    /// <summary>The net of a honeycomb: 1 on the edges of its cells, 0 inside them.</summary>
     static float Hexagon(float x, float y)
     {
         float row = y / 0.8660254f, nearest = 9, second = 9;
@@ -194,7 +194,7 @@ static class Lights
         return light * (Step(-1, -0.9f, y) * Step(1, 0.9f, y));
     }
 
-    /// <summary>Light from behind something: soft rays.</summary>
+    /// <summary>Soft rays, as of a light behind something.</summary>
     static Glow Rays(float x, float y)
     {
         float r = Far(x, y), angle = Angle(x, y) / 360 * 48, rays = 0;

@@ -6,7 +6,7 @@ namespace Pack.Effects;
 /// <summary>Movements of effects that the game plays by name.</summary>
 static class Movements
 {
-    /// <summary>The mark of the chosen one drops to the ground with a quarter turn.</summary>
+    /// <summary>The mark under a chosen figure drops to the ground with a quarter turn.</summary>
     public static ClipData Choose()
     {
         var clip = new ClipData { Length = 0.4f };

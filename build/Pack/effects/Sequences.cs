@@ -10,7 +10,7 @@ static class Sequences
 {
     const int WaterFrames = 80, WaterSize = 64, AtlasFrames = 12, Sparks = 12;
 
-    /// <summary>Each atlas, and the outline that grows in it.</summary>
+    /// <summary>The atlases of these animations, each with the outline that grows in its frames.</summary>
     static readonly (string Path, string Outline)[] atlases =
     [
         ("UI/Promote/FangAnimationAlt", "M-40-40H40V40H-40Z"),

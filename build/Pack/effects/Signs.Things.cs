@@ -35,7 +35,7 @@ static partial class Signs
         Outlined(canvas, "M0.05 -0.94 L0.02 -0.1 L0.18 0.3 L0.1 0.94 L-0.75 0.82 L-0.5 0.05 L-0.3 -0.5Z", 255);
     }
 
-    /// <summary>Seen from the side; the outer petals first.</summary>
+    /// <summary>A lotus flower seen from the side. The outer petals are drawn first.</summary>
     static void Lotus(SKCanvas canvas)
     {
         foreach (var (degrees, grey) in ((int, byte)[])[(-78, 205), (78, 205), (-50, 222), (50, 222), (-24, 240), (24, 240), (0, 255)])

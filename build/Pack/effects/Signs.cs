@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Pack.Effects;
 
-/// <summary>Textures with drawn shapes: circles of magic, warnings on the ground, petals and small tokens.
-/// The field runs from -1 to 1 with y down.</summary>
+/// <summary>Textures with drawn shapes: circles of magic, warnings on the ground, petals and small tokens. Their coordinates run from -1 to 1, with y
+/// down.</summary>
 static partial class Signs
 {
     public static readonly (string Name, int Size, Action<SKCanvas> Shape, Action<SKCanvas>? Heat)[] All =
@@ -47,7 +47,7 @@ static partial class Signs
         MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
     };
 
-    /// <summary>A line in which the tint is darker.</summary>
+    /// <summary>A brush for lines in which the tint is darker.</summary>
     static SKPaint Groove(float width, byte grey) => new()
     {
         IsAntialias = true, Color = new SKColor(grey, grey, grey), Style = SKPaintStyle.Stroke, StrokeWidth = width,
@@ -128,7 +128,7 @@ static partial class Signs
         canvas.RotateDegrees(-30);
     }
 
-    /// <summary>Four brackets round the feet of whom one has chosen.</summary>
+    /// <summary>Four brackets round the feet of the figure that the player has chosen.</summary>
     static void Marker(SKCanvas canvas)
     {
         using var glow = Ink(alpha: 90, blur: 0.05f);
@@ -151,7 +151,7 @@ static partial class Signs
     static void WarningCircle(SKCanvas canvas) => Warning(canvas, SKPath.ParseSvgPathData(
         "M-0.95 0 A0.95 0.95 0 0 1 0.95 0 A0.95 0.95 0 0 1 -0.95 0Z"), 0.95f);
 
-    /// <summary>A quarter of a circle that opens upwards from the middle, where the attacker stands.</summary>
+    /// <summary>The warning before an attack on a quarter of a circle, which opens upwards from the attacker in the middle.</summary>
     static void WarningSector(SKCanvas canvas) =>
         Warning(canvas, SKPath.ParseSvgPathData("M0 0 L-0.672 -0.672 A0.95 0.95 0 0 1 0.672 -0.672Z"), 0.95f);
 
@@ -173,7 +173,7 @@ static partial class Signs
         }
     }
 
-    /// <summary>Stronger towards its edge, so that figures inside stay in sight.</summary>
+    /// <summary>Paints a warned area, stronger towards its edge, so that the figures inside stay visible.</summary>
     static void Warning(SKCanvas canvas, SKPath area, float radius)
     {
         using var body = new SKPaint

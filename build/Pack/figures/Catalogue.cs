@@ -17,7 +17,7 @@ sealed class Catalogue
             throw same.Last().Fault($"a {same.First().Kind} has this name too, and portraits go by the name alone");
     }
 
-    /// <summary>What a file describes, in its order.</summary>
+    /// <summary>The things that a file describes, in the file's order.</summary>
     public IEnumerable<Source> In(string file) => files[file].Select(Whole);
 
     /// <summary>The files on which the figures of a file depend.</summary>
@@ -29,13 +29,13 @@ sealed class Catalogue
         "content/clips",
     ];
 
-    /// <summary>Whether it is a figure, or something that a hero can be shown with.</summary>
+    /// <summary>True for whatever can be drawn as a figure. Clothes, heads and hair are shown on a hero.</summary>
     public static bool CanBeShown(Source source) => source.Kind is not ("hero" or "weapon" or "trail" or "paint");
 
-    /// <summary>The last part of the path by which the game asks for it.</summary>
+    /// <summary>The name of the thing's asset: the last part of the path by which the game asks for it.</summary>
     public static string AssetName(Source source) => Path.GetFileName(source.Text("path", source.Name));
 
-    /// <summary>Takes over what with=outfit:NAME+paint:NAME names; its own words count more.</summary>
+    /// <summary>Adds the values of the sources that with=outfit:NAME+paint:NAME names. The source's own values replace them.</summary>
     Source Whole(Source source) => Bases(source).Append(source).Aggregate(source, (all, next) => all.With(next));
 
     IEnumerable<Source> Bases(Source source) => source.Text("with").Split('+', StringSplitOptions.RemoveEmptyEntries)

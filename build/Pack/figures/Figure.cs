@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Pack.Figures;
 
-/// <summary>A mesh with its picture. Held things lie in the hand that their bone names, with their grip at the origin.</summary>
+/// <summary>A part of a figure: a mesh with its texture. A thing that is held in a hand names the hand's bone, and its grip lies at the
+/// origin.</summary>
 sealed record Part(string Name, Form Form, Palette Colours, Face? Face = null, Bone? Held = null);
 
 /// <summary>Something that moves: a skeleton and what it wears.</summary>
@@ -12,7 +13,7 @@ sealed class Figure(string name, Rig rig, ClipSet clips)
     public readonly Rig Rig = rig;
     public readonly ClipSet Clips = clips;
     public readonly List<Part> Parts = [];
-    /// <summary>From the generators' unit, a person's height, to the game's.</summary>
+    /// <summary>The factor from the generators' unit, a person's height, to the game's unit.</summary>
     public float Scale = Makers.Size;
 
     public int Triangles => Parts.Sum(p => p.Form.Count);

@@ -6,7 +6,7 @@ static class Bundle
 {
     static readonly string[] packedAlready = [".jpg", ".png", ".ogg", ".qoa"];
 
-    /// <summary>The same entries give the same bytes, so that digests only change with the content.</summary>
+    /// <summary>Writes a bundle. The same entries always give the same bytes, so that a bundle's digest only changes with its content.</summary>
     public static void Write(string file, IEnumerable<(string Entry, byte[] Bytes)> entries)
     {
         using var zip = new ZipArchive(File.Create(file), ZipArchiveMode.Create);

@@ -9,8 +9,8 @@ static class Cache
     public static readonly string Folder = Environment.GetEnvironmentVariable("QINGLAN_CACHE")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".cache", "qinglan");
 
-    /// <summary>The disk is full, or the folder takes no files: each further piece would fail in the same way. A source that
-    /// is missing has a type of its own.</summary>
+    /// <summary>True if the disk is full or the cache's folder cannot be written: every further piece would fail in the same way. A missing source
+    /// file throws an exception of another type.</summary>
     public static bool IsUnusable(Exception fault) => fault is UnauthorizedAccessException || fault.GetType() == typeof(IOException);
 
     /// <summary>Waits until no other process holds the lock; the system frees it even if that process dies.</summary>
@@ -24,10 +24,10 @@ static class Cache
         }
     }
 
-    /// <summary>Null if another process holds it.</summary>
+    /// <summary>Takes the lock, or returns null if another process holds it.</summary>
     static FileStream? TryLock(string file)
     {
-        // What the systems answer if a file is locked. Any other fault would stay for ever.
+        // The error codes of Linux and Windows for a locked file. Waiting would not help against any other error.
         const int locked = 11, lockedOnWindows = unchecked((int)0x80070020);
         try
         {
@@ -39,7 +39,7 @@ static class Cache
         }
     }
 
-    /// <summary>The time of a result's folder tells when it was used last.</summary>
+    /// <summary>Notes that these results are in use: the time of a result's folder tells when it was used last.</summary>
     public static void MarkUsed(IEnumerable<string> folders)
     {
         var now = DateTime.UtcNow;
@@ -47,7 +47,7 @@ static class Cache
             if (now - Directory.GetLastWriteTimeUtc(folder) > TimeSpan.FromDays(1)) Directory.SetLastWriteTimeUtc(folder, now);
     }
 
-    /// <summary>Deletes what no checkout has used for a month.</summary>
+    /// <summary>Deletes the results that no checkout has used for a month.</summary>
     public static void Clean()
     {
         var oldest = DateTime.UtcNow - kept;
@@ -58,13 +58,14 @@ static class Cache
                     if (Directory.GetLastWriteTimeUtc(result) > oldest) continue;
                     using var mine = TryLock(result + ".lock");
                     if (mine is null) continue;
-                    // Another process may have cleaned here, too.
+                    // Another process may have deleted this result meanwhile.
                     if (Directory.Exists(result)) Delete(result);
                     File.Delete(result + ".lock");
                 }
     }
 
-    /// <summary>The game may end meanwhile, and the painter with it: half a result must not look like a whole one.</summary>
+    /// <summary>Renames the result's folder before it is deleted: if the program is stopped halfway, half a result must not look like a whole
+    /// one.</summary>
     public static void Delete(string result)
     {
         string nameless = Path.Combine(Path.GetDirectoryName(result)!, Path.GetRandomFileName());

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Pack;
 
-/// <summary>Pieces that are still being made while the game runs. In the place of each lies a note with the name of its result
-/// and how many per cent of the way to it are done: the loading screen shows them, and waits until the note has gone.</summary>
+/// <summary>The pieces of content that are still being made while the game runs. In the place of each piece lies a small file, its note, with the
+/// name of the piece's result and the per cent done. The loading screen shows these per cent, and waits until the note is deleted.</summary>
 sealed class Coming
 {
     readonly Repository repository;
     int taken;
 
-    /// <param name="all">Of these, the ones that a note stands for.</param>
+    /// <param name="all">All pieces of the content. Only those with a note are still to be made.</param>
     public Coming(Repository repository, List<Piece> all)
     {
         this.repository = repository;
@@ -17,10 +17,11 @@ sealed class Coming
     }
 
     public List<Piece> Pieces { get; }
-    /// <summary>The disk is full. Whoever waits hears of it, and goes elsewhere.</summary>
+    /// <summary>True while the disk is full. The notes then say so, and the loading screen takes a waiting player back to where he came
+    /// from.</summary>
     public bool LacksRoom { get; set; }
 
-    /// <summary>Writes the first note, and names its file.</summary>
+    /// <summary>Writes the first note of a piece, and returns the note's path.</summary>
     public static string Announce(Repository repository, Piece piece)
     {
         string note = NoteOf(repository, piece);
@@ -29,7 +30,7 @@ sealed class Coming
         return note;
     }
 
-    /// <summary>The one to be made next; null after the last.</summary>
+    /// <summary>Returns the piece to be made next, or null after the last.</summary>
     public Piece? Take()
     {
         lock (Pieces)
@@ -39,8 +40,8 @@ sealed class Coming
         }
     }
 
-    /// <summary>They are made in their order, so whoever waits for one also waits for those before it. He waits
-    /// as long as its note is written anew, and so not for a piece that could not be made.</summary>
+    /// <summary>Writes the progress into the notes. Pieces are made one after the other, so a piece's per cent include the pieces before it. The note
+    /// of a piece that could not be made is no longer written, and the loading screen stops waiting for it.</summary>
     public void TellProgress()
     {
         using var mine = repository.LockResult();
@@ -61,7 +62,7 @@ sealed class Coming
         }
     }
 
-    /// <summary>The piece takes the place of its note.</summary>
+    /// <summary>Puts the finished piece in the place of its note.</summary>
     public void Place(Piece piece)
     {
         using var mine = repository.LockResult();
@@ -71,7 +72,7 @@ sealed class Coming
         File.Delete(MarkOf(repository, piece));
     }
 
-    /// <summary>What a player waits for comes before the others. The game lays a mark beside its note.</summary>
+    /// <summary>Moves the pieces for which a player waits to the front. The game marks such a piece by a file beside its note.</summary>
     void Order()
     {
         Piece[] rest = [.. Pieces.Skip(taken).OrderBy(piece => !File.Exists(MarkOf(repository, piece)))];
@@ -79,11 +80,11 @@ sealed class Coming
         Pieces.AddRange(rest);
     }
 
-    /// <summary>False once other content has been put together, such as that of the tests.</summary>
+    /// <summary>True as long as the piece's note is there. It is gone once the checkout has got other content, such as that of the tests.</summary>
     bool IsAwaited(Piece piece) => piece.Job.Later is not null && NoteOf(repository, piece) is var note
         && File.Exists(note) && File.ReadAllText(note).StartsWith(IdOf(piece), StringComparison.Ordinal);
 
-    /// <summary>Over what stands there, at the same length: a full disk would take nothing more once the file was emptied.</summary>
+    /// <summary>Overwrites the note at the same length, without emptying the file first: a full disk would then take no new text.</summary>
     static void Write(string note, Piece piece, int percent)
     {
         using var file = new FileStream(note, FileMode.OpenOrCreate, FileAccess.Write);

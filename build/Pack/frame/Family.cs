@@ -4,16 +4,17 @@ namespace Pack;
 /// build/Pack/NAME: a change in either builds it anew. Families are found by reflection.</summary>
 abstract class Family
 {
-    /// <summary>Name of both folders.</summary>
+    /// <summary>The name of the folder in content and of the folder in build/Pack.</summary>
     public abstract string Name { get; }
 
-    /// <summary>Further folders or files, from the repository's root, on which the result depends. build/Check tells which code is forgotten.</summary>
+    /// <summary>Further folders or files, from the repository's root, on which the result depends. build/Check reports code that is missing
+    /// here.</summary>
     public virtual string[] AlsoReads => [];
 
-    /// <summary>A folder of the generator whose files count only for the jobs that name them among their sources.</summary>
+    /// <summary>A folder of the generator. A change of a file in it only concerns the jobs that name the file among their sources.</summary>
     public virtual string? ReadByJobs => null;
 
-    /// <summary>Makes something quicker and coarser for tests. Otherwise tests and players share one result.</summary>
+    /// <summary>True if the tests get drafts, which are made faster and coarser. Otherwise tests and players share one result.</summary>
     public virtual bool HasDrafts => false;
 
     /// <summary>The work, cut into pieces that can be built and cached each by itself.</summary>

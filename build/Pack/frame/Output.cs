@@ -1,11 +1,11 @@
 namespace Pack;
 
-/// <summary>Takes the assets of one job. A bundle is a zip file that the game asks for by path: most hold one asset.</summary>
+/// <summary>Collects the assets of one job in bundles. A bundle is a zip file that the game asks for by path: most hold one asset.</summary>
 sealed class Output
 {
     readonly Dictionary<string, List<(string Entry, byte[] Bytes)>> bundles = [];
 
-    /// <summary>How much of the work is done, from 0 to 1, if the job tells it.</summary>
+    /// <summary>How much of the job is done, from 0 to 1. Not every job tells it.</summary>
     public float Part { get; set; }
 
     public IEnumerable<string> Bundles => bundles.Keys;
@@ -14,7 +14,7 @@ sealed class Output
     public void Add(string path, byte[] bytes) =>
         Add(Path.ChangeExtension(path, null), Path.GetFileName(path), bytes);
 
-    /// <summary>Adds one of several assets that travel together.</summary>
+    /// <summary>Adds an asset to a bundle that holds several.</summary>
     public void Add(string bundle, string entry, byte[] bytes)
     {
         string name = PlaceOf(bundle) + ".trove";
@@ -22,7 +22,7 @@ sealed class Output
         entries.Add((entry, bytes));
     }
 
-    /// <summary>In the content folder, without its extension.</summary>
+    /// <summary>The path of a bundle in the content folder, without its extension.</summary>
     public static string PlaceOf(string bundle) => $"assets/resources/{bundle.ToLowerInvariant()}";
 
     public void Write(string folder)

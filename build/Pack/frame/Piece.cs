@@ -1,17 +1,18 @@
 namespace Pack;
 
-/// <summary>A job with the place of its result, whose name changes with everything that the result depends on.</summary>
+/// <summary>A job and the folder of its result. The folder's name contains digests of everything on which the result depends.</summary>
 sealed record Piece(string Name, string Folder, Job Job)
 {
     Output? output;
-    /// <summary>It was made while the disk was full.</summary>
+    /// <summary>The finished assets, while they cannot be written because the disk is full.</summary>
     Output? unwritten;
 
     public bool Exists => Directory.Exists(Folder);
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the piece is done, from 0 to 1.</summary>
     public float Part => Exists ? 1 : output?.Part ?? 0;
 
-    /// <summary>The folder appears in one step, when it is complete: whatever ends the program, the next run goes on from there.</summary>
+    /// <summary>Makes the result, unless it exists. Its folder appears in one step, when it is complete: so the next run can continue the work,
+    /// wherever this one is stopped.</summary>
     public void Make()
     {
         using var mine = Cache.Lock(Folder + ".lock");
@@ -33,7 +34,7 @@ sealed record Piece(string Name, string Folder, Job Job)
         }
         catch (IOException)
         {
-            // Half a result would keep a full disk full.
+            // Half a result would only take room on a full disk.
             if (Directory.Exists(draft)) Directory.Delete(draft, recursive: true);
             throw;
         }
@@ -41,14 +42,14 @@ sealed record Piece(string Name, string Folder, Job Job)
         unwritten = null;
     }
 
-    /// <summary>Since it was made, a power cut may have emptied files of it, or somebody who cleans up may have deleted them. Then it
-    /// is to be made anew.</summary>
-    /// <param name="target">What was copied from it into this folder is not looked at again.</param>
+    /// <summary>Deletes a damaged result, so that it is made anew: a power cut may have emptied some of its files, or somebody may have deleted
+    /// them.</summary>
+    /// <param name="target">The folder into which results are copied. A file that has already been copied there is not checked again.</param>
     public void DropIfSpoilt(string target)
     {
         if (!IsSpoilt(target)) return;
         using var mine = Cache.Lock(Folder + ".lock");
-        // Another process may have made it anew already.
+        // Another process may have made the result anew already.
         if (IsSpoilt(target)) Cache.Delete(Folder);
     }
 
@@ -56,7 +57,7 @@ sealed record Piece(string Name, string Folder, Job Job)
         && (Directory.GetDirectories(Folder, "*", SearchOption.AllDirectories).Any(static place => !Directory.EnumerateFileSystemEntries(place).Any())
             || Files(target).Any(static pair => !IsCopied(pair.File, pair.Target) && !Engine.Archive.CanOpen(pair.File)));
 
-    /// <summary>Copies the result into a folder, and names the files there.</summary>
+    /// <summary>Copies the result into a folder, and returns the paths of the copies.</summary>
     public List<string> CopyTo(string folder)
     {
         var targets = new List<string>();
@@ -80,7 +81,7 @@ sealed record Piece(string Name, string Folder, Job Job)
     static void Copy(string file, string target)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-        // A game that runs meanwhile reads the old file or the new one, never a part.
+        // Writes the copy beside the target and then renames it: a running game reads the old file or the new one, never a part.
         string draft = target + ".new";
         try
         {

@@ -3,11 +3,11 @@ using System.Diagnostics;
 
 namespace Pack;
 
-/// <summary>Makes many pieces at a time. Each kind of heavy ones has a worker of its own, so that no other waits for their turn.</summary>
-/// <param name="postpones">What lacks memory is left for later, if the game can start without it.</param>
+/// <summary>Makes many pieces at a time. Each kind of heavy job has a worker of its own, so that no other job waits for it.</summary>
+/// <param name="postpones">True if pieces for which there is not enough memory may be left out, where the game can start without them.</param>
 sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false, bool postpones = false, Action<Piece>? made = null)
 {
-    /// <summary>More would take more memory.</summary>
+    /// <summary>More workers would take too much memory.</summary>
     const int MostWorkers = 8;
 
     readonly ConcurrentQueue<Piece>[] heavy = [.. pieces.GroupBy(static piece => piece.Job.Heavy)
@@ -23,7 +23,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
     public void Run()
     {
         int cores = Math.Min(Environment.ProcessorCount, MostWorkers);
-        // The heavy ones share their work out to threads beside those of the others.
+        // The heavy jobs spread their work over further threads, beside the workers of the other jobs.
         ThreadPool.SetMinThreads(2 * cores, cores);
         Task[] workers =
         [
@@ -63,7 +63,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         }
         catch (Exception e) when (LacksMemory(e))
         {
-            // Once the others are done, there may be enough.
+            // Try this piece again at the end: when the other pieces are done, there may be enough memory.
             if (!alone)
                 lock (lacking) lacking.Add(piece);
             else if (!postpones || piece.Job.Later is null)
@@ -76,7 +76,7 @@ sealed class Queue(List<Piece> pieces, List<string> faults, bool percent = false
         }
     }
 
-    /// <summary>Whatever runs on several cores wraps its faults.</summary>
+    /// <summary>Jobs that run on several cores wrap their exceptions in an AggregateException.</summary>
     static bool LacksMemory(Exception fault) =>
         fault is OutOfMemoryException || fault is AggregateException all && all.Flatten().InnerExceptions.Any(LacksMemory);
 

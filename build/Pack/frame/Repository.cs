@@ -9,7 +9,7 @@ sealed record Repository(string Root)
     public string Content => Path.Combine(Root, "content");
     public string Result => Path.Combine(Root, ".build", "content");
 
-    /// <summary>Held by whoever changes the result.</summary>
+    /// <summary>Locks the finished content of this checkout, so that no other process changes it meanwhile.</summary>
     public FileStream LockResult() => Cache.Lock(Result + ".lock");
 
     public static Repository Find() => new(Rules.Checkout.Root);

@@ -8,7 +8,7 @@ sealed class UniqueKeys(string what)
 
     public (string File, int Line)? PlaceOf(string key) => places.TryGetValue(key, out var place) ? place : null;
 
-    /// <param name="repeatsInFile">One file may name its own key again.</param>
+    /// <param name="repeatsInFile">True if one file may define the same key more than once.</param>
     public void Add(string key, string file, int line, bool repeatsInFile = false)
     {
         if (places.TryAdd(key, (file, line))) return;

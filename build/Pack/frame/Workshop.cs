@@ -6,14 +6,14 @@ namespace Pack;
 /// checkouts of this machine.</summary>
 static class Workshop
 {
-    /// <summary>Of this folder, only these shape what a job writes.</summary>
+    /// <summary>The only files of build/Pack/frame that affect the bytes of a result.</summary>
     static readonly string[] bundleWriters = ["build/Pack/frame/Bundle.cs", "build/Pack/frame/Output.cs"];
 
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(5);
-    /// <summary>Bytes for the largest map and its copy.</summary>
+    /// <summary>The free bytes on the disk that a piece needs: enough for the largest map and its copy.</summary>
     const long RoomForAPiece = 20_000_000;
 
-    /// <summary>False if a source is at fault; every fault is told, not only the first.</summary>
+    /// <summary>Builds the content and reports all faults, not only the first. Returns false if there are any.</summary>
     public static bool Build(Repository repository, Options options) => Guarded(faults =>
     {
         var wanted = Pieces(repository, options, faults).FindAll(piece => piece.Job.Realm || !options.Realm);
@@ -24,14 +24,14 @@ static class Workshop
         if (options is { Complete: true, Start: false }) Cache.Clean();
     });
 
-    /// <summary>Makes what the game has started without, as long as it runs.</summary>
-    /// <param name="game">The number of its process.</param>
+    /// <summary>Makes the content that was still missing when the game started, as long as the game runs.</summary>
+    /// <param name="game">The ID of the game's process.</param>
     public static bool BuildBeside(Repository repository, int game) => Guarded(faults =>
     {
         var coming = new Coming(repository, Pieces(repository, new(Draft: false, Only: null), faults));
         using var watch = new Timer(_ =>
         {
-            // Whatever is half done is begun anew by the next start.
+            // Once the game has ended, the work stops at once. The next start makes a half-finished piece anew.
             if (!Runs(game)) Environment.Exit(0);
             try
             {
@@ -39,21 +39,23 @@ static class Workshop
             }
             catch (Exception e) when (Cache.IsUnusable(e))
             {
-                // The piece itself will say that the disk is full.
+                // A full disk is reported when the piece itself is written.
             }
         }, null, TimeSpan.Zero, TimeSpan.FromSeconds(1));
-        // One at a time: the game needs memory too, and the nearest map comes sooner.
+        // One piece at a time: the game needs memory too, and the map that the player needs next is finished sooner.
         while (coming.Take() is { } piece) MakeOnceThereIsRoom(piece, coming, faults);
         Cache.Clean();
     });
 
-    /// <summary>While the disk is full, it tries again now and then: whoever makes room need not start the game anew.</summary>
+    /// <summary>Makes a piece. While the disk is full, this is tried again every few seconds, so that the player need not restart the game once he
+    /// has made room.</summary>
     static void MakeOnceThereIsRoom(Piece piece, Coming coming, List<string> faults)
     {
         while (true)
             try
             {
-                // Said before the painting, which takes a while: whoever asks for the way there meanwhile would pay for nothing.
+                // The room is checked before the long painting, so that the game knows at once that the disk is full. Otherwise a player could pay
+                // for an instance whose map cannot be written.
                 var disk = new DriveInfo(Directory.CreateDirectory(Cache.Folder).FullName);
                 if (disk.AvailableFreeSpace < RoomForAPiece) throw new IOException("The disk is full");
                 new Queue([piece], faults, made: coming.Place).Run();
@@ -77,7 +79,7 @@ static class Workshop
         }
         catch (Exception e) when (Cache.IsUnusable(e))
         {
-            // A full disk or a folder that takes no files stops everything, and says so once.
+            // A full disk, or a folder that cannot be written, stops the whole build and is reported only once.
             faults.Add($"The content cannot be written: {e.Message}");
         }
         foreach (string fault in faults.Distinct()) Console.Error.WriteLine(fault);
@@ -104,7 +106,8 @@ static class Workshop
         return pieces;
     }
 
-    /// <summary>The code that shapes what the family writes. build/Check compares it with what the compiled code calls.</summary>
+    /// <summary>The files and folders of code on which a family's results depend. build/Check compares them with the code that the family
+    /// calls.</summary>
     public static string[] ToolOf(Family family) => [$"build/Pack/{family.Name}", .. bundleWriters, .. family.AlsoReads];
 
     public static IEnumerable<Family> Families() => Assembly.GetExecutingAssembly().GetTypes()
@@ -131,8 +134,8 @@ static class Workshop
         }
     }
 
-    /// <summary>Copies the results into this checkout and removes what no source makes any more. A note stands for each piece
-    /// that is still to come.</summary>
+    /// <summary>Copies the results into this checkout, and deletes files that no source makes any more. A piece that is still to be made gets a note
+    /// in its place, see <see cref="Coming"/>.</summary>
     static void Assemble(Repository repository, List<Piece> pieces, bool complete)
     {
         using var mine = repository.LockResult();

@@ -18,7 +18,7 @@ static class Colours
 
     public static Vector3 Mix(Vector3 from, Vector3 to, float part) => from + (to - from) * part;
 
-    /// <summary>0 below low, 1 above high, smooth in between; low may be the larger one.</summary>
+    /// <summary>Changes smoothly from 0 at "low" to 1 at "high"; "low" may be the larger one.</summary>
     public static float Step(float low, float high, float x)
     {
         x = Math.Clamp((x - low) / (high - low), 0, 1);

@@ -1,6 +1,6 @@
 namespace Pack.Maps;
 
-/// <summary>Repeatable chance for building props and scattering them.</summary>
+/// <summary>Random numbers for building and scattering props, which are the same in every run.</summary>
 sealed class Dice
 {
     uint state;
@@ -12,12 +12,12 @@ sealed class Dice
         for (int i = 0; i < 4; i++) Next();
     }
 
-    /// <summary>0..1</summary>
+    /// <summary>A random number from 0 to 1.</summary>
     public float Roll() => (Next() & 0xffffff) / 16777216f;
 
     public float Between(float low, float high) => low + (high - low) * Roll();
 
-    /// <summary>-1..1</summary>
+    /// <summary>A random number from -1 to 1.</summary>
     public float Sway() => Roll() * 2 - 1;
 
     public int Below(int count) => (int)(Next() % (uint)count);

@@ -6,11 +6,11 @@ namespace Pack.Maps;
 /// and the named places.</summary>
 sealed class MapFamily : Family
 {
-    /// <summary>Height of the picture in the map window; the window and the small map scale by it.</summary>
+    /// <summary>Height in pixels of the picture in the map window. The client's map window and small map rely on this number.</summary>
     const int windowHeight = 622;
     const int tileQuality = 90, windowQuality = 92;
 
-    /// <summary>The stage on which heroes are created, and the map in which they begin.</summary>
+    /// <summary>The maps that a new player sees first: the stage on which heroes are created, and the map in which they begin.</summary>
     static readonly string[] first = ["stage", "meadow"];
 
     public override string Name => "maps";
@@ -31,7 +31,7 @@ sealed class MapFamily : Family
         }
     }
 
-    /// <summary>In the order in which a new player can reach them.</summary>
+    /// <summary>The maps in the order in which a new player can reach them.</summary>
     static List<string> Nearest(Dictionary<string, List<Place>> places)
     {
         List<string> order = [.. first];

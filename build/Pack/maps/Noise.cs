@@ -6,11 +6,11 @@ namespace Pack.Maps;
 /// machine.</summary>
 static class Noise
 {
-    /// <summary>0..1, unrelated between neighbouring whole numbers.</summary>
+    /// <summary>A value from 0 to 1 for each pair of whole numbers, unrelated to the values of its neighbours.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Speck(int x, int y, int seed) => (Hash(x, y, seed) & 0xffffff) / 16777216f;
 
-    /// <summary>0..1, changing smoothly over a distance of 1.</summary>
+    /// <summary>A value from 0 to 1 that changes smoothly over a distance of 1.</summary>
     public static float Wave(float x, float y, int seed = 0)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
@@ -22,7 +22,7 @@ static class Noise
         return (a + (b - a) * u) * (1 - v) + (c + (d - c) * u) * v;
     }
 
-    /// <summary>0..1, waves of ever smaller size on top of each other.</summary>
+    /// <summary>A value from 0 to 1, made of waves of ever smaller size on top of each other.</summary>
     public static float Cloud(float x, float y, int octaves, int seed = 0)
     {
         float weight = 0.5f, sum = 0, total = 0;
@@ -68,6 +68,6 @@ static class Noise
 
 readonly record struct Pebble(float Distance, float Second, uint Mark)
 {
-    /// <summary>0..1, the same all over one pebble.</summary>
+    /// <summary>A value from 0 to 1 that is the same all over one pebble.</summary>
     public float Tone => (Mark >> 8 & 255) / 255f;
 }

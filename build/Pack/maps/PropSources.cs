@@ -8,7 +8,7 @@ static partial class PropSources
 {
     public const string Folder = "build/Pack/maps/props";
 
-    /// <summary>The layout, the files of its props, and all files of props that these name.</summary>
+    /// <summary>The files on which a map's picture depends: its layout, the code of its props, and the code of other props that these use.</summary>
     public static string[] With(Repository repository, string layoutFile)
     {
         var layout = MapReader.Read(layoutFile);

@@ -40,7 +40,7 @@ static class Air
         (paint.Shader, paint.MaskFilter, paint.BlendMode) = (null, null, SKBlendMode.SrcOver);
     }
 
-    /// <summary>The nearer, the larger and the less sharp.</summary>
+    /// <summary>Drifting petals. The nearer a petal is, the larger and the less sharp it is drawn.</summary>
     static void Petals(SKCanvas canvas, SKPaint paint, float width, float height)
     {
         var random = new Random(11);

@@ -7,7 +7,8 @@ namespace Pack.Pictures;
 /// <summary>Pictures that fill the screen, such as those of the loading screen.</summary>
 sealed class PictureFamily : Family
 {
-    /// <summary>Those of the title, of the first loading screen, and of the story before a new role.</summary>
+    /// <summary>The pictures without which the game cannot start: those of the title, of the first loading screen, and of the story before a new
+    /// role.</summary>
     static readonly string[] first = ["lake", "gate", "cave"];
 
     public override string Name => "pictures";
@@ -26,7 +27,7 @@ sealed class PictureFamily : Family
             string map = Scenery.MapFile(repository, lines[0]);
             string[] sources = [file, .. PropSources.With(repository, map), .. lines.Skip(1).SelectMany(FigureSources).Distinct()];
             string name = Path.GetFileNameWithoutExtension(file);
-            // They share the painter of the maps, and so its turn.
+            // Pictures are painted like maps and take as much memory, so only one picture or map is painted at a time.
             return new Job(name, sources,
                 output => output.Add(lines[0].Name + ".jpg", Scenery.Paint(repository, lines, options.Draft, SKEncodedImageFormat.Jpeg)),
                 Heavy: "maps", Later: first.Contains(name) ? null : lines[0].Name);

@@ -16,7 +16,7 @@ static class Scenery
         return File.Exists(file) ? file : throw picture.Fault($"there is no map \"{picture.Text("map")}\"");
     }
 
-    /// <param name="lines">The picture itself, then its figures.</param>
+    /// <param name="lines">The source of the picture itself, followed by those of its figures.</param>
     public static byte[] Paint(Repository repository, List<Source> lines, bool draft, SKEncodedImageFormat format)
     {
         var picture = lines[0];
@@ -48,7 +48,8 @@ static class Scenery
     static SKBitmap Shrink(SKBitmap painted, int width) =>
         painted.Resize(new SKImageInfo(width, width * Height / Width), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
 
-    /// <summary>The camera looks down at 30 degrees, so that a step away is half a step up in the picture.</summary>
+    /// <summary>Places a figure in the picture. The camera looks down at 30 degrees, so a step away from the camera is half a step up in the
+    /// picture.</summary>
     static List<Solid> Stand(Catalogue catalogue, Source line, Window window)
     {
         if (line.Text("at").Split(',') is not [var x, var y]) throw line.Fault("at=x,y is missing");

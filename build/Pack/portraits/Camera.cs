@@ -9,11 +9,12 @@ static class Camera
     const int HeadPixels = 144, CardWidth = 300, CardHeight = 400;
     /// <summary>The part of a card's height at which the feet stand, from the top.</summary>
     public const float Floor = 0.9f;
-    /// <summary>Degrees by which figures lean back: the studio looks down by 30, a portrait is taken at eye level.</summary>
+    /// <summary>Degrees by which figures lean back: the studio's camera looks down by 30 degrees, but a portrait is seen nearly at eye
+    /// level.</summary>
     const float Lean = 21;
     const float OutlinePixels = 1.1f;
 
-    /// <summary>Head and shoulders; all of a figure whose head is not a part of its own.</summary>
+    /// <summary>Draws a figure's head and shoulders, or all of a figure whose head is not a part of its own.</summary>
     public static SKBitmap Head(Figure figure, Source source)
     {
         string body = source.Text("body", "person");
@@ -40,7 +41,7 @@ static class Camera
         return Draw(solids, CardWidth, CardHeight, zoom, new((low.X + high.X) / 2, middle));
     }
 
-    /// <summary>Long bodies are seen more from the side.</summary>
+    /// <summary>The degrees by which a figure is turned: long bodies are seen more from the side.</summary>
     static float Turn(string body) => body switch
     {
         "wings" => 180,
@@ -48,7 +49,8 @@ static class Camera
         _ => 164,
     };
 
-    /// <summary>Birds are turned further: seen from the front, a crane with its short beak would be a chick.</summary>
+    /// <summary>The degrees by which a figure is turned for the picture of its head. Birds are turned further: from the front, a crane would look
+    /// like a chick.</summary>
     static float HeadTurn(string body) => body switch
     {
         "beast" => 152,
@@ -69,7 +71,7 @@ static class Camera
         return studio.Develop();
     }
 
-    /// <summary>All faces are equally large, whatever is worn above them.</summary>
+    /// <summary>The square around a person's face. All faces are equally large in their pictures, whatever is worn on the head.</summary>
     static (Vector2, Vector2) AroundSkull(Figure figure, List<Solid> solids)
     {
         var (low, high) = Bounds(Where(figure, solids, (part, corner) => part.Face is not null && Figures.Palette.IsFace(corner.Uv)));
@@ -93,7 +95,7 @@ static class Camera
     static (Vector2, Vector2) Grown((Vector2 Low, Vector2 High) box, float by) =>
         (Vector2.Lerp(box.High, box.Low, (1 + by) / 2), Vector2.Lerp(box.Low, box.High, (1 + by) / 2));
 
-    /// <summary>A square at the top of a box, as high as a share of it.</summary>
+    /// <summary>A square at the top of a box. Its side is this share of the box's height.</summary>
     static (Vector2, Vector2) UpperPart((Vector2 Low, Vector2 High) box, float share)
     {
         float half = (box.High.Y - box.Low.Y) * share / 2;

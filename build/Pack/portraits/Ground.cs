@@ -7,7 +7,7 @@ namespace Pack.Portraits;
 sealed class Ground(Source figure)
 {
     const int JpegQuality = 90;
-    /// <summary>Figures without a colour of their own, white or grey, stand before the interface's jade.</summary>
+    /// <summary>White and grey figures stand before the hue of the interface's jade.</summary>
     const float JadeHue = 168, LeastSaturation = 14;
 
     readonly float hue = HueOf(new Figures.Palette(figure)[Swatch.Main]);
@@ -20,7 +20,7 @@ sealed class Ground(Source figure)
         Glow(canvas, size);
     });
 
-    /// <summary>A moon over three ranges of hills.</summary>
+    /// <summary>Paints a whole figure before a moon and three ranges of hills.</summary>
     public byte[] Card(SKBitmap whole) => Paint(whole, SKEncodedImageFormat.Jpeg, (canvas, size) =>
     {
         Fill(canvas, SKShader.CreateLinearGradient(default, new(0, size.Height * 0.7f), [Tone(22), Tone(62)], SKShaderTileMode.Clamp));
@@ -53,7 +53,7 @@ sealed class Ground(Source figure)
     void Glow(SKCanvas canvas, SKSize size) => Fill(canvas, SKShader.CreateRadialGradient(
         new(size.Width / 2, size.Height * 0.4f), size.Width * 0.75f, [Tone(74), Tone(48), Tone(18)], SKShaderTileMode.Clamp));
 
-    /// <summary>Nearer ranges are lower and darker, and each fades into mist at its foot.</summary>
+    /// <summary>Paints a range of hills. Nearer ranges are lower and darker, and each fades into mist at its foot.</summary>
     void Hills(SKCanvas canvas, SKSize size, int range)
     {
         float top = size.Height * (0.56f + 0.12f * range), peaks = size.Height * (0.13f - 0.05f * range);
@@ -76,7 +76,7 @@ sealed class Ground(Source figure)
         shader.Dispose();
     }
 
-    /// <summary>Dark tones lean to indigo: warm hues would turn to mud.</summary>
+    /// <summary>A tone of the figure's main colour. Dark tones lean to indigo, as dark warm colours would look muddy.</summary>
     SKColor Tone(float lightness) => SKColor.FromHsl(hue, 52, lightness).Towards(new(22, 34, 70), Math.Max(0.85f - lightness / 80, 0));
 
     static float HueOf(SKColor colour)

@@ -9,8 +9,7 @@ sealed class PortraitFamily : Family
 {
     const string Textures = "UI/Texture/";
 
-    /// <summary>The folders into which the pictures go. Some tables name only the picture of a person or a monster, and
-    /// their windows look for it in a folder of their own.</summary>
+    /// <summary>The folders for the pictures. Some windows look for the pictures of persons or monsters in folders of their own.</summary>
     static readonly (string Picture, string Folder, string? OnlyFor)[] folders =
     [
         ("head", "icon/head/", null), ("round", "icon/round/", null), ("card", "card/", null), ("figure", "figure/", null),

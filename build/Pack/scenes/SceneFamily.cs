@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Pack;
 
-/// <summary>Scenes and the templates that are no windows. "content/scenes/Scene/InitLevel/Logic.layout" becomes
-/// "Scene/InitLevel/Logic"; texts stand beside them.</summary>
+/// <summary>Scenes and the templates that are no windows. "content/scenes/Scene/InitLevel/Logic.layout" becomes "Scene/InitLevel/Logic". Other texts
+/// in the folder are taken over as they are.</summary>
 sealed class SceneFamily : Family
 {
     public override string Name => "scenes";

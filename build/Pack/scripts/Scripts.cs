@@ -1,6 +1,6 @@
 namespace Pack;
 
-/// <summary>All scripts travel in one bundle. The game finds them by file name alone, whatever their folder.</summary>
+/// <summary>Puts all scripts into one bundle. The game finds them by file name alone, whatever their folder.</summary>
 sealed class Scripts : Family
 {
     public override string Name => "scripts";

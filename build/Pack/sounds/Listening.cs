@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>For whoever writes sounds: one of them as a file for any player, and its measures.</summary>
+/// <summary>Writes a sound into a file for any player and prints its length and loudness, to help people who write sounds.</summary>
 static class Listening
 {
     public static bool Write(Repository repository, string name, string file)

@@ -7,7 +7,7 @@ namespace Pack.Sounds;
 /// <summary>Packs a sound into the format that the game plays.</summary>
 static class QoaFile
 {
-    /// <summary>The code for each error from -8 to 8.</summary>
+    /// <summary>The code for each difference between a sample and its prediction, from -8 to 8 steps.</summary>
     static readonly int[] codes = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
     static readonly int[] reciprocals = [.. Scales.Select(s => (65536 + s - 1) / s)];
 
@@ -36,7 +36,7 @@ static class QoaFile
                 Write(file, Slice(samples[c].AsSpan(at, Math.Min(SliceLength, start + length - at)), ref predictors[c]), 8);
     }
 
-    /// <summary>Tries every scale and keeps the one that comes closest.</summary>
+    /// <summary>Packs some samples: tries every scale and keeps the one that comes closest.</summary>
     static ulong Slice(ReadOnlySpan<short> samples, ref Predictor predictor)
     {
         long least = long.MaxValue;
@@ -66,7 +66,7 @@ static class QoaFile
     static int Code(int error, int scale)
     {
         int steps = (int)(((long)error * reciprocals[scale] + (1 << 15)) >> 16);
-        // Away from zero: the smallest error has a code of its own for each sign.
+        // Rounds away from zero: there is no code for zero, but one for the smallest difference of each sign.
         steps += Math.Sign(error) - Math.Sign(steps);
         return codes[Math.Clamp(steps, -8, 8) + 8];
     }

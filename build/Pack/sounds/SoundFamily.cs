@@ -3,7 +3,7 @@ namespace Pack.Sounds;
 /// <summary>Music from content/sounds/*.tune and all other sounds from *.sounds.</summary>
 sealed class SoundFamily : Family
 {
-    /// <summary>The music of the title and of the first hour. All may come while the game runs.</summary>
+    /// <summary>The music that is made first: that of the title and of the player's first hour. The game can start without any music.</summary>
     static readonly Dictionary<string, Turn> first = new() { ["login"] = Turn.Start, ["field"] = Turn.Soon, ["village"] = Turn.Soon };
 
     public override string Name => "sounds";
@@ -29,7 +29,7 @@ sealed class SoundFamily : Family
     {
         var tune = TuneReader.Read(file, File.ReadLines(file));
         foreach (string hint in TuneCheck.Hints(tune)) Console.WriteLine($"{Path.GetFileName(file)}: {hint}");
-        // Drafts are for tests, which hear nothing: they only want the length.
+        // Drafts are for tests, which play no sound. They only need the length of the music.
         const int coarse = 480;
         byte[] music = draft
             ? QoaFile.Write(new Tape(tune.Length / coarse, stereo: false, ring: false), Units.Rate / coarse)
@@ -37,7 +37,7 @@ sealed class SoundFamily : Family
         foreach (string path in tune.Paths) output.Add($"Sound/{path}", "music.qoa", music);
     }
 
-    /// <summary>All takes travel together.</summary>
+    /// <summary>Adds all takes of an effect to one bundle.</summary>
     static void AddEffect(Effect effect, Output output)
     {
         byte[][] takes = [.. Enumerable.Range(1, effect.Takes).Select(take => QoaFile.Write(Effects.Make(effect, take)))];

@@ -34,7 +34,8 @@ sealed partial class Filler(MapPlaces places, Dictionary<string, string> variabl
         : cells.ContainsKey(name) ? Cell(name)
         : throw new FormatException($"there is no {name} here; there are {string.Join(", ", variables.Keys.Concat(cells.Keys))}");
 
-    /// <summary>"PLACE", "PLACE+x,z", "PLACE#point" and a form after a colon: a cell as "x,0,z", "cell" as "x,z", "world" in units.</summary>
+    /// <summary>Reads a place, written as "PLACE", "PLACE+x,z" or "PLACE#point". After a colon may follow how to write it out: "cell" gives "x,z" and
+    /// "world" gives units; without either, the cell is written as "x,0,z".</summary>
     string At(string text)
     {
         if (Place().Match(text) is not { Success: true } parts) throw new FormatException($"\"{text}\" is no place such as city/smith");

@@ -66,7 +66,7 @@ ref struct Formula
         });
     }
 
-    /// <summary>Two digits and zeros, as people would choose a price.</summary>
+    /// <summary>Rounds a value to two digits followed by zeros, as people would choose a price.</summary>
     static double Neat(double value)
     {
         double unit = Math.Pow(10, Math.Max(0, Math.Floor(Math.Log10(Math.Max(1, Math.Abs(value)))) - 1));
@@ -76,7 +76,7 @@ ref struct Formula
     double Next() => Take(',') ? Sum() : throw new FormatException("a second value is missing");
     double Closed(double value, char sign = ')') => Take(sign) ? value : throw new FormatException($"a {sign} is missing");
 
-    /// <summary>One of several values with commas between them, counted from 0.</summary>
+    /// <summary>Picks one of several values with commas between them, counted from 0.</summary>
     public static string Picked(string list, double index)
     {
         string[] values = list.Split(',');

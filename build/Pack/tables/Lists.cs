@@ -1,7 +1,7 @@
 namespace Pack.Tables;
 
-/// <summary>Lists that several tables draw on, such as all monsters: the lines of every content/tables/FEATURE/NAME.txt.
-/// The first line of a file names the columns, two blanks or more part them, and - is nothing.</summary>
+/// <summary>Lists that several tables use, such as all monsters: the lines of every content/tables/FEATURE/NAME.txt. The first line of a file names
+/// the columns. Two or more blanks separate them, and "-" is an empty value.</summary>
 sealed class Lists(IEnumerable<string> files)
 {
     readonly ILookup<string, string> filesOf = files.ToLookup(file => Path.GetFileNameWithoutExtension(file));

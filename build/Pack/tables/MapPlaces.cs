@@ -7,7 +7,7 @@ sealed class MapPlaces(IEnumerable<string> files)
 {
     readonly Dictionary<string, List<Place>> maps = files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), Places.Read);
 
-    /// <summary>A place, or one of many points that are spread over an area.</summary>
+    /// <summary>The cell of a place, or of one of many points that are spread over an area.</summary>
     /// <param name="name">"city/smith", or "city/exit/south" where a place to enter has the same name</param>
     public (int X, int Z) Cell(string name, int point = 0)
     {
@@ -18,6 +18,7 @@ sealed class MapPlaces(IEnumerable<string> files)
         return (Spread(found.Column, found.ToColumn, 0.7548777, point), Spread(found.Row, found.ToRow, 0.5698403, point));
     }
 
-    /// <summary>The two steps together never come close to an earlier point, however many there are.</summary>
+    /// <summary>One coordinate of a point in an area. The steps for x and z are chosen so that no point comes close to an earlier one, however many
+    /// there are.</summary>
     static int Spread(int from, int to, double step, int point) => from + (int)((0.5 + step * point) % 1 * (to - from + 1));
 }

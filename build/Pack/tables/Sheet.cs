@@ -12,8 +12,8 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
 {
     static readonly XmlWriterSettings plain = new() { Indent = true, OmitXmlDeclaration = true, Encoding = new UTF8Encoding(false) };
 
-    /// <param name="Variables">Those of the loops around.</param>
-    /// <param name="Cells">What stands in every row, still as it was written.</param>
+    /// <param name="Variables">The variables of the loops around this place.</param>
+    /// <param name="Cells">The cells that every row gets, as they were written: what stands in braces is not filled in yet.</param>
     sealed record Scope(Dictionary<string, string> Variables, Dictionary<string, string> Cells, bool InRow = false);
 
     readonly UniqueKeys ids = new("row");
@@ -21,7 +21,7 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
 
     public byte[] Write() => Bytes(Read());
 
-    /// <summary>Where a row that has been read is written; null if there is none with this ID.</summary>
+    /// <summary>The file and line of a row that has been read; null if no row has this ID.</summary>
     public (string File, int Line)? PlaceOf(string id) => ids.PlaceOf(id);
 
     public XElement Read()
@@ -81,7 +81,8 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         return all;
     }
 
-    /// <summary>The variables for each turn of a loop: those of a list, and values that change side by side.</summary>
+    /// <summary>The variables for each turn of a loop: the columns of the next line of a list, and the next value of each variable that the loop
+    /// itself defines.</summary>
     IEnumerable<Scope> Each(XElement loop, Scope scope)
     {
         var filler = new Filler(places, scope.Variables, []);
@@ -102,7 +103,7 @@ sealed partial class Sheet(string? common, string[] features, Lists lists, MapPl
         }
     }
 
-    /// <summary>"1..60", "a,b,c", or "a|b, c|d" where values themselves have commas.</summary>
+    /// <summary>Splits the values of a loop: "1..60", "a,b,c", or "a|b, c|d" where the values themselves contain commas.</summary>
     static string[] Values(string text)
     {
         if (Span().Match(text) is not { Success: true } span) return text.Split(text.Contains('|') ? '|' : ',');

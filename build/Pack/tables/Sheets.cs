@@ -8,7 +8,7 @@ sealed class Sheets(Repository repository)
     readonly Lists lists = new(repository.Files("tables", "*.txt"));
     readonly ILookup<string, string> files = repository.Files("tables", "*.xml").ToLookup(file => Path.GetFileNameWithoutExtension(file));
 
-    /// <summary>By the name of the table.</summary>
+    /// <summary>The source files, grouped by the name of their table.</summary>
     public IEnumerable<IGrouping<string, string>> Files => files;
 
     public Sheet this[string name]

@@ -7,7 +7,8 @@ static class ShopWays
 {
     const string column = "FeedBackValue_function";
 
-    /// <summary>The first offer of an item counts, as it does for a player who lacks the item.</summary>
+    /// <summary>If the shop offers an item several times, the first offer counts, as it does when the game leads a player to an item that he
+    /// lacks.</summary>
     public static void AddTo(XElement items, XElement offers)
     {
         var tabs = new Dictionary<string, int>();
@@ -20,7 +21,8 @@ static class ShopWays
         }
     }
 
-    /// <summary>The page for diamonds, crystal or gold, in hundreds as all ways are. content/tables/Shop.xml lists the tabs.</summary>
+    /// <summary>The number of the way to the shop's page for diamonds, crystal or gold. Ways are numbered in hundreds. content/tables/Shop.xml lists
+    /// the tabs.</summary>
     static string? WayTo(int tab) => tab switch
     {
         <= 5 => "100",

@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Pack.Tables;
 
-/// <summary>The static tables and the texts, which travel together. content/tables/list.txt names all tables that the
-/// game asks for; those without a file have no rows.</summary>
+/// <summary>The static tables and the texts, which lie in one bundle. content/tables/list.txt names all tables that the game asks for; those without
+/// a file have no rows.</summary>
 sealed class TableFamily : Family
 {
     const string bundle = "config";

@@ -20,7 +20,7 @@ sealed class UiFamily : Family
         }
     }
 
-    /// <summary>The bundle also carries the parts that the layout uses.</summary>
+    /// <summary>Adds the bundle of a layout, together with the parts that the layout uses.</summary>
     static void Add(Output output, string name, string file, string parts)
     {
         string bundle = "UI/Prefab/" + name, shown = Path.GetRelativePath(Path.Combine(parts, "../../.."), file);

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Pack.WorldMap;
 
-/// <summary>The country around a map: its colour, the signs that are strewn over it, and the share of places that have one.</summary>
+/// <summary>The country around a map: its colour, the signs (trees, mountains) that are strewn over it, and how densely they stand.</summary>
 sealed record Region(Vector2 Middle, SKColor Colour, string[] Signs, float Density, Source Source);
 
 /// <summary>Where regions and roads lie, in units of the interface from the top left of the world map.</summary>
@@ -60,7 +60,7 @@ sealed class Land
     static Vector2 Ragged(Vector2 at) =>
         at + 90 * new Vector2(Noise.Cloud(at.X / 70, at.Y / 70, 3, 1) - 0.5f, Noise.Cloud(at.X / 70, at.Y / 70, 3, 2) - 0.5f);
 
-    /// <summary>Winds to both sides of the straight way.</summary>
+    /// <summary>A road between two places, which winds to both sides of the straight line.</summary>
     static Vector2[] Road(Vector2 from, Vector2 to)
     {
         var aside = new Vector2(to.Y - from.Y, from.X - to.X) * 0.1f;
@@ -72,7 +72,7 @@ sealed class Land
         ];
     }
 
-    /// <summary>The lists measure from the middle, upwards.</summary>
+    /// <summary>Converts coordinates of the lists, which are measured from the middle of the world map, with y up.</summary>
     static Vector2 FromTopLeft(string x, string y) =>
         new(Width / 2f + float.Parse(x, CultureInfo.InvariantCulture), Height / 2f - float.Parse(y, CultureInfo.InvariantCulture));
 }

@@ -9,9 +9,9 @@ namespace Pack.WorldMap;
 /// <summary>Paints the world map in layers: washes of colour, water, roads, the signs of trees and mountains, and clouds.</summary>
 sealed class LandPainter : IDisposable
 {
-    /// <summary>Pixels for each unit.</summary>
+    /// <summary>Pixels per unit of the interface.</summary>
     const int Fine = 2;
-    /// <summary>Units between two places for a sign, and half the size of the sheet on which a sign is drawn.</summary>
+    /// <summary>The distance between two places for a sign, and half the size of the sheet on which a sign is drawn, both in units.</summary>
     const int Spacing = 15, SignReach = 60;
 
     readonly Land land;
@@ -51,7 +51,7 @@ sealed class LandPainter : IDisposable
         water.Dispose();
     }
 
-    /// <summary>Each group at the top of a file as a drawing of its own, by its id.</summary>
+    /// <summary>The drawings of an SVG file by their IDs. Each group at the top level is a drawing of its own.</summary>
     static Dictionary<string, SKSvg> Groups(string file)
     {
         var whole = SkinSource.Parse(file, File.ReadAllText(file));
@@ -63,7 +63,7 @@ sealed class LandPainter : IDisposable
         });
     }
 
-    /// <summary>Uneven, as thin colour dries on paper.</summary>
+    /// <summary>Colours the land unevenly, as thin colour dries on paper.</summary>
     void Wash()
     {
         var pixels = new SKColor[Land.Width * Land.Height];
@@ -90,7 +90,8 @@ sealed class LandPainter : IDisposable
         canvas.DrawPoints(SKPointMode.Points, [.. line.Where((_, i) => i % 2 == 0)], steps);
     }
 
-    /// <summary>Rows are drawn from the top, so that nearer signs hide those behind them. Signs grow in clumps.</summary>
+    /// <summary>Draws a tree, a mountain or another sign, or leaves this place empty. Signs stand in clumps. Rows are drawn from the top, so that
+    /// nearer signs hide those behind them.</summary>
     void Sign(int column, int row)
     {
         var at = new Vector2(column + Noise.Speck(column, row, 1), row + 0.6f * Noise.Speck(column, row, 2)) * Spacing;
@@ -107,7 +108,7 @@ sealed class LandPainter : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Signs keep off roads, buttons and water.</summary>
+    /// <summary>True if a sign may stand here: signs keep off roads, buttons and water.</summary>
     bool HasRoom(Vector2 foot, float radius)
     {
         var middle = foot - new Vector2(0, radius * 0.7f);

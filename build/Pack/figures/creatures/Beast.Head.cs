@@ -5,7 +5,7 @@ namespace Pack.Figures;
 /// <summary>Faces, ears and horns. Everything is measured in sizes of the head.</summary>
 sealed partial class Beast
 {
-    /// <summary>A place seen from the middle of the skull: right, up, forward.</summary>
+    /// <summary>A place on the head, measured from the middle of the skull: right, up, forward.</summary>
     Vector3 At(float x, float y, float z) => skull + new Vector3(x, y, z) * shape.Head;
 
     void Lock(Vector3 a, Vector3 b, Vector3 c, float wide, float thick, Vector3 around, Paint paint, float tipShade,

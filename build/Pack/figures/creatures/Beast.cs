@@ -40,7 +40,7 @@ sealed partial class Beast
         return beast.form;
     }
 
-    /// <summary>Light below; stripes or spots on top if the source wants them.</summary>
+    /// <summary>The marks on the trunk: a light belly, and stripes on the back if the source has them.</summary>
     Paint? Marks(int row, float around)
     {
         if (Abs(around - 0.75f) < 0.14f) return new(Swatch.Inner, 0.25f);

@@ -6,7 +6,7 @@ namespace Pack.Figures;
 sealed class BeastShape
 {
     public readonly float Leg, Long, Thick, Neck, Head, Tail;
-    /// <summary>Where the neck leads.</summary>
+    /// <summary>The direction of the neck.</summary>
     public readonly Vector3 NeckWay;
     public readonly Rig Rig = new();
 
@@ -80,7 +80,7 @@ sealed class BeastShape
         Rig.Contacts.Add((Bone.Head, Skull - Rig[Bone.Head], Head * 0.9f));
     }
 
-    /// <summary>The trunk bends along its spine.</summary>
+    /// <summary>The bones that a point of the trunk follows: the trunk bends along its spine.</summary>
     public Pull Trunk(Vector3 p)
     {
         float t = (p.Z + Long) / (2 * Long) * 4;

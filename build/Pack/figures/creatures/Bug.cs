@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pack.Figures;
 
-/// <summary>Spiders and crawlers: they have the skeleton of a beast, whose four legs carry two or three of theirs each.</summary>
+/// <summary>Spiders and crawlers. They have the skeleton of a beast with four legs, each of which moves two or three of the bug's legs.</summary>
 sealed class Bug
 {
     readonly Form form = new();

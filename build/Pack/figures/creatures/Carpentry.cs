@@ -27,7 +27,7 @@ sealed partial class Carpentry
     static Ring Oblong(Vector3 middle, float wide, float deep, Paint paint) =>
         new(middle, new(wide / 2, 0, deep / 2), new(-wide / 2, 0, deep / 2), paint);
 
-    /// <summary>A box that stands on the point.</summary>
+    /// <summary>A box that stands on the given point.</summary>
     void Box(float x, float y, float z, float wide, float high, float deep, Swatch colour) => form.Tube(
         [Oblong(new(x, y, z), wide, deep, new(colour, 0.5f)), Oblong(new(x, y + high, z), wide, deep, new(colour, 0.15f))],
         4, still, true, true, faceted: true);

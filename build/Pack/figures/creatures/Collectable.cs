@@ -58,7 +58,7 @@ static class Collectable
         }
     }
 
-    /// <summary>The cloth hangs from a crossbar at the height of the tail, and swings with it.</summary>
+    /// <summary>A flag, whose cloth hangs from a crossbar and swings with the bone of the tail.</summary>
     static void Flag(Form form)
     {
         var swinging = Flesh.Only(Bone.Tail);

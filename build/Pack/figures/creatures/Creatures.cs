@@ -1,7 +1,7 @@
 namespace Pack.Figures;
 
-/// <summary>Builds everything that is one piece: monsters, pets, mounts and the people of the villages. A new family of
-/// bodies is a new line in <see cref="Make"/> and a generator beside this file.</summary>
+/// <summary>Builds every figure that is made as one mesh: monsters, pets, mounts and the people of the villages. A new family of bodies is a new line
+/// in <see cref="Make"/> and a generator beside this file.</summary>
 static class Creatures
 {
     public static Figure Make(Source source, Catalogue catalogue)

@@ -22,7 +22,7 @@ static class Features
         }
     }
 
-    /// <summary>A round spike along a bow from a over b to c; with a tip it is a limb.</summary>
+    /// <summary>A round spike along a bow from a over b to c. With a thick tip it serves as a limb.</summary>
     public static void Horn(this Form form, Vector3 a, Vector3 b, Vector3 c, float thick, Swatch swatch, Bone bone, float tip = 0) =>
         form.Lock(a, b, c, new(thick, thick, a + new Vector3(0.31f, -0.47f, -0.83f)) { Root = 0.9f, Tip = tip, Rows = 3, Sides = 5 },
             new(swatch, 0.05f), 0.4f, Flesh.Only(bone));

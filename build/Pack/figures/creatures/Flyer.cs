@@ -7,7 +7,7 @@ sealed class Flyer
 {
     const float High = 0.42f, Size = 0.115f;
 
-    /// <summary>Body, head, wings and a tail or sting.</summary>
+    /// <summary>The skeleton: a body, a head, two wings and a tail or sting.</summary>
     public static readonly Rig Rig = MakeRig();
 
     readonly Form form = new();
@@ -54,7 +54,7 @@ sealed class Flyer
         Membranes();
     }
 
-    /// <summary>Skin between long fingers, scalloped below.</summary>
+    /// <summary>The wings of a bat: skin between long fingers, scalloped below.</summary>
     void Membranes()
     {
         const int rows = 3, columns = 9;

@@ -17,10 +17,10 @@ sealed class Reptile(Source look, BeastShape shape)
         return body.form;
     }
 
-    /// <summary>A place seen from the middle of the body, in its thicknesses: right, up, forward.</summary>
+    /// <summary>A place on the body, measured from its middle in thicknesses of the body: right, up, forward.</summary>
     Vector3 At(float x, float y, float z) => new(x * r, shape.Leg + y * r, z * r);
 
-    /// <summary>A place seen from the middle of the skull, in its sizes.</summary>
+    /// <summary>A place on the head, measured from the middle of the skull in sizes of the head: right, up, forward.</summary>
     Vector3 OnHead(float x, float y, float z) => shape.Skull + new Vector3(x, y, z) * shape.Head;
     Vector3 Size(float x, float y, float z) => new Vector3(x, y, z) * r;
 
@@ -78,7 +78,7 @@ sealed class Reptile(Source look, BeastShape shape)
         form.Eyes(OnHead(0.52f, 0.28f, length * 0.76f), shape.Head * 0.24f, look.Has("fierce"), Bone.Head);
     }
 
-    /// <summary>It winds over the ground and rears its head.</summary>
+    /// <summary>A serpent that winds over the ground and rears its head.</summary>
     void Serpent()
     {
         const int lying = 16, rearing = 7;
@@ -121,7 +121,7 @@ sealed class Reptile(Source look, BeastShape shape)
         form.Lump(OnHead(0, -0.8f, -0.42f), new Vector3(1.35f, 1.25f, 0.26f) * shape.Head, Swatch.Trim, Bone.Head, 10);
     }
 
-    /// <summary>With the whiskers and the mane of a dragon.</summary>
+    /// <summary>The antlers of a dragon, with its whiskers and its mane.</summary>
     void Antlers()
     {
         float head = shape.Head;

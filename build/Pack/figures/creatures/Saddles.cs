@@ -5,7 +5,7 @@ static class Saddles
 {
     public const float Gap = 0.28f;
 
-    /// <summary>From the middle of the back towards the head; the owner's first.</summary>
+    /// <summary>The distance of each seat from the middle of the back towards the head. The owner's seat comes first.</summary>
     public static float[] Along(Source mount)
     {
         int count = (int)mount.Number("seats", 1);

@@ -17,7 +17,7 @@ sealed class Shelled(BeastShape shape)
         return body.form;
     }
 
-    /// <summary>A place seen from the middle of the body: right, up, forward.</summary>
+    /// <summary>A place on the body, measured from its middle: right, up, forward.</summary>
     Vector3 At(float x, float y, float z) => new(x * r, shape.Leg + y * r, z * r);
     Vector3 Size(float x, float y, float z) => new Vector3(x, y, z) * r;
 
@@ -87,7 +87,7 @@ sealed class Shelled(BeastShape shape)
                 Bone.Spine3);
     }
 
-    /// <summary>The forelegs carry the claws, so that they strike with them.</summary>
+    /// <summary>A claw, which follows the bone of a foreleg: so the creature strikes with its claws.</summary>
     void Claw(int side, Vector3 palm, float size)
     {
         var bone = Foreleg(side);
@@ -98,7 +98,7 @@ sealed class Shelled(BeastShape shape)
         form.Horn(From(-0.45f, 0, 0.5f), From(-1, 0.1f, 1.3f), From(-0.55f, 0.3f, 1.9f), r * size * 0.38f, Swatch.Sash, bone);
     }
 
-    /// <summary>Three a side; neighbours follow different hind legs, and so step in turns.</summary>
+    /// <summary>Three legs on each side. Neighbouring legs follow different hind legs of the skeleton, and so step in turns.</summary>
     void Legs(float wide, float middle)
     {
         foreach (int side in Sides)

@@ -19,6 +19,6 @@ static class Villager
         return form;
     }
 
-    /// <summary>Grows the head from the neck.</summary>
+    /// <summary>Scales the head, whose lower end stays at the neck.</summary>
     static Matrix4x4 HeadSize(float size) => Matrix4x4.CreateScale(size, PersonRig.Rig[Bone.Head]);
 }

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pack.Figures;
 
-/// <summary>Carts and chests: a fixed part, and one that turns about a cross axis (wheels, a lid) on the tail's bone.</summary>
+/// <summary>Carts and chests. One part is fixed, the other (the wheels, the lid) turns with the bone of the tail.</summary>
 sealed class Woodwork
 {
     readonly Form form = new();
@@ -76,7 +76,7 @@ sealed class Woodwork
                 cloth[i, j] = new(foot.X + 0.015f * Sin(j * 1.6f), 0.93f - 0.075f * i * (1 - 0.08f * j), foot.Z - 0.065f * j);
         form.Cloth(cloth, (i, j) => i is 0 or 2 || j == 3 ? new(Swatch.Trim, 0.1f) : new(Swatch.Main, 0.1f), still, null,
             foot + new Vector3(1, 0.5f, 0));
-        // sway grows towards the free edge
+        // the flag swings more towards its free edge
         for (int i = 0; i < form.Corners.Count; i++)
             if (form.Corners[i].Position.Y > 0.68f && form.Corners[i].Position.Z < foot.Z - 0.02f)
                 form.Corners[i] = form.Corners[i] with { Sway = (foot.Z - form.Corners[i].Position.Z) * 5 };
@@ -100,7 +100,8 @@ sealed class Woodwork
         form.Ball(new(0, 0.235f, 0.155f), new(0.018f, 0.022f, 0.01f), Swatch.Gem, 0.4f, turning, 6, 3);
     }
 
-    /// <summary>Half a barrel, or a band around it. Two undersides in one plane would flicker.</summary>
+    /// <summary>A lid like half a barrel, or a band around it. The two need undersides at different heights: in one plane they would
+    /// flicker.</summary>
     void Lid(float x, float wide, float radius, Paint paint, float bottom = 0.24f)
     {
         const int steps = 6;

@@ -17,7 +17,7 @@ static class Baker
         };
     }
 
-    /// <summary>One stance per frame.</summary>
+    /// <summary>The skeleton's stance in each frame of a clip.</summary>
     public static Stance[] Stances(ClipSource clip, Rig rig)
     {
         var stances = new Stance[ClipData.FramesOf(clip.Length)];
@@ -36,11 +36,12 @@ static class Baker
         return stances;
     }
 
-    /// <summary>Nothing for a bone that stays at rest.</summary>
+    /// <summary>The turns of one bone in all frames, or null for a bone that stays at rest.</summary>
     static ClipTrack? Track(Bone bone, Stance[] stances, float scale)
     {
         var turns = stances.Select(s => s[bone]).ToArray();
-        for (int i = 1; i < turns.Length; i++)   // the engine blends plain numbers, so neighbours must lie close
+        // of the two signs that describe the same turn, take the one close to the frame before: the engine blends plain numbers
+        for (int i = 1; i < turns.Length; i++)
             if (Quaternion.Dot(turns[i], turns[i - 1]) < 0) turns[i] = -turns[i];
         bool still = turns.All(t => MathF.Abs(Quaternion.Dot(t, turns[0])) > 0.999999f);
         bool root = bone == Bone.Root;

@@ -1,6 +1,6 @@
 namespace Pack.Figures;
 
-/// <summary>Beasts use the limbs of people: arms are their forelegs.</summary>
+/// <summary>Turns the limbs of a pose into the bones of a beast. Clips name the limbs of people, so "arm" moves a foreleg.</summary>
 static class BeastPoser
 {
     public static void Apply(Pose pose, Stance s)
@@ -28,7 +28,7 @@ static class BeastPoser
         s[bone + 2] = Turn(foot);
     }
 
-    /// <summary>wing = beat up, sweep back, bend of the tip.</summary>
+    /// <summary>The three numbers of "wing" in a clip: beat up, sweep back, bend of the tip.</summary>
     public static void Wing(Stance s, int side, Bone bone, Vector3 wing)
     {
         s[bone] = Stance.Turn(0, side * wing.Y, side * wing.X);

@@ -6,9 +6,9 @@ sealed class ClipSource(string name, float length)
     public readonly string Name = name;
     public readonly float Length = length;
     public bool Loop;
-    /// <summary>Held up by a seat or wings, not by the ground.</summary>
+    /// <summary>True if a seat or wings hold the figure up, not the ground.</summary>
     public bool Floating;
-    /// <summary>How fast the figure moves forward meanwhile: hair and cloth fly back.</summary>
+    /// <summary>How fast the figure moves forward during the clip. At high speeds, hair and cloth fly back.</summary>
     public float Speed;
     public readonly List<(float Time, Pose Pose)> Keys = [];
 

@@ -9,10 +9,10 @@ static class Dangle
 {
     public static readonly Bone[] Bones = [Bone.Hair, Bone.Cape, Bone.TailTip];
 
-    /// <param name="Rest">From the joint to the tip when all is still.</param>
-    /// <param name="Stiff">How hard it returns, against how soon it calms down.</param>
-    /// <param name="Hang">0: keeps its place on the body; 1: hangs straight down.</param>
-    /// <param name="Widest">The most it turns, in degrees.</param>
+    /// <param name="Rest">The direction and distance from the bone's joint to its tip when all is still.</param>
+    /// <param name="Stiff">How strongly the bone swings back to its rest. Calm tells how soon it stops swinging.</param>
+    /// <param name="Hang">0 if the bone keeps its place on the body, 1 if it hangs straight down.</param>
+    /// <param name="Widest">The largest angle by which the bone turns, in degrees.</param>
     sealed record Nature(Vector3 Rest, float Stiff, float Calm, float Hang, float Widest);
 
     static Nature NatureOf(Bone bone) => bone switch
@@ -64,7 +64,7 @@ static class Dangle
         tip = joint + Curve.Unit(tip - joint) * nature.Rest.Length();
     }
 
-    /// <summary>Feet that swing back push the cloth before them.</summary>
+    /// <summary>The direction of a cape: feet that swing back push its cloth before them.</summary>
     static Vector3 BehindHeels(Vector3 way, Stance stance)
     {
         Matrix4x4.Invert(stance.World(Bone.Pelvis), out var toPelvis);
@@ -78,14 +78,14 @@ static class Dangle
         return Curve.Unit(new(way.X, -1, -Max(steepest, 0)));
     }
 
-    /// <summary>The bone's own turn that brings its tip there, as far as its nature allows.</summary>
+    /// <summary>The turn of a bone that brings its tip to a point, as far as the bone can turn.</summary>
     static Quaternion TurnTo(Vector3 tip, Stance stance, Bone bone, Nature nature)
     {
         var (joint, parent) = Joint(bone, stance);
         var rest = Curve.Unit(nature.Rest);
         var way = Curve.Unit(Vector3.Transform(tip - joint, Quaternion.Inverse(parent)));
         if (bone == Bone.Cape) way = BehindHeels(way, stance);
-        else if (bone == Bone.Hair && way.Z > 0.05f) way = Curve.Unit(way with { Z = 0.05f });   // never through the back
+        else if (bone == Bone.Hair && way.Z > 0.05f) way = Curve.Unit(way with { Z = 0.05f });   // hair never hangs through the back
         var axis = Vector3.Cross(rest, way);
         if (axis.Length() < 1e-5f) return Quaternion.Identity;
         float angle = Min(Acos(Math.Clamp(Vector3.Dot(rest, way), -1, 1)), nature.Widest * PI / 180);

@@ -21,12 +21,12 @@ static class PersonPoser
         if (pose[Limb.Grip].X > 0.01f) Grip(s, Min(pose[Limb.Grip].X, 1), pose[Limb.Grip].Y);
     }
 
-    /// <summary>Where a hand holds things, seen from its wrist.</summary>
+    /// <summary>The point at which a hand holds things, measured from the wrist.</summary>
     public static Vector3 Palm(Bone hand) => (hand == Bone.HandL ? PersonRig.ArmL : PersonRig.ArmR) * 0.022f;
 
     static Quaternion Turn(Vector3 degrees) => Stance.Turn(degrees.X, degrees.Y, degrees.Z);
 
-    /// <summary>arm = raise forward, across the chest, down to the side; elbow = bend, twist.</summary>
+    /// <summary>The numbers of "arm" in a clip: raise forward, across the chest, down to the side. Those of "elbow": bend, twist.</summary>
     static void Arm(Stance s, int side, Bone clavicle, Vector3 arm, Vector3 elbow, Vector3 hand)
     {
         var along = side > 0 ? PersonRig.ArmR : PersonRig.ArmL;
@@ -38,7 +38,7 @@ static class PersonPoser
         s[clavicle + 3] = Turn(hand);
     }
 
-    /// <summary>leg = swing forward, turn the toes out, spread; knees only bend.</summary>
+    /// <summary>The numbers of "leg" in a clip: swing forward, turn the toes out, spread. A knee only bends.</summary>
     static void Leg(Stance s, int side, Bone thigh, Vector3 leg, Vector3 knee, Vector3 foot)
     {
         s[thigh] = Stance.Turn(-leg.X, side * leg.Y, side * leg.Z);
@@ -63,7 +63,7 @@ static class PersonPoser
         return axis.Length() < 1e-5f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), angle);
     }
 
-    /// <summary>Brings the left hand to the weapon in the right one, that far along it.</summary>
+    /// <summary>Brings the left hand to the weapon that the right hand holds, at some distance along the weapon.</summary>
     static void Grip(Stance s, float firm, float along)
     {
         s.Settle();
@@ -82,7 +82,7 @@ static class PersonPoser
         Point(s, Bone.ForearmL, shoulder + way * reach - elbow, firm);
     }
 
-    /// <summary>Turns a bone of the left arm so that it points that way.</summary>
+    /// <summary>Turns a bone of the left arm so that it points in a direction.</summary>
     static void Point(Stance s, Bone bone, Vector3 way, float firm)
     {
         var wanted = Curve.Unit(Vector3.TransformNormal(way, Inverse(s.World(s.Rig.ParentOf(bone)!.Value))));

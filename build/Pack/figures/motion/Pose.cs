@@ -3,9 +3,9 @@ namespace Pack.Figures;
 /// <summary>What a clip's text can move. Angles are in degrees.</summary>
 enum Limb
 {
-    /// <summary>The whole figure: right, up from the ground, forward.</summary>
+    /// <summary>Moves the whole figure: right, up from the ground, forward.</summary>
     Go,
-    /// <summary>The whole figure: lean forward, turn right, roll.</summary>
+    /// <summary>Turns the whole figure: lean forward, turn right, roll.</summary>
     Turn,
     Bend, Look,
     ArmL, ElbowL, HandL, ArmR, ElbowR, HandR,
@@ -37,7 +37,7 @@ sealed class Pose
         return copy;
     }
 
-    /// <summary>The same with left and right exchanged.</summary>
+    /// <summary>The same pose with left and right exchanged.</summary>
     public Pose Mirrored()
     {
         var copy = Copy();
@@ -53,7 +53,7 @@ sealed class Pose
         return copy;
     }
 
-    /// <summary>A curve through b and c that comes from a and goes on to d.</summary>
+    /// <summary>A pose between b and c, on a smooth curve through all four poses.</summary>
     public static Pose Between(Pose a, Pose b, Pose c, Pose d, float t)
     {
         var pose = new Pose();

@@ -9,7 +9,7 @@ sealed class Stance(Rig rig)
 
     public readonly Rig Rig = rig;
     public readonly Quaternion[] Turns = [.. Enumerable.Repeat(Quaternion.Identity, count)];
-    /// <summary>How far the root has left its place.</summary>
+    /// <summary>How far the root bone has moved from its place at rest.</summary>
     public Vector3 Shift;
 
     readonly Matrix4x4[] world = new Matrix4x4[count];
@@ -24,7 +24,7 @@ sealed class Stance(Rig rig)
     public static Quaternion Turn(float pitch, float yaw = 0, float roll = 0) =>
         Quaternion.CreateFromYawPitchRoll(yaw * PI / 180, pitch * PI / 180, roll * PI / 180);
 
-    /// <summary>Works out where all bones are; call it after changes.</summary>
+    /// <summary>Computes where all bones are. To be called after their turns have changed.</summary>
     public Stance Settle()
     {
         foreach (var bone in Rig.Bones) Place(bone);
@@ -40,10 +40,10 @@ sealed class Stance(Rig rig)
 
     public Matrix4x4 World(Bone bone) => world[(int)bone];
 
-    /// <summary>Takes a point of the mesh at rest to where the bone carries it.</summary>
+    /// <summary>Moves a point of the mesh at rest to where the bone carries it.</summary>
     public Matrix4x4 Skin(Bone bone) => Matrix4x4.CreateTranslation(-Rig[bone]) * world[(int)bone];
 
-    /// <summary>The lowest point that can touch the ground.</summary>
+    /// <summary>The height of the lowest point that can touch the ground.</summary>
     public float Lowest() => Rig.Contacts.Count == 0 ? 0 : Rig.Contacts.Min(c =>
         Vector3.Transform(c.Middle, World(c.Bone)).Y - c.Radius);
 }

@@ -5,7 +5,7 @@ namespace Pack.Figures;
 /// <summary>Writes a figure of one piece: template, mesh and texture in one bundle, its clips in a folder of their own.</summary>
 sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
 {
-    /// <summary>What such figures can be asked for; clips that only heroes need stay out.</summary>
+    /// <summary>The clips that the game plays on such figures. Clips that only heroes need are left out.</summary>
     static readonly string[] wanted =
     [
         "idle", "casual", "special", "wait", "run", "walk", "hurt", "idea", "birth",
@@ -37,14 +37,16 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
             output.Add($"{clips}/{clip.Name}.clip", Baker.Bake(clip, figure.Rig, figure.Scale).ToBytes());
     }
 
-    /// <summary>Wings hang inside of heroes, whose own nodes must stay the only ones of their names.</summary>
+    /// <summary>The template of wings. The game hangs it into a hero and finds the hero's nodes by name, so the wings must not bring nodes of the
+    /// same names.</summary>
     void Wings(string name, string play) => layout.Node(name, "clips", words: play).Inside(() =>
     {
         new SkeletonLayout(layout, figure.Rig, figure.Scale).Write();
         layout.Node("feathers", "mesh", words: $"mesh={path} pic={path}");
     });
 
-    /// <summary>What is built faces the viewer without being turned. Furniture has the points by which the game tests its ground.</summary>
+    /// <summary>The template of a building or a piece of furniture, which faces the viewer without being turned. Furniture has further points, by
+    /// which the game tests the ground under it.</summary>
     void Fixture(string name, string play) => layout.Node(name, "node").Inside(() =>
     {
         const float cell = 0.25f, margin = 0.03f;
@@ -68,7 +70,7 @@ sealed class CreatureMaker(Source source, Catalogue catalogue, string family)
         if (family == "Npc") layout.Node("v_task", "node", new(0, (high + 0.1f) * figure.Scale, 0));
     });
 
-    /// <summary>The capsule by which monsters and pets are touched; the game gives people one of its own.</summary>
+    /// <summary>The size of the capsule that a tap on a monster or a pet must hit. The game itself gives people a capsule.</summary>
     string Touch()
     {
         if (family is not ("Monster" or "Pet")) return "";

@@ -18,7 +18,7 @@ sealed class Layout
         return this;
     }
 
-    /// <summary>What is written inside becomes children of the last node.</summary>
+    /// <summary>The nodes that the action writes become children of the last node.</summary>
     public Layout Inside(Action children)
     {
         depth++;

@@ -3,7 +3,7 @@ namespace Pack.Figures;
 /// <summary>Turns each kind of source into its assets, at the paths by which the game asks for them.</summary>
 sealed class Makers(Catalogue catalogue)
 {
-    /// <summary>From the generators' unit, a person's height, to the game's.</summary>
+    /// <summary>The factor from the generators' unit, a person's height, to the game's unit.</summary>
     public const float Size = 0.75f;
     const string Hero = "Models/Prefab/Role/zhujue";
 
@@ -19,7 +19,7 @@ sealed class Makers(Catalogue catalogue)
             case "head": Head(source, output); break;
             case "hair": Hair(source, output); break;
             case "weapon": Weapon(source, output); break;
-            case "paint": break;   // for others to take over
+            case "paint": break;   // a paint has no asset: other sources take its colours over
             case "trail":
                 output.Add($"Models/Mesh/Weapon/tietu/{source.Name}.png", Streak.ToPng(source.Colour("main", "FFFFFF")));
                 break;
@@ -33,7 +33,7 @@ sealed class Makers(Catalogue catalogue)
         }
     }
 
-    /// <summary>wuxuan_man_1 lies in the folder wuxuan.</summary>
+    /// <summary>The folder of an outfit: wuxuan_man_1 lies in the folder wuxuan.</summary>
     static string Family(string name) => name.Split('_')[0];
 
     static string Mesh(Source outfit) =>
@@ -59,7 +59,7 @@ sealed class Makers(Catalogue catalogue)
         output.Add(Picture(outfit) + ".png", new Palette(outfit).ToPng(null));
     }
 
-    /// <summary>The colours of another outfit, some of them replaced.</summary>
+    /// <summary>A dye: the texture of another outfit, with some of its colours replaced.</summary>
     void Dye(Source dye, Output output) =>
         output.Add(Picture(dye) + ".png", new Palette(catalogue.Find("outfit", dye.Text("of")).With(dye)).ToPng(null));
 
@@ -89,7 +89,7 @@ sealed class Makers(Catalogue catalogue)
         },
     };
 
-    /// <summary>Places that do not move with the bones.</summary>
+    /// <summary>Adds the named places of a hero that do not move with the bones.</summary>
     static void Marks(Layout layout) => layout
         .Node("v_foot", "node")
         .Node("v_mantle", "node", new(0, 0.368f, 0))
@@ -104,7 +104,7 @@ sealed class Makers(Catalogue catalogue)
         Bundle(output, path, layout, Sculptor.Head(head), PersonRig.Rig, neck, _ => false, new Palette(head).ToPng(new(head)));
     }
 
-    /// <summary>Hair brings its own bone: the clips of whoever wears it find it by its name.</summary>
+    /// <summary>The template of hair, which brings a bone of its own. The clips of the hero who wears the hair find this bone by its name.</summary>
     static void Hair(Source hair, Output output)
     {
         string path = hair.Text("path", $"{Hero}/hair/{hair.Name}");

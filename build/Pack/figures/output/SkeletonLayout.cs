@@ -3,10 +3,10 @@ namespace Pack.Figures;
 /// <summary>Writes a skeleton with the nodes by which the game hangs things on a figure.</summary>
 sealed class SkeletonLayout(Layout layout, Rig rig, float scale)
 {
-    /// <summary>Named places on bones, measured like the mesh at rest.</summary>
+    /// <summary>Named places on bones, in the coordinates of the mesh at rest.</summary>
     public readonly List<(string Name, Bone Bone, Vector3 Place)> Points = [];
 
-    /// <summary>A bone that something else brings along.</summary>
+    /// <summary>A bone to leave out, because another template brings it, as that of the hair does.</summary>
     public Bone? Without { get; init; }
 
     public void Write() => Write(rig.Bones.First());

@@ -61,7 +61,7 @@ sealed class Face(Source source)
         canvas.DrawOval(194, 184, 21, 10, blush);
     }
 
-    /// <summary>From the inner corner to the outer one.</summary>
+    /// <summary>The outline of the upper lid, from the inner corner of the eye to the outer one.</summary>
     string UpperLid => Invariant(
         $"M{-eyes.Wide} 4 C{-eyes.Wide * 0.8f} {-eyes.Up * 1.25f} {eyes.Wide * 0.7f} {-eyes.Up * 1.3f - eyes.Slant} {eyes.Wide} {-eyes.Slant}");
 
@@ -95,12 +95,12 @@ sealed class Face(Source source)
         canvas.DrawOval(-2, 0, wide, high, iris);
         using var pupil = Brush.Fill(new(26, 14, 30));
         canvas.DrawOval(-2, 0, wide * 0.42f, high * 0.44f, pupil);
-        using var shine = Brush.Fill(SKColors.White);   // on the same side in both eyes, so undo the mirroring
+        using var shine = Brush.Fill(SKColors.White);   // the light shines on the same side of both eyes, although one eye is drawn mirrored
         canvas.DrawOval(-2 - wide * 0.36f * side, -eyes.Up * 0.36f, wide * 0.32f, high * 0.22f, shine);
         canvas.DrawOval(-2 + wide * 0.4f * side, high * 0.48f, wide * 0.17f, high * 0.12f, shine);
     }
 
-    /// <summary>A thin bow for women and children; for men a wedge that rises with the eye.</summary>
+    /// <summary>A brow: a thin bow for women and children, for men a wedge that rises with the eye.</summary>
     void Brow(SKCanvas canvas, Palette palette)
     {
         var colour = palette[Swatch.Beard].Towards(new(50, 26, 36), 0.45f);

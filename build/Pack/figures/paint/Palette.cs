@@ -62,7 +62,7 @@ sealed class Palette(Source source)
         canvas.DrawRect(x, y, Cell, Cell, paint);
     }
 
-    /// <summary>Clouds in the trim's colour, four to the band.</summary>
+    /// <summary>Paints the embroidered band: clouds in the trim's colour, four to the band.</summary>
     void DrawBand(SKCanvas canvas)
     {
         using var ground = new SKPaint { Color = this[Swatch.Main].Towards(violet, 0.38f) };
@@ -83,7 +83,7 @@ sealed class Palette(Source source)
         Swatch.MainDark => Colour(source, Swatch.Main).Towards(new(70, 40, 80), 0.28f),
         Swatch.Beard => source.Colour("beard", source.Colour("hair", "2C2430")),
         Swatch.Face => Colour(source, Swatch.Skin),
-        // Hair without the gleam, which looks like a bald patch on a smooth skull.
+        // The scalp has the hair's colour but not its gleam, which would look like a bald patch on a smooth skull.
         Swatch.Scalp => Colour(source, Swatch.Hair),
         _ => source.Colour(swatch.ToString().ToLowerInvariant(), swatch switch
         {

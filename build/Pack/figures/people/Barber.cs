@@ -37,7 +37,7 @@ sealed partial class Barber
         return barber.form;
     }
 
-    /// <summary>Hats and scarves press the fringe down.</summary>
+    /// <summary>True under a hat or a scarf, which presses the fringe down.</summary>
     bool Covered => look.Text("wears") is "helmet" or "scarf" or "hood" or "cap";
 
     static Vector3 On(float down, float around, float above = 1) => Sculptor.OnSkull(down, around, above);

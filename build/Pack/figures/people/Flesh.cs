@@ -1,6 +1,6 @@
 namespace Pack.Figures;
 
-/// <summary>Which bones the places of a person follow.</summary>
+/// <summary>Tells which bones the points of a person's mesh follow.</summary>
 static class Flesh
 {
     static readonly (float Height, Bone Bone)[] back =
@@ -18,8 +18,8 @@ static class Flesh
         return Bone.Neck;
     }
 
-    /// <summary>Robes go with both thighs, and behind with the cape. Only direction and height count, not the distance
-    /// from the middle: so layers of cloth move alike and never cut through each other.</summary>
+    /// <summary>The bones that a point of a robe follows: both thighs, and behind also the cape. Only the point's direction and height count, not its
+    /// distance from the middle: so layers of cloth move alike and never cut through each other.</summary>
     public static Pull Skirt(Vector3 p)
     {
         var way = Curve.Unit(p with { Y = 0 }, Vector3.UnitZ);

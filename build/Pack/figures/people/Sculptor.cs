@@ -8,7 +8,8 @@ static class Sculptor
     static readonly Vector3 size = new(0.136f, 0.148f, 0.134f);
     static readonly Func<Vector3, Pull> follow = Flesh.Only(Bone.Head);
 
-    /// <summary>A point on the skull: down from its top and around from the face, in radians; above 1 it floats.</summary>
+    /// <summary>A point on the skull, by the angles down from its top and around from the face, in radians. If "above" is over 1, the point floats
+    /// over the skull.</summary>
     public static Vector3 OnSkull(float down, float around, float above = 1)
     {
         var p = new Vector3(Sin(down) * Sin(around), Cos(down), Sin(down) * Cos(around));

@@ -39,7 +39,7 @@ sealed partial class Smith
         form.Lock(new(0, 0, z), new(0.01f, -length * 0.4f, z - 0.05f), new(0, -length, z - 0.04f),
             new(0.014f, 0.010f, new(1, 0, z)) { Rows = 3, Sides = 3, Sway = 1 }, swatch, 0.5f, follow);
 
-    /// <summary>A flat blade: for each place from 0 to 1 its edge below and its back above.</summary>
+    /// <summary>A flat blade. For each place along the blade, from 0 to 1, the outline gives the edge below and the back above.</summary>
     void Blade(float from, float to, float thick, int rows, Func<float, (float Edge, float Back)> outline,
         Func<int, int, Paint> paint)
     {
@@ -60,7 +60,7 @@ sealed partial class Smith
         form.Add(new() { Points = points, Paint = paint, Follow = follow, Faceted = true });
     }
 
-    /// <summary>Career one: a blade as broad as a hand, heavy at its tip.</summary>
+    /// <summary>The weapon of the first career: a blade as broad as a hand, heavy at its tip.</summary>
     void Cleaver()
     {
         Shaft(-0.10f, 0.06f, 0.012f, Swatch.Boot);
@@ -79,7 +79,7 @@ sealed partial class Smith
         Tassel(-0.12f, Swatch.Main);
     }
 
-    /// <summary>Career two: slim, straight, glowing at the edges.</summary>
+    /// <summary>The weapon of the second career: slim, straight, glowing at the edges.</summary>
     void Sword()
     {
         Shaft(-0.075f, 0.045f, 0.010f, Swatch.Second);
@@ -93,7 +93,7 @@ sealed partial class Smith
         Tassel(-0.09f, Swatch.Gem, 0.16f);
     }
 
-    /// <summary>Career three: a long staff whose horns hold an orb.</summary>
+    /// <summary>The weapon of the third career: a long staff whose horns hold an orb.</summary>
     void Staff()
     {
         Shaft(-0.34f, 0.38f, 0.0125f, Swatch.Wood, 7);

@@ -5,7 +5,7 @@ namespace Pack.Figures;
 /// <summary>What hangs from the hips.</summary>
 sealed partial class Tailor
 {
-    // Both layers have their rings at the same heights: so they bend alike and do not cut through each other.
+    // The coat and the skirt under it have their rings at the same heights, so that they bend alike and do not cut through each other.
     static readonly float[] coatRows = [0, 0.25f, 0.50f, 0.80f, 0.955f, 1], skirtRows = [0, 0.25f, 0.50f, 0.80f, 0.93f, 1];
 
     /// <summary>An underskirt, seen where the coat stands open. Under a long coat only its front is needed.</summary>
@@ -124,7 +124,7 @@ sealed partial class Tailor
             i => 1.2f * Pow(Abs(i - rows / 2f) / (rows / 2f), 2), new(0, 0.5f, 0.15f));
     }
 
-    /// <summary>Steps from 0 to 1 whose first and last are only as wide as a seam.</summary>
+    /// <summary>Divides the way from 0 to 1 into steps, the first and the last of which are only as wide as a seam.</summary>
     static float Rimmed(int i, int count, float rim) =>
         i == 0 ? 0 : i == count ? 1 : Curve.Mix(rim, 1 - rim, (i - 1) / (count - 2f));
 

@@ -60,7 +60,7 @@ sealed partial class Tailor
         ];
     }
 
-    /// <summary>A point on the trunk: 0 is its right side, a quarter turn its front.</summary>
+    /// <summary>A point on the trunk. The angle 0 is the right side, a quarter turn is the front.</summary>
     Vector3 On(float angle, float y, float above)
     {
         int i = 0;
@@ -81,7 +81,7 @@ sealed partial class Tailor
     {
         bool hidden = look.Text("coat") == "long";
         var cloth = hidden ? Swatch.Inner : Swatch.Second;
-        float slim = hidden ? 0.75f : 1;   // robes must hide them even in a run
+        float slim = hidden ? 0.75f : 1;   // legs under a robe are slimmer, so that they never show through it, even in a run
         foreach (int side in new[] { -1, 1 })
         {
             float x = side * 0.05f;

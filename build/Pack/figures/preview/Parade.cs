@@ -7,7 +7,7 @@ namespace Pack.Figures;
 /// mount; --clip is looked for in the folder --from.</summary>
 static class Parade
 {
-    /// <summary>Where parts belong, by the folders they come from.</summary>
+    /// <summary>The node of a figure to which a part is joined, by the folder that the part comes from.</summary>
     static readonly (string Folder, string Node)[] points =
         [("/body/", "v_mount_main"), ("/head/", "v_head"), ("/hair/", "v_hair"), ("/Wing/", "v_wing"), ("", "v_r_weapon")];
 
@@ -44,7 +44,7 @@ static class Parade
         {
             string point = points.First(p => part.Contains(p.Folder)).Node;
             var added = Load<Template>(part)?.Create(figure.Search(point, inactive: true));
-            if (point == "v_mount_main" && added is not null) figure = added;   // the rest is for the rider
+            if (point == "v_mount_main" && added is not null) figure = added;   // the next parts are joined to the rider, not to the mount
         }
         if (option("--clip") is not { } name || figure.GetOrNull<ClipPlayer>() is not { } player) return;
         if (option("--from") is { } folder && Load<Clip>($"{folder}/{name}") is { } clip) player.Add(name, clip);

@@ -29,7 +29,7 @@ sealed class Studio
         Array.Fill(depths, float.MaxValue);
     }
 
-    /// <summary>What is seen in the middle of the picture, as <see cref="Seen"/> tells it.</summary>
+    /// <summary>The point in the middle of the picture, in the coordinates of <see cref="Seen"/>.</summary>
     public Vector2 Middle { get; init; }
 
     /// <summary>Where the camera sees a point: units to the right and up.</summary>
@@ -53,7 +53,7 @@ sealed class Studio
 
     readonly record struct Sample(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Height);
 
-    /// <summary>All shadows come before the first figure.</summary>
+    /// <summary>Draws the shadow of a figure. All shadows must be drawn before the first figure.</summary>
     public void DrawShadow(IEnumerable<Solid> solids)
     {
         foreach (var solid in solids)
@@ -99,7 +99,7 @@ sealed class Studio
         return new(width / 2f + at.X, height / 2f - at.Y, p.Z * 0.8660254f - p.Y * 0.5f + (grow > 0 ? 0.002f : 0));
     }
 
-    /// <summary>Side 1 draws triangles that look at the camera, -1 the others, 0 all.</summary>
+    /// <summary>Draws the points of a triangle. Side 1 takes only triangles that face the camera, -1 only the others, 0 all.</summary>
     void Fill(Sample a, Sample b, Sample c, int side, Action<int, Sample> plot)
     {
         float area = Cross(a.Screen, b.Screen, c.Screen);

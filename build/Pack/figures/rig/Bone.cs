@@ -1,6 +1,6 @@
 namespace Pack.Figures;
 
-/// <summary>All bones that figures can have. Beasts walk on their arms; only some figures have the last rows.</summary>
+/// <summary>All bones that figures can have. The arms are also the forelegs of beasts. Only some figures have the bones of the last rows.</summary>
 enum Bone
 {
     Root, Pelvis, Spine, Spine1, Spine2, Spine3, Neck, Head,
@@ -21,7 +21,7 @@ static class BoneNames
         _ => "Bip01 " + Words(bone),
     };
 
-    /// <summary>UpperArmL becomes "L UpperArm".</summary>
+    /// <summary>Splits the name of a bone into words: UpperArmL becomes "L UpperArm".</summary>
     static string Words(Bone bone)
     {
         string name = bone.ToString();

@@ -31,7 +31,7 @@ static class PersonRig
         return rig;
     }
 
-    /// <summary>Clavicle, upper arm, forearm and hand follow each other in the list of bones.</summary>
+    /// <summary>Adds the bones of an arm. In the list of bones, upper arm, forearm and hand follow the clavicle.</summary>
     static void AddArm(Rig rig, Bone clavicle, int side)
     {
         var along = side > 0 ? ArmR : ArmL;

@@ -1,6 +1,7 @@
 namespace Pack.Figures;
 
-/// <summary>A skeleton at rest: no bone is turned, so places say all. Parents come before their children.</summary>
+/// <summary>A skeleton at rest. No bone is turned in it, so that the place of a bone is all there is to know. Parents come before their
+/// children.</summary>
 sealed class Rig
 {
     readonly Dictionary<Bone, (Bone? Parent, Vector3 Place)> bones = [];

@@ -3,7 +3,7 @@ namespace Pack.Figures;
 /// <summary>Wings that are worn: their root lies between the shoulder blades.</summary>
 static class WingRig
 {
-    /// <summary>Only the wings, for those that come and go with a node of the wearer.</summary>
+    /// <summary>Only the wings, for a hero who can put them on and take them off.</summary>
     public static readonly Rig Alone = AddWings(new Rig().Add(Bone.Root, null, Vector3.Zero), Bone.Root, Vector3.Zero);
 
     /// <summary>A person born with wings.</summary>

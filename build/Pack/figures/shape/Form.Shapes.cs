@@ -121,7 +121,7 @@ sealed partial class Form
 sealed record Lock(float Wide, float Thick, Vector3 Around)
 {
     public int Rows = 5, Sides = 4;
-    /// <summary>Sizes at both ends, against the widest place.</summary>
+    /// <summary>The sizes at the root and at the tip, as parts of the widest size.</summary>
     public float Root = 0.55f, Tip;
     public float Sway;
 

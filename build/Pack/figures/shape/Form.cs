@@ -24,7 +24,7 @@ sealed partial class Form
     {
         var top = s.Paint(i, j);
         var below = s.Paint(Math.Min(i + 1, s.Rows - 1), j);
-        var bottom = below.Swatch == top.Swatch ? below : top;   // shades run smoothly along one colour
+        var bottom = below.Swatch == top.Swatch ? below : top;   // within one colour, the shade changes smoothly from row to row
         var band = s.Band?.Invoke(i, j);
         int a = Corner(i, j, top, band is { } n ? new(n.Left, 0) : null);
         int b = Corner(i, j + 1, top, band is { } m ? new(m.Right, 0) : null);
@@ -63,8 +63,8 @@ sealed partial class Form
         Triangles.AddRange(other.Triangles.Select(t => t + first));
     }
 
-    /// <summary>The finished mesh, measured from <paramref name="origin"/>. Bones outside of <paramref name="known"/>
-    /// count as the place that the mesh is fixed to.</summary>
+    /// <summary>The finished mesh, measured from <paramref name="origin"/>. Bones for which <paramref name="known"/> is false are replaced by the
+    /// node on which the mesh hangs.</summary>
     public MeshData ToMesh(Rig rig, float scale, Vector3 origin = default, Func<Bone, bool>? known = null)
     {
         known ??= _ => true;

@@ -10,7 +10,7 @@ sealed class Net
     readonly Dictionary<(int, int, int), Vector3> normals = [];
     readonly Dictionary<(Vector3 Point, Vector2 Uv, Vector3? Facet), int> shared = [];
 
-    /// <summary>The squares run the other way round, so their corners must be swapped.</summary>
+    /// <summary>True if the surface's squares look to the wrong side, so that the order of their corners must be reversed.</summary>
     public readonly bool Flipped;
 
     public Net(Surface surface)
@@ -36,7 +36,7 @@ sealed class Net
         return shared[(point, uv, facet)] = corners.Count - 1;
     }
 
-    /// <summary>The way out of open cloth at its edges, else nothing.</summary>
+    /// <summary>The direction that leads out of open cloth at its edge, or zero elsewhere.</summary>
     public Vector3 EdgeAt(int i, int j)
     {
         if (!surface.Open) return default;
@@ -48,7 +48,7 @@ sealed class Net
         return way;
     }
 
-    /// <summary>Fills in the facets and tells whether they look out (above 0) or in.</summary>
+    /// <summary>Computes which way each square looks. The result is above 0 if most of them look outwards.</summary>
     float FindFacets()
     {
         float outwards = 0;

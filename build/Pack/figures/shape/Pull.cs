@@ -6,7 +6,7 @@ readonly record struct Pull(Bone A, float ShareA, Bone B = default, float ShareB
 {
     public static implicit operator Pull(Bone bone) => new(bone, 1);
 
-    /// <summary>From one bone to another: all the first at 0, all the second at 1.</summary>
+    /// <summary>A point between two bones: at 0 it follows only the first, at 1 only the second.</summary>
     public static Pull Between(Bone from, Bone to, float share) => new(from, 1 - share, to, share);
 
     public IEnumerable<(Bone Bone, float Share)> Parts =>

@@ -9,9 +9,9 @@ readonly record struct Paint(Swatch Swatch, float Shade = 0.2f)
 /// <summary>A net of points that becomes a smooth (or faceted) skin of triangles.</summary>
 sealed class Surface
 {
-    /// <summary>[row along the shape, column around it]; closed shapes repeat the first column at the end.</summary>
+    /// <summary>The points by row (along the shape) and column (around it). Closed shapes repeat the first column at the end.</summary>
     public required Vector3[,] Points;
-    /// <summary>The colour of the square behind row and column.</summary>
+    /// <summary>The colour of the square that begins at a row and a column.</summary>
     public required Func<int, int, Paint> Paint;
     public required Func<Vector3, Pull> Follow;
     /// <summary>How freely a row moves in the wind.</summary>
@@ -19,13 +19,13 @@ sealed class Surface
     /// <summary>The skin faces away from this point; without one, away from the middle of its rows.</summary>
     public Vector3? Core;
     public bool Faceted;
-    /// <summary>The inner side of cloth.</summary>
+    /// <summary>True for the inner side of cloth.</summary>
     public bool Inward;
-    /// <summary>Cloth with open edges: the outline must grow beyond them.</summary>
+    /// <summary>True for cloth with open edges, where the outline must reach beyond the cloth.</summary>
     public bool Open;
     /// <summary>Where a point lies in the painted face, for squares painted with <see cref="Swatch.Face"/>.</summary>
     public Func<Vector3, Vector2>? Face;
-    /// <summary>Squares that show a piece of the embroidered band: its left and right end, 0 to 1.</summary>
+    /// <summary>For squares that show a piece of the embroidered band: where the piece begins and ends, from 0 to 1.</summary>
     public Func<int, int, (float Left, float Right)?>? Band;
 
     public int Rows => Points.GetLength(0) - 1;

@@ -24,7 +24,7 @@ sealed class Source(string file, int line, string kind, string name)
         : SKColor.TryParse(text, out var colour) ? colour
         : throw Fault($"{key} needs a colour such as F0C35A, not \"{text}\"");
 
-    /// <summary>Makes what the words of a key name: "belt=buckle+tails" makes two. No key makes nothing.</summary>
+    /// <summary>Runs the action of each word that the key has: "belt=buckle+tails" runs two. Without the key, nothing is made.</summary>
     public void Choose(string key, params (string Word, Action Make)[] kinds)
     {
         if (!Has(key)) return;
@@ -39,7 +39,7 @@ sealed class Source(string file, int line, string kind, string name)
 
     public SourceException Fault(string fault) => new(SourceFile, line, $"{Name}: {fault}");
 
-    /// <summary>The same thing with some values replaced.</summary>
+    /// <summary>A copy of this source, in which the values of another replace its own.</summary>
     public Source With(Source other)
     {
         var copy = new Source(SourceFile, line, Kind, Name);

@@ -14,7 +14,7 @@ sealed class Field(int across, int away)
         for (int i = 0; i < columns; i++) values[j * columns + i] = value(new(i / (float)Fine, j / (float)Fine));
     });
 
-    /// <summary>Takes the inside of another field's areas away from this one's.</summary>
+    /// <summary>Removes the areas of another field from the areas of this one.</summary>
     public void Cut(Field other)
     {
         for (int i = 0; i < values.Length; i++) values[i] = Math.Max(values[i], -other.values[i]);
@@ -30,7 +30,7 @@ sealed class Field(int across, int away)
             + (values[at + columns] * (1 - u) + values[at + columns + 1] * u) * v;
     }
 
-    /// <summary>The way in which values grow fastest.</summary>
+    /// <summary>The direction in which the values grow fastest.</summary>
     public Vector2 Slope(float x, float z)
     {
         const float e = 0.05f;

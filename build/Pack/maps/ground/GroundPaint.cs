@@ -74,7 +74,7 @@ sealed class GroundPaint(Terrain land)
         float dry = Step(0.2f, 0.7f, Noise.Cloud(x * 5, z * 2.1f, 3, 31));
         var earth = Mix(mood.EarthDark, mood.Earth, 0.3f + 0.7f * dry);
         var stone = Noise.Pebbles(x * 8, z * 8, 77);
-        // Feet push the stones to the sides.
+        // Most stones lie at the sides of a path, where nobody walks.
         if ((stone.Mark & 31) < (edge > -0.2f ? 7 : 1) && stone.Distance < 0.3f)
             earth = Mix(earth, mood.Paving * (0.9f + 0.15f * stone.Tone), Step(0.3f, 0.24f, stone.Distance));
         colour = Mix(colour, mood.EarthDark, 0.6f * Step(0.14f, 0.05f, edge));

@@ -14,7 +14,7 @@ static class Habitat
         // Groves that hide no way behind them.
         ["wood"] = (land, at, prop) => Shore(land, at) > 0.35f && Way(land, at) > 0.55f && !CliffEdge(land, at, 0.35f)
             && Grove(at) > 0.5f && HidesNoWay(land, at, prop),
-        // The same without clearings between the groves.
+        // Thick wood without clearings, which hides no way behind it either.
         ["thicket"] = (land, at, prop) => Shore(land, at) > 0.3f && Way(land, at) > 0.5f && !CliffEdge(land, at, 0.35f)
             && HidesNoWay(land, at, prop),
         ["shore"] = (land, at, prop) => land.Water.At(at.X, at.Y) is > -0.02f and < 0.12f && Way(land, at) > 0.2f,
@@ -35,7 +35,7 @@ static class Habitat
             && land.Cliff.At(at.X, at.Y) > 0.45f,
     };
 
-    /// <summary>0..1, high in patches a few units across.</summary>
+    /// <summary>How thickly groves stand here, from 0 to 1. Groves are a few units wide.</summary>
     static float Grove(Vector2 at) => Noise.Cloud(at.X * 0.45f, at.Y * 0.45f, 2, 77);
 
     static float Shore(Terrain land, Vector2 at) => land.AnyWater(at.X, at.Y);
@@ -44,7 +44,8 @@ static class Habitat
 
     static bool CliffEdge(Terrain land, Vector2 at, float room) => Math.Abs(land.Cliff.At(at.X, at.Y) + 0.1f) <= room;
 
-    /// <summary>A tall prop covers the ground behind it, as wide as its crown; water may be covered in part.</summary>
+    /// <summary>True if a tall prop would hide no way: it covers the ground behind it, as wide as its crown. It may cover a part of some
+    /// water.</summary>
     static bool HidesNoWay(Terrain land, Vector2 at, Shape prop)
     {
         var (aside, _, high) = prop.Extent;

@@ -13,17 +13,17 @@ sealed record Mood
     /// <summary>How much lamps add to their surroundings.</summary>
     public float Lamps { get; init; } = 0.2f;
 
-    /// <summary>The open ground from hollows to tips.</summary>
+    /// <summary>The colours of the open ground, from its hollows to its tips.</summary>
     public Vector3[] Ground { get; init; } = [Hex(0x5b9455), Hex(0x78a84e), Hex(0x93b957), Hex(0xb4c968)];
 
-    /// <summary>Part of cracked rock in the open ground.</summary>
+    /// <summary>How much of the open ground is cracked rock.</summary>
     public float Cracks { get; init; }
 
     /// <summary>How strongly the wind has heaped the open ground into dunes, and how strongly it has rippled them.</summary>
     public float Dunes { get; init; }
     public float Ripples { get; init; }
 
-    /// <summary>Snow lies on whatever faces up, and the water is frozen.</summary>
+    /// <summary>True if snow lies on everything that faces up, and the water is frozen.</summary>
     public bool Winter { get; init; }
     public Vector3 Earth { get; init; } = Hex(0xd9b886);
     public Vector3 EarthDark { get; init; } = Hex(0xb8905f);
@@ -32,14 +32,14 @@ sealed record Mood
     public Vector3 Rock { get; init; } = Hex(0xb3a59b);
     public Vector3 RockDark { get; init; } = Hex(0x84767c);
 
-    /// <summary>From the shore to the deep.</summary>
+    /// <summary>The colours of the water, from the shore to the deep.</summary>
     public Vector3[] Water { get; init; } = [Hex(0x9fe0cf), Hex(0x4fb7b8), Hex(0x2a86a0)];
     public float CliffHeight { get; init; } = 0.95f;
 
-    /// <summary>Rock before a hall is cut low, so that it hides nobody.</summary>
+    /// <summary>True for caves, where the rock between the viewer and a hall is cut low, so that it hides nobody.</summary>
     public bool Cutaway { get; init; }
 
-    /// <summary>What rock looks like far from its edge; none means that the open ground goes on there.</summary>
+    /// <summary>The colour of rock far from its edge. Without one, the open ground goes on there.</summary>
     public Vector3? Depths { get; init; }
 
     /// <summary>The prop that lines cliffs.</summary>

@@ -23,7 +23,7 @@ sealed class PavingPaint(Terrain land)
             float width = stoneWidth, dx = shifted - column * stoneWidth, dz = z - row * rowHeight;
             if (Noise.Speck(column >> 1, row, 55) < 0.33f)
             {
-                // Two stones in one.
+                // Here one large stone takes the place of two.
                 dx += (column & 1) * stoneWidth;
                 column &= ~1;
                 width *= 2;
@@ -79,7 +79,7 @@ sealed class PavingPaint(Terrain land)
         return stone;
     }
 
-    /// <summary>Rings, eight trigrams around them, and the turning halves in the middle: 1 where the chisel
+    /// <summary>The carving of a disc: rings, eight trigrams around them, and two curved halves in the middle. The result is 1 where the stone is
     /// cut.</summary>
     static float Carving(Vector2 from, float distance)
     {

@@ -8,7 +8,7 @@ sealed class Terrain
 {
     public const float WaterLevel = -0.11f;
 
-    /// <summary>Beyond this distance nothing depends on what is near.</summary>
+    /// <summary>Larger distances are not measured, as nothing depends on them.</summary>
     const float far = 3;
 
     readonly Layout layout;
@@ -60,7 +60,7 @@ sealed class Terrain
         return Vector3.Normalize(new(Height(x - e, z) - Height(x + e, z), 2 * e, Height(x, z - e) - Height(x, z + e)));
     }
 
-    /// <summary>Chunky ledges, one step behind the other.</summary>
+    /// <summary>The height of a cliff, which rises in chunky ledges, one step behind the other.</summary>
     float CliffHeight(float x, float z)
     {
         float edge = Cliff.At(x, z);
@@ -96,7 +96,7 @@ sealed class Terrain
         return field;
     }
 
-    /// <summary>An area with its bounds, to pass over what is too far to matter.</summary>
+    /// <summary>An area with its bounds, by which areas that are too far away are skipped.</summary>
     sealed class Reach(Area area)
     {
         readonly Vector2 low = area.Line.Aggregate(Vector2.Min), high = area.Line.Aggregate(Vector2.Max);

@@ -21,7 +21,7 @@ sealed class WaterPaint(Terrain land)
         return (Foam(colour, x, z, depth), 0.5f * Step(0.08f, 0.3f, depth) * (0.75f + 0.5f * ripple));
     }
 
-    /// <summary>Plates with white cracks between them, and snow blown in from the shore.</summary>
+    /// <summary>The colour of ice: plates with white cracks between them, and snow blown in from the shore.</summary>
     static Vector3 Ice(Vector3 colour, float x, float z, float depth)
     {
         float bend = 0.25f * Noise.Cloud(x * 3, z * 3, 2, 45);
@@ -39,7 +39,7 @@ sealed class WaterPaint(Terrain land)
         return large * 0.6f + small * 0.4f;
     }
 
-    /// <summary>A white line along the shore and a broken one further in.</summary>
+    /// <summary>Foam: a white line along the shore, and a broken one further in.</summary>
     static Vector3 Foam(Vector3 colour, float x, float z, float depth)
     {
         float shore = depth + (Noise.Wave(x * 7, z * 7, 12) - 0.5f) * 0.06f;

@@ -51,7 +51,7 @@ static class Curves
         return within;
     }
 
-    /// <summary>Catmull-Rom between b and c.</summary>
+    /// <summary>A point between b and c on a Catmull-Rom curve.</summary>
     static Vector2 Between(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
         0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
 }

@@ -4,10 +4,10 @@ namespace Pack.Maps;
 /// map is 2 (the viewer looks down at a slant).</summary>
 sealed class Layout
 {
-    /// <summary>Names the tiles, the grid and the picture of the map.</summary>
+    /// <summary>The map's number, by which its tiles, its grid and its picture are named.</summary>
     public int Number { get; set; }
 
-    /// <summary>Tiles across, and as many up.</summary>
+    /// <summary>The width of the map in tiles, which is also its height.</summary>
     public int Size { get; set; }
     public int Seed { get; set; }
     public Mood Mood { get; set; } = Mood.Day;
@@ -42,10 +42,10 @@ sealed record Area(Cover Cover, Vector2[] Line, bool Closed, float HalfWidth);
 
 readonly record struct Disc(Vector2 At, float Radius);
 
-/// <summary>One prop. Kind picks among its variations; none leaves that to chance.</summary>
+/// <summary>One prop at a place. Kind chooses one of its variations; without a kind, chance decides.</summary>
 sealed record PropAt(Prop Prop, Vector2 At, float Turn, float Size, int? Kind, float Up);
 
-/// <summary>The same prop again and again along a line, turned with it.</summary>
+/// <summary>The same prop again and again along a line. Each is turned in the line's direction.</summary>
 sealed record Row(Prop Prop, Vector2[] Line, float Step, bool Fit, int? Kind, float Up, float Size, float Turn);
 
 /// <summary>Props scattered where the ground suits them.</summary>

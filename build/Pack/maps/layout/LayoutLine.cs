@@ -32,7 +32,7 @@ sealed class LayoutLine
         }
     }
 
-    /// <summary>On the ground plane.</summary>
+    /// <summary>The places that this line names, on the ground plane.</summary>
     public List<Vector2> Places { get; } = [];
 
     public string Verb => words.Count > 0 ? words[0] : throw Fault("a line starts with a word");
@@ -55,7 +55,7 @@ sealed class LayoutLine
         return options.GetValueOrDefault(option);
     }
 
-    /// <summary>Closed lines, such as shores, need three places.</summary>
+    /// <summary>The places of this line, which must be at least so many: closed lines, such as shores, need three.</summary>
     public Vector2[] Line(int least) =>
         Places.Count >= least ? [.. Places] : throw Fault($"{Verb} needs at least {least} places such as 7.5,8");
 

@@ -57,7 +57,7 @@ static class MapReader
         return layout.Size > 0 ? layout : throw new SourceException(file, 1, "the layout is empty");
     }
 
-    /// <summary>A line that starts with a prop's name sets one at each of its places.</summary>
+    /// <summary>Reads a line that starts with a prop's name, and sets that prop at each of the line's places.</summary>
     static void PlaceProps(Layout layout, LayoutLine line)
     {
         var prop = FindProp(line, line.Verb);

@@ -3,7 +3,7 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>How much to spend on a picture.</summary>
+/// <summary>How much work the light of a picture is worth: the number of suns and parts of the sky, and how finely each looks at the map.</summary>
 /// <param name="Fine">Points per pixel, each way.</param>
 sealed record Quality(int Suns, int SunSide, int Skies, int SkySide, int Fine)
 {
@@ -14,8 +14,8 @@ sealed record Quality(int Suns, int SunSide, int Skies, int SkySide, int Fine)
 /// a place lies.</summary>
 sealed class Daylight : IDisposable
 {
-    /// <summary>From the upper left, towards the viewer: shadows fall right and slightly up. Figures use the
-    /// same.</summary>
+    /// <summary>The direction to the sun, which stands high on the left and on the viewer's side: shadows fall to the right and slightly up. Figures
+    /// are lit from the same direction.</summary>
     public static readonly Vector3 Sun = Vector3.Normalize(new(-0.48f, 0.80f, -0.37f));
 
     readonly Mood mood;
@@ -42,11 +42,11 @@ sealed class Daylight : IDisposable
         halves = [.. Enumerable.Range(0, 2).Select(half => new LightViews([.. maps.Where((_, i) => i % 2 == half)], quality.Suns / 2, depths))];
     }
 
-    /// <summary>Lets go of a third of a gigabyte, also if a thread that has not quite ended still knows the light.</summary>
+    /// <summary>Frees a third of a gigabyte, even if a thread that has not quite ended still refers to this light.</summary>
     public void Dispose() => halves = [];
 
     /// <summary>The light by which a surface's colour is multiplied.</summary>
-    /// <param name="phase">0 or 1: points next to each other ask different halves of the suns and skies.</param>
+    /// <param name="phase">0 or 1, in turns from point to point: each point only asks one half of the suns and of the sky.</param>
     public Vector3 At(Vector3 point, Vector3 normal, bool leaf, int phase)
     {
         var above = point + normal * (leaf ? 0.045f : 0.02f);

@@ -6,7 +6,7 @@ namespace Pack.Maps;
 /// light.</summary>
 sealed class DepthMap
 {
-    /// <summary>Grass and small stones cast no shadow worth the time.</summary>
+    /// <summary>Smaller things, such as grass and stones, cast no shadow, as it would not be worth the time.</summary>
     const float smallest = 0.13f;
 
     /// <summary>How far things at the border stick out of the map.</summary>
@@ -14,11 +14,11 @@ sealed class DepthMap
 
     float[] depths = [];
 
-    /// <param name="towards">The way to the light.</param>
+    /// <param name="towards">The direction to the light.</param>
     /// <param name="side">Grid points of the longer side.</param>
     /// <param name="shift">Part of a grid point by which the grid is moved, so that several maps together look
     /// smooth.</param>
-    /// <param name="first">Its position in an array that several maps share.</param>
+    /// <param name="first">Where this map's values begin in an array that several maps share.</param>
     public DepthMap(Terrain land, Vector3 towards, int side, Vector2 shift, int first = 0)
     {
         (Towards, First) = (towards, first);
@@ -67,7 +67,7 @@ sealed class DepthMap
         return (from, to);
     }
 
-    /// <param name="all">Takes the result, beside that of other maps.</param>
+    /// <param name="all">The array that takes this map's values, beside those of other maps.</param>
     public void Draw(Scene scene, float[] all)
     {
         depths = all;
@@ -77,7 +77,7 @@ sealed class DepthMap
         foreach (var thing in scene.Things)
         {
             if (thing.Shape.Extent.High < smallest) continue;
-            // PERF: one map for the whole way from the shape to the grid, by the images of its axes.
+            // PERF: each point is moved into the grid in one step, by the places at which the shape's foot and its three axes appear there.
             var foot = Seen(thing.Place.Apply(Vector3.Zero));
             Vector3 x = Seen(thing.Place.Apply(Vector3.UnitX)) - foot, y = Seen(thing.Place.Apply(Vector3.UnitY)) - foot,
                 z = Seen(thing.Place.Apply(Vector3.UnitZ)) - foot;

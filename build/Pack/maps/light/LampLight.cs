@@ -39,7 +39,7 @@ sealed class LampLight
             float facing = 0.35f + 0.65f * MathF.Max(0, Vector3.Dot(normal, way) / (way.Length() + 0.05f));
             light += lamp.Colour * (facing * (1 - apart) * (1 - apart));
         }
-        // Many lamps together must not burn the ground white.
+        // Dims the light of many lamps together, so that the ground does not turn white.
         return light * (strength / (1 + 0.8f * strength * Colours.Grey(light)));
     }
 }

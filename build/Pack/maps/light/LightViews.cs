@@ -75,7 +75,7 @@ sealed class LightViews
                 : Vector256.Create(all[at[0]], all[at[1]], all[at[2]], all[at[3]], all[at[4]], all[at[5]], all[at[6]], all[at[7]]);
     }
 
-    /// <summary>Eight lights, one in each lane.</summary>
+    /// <summary>Eight lights, one in each lane of the vectors.</summary>
     struct Eight
     {
         public Vector256<float> AcrossX, AcrossY, AcrossZ, Left, UpX, UpY, UpZ, Low, TowardsX, TowardsY, TowardsZ, Sun, Sky;

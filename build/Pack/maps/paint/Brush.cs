@@ -5,8 +5,8 @@ static class Brush
 {
     const int reach = 2;
 
-    /// <summary>Of the four squares around a pixel the calmest one wins: flat dabs of colour with crisp
-    /// edges.</summary>
+    /// <summary>The painted colour of a pixel: mostly the mean colour of the calmest of the four squares around it. This gives flat dabs of colour
+    /// with crisp edges.</summary>
     public static Vector3 Stroke(Vector3[] colours, int width, int at)
     {
         float calmest = float.MaxValue;
@@ -33,7 +33,7 @@ static class Brush
 
     static Vector3 Tone(Vector3 colour) => new(Tone(colour.X), Tone(colour.Y), Tone(colour.Z));
 
-    /// <summary>Soft shoulder for the brightest, a little more contrast in between.</summary>
+    /// <summary>Softly dims the brightest values, and gives the others a little more contrast.</summary>
     static float Tone(float value)
     {
         value = Math.Clamp(value, 0, 1.4f);

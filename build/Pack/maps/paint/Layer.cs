@@ -23,7 +23,7 @@ sealed class Layer(int width, int height)
         }
     }
 
-    /// <summary>How far the background lies behind this point, looking a little to all sides.</summary>
+    /// <summary>How far the points a little to all sides lie behind this point, at most.</summary>
     public float Drop(int at)
     {
         float behind = Math.Max(Math.Max(Depth[at - 2], Depth[at + 2]),

@@ -7,7 +7,7 @@ sealed class Patch
 {
     public const int Side = 256;
 
-    /// <summary>Pixels around a patch that ink and brush look at.</summary>
+    /// <summary>So many pixels around a patch are computed too, because the ink and the brush look at a pixel's surroundings.</summary>
     const int margin = 4;
     const int wide = Side + 2 * margin;
 
@@ -67,7 +67,7 @@ sealed class Patch
         return false;
     }
 
-    /// <summary>The mean of four points; ground is even enough for two.</summary>
+    /// <summary>The colour of a pixel: the mean of its four points. The ground is so even that two are enough.</summary>
     Vector3 Pixel(int point, bool water, out float shine)
     {
         if (fine == 1) return Colour(point, 0, water, out shine);
@@ -104,8 +104,8 @@ sealed class Patch
             image == Layer.None ? null : surfaces.Mirrored(mirrored.Corner(image), mirrored.Finish(image)));
     }
 
-    /// <summary>Lines where something stands out before its background; leaves get little, else crowns turn
-    /// black.</summary>
+    /// <summary>How much ink a point gets: lines are drawn where something stands out before its background. Leaves get little ink, as crowns would
+    /// turn black.</summary>
     float Ink(int point)
     {
         float ink = 0;

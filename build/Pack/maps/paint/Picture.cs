@@ -6,7 +6,7 @@ namespace Pack.Maps;
 /// end.</summary>
 sealed unsafe class Picture : IDisposable
 {
-    /// <summary>Halos are soft: a quarter of the size will do.</summary>
+    /// <summary>Halos are soft, so their picture only needs a quarter of the width and height.</summary>
     const int coarse = 4;
 
     readonly SKBitmap bitmap, halo;
@@ -25,7 +25,8 @@ sealed unsafe class Picture : IDisposable
 
     public int Side { get; }
 
-    /// <summary>Patches lie on multiples of the halo's pixels, so that no two write the same one.</summary>
+    /// <summary>Sets a pixel and its halo. Several pixels share one pixel of the halo, but those of different patches never do, so patches can be
+    /// painted at the same time.</summary>
     public void Set(int x, int y, Vector3 colour, float shine)
     {
         Write(pixels + ((long)y * Side + x) * 4, colour);
@@ -60,7 +61,7 @@ sealed unsafe class Picture : IDisposable
         return data.ToArray();
     }
 
-    /// <summary>For designing maps: blocked cells red, water blue, shaded ones yellow, with a line at every
+    /// <summary>Marks the cells in the picture, for designing maps: blocked cells red, water blue, shaded cells yellow, with a line at every
     /// tile.</summary>
     public void MarkCells(Cells cells)
     {
@@ -87,7 +88,7 @@ sealed unsafe class Picture : IDisposable
         }
     }
 
-    /// <summary>Row by row from the top left.</summary>
+    /// <summary>The tiles of the picture, row by row from the top left.</summary>
     public byte[][] Tiles(int quality)
     {
         int across = Side / View.Tile;

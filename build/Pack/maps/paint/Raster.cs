@@ -12,7 +12,7 @@ static class Raster
     public static void Draw<T>(Vector3 a, Vector3 b, Vector3 c, int width, int height, ref T plot)
         where T : struct, IPlot
     {
-        // PERF: most triangles are so small that they lie between the points, and end here.
+        // PERF: most triangles are so small that they lie between the points. They are dropped first.
         Vector3 low = Vector3.MinNative(a, Vector3.MinNative(b, c)), high = Vector3.MaxNative(a, Vector3.MaxNative(b, c));
         int left = Math.Max(0, (int)MathF.Ceiling(low.X - 0.5f)), right = Math.Min(width - 1, (int)MathF.Floor(high.X - 0.5f));
         int top = Math.Max(0, (int)MathF.Ceiling(low.Y - 0.5f)), bottom = Math.Min(height - 1, (int)MathF.Floor(high.Y - 0.5f));

@@ -13,7 +13,7 @@ sealed class Soup
 
     public int Count => finishes.Count;
 
-    /// <summary>In points of the window: `fine` to a pixel.</summary>
+    /// <summary>Collects the triangles of a window. They are measured in points, `fine` to a pixel.</summary>
     public void Gather(Scene scene, View view, Window window, int fine, bool mirrored)
     {
         things.Clear();
@@ -69,7 +69,7 @@ sealed class Soup
             p.Colour * partA + q.Colour * partB + r.Colour * partC);
     }
 
-    /// <summary>A list that grows by itself takes up to twice the room.</summary>
+    /// <summary>Empties a list and gives it the room that it will need: a list that grows by itself takes up to twice as much.</summary>
     static void Empty<T>(List<T> list, int room)
     {
         list.Clear();

@@ -26,7 +26,8 @@ sealed class Surfaces(Terrain land, Daylight light)
             : colour;
     }
 
-    /// <summary>Feet wear it off the decks, and tiles show through it. Grass, which is lit from straight above, stays bare.</summary>
+    /// <summary>How much snow covers a surface. Feet wear the snow off the decks, and tiles show through it. Grass, which is lit from straight above,
+    /// stays bare.</summary>
     static float SnowOn(Vector3 at, Vector3 normal, Finish finish)
     {
         if (finish == Finish.Leaf && normal.Y > 0.9999f) return 0;
@@ -40,11 +41,11 @@ sealed class Surfaces(Terrain land, Daylight light)
     public bool UnderWater(Vector3 point) => point.Y < Terrain.WaterLevel + 0.002f
         && land.AnyWater(point.X, point.Z) < 0.2f;
 
-    /// <summary>The point of the surface through which the viewer sees a point of the bed.</summary>
+    /// <summary>The point of the water's surface through which the viewer sees a point of the bed.</summary>
     public static Vector3 OnWater(Vector3 bed) =>
         new(bed.X, Terrain.WaterLevel, bed.Z - (Terrain.WaterLevel - bed.Y) * View.Up / View.Away);
 
-    /// <summary>Points by which ripples shift what is mirrored.</summary>
+    /// <summary>By how many points ripples shift what is mirrored.</summary>
     public static int Sway(Vector3 at) => (int)((Noise.Wave(at.X * 4, at.Z * 26, 91) - 0.5f) * 16);
 
     public Vector3 Water(Vector3 at, int phase, Vector3? mirrored)
@@ -55,7 +56,7 @@ sealed class Surfaces(Terrain land, Daylight light)
         return Mix(colour, Mix(image, colour, 0.25f) * 0.92f, Math.Clamp(mirror * 1.35f, 0, 0.75f));
     }
 
-    /// <summary>A quick look for what is mirrored; ripples hide the rest.</summary>
+    /// <summary>The colour of a surface that is mirrored in the water. It is only estimated, as ripples hide the details.</summary>
     public Vector3 Mirrored(in Vertex surface, Finish finish) => finish == Finish.Ground
         ? mirrorGround
         : surface.Colour * Mix(mirrorShade, mirrorLight, Step(-0.1f, 0.7f, Vector3.Dot(surface.Normal, Daylight.Sun)));

@@ -6,16 +6,16 @@ readonly struct View(int tiles)
     public const int Tile = 256;
     public const float Up = 0.8660254f, Away = 0.5f;
 
-    /// <summary>Towards the viewer.</summary>
+    /// <summary>The direction towards the viewer.</summary>
     public static readonly Vector3 Eye = new(0, Away, -Up);
 
-    /// <summary>Pixels from the top left of the map's picture; Z grows with the distance.</summary>
+    /// <summary>Where a point appears in the map's picture, in pixels from the top left. Z grows with the distance from the viewer.</summary>
     public Vector3 Project(Vector3 point) => new(
         point.X * Tile,
         (tiles - point.Z * Away - point.Y * Up) * Tile,
         point.Z * Up - point.Y * Away);
 
-    /// <summary>The same point mirrored in the water.</summary>
+    /// <summary>Where the viewer sees a point mirrored in the water.</summary>
     public Vector3 Mirror(Vector3 point)
     {
         var image = Project(point with { Y = 2 * Terrain.WaterLevel - point.Y });

@@ -7,7 +7,7 @@ static class Autumn
 {
     static readonly Vector3[] fallen = [Hex(0xd8482c), Hex(0xf08a38), Hex(0xf6c850)];
 
-    /// <summary>These keep their leaves, and none lie around their feet.</summary>
+    /// <summary>A maple with red leaves, which are all still on the tree: none lie around its foot.</summary>
     [Prop("redmaple")]
     public static Shape RedMaple(Dice dice, int kind) =>
         Trees.Broad(dice, 1.55f, 0.68f, 1.6f, Hex(0x6c4a40), new(Hex(0xb02434), kind == 0 ? Hex(0xff8a4c) : Hex(0xf85c48), 0.028f));

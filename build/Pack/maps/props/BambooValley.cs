@@ -129,7 +129,7 @@ static class BambooValley
         shape.Spin(new(0, eave + rise - 0.06f, 0), [(0.15f, 0), (0.06f, 0.1f), (0.08f, 0.17f), (0, 0.18f)], 9, thatch * 0.8f);
     }
 
-    /// <summary>It stands in the water at a bank.</summary>
+    /// <summary>A water wheel, which stands in the water at a bank.</summary>
     [Prop("waterwheel", Kinds = 1, Room = 0.6f)]
     public static Shape WaterWheel(Dice dice, int kind)
     {

@@ -36,7 +36,7 @@ static class Bridges
         return shape;
     }
 
-    /// <summary>The underside: a round opening over the water.</summary>
+    /// <summary>The underside of a bridge: a round opening over the water.</summary>
     static float Arch(float part, float rise)
     {
         float aside = (part - 0.5f) / 0.36f;

@@ -35,7 +35,7 @@ static class Bushes
     public static Shape Round(Dice dice, Vector3 low, Vector3 high, Vector3? blossom)
     {
         var shape = new Shape();
-        // A solid heart: nothing shows through, and nobody walks through.
+        // A solid core, so that nobody can look or walk through the bush.
         shape.Spin(default, [(radius * 0.5f, 0), (radius * 0.45f, radius * 0.45f), (0, radius * 0.65f)], 7, low * 0.7f);
         for (int i = 0; i < 4; i++)
         {

@@ -36,7 +36,7 @@ static class CityGates
         shape.Add(Lanterns.Paper(1.1f), new(side * (passage / 2 + 0.16f), arch + 0.02f, -depth / 2 - 0.12f));
     }
 
-    /// <summary>Wedges of stone around the opening, and the dark ceiling behind them.</summary>
+    /// <summary>The arch of a gate: wedges of stone around the opening, and the dark ceiling behind them.</summary>
     static void Arch(Shape shape)
     {
         const int wedges = 9;

@@ -58,7 +58,7 @@ static class Desert
         return shape;
     }
 
-    /// <summary>0 stands whole, the others are broken off.</summary>
+    /// <summary>A pillar. Kind 0 is whole, the others are broken off.</summary>
     [Prop("pillar", Kinds = 4, Room = 0.3f)]
     public static Shape Pillar(Dice dice, int kind)
     {

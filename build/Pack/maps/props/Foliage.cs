@@ -9,8 +9,8 @@ static class Foliage
     /// <summary>A leaf's colours from shade to light, its size and its shape.</summary>
     public readonly record struct Leaves(Vector3 Low, Vector3 High, float Length, float Width = 0.62f);
 
-    /// <summary>An ellipsoid of leaves. Each is shaded as part of its puff and of the whole crown, never by its own
-    /// facing: that gives black speckles.</summary>
+    /// <summary>An ellipsoid of leaves. Each leaf is shaded as part of its puff and of the whole crown, never by its own direction, which would give
+    /// black speckles.</summary>
     public static void Puff(Shape shape, Dice dice, Vector3 centre, Vector3 radius, Vector3 crown, int count,
         Leaves leaves)
     {

@@ -8,7 +8,7 @@ static class Gates
 {
     static readonly Roofs.Swing swing = new(0.12f, 0.03f);
 
-    /// <summary>Four columns and three roofs, the middle one higher.</summary>
+    /// <summary>A gate of four columns and three roofs, the middle one higher.</summary>
     [Prop("gate", Kinds = 1, Room = 1.25f)]
     public static Shape Gate(Dice dice, int kind) => Archway(2.2f);
 
@@ -53,7 +53,7 @@ static class Gates
             RoofTeal);
     }
 
-    /// <summary>The name board.</summary>
+    /// <summary>The board with the gate's name.</summary>
     static void Board(Shape shape, Vector3 at)
     {
         shape.Box(at + new Vector3(0, -0.015f, 0.01f), new(0.46f, 0.2f, 0.02f), Gold);

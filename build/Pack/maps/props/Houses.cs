@@ -24,7 +24,7 @@ static class Houses
     public static Shape Dwelling(Dice dice, int kind) =>
         House(1.8f, 1.2f, 0.68f, kind == 1 ? RoofSlate * 1.06f : kind == 2 ? Hex(0x6d6f86) : RoofSlate);
 
-    /// <summary>Two storeys with a balcony.</summary>
+    /// <summary>An inn of two storeys with a balcony.</summary>
     [Prop("inn", Kinds = 2, Room = 1.5f)]
     public static Shape Inn(Dice dice, int kind)
     {
@@ -38,7 +38,7 @@ static class Houses
     {
         var shape = new Shape();
         float front = -depth / 2, eave = floor + height;
-        // Nobody sees this block. Walls alone fill too little of their cells to keep people out.
+        // A hidden block inside the house, which keeps people out: the walls alone fill too little of their cells for that.
         shape.Box(new(0, floor, 0.05f), new(width - 0.2f, 0.25f, depth - 0.3f), WoodDark);
         Base(shape, width, depth);
         shape.Box(new(0, floor, 0.04f), new(width - 0.1f, height, depth - 0.25f), Plaster);
@@ -57,7 +57,7 @@ static class Houses
         return shape;
     }
 
-    /// <summary>Two steps of stone all around, and stairs in front.</summary>
+    /// <summary>The base of a house: two steps of stone all around, and stairs in front.</summary>
     static void Base(Shape shape, float width, float depth)
     {
         shape.Box(default, new(width + 0.5f, 0.09f, depth + 0.55f), StoneDark * 1.15f, Finish.Stone);
@@ -65,7 +65,7 @@ static class Houses
         Joinery.Steps(shape, new(0, floor, -depth / 2 - 0.2f), 0.8f, 4);
     }
 
-    /// <summary>Columns with lit windows between them; the door is in the middle.</summary>
+    /// <summary>The front of a house: columns with lit windows between them, and the door in the middle.</summary>
     static void Front(Shape shape, Vector3 foot, float width, float height, int bays)
     {
         float bay = width / bays;

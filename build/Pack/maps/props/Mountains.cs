@@ -37,7 +37,7 @@ static class Mountains
         return shape;
     }
 
-    /// <summary>An arch of planks with red rails, from left to right.</summary>
+    /// <summary>An arched bridge of planks with red rails, which leads from left to right.</summary>
     [Prop("redbridge", Kinds = 1, Room = 1.25f)]
     public static Shape RedBridge(Dice dice, int kind)
     {

@@ -25,7 +25,7 @@ static class Pavilions
     static Shape Open(int sides, float radius, float height, Vector3 tiles, int tiers)
     {
         var shape = new Shape();
-        // One side faces the viewer.
+        // The pavilion is turned so that one side faces the viewer.
         float turn = sides switch { 4 => PI / 4, 6 => 0, _ => PI / 8 };
         Vector3 Corner(float r, float y, int i) => new(r * Cos(turn + Tau * i / sides), y,
             r * Sin(turn + Tau * i / sides));

@@ -12,28 +12,28 @@ sealed class PropAttribute(string name) : Attribute
     /// <summary>How many variations there are.</summary>
     public int Kinds { get; set; } = 3;
 
-    /// <summary>Radius that scattered props keep free around it.</summary>
+    /// <summary>The radius around this prop that scattered props keep free.</summary>
     public float Room { get; set; } = 0.35f;
 
-    /// <summary>For pieces of walls and fences: rows join them end to end.</summary>
+    /// <summary>The length of a piece of a wall or fence. Rows join such pieces end to end.</summary>
     public float Length { get; set; }
 
-    /// <summary>Stands at the height of the ground, wherever it is placed; else on the level that people walk
-    /// on.</summary>
+    /// <summary>True if the prop stands at the height of the ground wherever it is placed. Other props stand on the level on which people
+    /// walk.</summary>
     public bool Grows { get; set; }
 
-    /// <summary>Lies on the water.</summary>
+    /// <summary>True if the prop lies on the water.</summary>
     public bool Floats { get; set; }
 
-    /// <summary>Scattered ones all face the viewer, more or less.</summary>
+    /// <summary>True if the prop more or less faces the viewer, also where many are scattered.</summary>
     public bool Upright { get; set; }
 
-    /// <summary>What moves on it in the game, where the layout places it by name, and how high above its foot.</summary>
+    /// <summary>The effect that the game plays on the prop, if a layout places the prop by name, and how high above the prop's foot.</summary>
     public Effect Effect { get; set; }
     public float EffectHeight { get; set; }
 }
 
-/// <summary>Rows of the table of shared resources.</summary>
+/// <summary>The effects that a prop can have. Their numbers are rows of the table of shared resources.</summary>
 enum Effect { None, Portal = 11, Fire, Lamp, Sparkle }
 
 delegate Shape Builder(Dice dice, int kind);
@@ -44,7 +44,7 @@ sealed class Prop(PropAttribute about, Builder build)
 
     public string Name => about.Name;
 
-    /// <summary>The class that builds it.</summary>
+    /// <summary>The class that builds the prop.</summary>
     public string Class => build.Method.DeclaringType!.Name;
     public float Room => about.Room;
     public float Length => about.Length;
@@ -54,7 +54,7 @@ sealed class Prop(PropAttribute about, Builder build)
     public Effect Effect => about.Effect;
     public float EffectHeight => about.EffectHeight;
 
-    /// <summary>Built once; a map then shows it in many places.</summary>
+    /// <summary>The shape of one variation. It is built only once, even if a map shows it in many places.</summary>
     public Shape Shape(int kind)
     {
         kind = (int)((uint)kind % (uint)about.Kinds);
@@ -68,7 +68,7 @@ sealed class Prop(PropAttribute about, Builder build)
     }
 }
 
-/// <summary>All props, found by their mark.</summary>
+/// <summary>All props, found by their <see cref="PropAttribute"/>.</summary>
 static class Props
 {
     public static readonly IReadOnlyDictionary<string, Prop> All = Assembly.GetExecutingAssembly().GetTypes()

@@ -17,7 +17,7 @@ static class Rocks
     [Prop("gravel", Room = 0.1f, Grows = true)]
     public static Shape Gravel(Dice dice, int kind) => Boulder(dice, new(0.12f, 0.08f, 0.1f), Hex(0x8a829c), 0);
 
-    /// <summary>One piece of a cliff; the planter sets them along its edge.</summary>
+    /// <summary>One piece of a cliff. Many such pieces are set along the cliff's edge.</summary>
     [Prop("crag", Kinds = 9)]
     public static Shape Crag(Dice dice, int kind) => Prisms(dice, 1.06f, RockLow, RockHigh, Moss);
 

@@ -12,8 +12,7 @@ static class Roofs
 
     const int tilesPerUnit = 13, pointsPerTile = 4, rows = 14;
 
-    /// <summary>One side: columns of round tiles from its top edge down to the eave; a top edge of no length makes a
-    /// triangle.</summary>
+    /// <summary>One side of a roof: columns of round tiles from its top edge down to the eave. A top edge of no length makes a triangle.</summary>
     public static void Side(Shape shape, Vector3 eaveLeft, Vector3 eaveRight, Vector3 topLeft, Vector3 topRight,
         Swing swing, Vector3 colour)
     {
@@ -98,7 +97,7 @@ static class Roofs
         end + new Vector3(side * 0.04f, 0.2f, 0), end + new Vector3(side * -0.04f, 0.24f, 0)],
         part => 0.05f * (1 - part * 0.6f), 7, (_, _) => Gold);
 
-    /// <summary>Round tile ends over a painted board.</summary>
+    /// <summary>The eave of a roof: round tile ends over a painted board.</summary>
     static void Eave(Shape shape, Slope slope, int tiles)
     {
         float step = slope.Width / tiles, turn = Atan2(-slope.Along.Z, slope.Along.X);
@@ -139,10 +138,10 @@ static class Roofs
         public Vector3 Along { get; }
         public Vector3 Outward { get; }
 
-        /// <summary>Steep at the top, flat at the eave.</summary>
+        /// <summary>The curve of the roof: steep at the top, flat at the eave.</summary>
         public static float Fall(float down) => 1 - Pow(Max(0, 1 - down), 1.55f);
 
-        /// <summary>Where a column starts: towards the corners the ridges cut it short.</summary>
+        /// <summary>Where a column of tiles starts: towards the corners, the ridges cut it short.</summary>
         public float Start(float x) => Width / 2 > halfTop ? Max(0, (Abs(x) - halfTop) / (Width / 2 - halfTop)) : 0;
 
         public Vector3 At(float x, float down, float raised)

@@ -8,7 +8,7 @@ static class Rooms
     const float wide = 6, deep = 6, high = 1.35f, floor = 0.05f;
     const int bays = 7;
 
-    /// <summary>Kind 0 is of pale wood, 1 of red lacquer. A sill all around keeps people inside.</summary>
+    /// <summary>A room. Kind 0 is of pale wood, kind 1 of red lacquer. A sill all around keeps people inside.</summary>
     [Prop("room", Kinds = 2, Room = 3)]
     public static Shape Room(Dice dice, int kind)
     {
@@ -27,7 +27,7 @@ static class Rooms
         return shape;
     }
 
-    /// <summary>Their ends never meet those of the next row.</summary>
+    /// <summary>The boards of the floor. Their ends never meet those of the next row.</summary>
     static void Boards(Shape shape, Dice dice, Vector3 colour)
     {
         const float across = 0.2f, gap = 0.004f;
@@ -41,7 +41,7 @@ static class Rooms
             }
     }
 
-    /// <summary>With a border and a pattern of lozenges.</summary>
+    /// <summary>A rug with a border and a pattern of lozenges.</summary>
     static void Rug(Shape shape, Vector3 colour)
     {
         const float z = 0.3f;
@@ -60,7 +60,7 @@ static class Rooms
     static void BackWall(Shape shape, Vector3 timber, Vector3 tiles)
     {
         const float front = deep / 2 - 0.02f, bay = wide / bays;
-        // Nobody sees this block. The faces of a wall alone fill too little of their cells to keep people out.
+        // A hidden block behind the wall, which keeps people out: the faces of a wall alone fill too little of their cells for that.
         shape.Box(new(0, 0, deep / 2 + 0.4f), new(wide + 0.38f, 0.25f, 0.78f), WoodDark);
         shape.Box(new(0, 0, deep / 2 + 0.4f), new(wide + 0.4f, high, 0.8f), Plaster);
         shape.Box(new(0, 0, front), new(wide, 0.28f, 0.04f), timber * 0.9f);

@@ -5,7 +5,8 @@ namespace Pack.Maps;
 /// <summary>Small places of worship by the way.</summary>
 static class Shrines
 {
-    /// <summary>A tablet under a little roof, at the head of stone steps between two lamps. All of it stands behind its place.</summary>
+    /// <summary>A tablet under a little roof, at the head of stone steps between two lamps. The whole shrine stands behind the point where it is
+    /// placed.</summary>
     [Prop("wayshrine", Kinds = 1, Room = 0.25f)]
     public static Shape WayShrine(Dice dice, int kind)
     {

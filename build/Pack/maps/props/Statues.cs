@@ -28,7 +28,7 @@ static class Statues
         return shape;
     }
 
-    /// <summary>Curly mane, heavy brows, bulging eyes and a broad muzzle.</summary>
+    /// <summary>The lion's head: curly mane, heavy brows, bulging eyes and a broad muzzle.</summary>
     static void Head(Shape shape, Vector3 at, float side)
     {
         Ball(shape, at, new(0.115f, 0.105f, 0.1f));

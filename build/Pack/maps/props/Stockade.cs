@@ -32,7 +32,7 @@ static class Stockade
         foreach (int side in (int[])[-1, 1])
         {
             Tower(shape, dice, side * (Opening / 2 + 0.3f));
-            // The wings stand open.
+            // The wings of the gate stand open.
             for (int i = 0; i < 5; i++)
                 shape.Box(new(side * (Opening / 2 - 0.03f), 0, 0.1f + 0.09f * i), new(0.04f, 0.8f, 0.08f), Wood * dice.Between(0.8f, 1));
         }
@@ -43,7 +43,7 @@ static class Stockade
         return shape;
     }
 
-    /// <summary>Four legs, a railed platform and a pointed roof, with a black flag on it.</summary>
+    /// <summary>A watchtower: four legs, a railed platform and a pointed roof, with a black flag on it.</summary>
     static void Tower(Shape shape, Dice dice, float x)
     {
         const float half = 0.25f, floor = 0.95f, eave = 1.5f;

@@ -2,7 +2,7 @@ using static Pack.Maps.Colours;
 
 namespace Pack.Maps;
 
-/// <summary>Raised stone floors with stairs towards the viewer. What stands on one takes `up` = its height.</summary>
+/// <summary>Raised stone floors with stairs towards the viewer. In a layout, a prop on a terrace needs `up` = the terrace's height.</summary>
 static class Terraces
 {
     [Prop("terrace", Kinds = 1, Room = 3)]
@@ -24,7 +24,7 @@ static class Terraces
         return shape;
     }
 
-    /// <summary>A moulded foot, a wall of large blocks and a floor of square slabs.</summary>
+    /// <summary>The body of a terrace: a moulded foot, a wall of large blocks and a floor of square slabs.</summary>
     static void Body(Shape shape, float width, float depth, float height)
     {
         shape.Box(default, new(width + 0.16f, 0.1f, depth + 0.16f), StoneDark * 1.15f, Finish.Stone);
@@ -42,7 +42,7 @@ static class Terraces
                     Stone * (1 + 0.07f * Noise.Speck(i, j, 9)), Finish.Deck);
     }
 
-    /// <summary>Shallow enough to be walked up.</summary>
+    /// <summary>Stairs that are shallow enough to be walked up.</summary>
     static void Stairs(Shape shape, Vector3 top, float width)
     {
         const float run = 0.13f;

@@ -38,7 +38,7 @@ static class Trees
         return shape;
     }
 
-    /// <summary>The giants of old woods.</summary>
+    /// <summary>A giant tree of old woods.</summary>
     [Prop("oldtree", Kinds = 2, Room = 0.6f)]
     public static Shape OldTree(Dice dice, int kind) => Broad(dice, 2.25f, 1.05f, 1.15f, Hex(0x6f5442), kind == 0
         ? new(Hex(0x2f7a58), Hex(0x86bd66), 0.032f)
@@ -110,7 +110,7 @@ static class Trees
         return shape;
     }
 
-    /// <summary>A round crown of eight puffs on a short trunk.</summary>
+    /// <summary>A tree with a round crown of eight puffs of leaves on a short trunk.</summary>
     public static Shape Broad(Dice dice, float height, float radius, float density, Vector3 bark, Leaves leaves)
     {
         var shape = new Shape();

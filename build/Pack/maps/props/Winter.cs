@@ -4,7 +4,7 @@ using static Pack.Maps.Foliage;
 
 namespace Pack.Maps;
 
-/// <summary>What stands in the snow. The snow on it comes from the map's mood.</summary>
+/// <summary>Props for snowy maps. The snow on them comes from the map's mood.</summary>
 static class Winter
 {
     [Prop("fir", Kinds = 4)]
@@ -21,7 +21,7 @@ static class Winter
             {
                 float angle = dice.Turn(), aside = Sqrt(dice.Roll()), bough = 0.86f + 0.14f * Cos(angle * 7 + turn);
                 var way = new Vector3(Cos(angle), 0, Sin(angle));
-                // The tips hang down, so that they stay green.
+                // The tips of the boughs hang down, so that no snow lies on them and they stay green.
                 var shading = Vector3.Normalize(way + Vector3.UnitY * (2.2f - 2.1f * aside * aside));
                 shape.Leaf(way * (radius * aside * bough) + Vector3.UnitY * (top - 0.36f * aside), way + Vector3.UnitY, 0.05f, 0.36f,
                     Mix(Hex(0x24605c), Hex(0x4c947c), dice.Roll()), shading, PI / 2 + 0.4f * dice.Sway());
@@ -30,7 +30,7 @@ static class Winter
         return shape;
     }
 
-    /// <summary>Bare boughs in red blossom.</summary>
+    /// <summary>A plum tree: bare boughs in red blossom.</summary>
     [Prop("plum", Kinds = 4)]
     public static Shape Plum(Dice dice, int kind)
     {
@@ -51,7 +51,7 @@ static class Winter
         return shape;
     }
 
-    /// <returns>The lines of its twigs.</returns>
+    /// <returns>The lines of the tree's twigs.</returns>
     static List<List<Vector3>> BareTree(Shape shape, Dice dice, Vector3 bark)
     {
         var twigs = new List<List<Vector3>>();

@@ -8,7 +8,7 @@ static class Writing
 {
     const int Pixels = 40;
 
-    /// <param name="step">From the middle of one character to that of the next.</param>
+    /// <param name="step">The distance from the middle of one character to that of the next.</param>
     public static void Add(Shape shape, string text, Vector3 middle, Vector3 step, float size, Vector3 colour)
     {
         using var font = new SKFont(Fonts.Get(Face.Brush, Pixels).Typeface, Pixels) { Embolden = true };

@@ -1,6 +1,6 @@
 namespace Pack.Maps;
 
-/// <summary>The land as triangles, in chunks so that each part of the picture only looks at its own.</summary>
+/// <summary>The land as triangles. They lie in chunks, so that each part of the picture only needs the chunks that it shows.</summary>
 static class GroundMesh
 {
     const int chunk = 2;
@@ -11,7 +11,8 @@ static class GroundMesh
     public static void AddTo(Scene scene)
     {
         int across = (scene.Land.Across + chunk - 1) / chunk;
-        // Two rows more towards the viewer, whose heights reach up into the picture, and one behind, for low water.
+        // Two more rows of chunks towards the viewer, as their hills reach up into the picture. One more behind, as low water there does not reach up
+        // to the picture's edge.
         int rows = scene.Land.Away / chunk + 3;
         var chunks = new Shape[across * rows];
         (int Left, int Near) Corner(int i) => (i % across * chunk, (i / across - 2) * chunk);

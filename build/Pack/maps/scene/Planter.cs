@@ -79,7 +79,7 @@ sealed class Planter
             }
     }
 
-    /// <summary>The edge wobbles around the line that the layout gives: step over to where it really runs.</summary>
+    /// <summary>Moves a point onto the real edge of a cliff, which wobbles around the line that the layout gives.</summary>
     Vector2 OntoEdge(Vector2 at)
     {
         for (int i = 0; i < 6; i++) at -= land.Cliff.Slope(at.X, at.Y) * (land.Cliff.At(at.X, at.Y) + 0.1f) * 0.8f;
@@ -107,7 +107,8 @@ sealed class Planter
     Vector3 Foot(Prop prop, Vector2 at, float up) =>
         new(at.X, up + (prop.Floats ? Terrain.WaterLevel : prop.Grows ? land.Height(at.X, at.Y) - 0.01f : 0), at.Y);
 
-    /// <summary>Grass and flowers need no gap; they only keep off what stands there.</summary>
+    /// <summary>True if a scattered prop may stand here. Grass and flowers need no gap between them; they only keep off the props that stand there
+    /// already.</summary>
     bool Free(Vector2 at, float gap)
     {
         foreach (var (other, radius) in taken)

@@ -1,7 +1,6 @@
 namespace Pack.Maps;
 
-/// <summary>A shape in its place. Many share one shape, so that a map with millions of triangles needs little
-/// memory.</summary>
+/// <summary>A shape in its place. Many things share one shape, so that a map with millions of triangles needs little memory.</summary>
 sealed class Thing(Shape shape, Placement place)
 {
     public Shape Shape => shape;

@@ -39,10 +39,10 @@ sealed partial class Shape
     public List<Finish> Finishes { get; } = [];
     public List<Lamp> Lamps { get; } = [];
 
-    /// <summary>How far it reaches from its foot: to the sides, down and up.</summary>
+    /// <summary>How far the shape reaches from its foot: to the sides, down and up.</summary>
     public (float Aside, float Low, float High) Extent { get; private set; }
 
-    /// <summary>To be called when the shape is complete.</summary>
+    /// <summary>Finds the extent of the shape. To be called when the shape is complete.</summary>
     public Shape Measure()
     {
         float aside = 0, low = 0, high = 0;

@@ -5,7 +5,7 @@ sealed class Cells(int side)
 {
     public const int PerTile = 4;
 
-    /// <summary>Steps to the cells beside one.</summary>
+    /// <summary>The steps from a cell to the four cells beside it.</summary>
     public static readonly (int Column, int Row)[] Beside = [(-1, 0), (1, 0), (0, -1), (0, 1)];
 
     readonly Cell[] cells = new Cell[side * side];
@@ -22,7 +22,7 @@ sealed class Cells(int side)
 
     public bool Free(int column, int row) => this[column, row] is Cell.Free or Cell.Shaded;
 
-    /// <summary>All cells that can be walked to from one.</summary>
+    /// <summary>All cells to which people can walk from the given cell.</summary>
     public bool[,] ReachableFrom(int column, int row)
     {
         var reached = new bool[side, side];
@@ -48,7 +48,7 @@ enum Cell
     /// <summary>Blocked, but low: water.</summary>
     Blocked = 1,
 
-    /// <summary>Free, behind scenery: who stands there is drawn half transparent.</summary>
+    /// <summary>Free, but behind scenery: a person who stands there is drawn half transparent.</summary>
     Shaded = 2,
     Wall = 3,
 }

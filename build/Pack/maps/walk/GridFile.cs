@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pack.Maps;
 
-/// <summary>The grid file that the game reads: it must begin with its root element.</summary>
+/// <summary>Writes the grid file that the game reads. The file must begin with its root element.</summary>
 static class GridFile
 {
     /// <summary>The name by which the game knows the light over a way to another map.</summary>
@@ -16,7 +16,7 @@ static class GridFile
             for (int column = 0; column < cells.Side; column++)
                 if (cells[column, row] is not Cell.Free and var cell)
                     text.Append($"<Obstacle GridX=\"{column}\" GridY=\"{row}\" ObsType=\"{(int)cell}\"/>\n");
-        // The game lights one after the other, from the last to the first: passages, then fires, then the rest.
+        // The game starts the effects one after the other, from the last line to the first. So the passages stand last, and the fires before them.
         foreach (var single in layout.Singles.Where(single => Shines(single.Prop.Effect, layout.Mood)).OrderByDescending(s => s.Prop.Effect))
         {
             float seenAt = single.At.Y * View.Away + (single.Up + single.Prop.EffectHeight * single.Size) * View.Up;
@@ -30,7 +30,7 @@ static class GridFile
         return text.Append("</Map>\n").ToString();
     }
 
-    /// <summary>Nobody sees a lamp by day.</summary>
+    /// <summary>True if the game shows this effect on the map. Lamps are not shown by day.</summary>
     static bool Shines(Effect effect, Mood mood) => effect != Effect.None && (effect != Effect.Lamp || mood.Lamps > Mood.Day.Lamps);
 
     static string Line(Effect effect, string name, int x, int y) => $"<Effect Id=\"{(int)effect}\" Name=\"{name}\" GridX=\"{x}\" GridY=\"{y}\"/>\n";

@@ -12,10 +12,10 @@ sealed class WalkGrid
     const int fine = 16;
     const int perCell = fine / Cells.PerTile;
 
-    /// <summary>People step over what is lower, and walk under what is higher.</summary>
+    /// <summary>People step over things that are lower than the first height, and walk under things that are higher than the second.</summary>
     const float stepOver = 0.09f, headroom = 0.5f;
 
-    /// <summary>Higher steps need stairs.</summary>
+    /// <summary>The highest step that people can take without stairs.</summary>
     const float highestStep = 0.27f;
 
     /// <summary>A person hidden behind more than this much of depth counts as covered.</summary>
@@ -84,7 +84,8 @@ sealed class WalkGrid
 
     static bool IsSolid(Finish finish) => finish is Finish.Matte or Finish.Stone or Finish.Glaze or Finish.Glow;
 
-    /// <summary>Upright triangles have no area from above, so they are walked over point by point.</summary>
+    /// <summary>Blocks the places that a triangle covers. An upright triangle has no area from above, so many points of it are looked at one by
+    /// one.</summary>
     void Obstruct(Vector3 a, Vector3 b, Vector3 c)
     {
         const float spacing = 0.7f / fine;
@@ -126,7 +127,7 @@ sealed class WalkGrid
         return (cells, height);
     }
 
-    /// <summary>A cell is free if most of it is.</summary>
+    /// <summary>Decides whether a cell is free: most of its points must be.</summary>
     static Cell Vote(Cell[] painted, float[] heights, int side, int column, int row, out float height)
     {
         int free = 0, water = 0;
@@ -175,7 +176,7 @@ sealed class WalkGrid
         }
     }
 
-    /// <summary>Column 0 and row 0 stand for "nowhere" in some of the game's conversions.</summary>
+    /// <summary>Blocks column 0 and row 0, because some of the game's conversions use them for "nowhere".</summary>
     static void BlockBorder(Cells cells)
     {
         for (int i = 0; i < cells.Side; i++) cells[i, 0] = cells[0, i] = Cell.Wall;

@@ -1,7 +1,7 @@
 namespace Pack.Sounds;
 
-/// <summary>"calls 2600..3600 every 2..6 notes 2..5 len .06..0.14 gap .05 bend .8..1.4": birds and crickets. Each phrase
-/// has its own pitch and its own place.</summary>
+/// <summary>Calls of birds and crickets, written as "calls 2600..3600 every 2..6 notes 2..5 len .06..0.14 gap .05 bend .8..1.4". Each phrase has its
+/// own pitch and its own place.</summary>
 static class CallLayer
 {
     public static void Add(LayerSound sound)

@@ -4,10 +4,11 @@ namespace Pack.Sounds;
 static class Effects
 {
     const double Longest = 6, Ceiling = -2;
-    /// <summary>What is this much softer than the peak is the end.</summary>
+    /// <summary>A sound ends where it stays this much softer than its peak.</summary>
     const double Silence = 0.0012;
 
-    /// <summary>LUFS of the loudest tenth of a second; of loops, of the whole. What has one channel comes from both speakers.</summary>
+    /// <summary>The loudness of each group in LUFS, measured over the loudest tenth of a second, or over the whole of a loop. A sound with one
+    /// channel counts as played by both speakers.</summary>
     public static readonly Dictionary<string, double> Loudness = new()
     {
         ["combat"] = -16, ["skill"] = -15, ["world"] = -21, ["ui"] = -24, ["step"] = -29, ["loop"] = -36,

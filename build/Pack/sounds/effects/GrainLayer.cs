@@ -1,7 +1,7 @@
 namespace Pack.Sounds;
 
-/// <summary>"grains 26 over .08 band 2200..7500 decay .014": very many short sounds, such as falling stones, or bubbles
-/// with "tone". "rate" is their number a second on loops, "front" puts more of them at the beginning.</summary>
+/// <summary>Very many short sounds, such as falling stones, or bubbles with "tone", written as "grains 26 over .08 band 2200..7500 decay .014". On
+/// loops, "rate" is their number a second. "front" puts more of them at the beginning.</summary>
 static class GrainLayer
 {
     public static void Add(LayerSound sound)
@@ -25,7 +25,7 @@ static class GrainLayer
         }
     }
 
-    /// <param name="up">How much higher it ends.</param>
+    /// <param name="up">How much higher the tone of the bubble ends.</param>
     static void AddBubble(LayerSound sound, long start, int length, double hertz, double up, double loudness, (double, double) sides)
     {
         double phase = 0;

@@ -8,7 +8,7 @@ sealed class LayerSound
     readonly double rise, hold, decay, swellCentre, swellWidth;
     readonly bool swells;
 
-    /// <param name="pitch">Factors by which this take differs from others.</param>
+    /// <param name="pitch">The factor by which this take is higher or lower than others. "speed" does the same for the speed.</param>
     public LayerSound(Layer layer, Tape tape, Dice dice, double pitch, double speed)
     {
         (Layer, this.tape, Dice, Pitch, Speed) = (layer, tape, dice, pitch, speed);
@@ -31,7 +31,7 @@ sealed class LayerSound
     public double Seconds { get; }
     public double Decay => decay;
     public double Rise => rise;
-    /// <summary>Sounds all the way round a loop.</summary>
+    /// <summary>True if the layer sounds all the way round a loop.</summary>
     public bool Endless { get; }
     public bool Stereo => tape.Stereo;
     public double TapeSeconds => tape.Seconds;
@@ -41,7 +41,7 @@ sealed class LayerSound
     public Value Value(string option, string fallback) => Layer.Value(option, fallback, Dice);
     public Value? Optional(string option) => Layer.Has(option) ? Layer.Value(option, "", Dice) : null;
 
-    /// <summary>Loudness at a time: swelling and fading evenly, or rising, held and dying away.</summary>
+    /// <summary>The layer's loudness at a time. It swells and fades evenly, or it rises, is held and dies away.</summary>
     public double Level(double time)
     {
         if (Endless) return 1;
@@ -57,13 +57,13 @@ sealed class LayerSound
 
     public void Add(long at, double value) => Add(at, value, own);
 
-    /// <param name="sides">From <see cref="Sides"/>.</param>
+    /// <param name="sides">The factors for left and right, as <see cref="Sides"/> gives them.</param>
     public void Add(long at, double value, (double Left, double Right) sides) => tape.Add(at, value * sides.Left, value * sides.Right);
 
     /// <param name="place">From -1 (left) to 1.</param>
     public (double Left, double Right) Sides(double place) => tape.Stereo ? Units.Pan(place) : (1, 1);
 
-    /// <summary>For noise that is different in each ear.</summary>
+    /// <summary>Adds to one channel only, for noise that is different in each ear.</summary>
     public void AddTo(int channel, long at, double value) => tape.Add(at, channel == 0 ? value : 0, channel == 1 ? value : 0);
 
     public void Add(long at, Tape sound) => tape.Add(at, sound);

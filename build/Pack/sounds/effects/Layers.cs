@@ -14,7 +14,7 @@ static class Layers
     };
 }
 
-/// <summary>"play bell 1 3 5 step .07": notes of an instrument one after another.</summary>
+/// <summary>Notes of an instrument one after another, written as "play bell 1 3 5 step .07".</summary>
 static class PlayLayer
 {
     public static void Add(LayerSound sound)

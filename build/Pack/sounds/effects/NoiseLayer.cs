@@ -4,12 +4,12 @@ namespace Pack.Sounds;
 /// loudness over time; "pink" noise is deeper.</summary>
 static class NoiseLayer
 {
-    /// <summary>Values that change are looked up after so many samples.</summary>
+    /// <summary>Values that change are computed anew after so many samples.</summary>
     const int Interval = 32;
 
     public static void Add(LayerSound sound)
     {
-        // Endless noise is wide: each ear hears its own.
+        // Endless noise sounds wide, as each ear hears a noise of its own.
         if (!sound.Endless || !sound.Stereo) Add(sound, (at, value) => sound.Add(at, value));
         else
             for (int channel = 0; channel < 2; channel++)
@@ -27,7 +27,7 @@ static class NoiseLayer
         double bandNow = 0, lowNow = 0, highNow = 0, levelNow = 0, qNow = 1;
         double[] noise = Noise(sound.Length, sound.Layer.Has("pink"), sound.Endless, sound.Dice);
         long start = (long)(sound.At * Units.Rate);
-        // On a loop the filters begin with its end, as if it had always been going on.
+        // On a loop, the filters first run over the loop's end, so that no seam is heard at its beginning.
         for (int i = sound.Endless ? -Units.Rate / 2 : 0; i < noise.Length; i++)
         {
             int place = i < 0 ? i + noise.Length : i;

@@ -3,8 +3,8 @@ namespace Pack.Sounds;
 /// <summary>Tones of steady shape, and the ringing of struck things.</summary>
 static class ToneLayer
 {
-    /// <summary>"tone 95>60 decay .2": "tri" and "saw" have overtones, "fm 2 3" rings like metal, "drive" is rough, "over"
-    /// are the seconds in which it glides.</summary>
+    /// <summary>A tone, written as "tone 95>60 decay .2". "tri" and "saw" give it overtones, "fm 2 3" lets it ring like metal, "drive" makes it
+    /// rough, and "over" is the time in seconds in which it glides.</summary>
     public static void Add(LayerSound sound)
     {
         if (sound.Layer.Values.Length != 1) throw sound.Layer.Fault("a tone has one frequency");
@@ -25,7 +25,8 @@ static class ToneLayer
         }
     }
 
-    /// <summary>"ring 610 1120 1790 decay .24": each tone softer by "tilt" than the one before, and gone sooner.</summary>
+    /// <summary>The ringing of a struck thing, written as "ring 610 1120 1790 decay .24". Each tone is softer by "tilt" than the tone before, and is
+    /// gone sooner.</summary>
     public static void AddRing(LayerSound sound)
     {
         double tilt = sound.Number("tilt", -3), lowest = 0;

@@ -20,7 +20,7 @@ sealed class Value
         if (kind == '~') phases = [.. Enumerable.Range(0, Waves).Select(_ => dice.Next())];
     }
 
-    /// <summary>Null if the text is no number.</summary>
+    /// <summary>Reads a value. The result is null if the text is none.</summary>
     public static Value? Read(string text, Dice dice)
     {
         string between = text.Contains("..") ? ".." : text.Contains('~') ? "~" : ">";
@@ -33,11 +33,11 @@ sealed class Value
         return between != ">" && numbers.Count != 2 ? null : new([.. numbers], numbers.Count == 1 ? '=' : between[0], dice);
     }
 
-    /// <summary>For one of many grains.</summary>
+    /// <summary>The value for one of many grains: a range gives each grain a number of its own.</summary>
     public double Pick(Dice dice) => kind == '.' ? Between(numbers[0], numbers[1], dice.Next()) : numbers[0];
 
     /// <param name="done">How much of the layer is over, from 0 to 1.</param>
-    /// <param name="seconds">Its length: longer ones have time to wander more.</param>
+    /// <param name="seconds">The length of the layer: in a longer layer, a value has time to wander more.</param>
     public double At(double done, double seconds = 1)
     {
         switch (kind)
@@ -62,6 +62,6 @@ sealed class Value
         return Math.Clamp(0.5 + 0.27 * sum / Math.Sqrt(power), 0, 1);
     }
 
-    /// <summary>Frequencies and loudness are heard as ratios.</summary>
+    /// <summary>A value between two others. Frequencies and loudness are heard as ratios, so the value moves by equal ratios.</summary>
     static double Between(double a, double b, double x) => a > 0 && b > 0 ? a * Math.Pow(b / a, x) : a + (b - a) * x;
 }

@@ -1,12 +1,13 @@
 namespace Pack.Sounds;
 
 /// <summary>Metal, glass or wood that rings when struck.</summary>
-/// <param name="partials">Frequency compared to the note, loudness, and seconds until silence.</param>
-/// <param name="beating">Each partial sounds twice, a little apart, and so trembles.</param>
+/// <param name="partials">The tones of which the sound consists: the frequency of each compared to the note, its loudness, and the seconds until it
+/// is silent.</param>
+/// <param name="beating">Each partial sounds twice, and so trembles: this is how far the two differ in pitch.</param>
 /// <param name="knock">Loudness and frequency of the stroke itself.</param>
 sealed class Bell((double Ratio, double Loudness, double Ring)[] partials, double beating, (double Loudness, double Hertz) knock) : Struck
 {
-    /// <summary>For effects: the same bell, damped.</summary>
+    /// <summary>The same bell, damped, for effects.</summary>
     public Bell Shorter(double factor) => new([.. partials.Select(p => p with { Ring = p.Ring * factor })], beating, knock);
 
     protected override Tape Sound(Note note, Dice dice)

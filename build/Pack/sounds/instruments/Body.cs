@@ -1,11 +1,11 @@
 namespace Pack.Sounds;
 
 /// <summary>The wood of an instrument: many short resonances, which colour every note in their own way.</summary>
-/// <param name="Name">Seed of the resonances.</param>
+/// <param name="Name">The name, which is the seed of the resonances.</param>
 /// <param name="Range">Lowest and highest resonance.</param>
-/// <param name="Sharpness">How long each rings, in periods times pi.</param>
+/// <param name="Sharpness">How long each resonance rings, in periods times pi.</param>
 /// <param name="Direct">How much of the string is heard without the body.</param>
-/// <param name="Strength">Of a resonance, by its frequency.</param>
+/// <param name="Strength">How strong a resonance is, by its frequency.</param>
 sealed record Body(string Name, (double Low, double High) Range, int Resonances, double Sharpness, double Direct, Func<double, double> Strength)
 {
     const double Seconds = 0.22;
@@ -15,7 +15,7 @@ sealed record Body(string Name, (double Low, double High) Range, int Resonances,
 
     public float[] Answer => answer ??= Ring();
 
-    /// <summary>Strength around several frequencies, each given with its width.</summary>
+    /// <summary>Makes resonances stronger around several frequencies, each given with its width.</summary>
     public static Func<double, double> Peaks(double floor, params (double Hertz, double Width, double Strength)[] peaks) => hertz =>
         floor + peaks.Sum(p => p.Strength * Math.Exp(-Math.Pow(Math.Log(hertz / p.Hertz) / p.Width, 2)));
 

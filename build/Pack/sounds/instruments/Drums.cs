@@ -1,10 +1,10 @@
 namespace Pack.Sounds;
 
-/// <summary>Drums and what stands beside them. Each letter is a stroke.</summary>
+/// <summary>Drums, and the wood, the shakers and the gongs beside them. In a tune, each letter is a stroke.</summary>
 /// <param name="war">Large drums for battles.</param>
 sealed class Drums(bool war) : Struck
 {
-    /// <summary>How the tones of a round skin lie above its lowest.</summary>
+    /// <summary>The frequencies of the tones of a round skin, compared to its lowest tone.</summary>
     static readonly double[] skin = [1, 1.59, 2.14, 2.30, 2.65, 2.92, 3.16, 3.50, 3.60, 4.06];
 
     public const string Letters = "DdTtKksSbGc";
@@ -29,7 +29,7 @@ sealed class Drums(bool war) : Struck
     }
 
     /// <summary>A skin that is struck is tighter for a moment: its tone begins higher, by <paramref name="drop"/>.</summary>
-    /// <param name="hard">How much overtones there are: a stick has more than a hand.</param>
+    /// <param name="hard">How many overtones there are: a stick makes more than a hand.</param>
     static Tape Skin(double hertz, double loudness, double ring, double drop, double hard, (double Loudness, double Hertz) slap, Dice dice)
     {
         var tape = Blank(ring + 0.15);
@@ -78,7 +78,7 @@ sealed class Drums(bool war) : Struck
         return tape;
     }
 
-    /// <summary>Very many tones; the high ones come late, which makes it bloom.</summary>
+    /// <summary>A gong, made of very many tones. The high ones come late, which makes the sound bloom.</summary>
     static Tape Gong(double strength, Dice dice)
     {
         var tape = Blank(5.5);

@@ -6,7 +6,7 @@ namespace Pack.Sounds;
 /// <param name="release">Seconds until it is gone.</param>
 /// <param name="late">Seconds by which a player may come late.</param>
 /// <param name="air">Loudness of bow or breath.</param>
-/// <param name="strength">Of an overtone (1 is the fundamental) at a frequency, in a note of some strength.</param>
+/// <param name="strength">How strong an overtone is, by its number (1 is the fundamental), its frequency and the strength of the note.</param>
 sealed class Ensemble(int players, double attack, double release, double late, double air, Func<int, double, double, double> strength) : Struck
 {
     const int Overtones = 28;
@@ -14,7 +14,7 @@ sealed class Ensemble(int players, double attack, double release, double late, d
     /// <summary>Samples of one wave, from which all players read.</summary>
     const int WaveLength = 4096;
 
-    /// <summary>Each note is one short stroke.</summary>
+    /// <summary>True if each note is one short stroke.</summary>
     public bool Short { get; init; }
     public override bool Stereo => true;
 
@@ -43,7 +43,7 @@ sealed class Ensemble(int players, double attack, double release, double late, d
             drift += (wanted - drift) * 0.0003;
             double time = (double)i / Units.Rate - delay;
             double off = cents + drift + depth * Units.Smooth((time - 0.3) / 0.5) * Math.Sin(Math.Tau * (vibrato + speed * time));
-            // Close enough to the true power for such small steps.
+            // For such small changes of pitch, this factor is close enough to the exact power of two.
             phase += hertz * (1 + off * 0.00057779) / Units.Rate;
             phase -= Math.Floor(phase);
             int place = (int)(phase * WaveLength);

@@ -5,19 +5,19 @@ abstract class Instrument
 {
     /// <summary>The pitches that a player could reach.</summary>
     public (int Lowest, int Highest) Range { get; init; } = (0, 127);
-    /// <summary>What resounds with it, if anything.</summary>
+    /// <summary>The wooden body that resounds with the instrument, if it has one.</summary>
     public Body? Body { get; init; }
-    /// <summary>Below this frequency there is only rumble.</summary>
+    /// <summary>Lower frequencies are cut, as they would only rumble.</summary>
     public double LowCut { get; init; } = 30;
     public Filter? Tone { get; init; }
 
-    /// <summary>Several players, left and right.</summary>
+    /// <summary>True for several players, who are heard on the left and on the right.</summary>
     public virtual bool Stereo => false;
 
     public abstract void Play(IReadOnlyList<Note> notes, Tape tape, Dice dice);
 }
 
-/// <summary>An instrument whose notes have nothing to do with each other.</summary>
+/// <summary>An instrument whose notes do not depend on each other, so that each is made by itself.</summary>
 abstract class Struck : Instrument
 {
     /// <summary>So many notes are made at once: enough for all processors, few enough for the memory.</summary>
@@ -34,7 +34,7 @@ abstract class Struck : Instrument
         }
     }
 
-    /// <summary>One note may be several strokes.</summary>
+    /// <summary>The strokes of which a note consists: usually one, several for a tremolo.</summary>
     protected virtual IEnumerable<Note> Strokes(Note note, Dice dice) => [note];
 
     protected abstract Tape Sound(Note note, Dice dice);

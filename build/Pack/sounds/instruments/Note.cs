@@ -5,13 +5,13 @@ namespace Pack.Sounds;
 /// <param name="Strength">From 0 to 1.</param>
 sealed record Note(double Start, double Length, double Pitch, double Strength)
 {
-    /// <summary>Half tones by which it begins lower and slides up.</summary>
+    /// <summary>The note begins so many half tones lower and slides up.</summary>
     public double Slide { get; init; }
     public bool Tremolo { get; init; }
     public bool Accent { get; init; }
-    /// <summary>For drums: which stroke.</summary>
+    /// <summary>The letter of the stroke, for drums.</summary>
     public char Stroke { get; init; }
-    /// <summary>Written as a step of the scale, not taken from the chord: part of a melody.</summary>
+    /// <summary>True if the note is part of a melody: written as a step of the scale, not taken from the chord.</summary>
     public bool Sung { get; init; }
 
     public double End => Start + Length;

@@ -3,7 +3,7 @@ namespace Pack.Sounds;
 /// <summary>The overtones of one wave, each with a strength that drifts by itself, as in everything alive.</summary>
 sealed class Overtones(int count, double drift, Dice dice)
 {
-    /// <summary>Strengths are found anew after so many samples; between, nobody hears a difference.</summary>
+    /// <summary>The strengths are computed anew after so many samples. Nobody hears the difference.</summary>
     const int Interval = 16, Restless = 256;
 
     readonly double[] strengths = new double[count], drifts = new double[count], wanted = new double[count];
@@ -18,7 +18,7 @@ sealed class Overtones(int count, double drift, Dice dice)
         return Wave(moment.Phase, strengths.AsSpan(0, sounding));
     }
 
-    /// <summary>Adds the sines of all multiples, each found from the two before it.</summary>
+    /// <summary>Adds up the sines of all overtones. Each is computed from the two before it, which is quicker.</summary>
     public static double Wave(double phase, ReadOnlySpan<double> strengths)
     {
         double twoCos = 2 * Math.Cos(Math.Tau * phase), sine = Math.Sin(Math.Tau * phase), before = 0, sum = 0;
@@ -43,6 +43,6 @@ sealed class Overtones(int count, double drift, Dice dice)
 
 interface IOvertones
 {
-    /// <summary>Of an overtone: 0 is the fundamental.</summary>
+    /// <summary>How strong an overtone is. Number 0 is the fundamental.</summary>
     double Strength(int k, in Moment moment);
 }

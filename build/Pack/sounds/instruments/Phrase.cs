@@ -1,9 +1,9 @@
 namespace Pack.Sounds;
 
-/// <summary>Follows the notes of one breath, sample by sample. Whatever could jump is smoothed: a jump is a click.</summary>
+/// <summary>Follows the notes of one breath, sample by sample. Every value that could jump is smoothed, as a jump is heard as a click.</summary>
 sealed class Phrase(Note[] notes, double glide, double attack, double release, double tie, Vibrato vibrato, Dice dice)
 {
-    /// <summary>Samples after which the hand wants to go elsewhere.</summary>
+    /// <summary>After so many samples, pitch and breath begin to waver in another direction.</summary>
     const int Restless = 256;
 
     readonly double start = notes[0].Start, end = notes[^1].End;
@@ -38,7 +38,7 @@ sealed class Phrase(Note[] notes, double glide, double attack, double release, d
     bool Repeated => !First && Math.Abs(notes[now - 1].Pitch - notes[now].Pitch) < 0.01;
     bool Fresh => First || Repeated;
 
-    /// <summary>The pitch on the way to the note: from the last one, or from below. At the end it sinks a little.</summary>
+    /// <summary>The pitch on the way to a note: it comes from the last note, or from below, and sinks a little at the end.</summary>
     double Aim(Note note, double since, double over)
     {
         double from = note.Slide != 0 ? note.Pitch - note.Slide : First ? note.Pitch - 0.45 : notes[now - 1].Pitch;
@@ -46,7 +46,7 @@ sealed class Phrase(Note[] notes, double glide, double attack, double release, d
         return from + (note.Pitch - from) * Units.Smooth(way) - 0.25 * Units.Smooth(over / 0.2);
     }
 
-    /// <summary>Each note begins anew or goes on; long ones swell.</summary>
+    /// <summary>How strong a note is: it begins anew or goes on from the last one, and long notes swell.</summary>
     double Strength(Note note, double since)
     {
         double held = First ? 0 : Repeated ? 0.12 : note.Accent ? 0.35 : tie;
@@ -56,7 +56,7 @@ sealed class Phrase(Note[] notes, double glide, double attack, double release, d
         return (0.35 + 0.65 * note.Strength) * begun * swell * (note.Accent && since < 0.15 ? 1.18 : 1);
     }
 
-    /// <summary>No hand and no breath is quite steady.</summary>
+    /// <summary>Lets pitch and breath waver a little, as no hand and no breath is quite steady.</summary>
     void Waver()
     {
         if (at % Restless == 0) (wantedPitch, wantedBreath) = (dice.Either() * 4.5, dice.Either() * 0.05);

@@ -59,10 +59,10 @@ static class Players
 
     public static Instrument? Find(string name) => all.GetValueOrDefault(name);
 
-    /// <summary>A string's overtones, above some frequency softer and softer.</summary>
+    /// <summary>How strong an overtone of a string is. Above some frequency, overtones get softer and softer.</summary>
     static double Falling(int k, double hertz, double bend) => 1.0 / k / (1 + 0.9 * hertz * hertz / bend / bend);
 
-    /// <summary>The mouth that sings "ah" lets some frequencies through.</summary>
+    /// <summary>How much of a frequency passes through a mouth that sings "ah".</summary>
     static double Vowel(double hertz)
     {
         (double Centre, double Width, double Strength)[] open = [(420, 110, 1), (850, 130, 0.55), (2700, 260, 0.16), (3300, 300, 0.10)];

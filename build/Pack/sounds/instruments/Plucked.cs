@@ -2,8 +2,8 @@ namespace Pack.Sounds;
 
 /// <summary>A plucked string: its wave runs up and down in a loop and loses a little each time.</summary>
 /// <param name="ring">Seconds until a low note is silent.</param>
-/// <param name="highRing">The same for its overtones.</param>
-/// <param name="place">Where it is plucked, as a part of its length: near the end sounds sharp.</param>
+/// <param name="highRing">Seconds until the overtones of a low note are silent.</param>
+/// <param name="place">Where the string is plucked, as a part of its length. Near the end, it sounds sharp.</param>
 /// <param name="bright">How much treble the finger gives.</param>
 /// <param name="rough">Noise in the first wave.</param>
 /// <param name="nail">Loudness of the nail or pick.</param>
@@ -12,7 +12,7 @@ sealed class Plucked(double ring, double highRing, double place, double bright, 
 {
     const double LongestNote = 7, FadeOut = 0.2;
 
-    /// <summary>For effects: the same string, damped.</summary>
+    /// <summary>The same string, damped, for effects.</summary>
     public Plucked Shorter(double factor) => new(ring * factor, highRing, place, bright, rough, nail, apart) { Body = Body };
 
     protected override Tape Sound(Note note, Dice dice)
@@ -66,7 +66,7 @@ sealed class Plucked(double ring, double highRing, double place, double bright, 
             sound[i] += (float)(nail * note.Strength * 2.2 * click.Next(dice.Either()) * Math.Exp(-i / 110.0) * Math.Min(1, i / 12.0));
     }
 
-    /// <summary>All notes get the same energy in their first moment, which is what the ear compares.</summary>
+    /// <summary>Makes all notes equally loud: their first moment, which is what the ear compares, gets the same energy.</summary>
     static void Level(float[] sound, double loudness)
     {
         int moment = Math.Min(sound.Length, (int)(0.12 * Units.Rate)), fade = (int)(FadeOut * Units.Rate);

@@ -3,7 +3,7 @@ namespace Pack.Sounds;
 /// <summary>The two things of which struck sounds consist: tones that fade, and short noise.</summary>
 static class Ringing
 {
-    /// <param name="phase">From 0 to 1.</param>
+    /// <param name="phase">Where in its wave the tone begins, from 0 to 1.</param>
     public static void Add(Tape tape, double hertz, double loudness, double seconds, double phase = 0, double rise = 0.0005, double at = 0)
     {
         int start = (int)(at * Units.Rate), length = Math.Min((int)(seconds * Units.Rate), tape.Length - start), fadeOut = Math.Min(length / 4 + 1, 2000);
@@ -17,7 +17,7 @@ static class Ringing
         }
     }
 
-    /// <param name="seconds">In which it falls to a third.</param>
+    /// <param name="seconds">The time in which the noise falls to a third.</param>
     public static void AddKnock(Tape tape, double hertz, double q, double loudness, double seconds, Dice dice)
     {
         var band = Filter.Band(hertz, q);

@@ -4,7 +4,7 @@ namespace Pack.Sounds;
 /// <param name="makeTone">Makes the sound of one phrase.</param>
 /// <param name="glide">Seconds from note to note.</param>
 /// <param name="attack">Seconds in which the first note swells up.</param>
-/// <param name="release">Seconds in which the last one dies.</param>
+/// <param name="release">Seconds in which the last note fades.</param>
 /// <param name="tie">How much of the level stays between two notes.</param>
 sealed class Singer(Func<Dice, ITone> makeTone, double glide, double attack, double release, double tie, Vibrato vibrato) : Instrument
 {
@@ -38,20 +38,20 @@ sealed class Singer(Func<Dice, ITone> makeTone, double glide, double attack, dou
     }
 }
 
-/// <param name="Hertz">How fast it is.</param>
+/// <param name="Hertz">How many times a second the pitch moves up and down.</param>
 /// <param name="Cents">How far the pitch moves, in hundredths of a half tone.</param>
-/// <param name="Swell">How much the loudness moves with it.</param>
+/// <param name="Swell">How much the loudness moves with the pitch.</param>
 /// <param name="Delay">Seconds after which a note begins to tremble.</param>
 readonly record struct Vibrato(double Hertz, double Cents, double Swell, double Delay);
 
 /// <summary>What a singing instrument does in one sample.</summary>
 /// <param name="Written">Pitch of the note.</param>
 /// <param name="Pitch">Pitch at the moment, with glide and vibrato.</param>
-/// <param name="Phase">Of its wave, from 0 to 1.</param>
+/// <param name="Phase">How much of the present wave is over, from 0 to 1.</param>
 /// <param name="Breath">Strength of breath or bow.</param>
-/// <param name="Level">The same with the vibrato.</param>
+/// <param name="Level">Strength of breath or bow, with the vibrato.</param>
 /// <param name="Since">Seconds since the note began.</param>
-/// <param name="Fresh">The note has a beginning of its own.</param>
+/// <param name="Fresh">True if the note begins anew, and does not go on from the last one.</param>
 readonly record struct Moment(double Written, double Pitch, double Hertz, double Phase, double Breath, double Level, double Since, bool Fresh);
 
 interface ITone

@@ -13,7 +13,7 @@ sealed class StringLoop
     StringLoop(double hertz, double detune, double blend, double loss)
     {
         double turn = Math.Tau * hertz / Units.Rate;
-        // The low-pass delays the wave too.
+        // The low-pass delays the wave too, so the loop must be shorter by this delay.
         double delay = Math.Atan2(blend * Math.Sin(turn), 1 - blend * Math.Cos(turn)) / turn;
         (this.blend, this.loss) = (blend, loss);
         period = Units.Rate / hertz * detune - delay;
@@ -68,7 +68,7 @@ sealed class StringLoop
         return heard;
     }
 
-    /// <summary>The wave's length is no whole number of samples: reads between six of them (Lagrange).</summary>
+    /// <summary>Finds how to read the wave between six samples (Lagrange), as its length is no whole number of samples.</summary>
     void Weigh(double cents)
     {
         weighed = cents;

@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>Few overtones, and breath that is heard at the note's own frequencies.</summary>
+/// <summary>The tone of a flute: few overtones, and breath that is heard at the note's own frequencies.</summary>
 /// <param name="overtones">Strengths from the fundamental up.</param>
 /// <param name="airy">Loudness of the breath.</param>
 sealed class FluteTone(double[] overtones, double airy, Dice dice) : ITone, IOvertones
@@ -16,12 +16,12 @@ sealed class FluteTone(double[] overtones, double airy, Dice dice) : ITone, IOve
         second.Next(noise, m.Hertz * 2, 16);
         third.Next(noise, m.Hertz * 3.01, 12);
         double hiss = first.Band * 1.5 + second.Band * 1.1 + third.Band * 0.5 + air.Next(noise) * 0.22;
-        // The tongue lets the first air out with a puff.
+        // A new note begins with a puff of air.
         double puff = m.Fresh ? Math.Exp(-m.Since / 0.030) * 1.7 * Math.Min(1, m.Since / 0.004) : 0;
         return wave.Next(m, this, 16000) * m.Level * 0.42 + airy * (1 + puff * 2.2) * (0.35 + 0.65 * m.Level) * m.Breath * hiss;
     }
 
-    /// <summary>Strong breath and low notes have more overtones, and so has the first moment.</summary>
+    /// <summary>How strong an overtone is. Strong breath and low notes have more overtones, and so has the first moment of a note.</summary>
     public double Strength(int k, in Moment m)
     {
         double height = Math.Clamp((m.Pitch - 62) / 26, 0, 1), strong = Math.Clamp(m.Level, 0, 1.2);
@@ -31,7 +31,7 @@ sealed class FluteTone(double[] overtones, double airy, Dice dice) : ITone, IOve
     }
 }
 
-/// <summary>A bow draws all overtones from a string, and scrapes. The body does the rest.</summary>
+/// <summary>The tone of a bowed string, before the instrument's body colours it: all overtones, and the scraping of the bow.</summary>
 sealed class BowTone(Dice dice) : ITone, IOvertones
 {
     readonly Overtones wave = new(40, 0.12, dice);

@@ -1,12 +1,12 @@
 namespace Pack.Sounds;
 
 /// <summary>A chord as half tones above the key.</summary>
-/// <param name="Bass">Its lowest note.</param>
+/// <param name="Bass">The lowest note of the chord.</param>
 /// <param name="Notes">Root, third, fifth, and perhaps more.</param>
 sealed record Chord(int Bass, int[] Notes)
 {
-    /// <summary>"6" is the chord on the sixth step; "5s" has the fourth in place of the third, "5o" the fifth, "5+" the
-    /// ninth besides, and "1/3" the third step in the bass.</summary>
+    /// <summary>Reads a chord. "6" is the chord on the sixth step; "5s" has the fourth in place of the third, "5o" the fifth, "5+" the ninth besides,
+    /// and "1/3" the third step in the bass.</summary>
     public static Chord? Read(string word)
     {
         string[] halves = word.Split('/');

@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>Parts that hold the chords of a section.</summary>
+/// <summary>Plays the chords of a section, for parts that hold them.</summary>
 static class Chords
 {
     public static void Hold(Tune tune, Part part, Section section)
@@ -28,7 +28,7 @@ static class Chords
         }
     }
 
-    /// <summary>The chord close together in the part's octave, and its bass below.</summary>
+    /// <summary>Adds the notes of a chord: close together in the part's octave, with the bass below.</summary>
     static void Add(Tune tune, Part part, Chord chord, double start, double length, double strength, Dice dice)
     {
         int octave = tune.Key + 12 * part.Octave;
@@ -36,7 +36,7 @@ static class Chords
         for (int i = 0; i < pitches.Length; i++)
         {
             bool bass = i == pitches.Length - 1;
-            // Nobody begins at quite the same time.
+            // The players never begin at quite the same time.
             double late = (i * 0.004 + dice.Next() * 0.01) * Units.Rate;
             part.Notes.Add(new(start + late, length, pitches[i], 0.7 * strength * (bass ? 0.9 : 1)));
         }

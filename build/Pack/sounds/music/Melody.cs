@@ -5,13 +5,13 @@ namespace Pack.Sounds;
 sealed class Melody(Tune tune, Part part, Section section)
 {
     readonly Dice dice = new(part.Name + section.Name, tune.Bars);
-    /// <summary>Pitch that the first step has for this part.</summary>
+    /// <summary>The pitch of the scale's first step in this part.</summary>
     readonly int home = tune.Key + 12 * part.Octave;
     bool drum = part.Instrument is Drums;
     /// <summary>The note that "-" makes longer.</summary>
     int? sounding;
 
-    /// <summary>A figure of fewer bars begins again until the section is over.</summary>
+    /// <summary>Adds the notes of all bars. If there are fewer bars than the section has, they are repeated until its end.</summary>
     public void Add(Sign[][][] bars)
     {
         for (int bar = 0; bar < section.Chords.Length; bar++)
@@ -23,7 +23,7 @@ sealed class Melody(Tune tune, Part part, Section section)
         }
     }
 
-    /// <param name="beat">Place in the bar.</param>
+    /// <param name="beat">The beat of the bar on which the sign stands.</param>
     void Add(Sign sign, int bar, double beat, double length)
     {
         if (sign.Holds && sounding is { } last) part.Notes[last] = part.Notes[last] with { Length = part.Notes[last].Length + length };
@@ -51,7 +51,7 @@ sealed class Melody(Tune tune, Part part, Section section)
         });
     }
 
-    /// <summary>The first beat weighs most, and every four bars are one arch.</summary>
+    /// <summary>How strong a note is. The first beat of a bar weighs most, and the notes swell and fade once in every four bars.</summary>
     double Strength(Sign sign, int bar, double beat)
     {
         double weight = beat == 0 ? 0.10 : beat == tune.BeatsInBar / 2 ? 0.05 : beat == Math.Floor(beat) ? 0 : -0.07;
@@ -70,7 +70,7 @@ sealed class Melody(Tune tune, Part part, Section section)
         return (part.Sings && part.Notes.Count > 0 ? Near(pitch, part.Notes[^1].Pitch) : pitch) + octaves;
     }
 
-    /// <summary>Whoever sings takes the nearest octave.</summary>
+    /// <summary>Moves a note into the octave that is nearest to the last note, as a singer would.</summary>
     double Near(int pitch, double last)
     {
         while (pitch - last > 7 && pitch - 12 >= part.Instrument.Range.Lowest) pitch -= 12;

@@ -9,7 +9,8 @@ static class Orchestra
     /// <summary>Seconds over which a piece that is played once fades at its end.</summary>
     const double FadeOut = 0.5;
 
-    /// <summary>What finished recordings of such music have in each octave, in decibels, and how far to follow them.</summary>
+    /// <summary>How loud each octave is in finished recordings of such music, in decibels. "Follow" tells how far a tune is moved towards these
+    /// levels.</summary>
     static readonly (double Hertz, double Level)[] balance =
         [(62.5, 2), (125, 4), (250, 3), (500, 2), (1000, 0), (2000, -3.5), (4000, -8), (8000, -14)];
     const double Follow = 0.5, MostChange = 6;
@@ -64,7 +65,7 @@ static class Orchestra
     {
         Filter.High(32).Run(mix);
         Balance(mix);
-        // The limiter takes a little away: the second time it is exact.
+        // The limiter makes the tune a little softer, so only the second round reaches the exact loudness.
         for (int round = 0; round < 2; round++)
         {
             mix.Scale(Units.Gain(loudness - Loudness.Whole(mix)));
@@ -75,7 +76,7 @@ static class Orchestra
     static void Balance(Tape mix)
     {
         double[] have = Spectrum.Octaves(mix, [.. balance.Select(b => b.Hertz)]);
-        // Compared in the middle, where most of the music is.
+        // The levels are compared in the middle octaves, where most of the music is.
         double offset = Enumerable.Range(2, 4).Average(i => have[i] - balance[i].Level);
         for (int i = 0; i < balance.Length; i++)
         {

@@ -2,13 +2,14 @@ namespace Pack.Sounds;
 
 /// <summary>One sign of a beat: a digit is a step of the scale, a letter a note of the chord or a stroke of the drum,
 /// "-" holds the last note and "." is a rest.</summary>
-/// <param name="Run">1: six notes run up to it; -1: down.</param>
+/// <param name="Run">1 if six notes run up to this one, -1 if they run down to it.</param>
 readonly record struct Sign(char Letter, int Octave, bool Slide, bool Grace, bool Accent, bool Soft, bool Tremolo, int Run)
 {
     public bool Holds => Letter == '-';
     public bool Rests => Letter == '.';
 
-    /// <summary>Marks before a sign tell how it is played, marks after it the octave. Null: there is a sign that nobody knows.</summary>
+    /// <summary>Reads the signs of a beat. Marks before a sign tell how it is played, marks after it tell the octave. The result is null if a sign is
+    /// unknown.</summary>
     public static List<Sign>? Read(string beat)
     {
         var signs = new List<Sign>();

@@ -3,7 +3,7 @@ namespace Pack.Sounds;
 /// <summary>A piece of music as its text describes it, with every note of every part.</summary>
 sealed class Tune
 {
-    /// <summary>Below "Sound/": every path under which the game asks for it.</summary>
+    /// <summary>All paths below "Sound/" by which the game asks for this tune.</summary>
     public string[] Paths { get; set; } = [];
     /// <summary>Beats a minute.</summary>
     public double Tempo { get; set; } = 90;
@@ -12,7 +12,7 @@ sealed class Tune
     public int Key { get; set; } = 62;
     public double Loudness { get; set; } = -20;
     public Room Hall { get; set; } = new(1.8, 0.5);
-    /// <summary>A piece that is played once rings out for so many seconds; others repeat.</summary>
+    /// <summary>The seconds for which a piece that is played once rings out at its end; 0 for pieces that repeat.</summary>
     public double Tail { get; set; }
     public List<Part> Parts { get; } = [];
     public int Bars { get; set; }
@@ -21,7 +21,7 @@ sealed class Tune
     public bool Repeats => Tail == 0;
     public int Length => (int)Math.Round(Bars * BeatsInBar * Beat + Tail * Units.Rate);
 
-    /// <summary>For messages.</summary>
+    /// <summary>The bar and the beat at a time, for messages.</summary>
     public string Place(double time)
     {
         double beat = time / Beat + 0.001;

@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>What can be said about a tune without hearing it. These are hints, not faults.</summary>
+/// <summary>Finds what may sound wrong in a tune, without playing it. These are hints, not faults.</summary>
 static class TuneCheck
 {
     static readonly string[] names = ["C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"];
@@ -19,7 +19,7 @@ static class TuneCheck
         where part.Sings && Math.Abs(pair.Second.Pitch - pair.First.Pitch) > 12
         select $"{part.Name}: a leap from {Name(pair.First)} to {Name(pair.Second)} in {tune.Place(pair.Second.Start)}";
 
-    /// <summary>Long notes a half tone apart hurt.</summary>
+    /// <summary>Finds long notes that are a half tone apart, which sounds harsh.</summary>
     static IEnumerable<string> Clashes(Tune tune)
     {
         var notes = (from part in tune.Parts where part.Instrument is not Drums
@@ -32,7 +32,7 @@ static class TuneCheck
                select $"{one.Part.Name} {Name(one.Note)} against {other.Part.Name} {Name(other.Note)} in {tune.Place(one.Note.Start)}";
     }
 
-    /// <summary>Melody and bass that keep a fifth or an octave from one bar to the next are heard as one voice.</summary>
+    /// <summary>Finds bars where melody and bass are a fifth or an octave apart, as in the bar before: they would be heard as one voice.</summary>
     static IEnumerable<string> Parallels(Tune tune)
     {
         var bars = Enumerable.Range(0, tune.Bars).Select(bar => Outer(tune, (bar * tune.BeatsInBar + 0.2) * tune.Beat)).ToList();
@@ -47,7 +47,7 @@ static class TuneCheck
         static int Apart((Note? Top, Note? Low) bar) => ((int)bar.Top!.Pitch - (int)bar.Low!.Pitch) % 12;
     }
 
-    /// <summary>The melody of the first part that has one at this time, and the lowest of all notes.</summary>
+    /// <summary>The outer voices at a time: the melody of the first part that has one, and the lowest of all notes.</summary>
     static (Note? Top, Note? Low) Outer(Tune tune, double time)
     {
         var parts = tune.Parts.Where(part => part.Instrument is not Drums)

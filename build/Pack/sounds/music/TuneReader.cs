@@ -66,7 +66,7 @@ sealed class TuneReader
             words.Length > 5 ? (int)Number(words, 5) : 0);
     }
 
-    /// <summary>"[B : A] 90%" begins with everything that section A has, and is played softer.</summary>
+    /// <summary>Begins a section. "[B : A] 90%" takes over everything that section A has, and is played softer.</summary>
     void BeginSection(string text)
     {
         string[] halves = text[1..].Split(']'), names = halves[0].Split(':', StringSplitOptions.TrimEntries);
@@ -103,7 +103,7 @@ sealed class TuneReader
         to.Lines.Add(new(part, bars));
     }
 
-    /// <summary>A word is a beat; its signs share it.</summary>
+    /// <summary>Reads the beats of a bar. Each word is a beat; if it has several signs, they share the beat's time.</summary>
     Sign[][] ReadBar(string text, int bar)
     {
         string[] beats = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
@@ -145,7 +145,7 @@ sealed class Section(string name)
     public double Strength { get; set; } = 1;
     /// <summary>The chords of each bar.</summary>
     public Chord[][] Chords { get; set; } = [];
-    /// <summary>Who plays what, as beats of bars; without bars a part holds the chords.</summary>
+    /// <summary>What each part plays, as beats of bars. A part without bars holds the chords.</summary>
     public List<(Part Part, Sign[][][]? Bars)> Lines { get; } = [];
 
     public void CopyFrom(Section other)

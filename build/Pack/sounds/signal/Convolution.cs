@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>Lets every sample of a sound call forth the whole answer of a body or a room.</summary>
+/// <summary>Adds the echo of a body or a room to a sound, by giving every sample of the sound the whole answer.</summary>
 static class Convolution
 {
     const int SmallestBlock = 1 << 15;
@@ -17,7 +17,7 @@ static class Convolution
         int step = size - answer[0].Length + 1, blocks = (sound.Length + step - 1) / step;
         var answers = new Tape?[blocks];
         Parallel.For(0, blocks, block => answers[block] = Answer(sound, block * step, step, size, real, imaginary, gain));
-        // In fixed order: the sum is then the same to the last bit.
+        // The parts are added in a fixed order, so that the sum is always the same to the last bit.
         for (int block = 0; block < blocks; block++)
             if (answers[block] is { } part) target.Add(block * step, part);
     }

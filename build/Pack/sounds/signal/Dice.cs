@@ -1,6 +1,6 @@
 namespace Pack.Sounds;
 
-/// <summary>The same seed gives the same numbers for ever: sounds only change with their texts.</summary>
+/// <summary>Random numbers. The same seed always gives the same numbers, so that a sound only changes with its text.</summary>
 sealed class Dice
 {
     ulong state;
@@ -17,7 +17,7 @@ sealed class Dice
     /// <summary>Dice of its own for one of several things that are made at the same time.</summary>
     public Dice Branch(int number) => new(state + (ulong)number * 7919UL);
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>A random number from 0 to 1.</summary>
     public double Next()
     {
         state ^= state << 13;
@@ -26,12 +26,12 @@ sealed class Dice
         return (state >> 11) * (1.0 / (1UL << 53));
     }
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>A random number from -1 to 1.</summary>
     public double Either() => Next() * 2 - 1;
 
     public double Between(double low, double high) => low + (high - low) * Next();
 
-    /// <summary>Mostly near 0, seldom beyond 2.</summary>
+    /// <summary>A random number that is mostly near 0 and seldom beyond 2.</summary>
     public double Bell() => Math.Sqrt(-2 * Math.Log(Next() + 1e-12)) * Math.Cos(Math.Tau * Next());
 
     void Seed(ulong seed)

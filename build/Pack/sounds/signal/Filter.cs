@@ -13,7 +13,8 @@ struct Filter
         return y;
     }
 
-    /// <summary>On a ring, the end comes first once, so that the beginning continues it.</summary>
+    /// <summary>Filters all channels of a tape. On a ring, the filter first runs once over the end, so that no seam is heard at the
+    /// beginning.</summary>
     public readonly void Run(Tape tape)
     {
         foreach (float[] channel in tape.Channels)

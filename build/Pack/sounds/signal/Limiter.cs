@@ -3,7 +3,7 @@ namespace Pack.Sounds;
 /// <summary>Pulls down what is louder than allowed, beginning a moment before it and ending gently after.</summary>
 static class Limiter
 {
-    /// <summary>Samples looked ahead.</summary>
+    /// <summary>So many samples before a loud moment, the limiter begins to pull down.</summary>
     const int Ahead = 240;
     const double Recovery = 0.12;
 
@@ -44,7 +44,7 @@ static class Limiter
         return lowest;
     }
 
-    /// <summary>Falls at once, rises slowly. On a ring, the second round knows how the first ended.</summary>
+    /// <summary>Lets the gain fall at once and rise slowly. On a ring, a second round begins with the gain at which the first ended.</summary>
     static double[] Recover(double[] gain, bool ring)
     {
         double now = 1, step = 1 - Math.Exp(-1 / (Recovery * Units.Rate));
@@ -54,7 +54,7 @@ static class Limiter
         return result;
     }
 
-    /// <summary>The mean over the neighbourhood: gain that jumps would crackle.</summary>
+    /// <summary>The mean gain around each sample: a gain that jumps would crackle.</summary>
     static double[] Mean(double[] gain, bool ring)
     {
         double[] mean = new double[gain.Length];

@@ -5,7 +5,7 @@ static class Loudness
 {
     const double Silence = -99;
 
-    /// <summary>Over the whole sound, without its pauses.</summary>
+    /// <summary>The loudness of the whole sound, without its pauses.</summary>
     public static double Whole(Tape tape)
     {
         const int window = Units.Rate * 4 / 10, hop = Units.Rate / 10;
@@ -15,7 +15,7 @@ static class Loudness
         return Level(blocks.Where(power => Level(power) > gate).Average());
     }
 
-    /// <summary>Of the loudest tenth of a second: short sounds are compared by it.</summary>
+    /// <summary>The loudness of the loudest tenth of a second, by which short sounds are compared.</summary>
     public static double Burst(Tape tape) => Level(Windows(tape, Units.Rate / 10, 48).Max());
 
     static double Level(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
@@ -30,7 +30,7 @@ static class Loudness
 
     static void AddPower(float[] channel, double[] sums)
     {
-        // Head and ears lift the treble and care little for the deepest bass.
+        // These filters imitate head and ears, which lift the treble and hardly hear the deepest bass.
         var head = Filter.Of(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);
         var ears = Filter.Of(1, -2, 1, -1.99004745483398, 0.99007225036621);
         for (int i = 0; i < channel.Length; i++)

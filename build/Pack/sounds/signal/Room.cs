@@ -1,11 +1,11 @@
 namespace Pack.Sounds;
 
-/// <summary>The answer of a hall: noise whose high tones die away sooner.</summary>
-/// <param name="Seconds">Until it is silent.</param>
-/// <param name="Size">From 0 to 1.</param>
+/// <summary>The echo of a hall, made of noise whose high tones die away sooner.</summary>
+/// <param name="Seconds">The time until the echo is silent.</param>
+/// <param name="Size">How large the hall is, from 0 to 1.</param>
 sealed record Room(double Seconds, double Size)
 {
-    /// <summary>Frequency, how long it rings compared to the whole, and how strongly.</summary>
+    /// <summary>The frequency of each band of the echo, how long the band rings compared to the whole, and how strongly.</summary>
     static readonly (double Hertz, double Ring, double Strength)[] bands =
     [
         (125, 1.05, 0.55), (250, 1.1, 0.85), (500, 1.05, 1), (1000, 1, 0.95), (2000, 0.82, 0.72), (4000, 0.56, 0.45), (8000, 0.32, 0.22),
@@ -42,7 +42,7 @@ sealed record Room(double Seconds, double Size)
         return answer;
     }
 
-    /// <summary>The first echoes come one by one, to the ears in turn.</summary>
+    /// <summary>Adds the first echoes, which come one by one, to the ears in turn.</summary>
     void AddWalls(float[] answer, int ear, Dice dice)
     {
         const int walls = 14, length = 40;

@@ -30,7 +30,7 @@ sealed class Tape
         if (Stereo) Channels[1][at] += (float)right;
     }
 
-    /// <summary>Lays a sound of one channel on top.</summary>
+    /// <summary>Adds a sound of one channel to all channels.</summary>
     public void Add(long at, float[] sound)
     {
         foreach (float[] channel in Channels) Add(at, channel, sound);
@@ -49,10 +49,10 @@ sealed class Tape
 
     public double Peak() => Channels.Max(c => c.Max(Math.Abs));
 
-    /// <summary>Both channels in one.</summary>
+    /// <summary>The mean of both channels.</summary>
     public float[] Middle() => Stereo ? [.. Left.Zip(Right, (l, r) => (l + r) / 2)] : [.. Left];
 
-    /// <summary>The first samples, fading to silence over the last of them.</summary>
+    /// <summary>A tape of only the first samples, which fade to silence at its end.</summary>
     public Tape Cut(int length, int fade)
     {
         var cut = new Tape(Ring, [.. Channels.Select(c => c[..length])]);

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the points for daily activities bring.</summary>
+/// <summary>The rewards for the points that daily activities bring.</summary>
 sealed class DataReadRICHANGHUOYUE() : TableReader<RiChangHuoYueVo>(columns)
 {
     static readonly Columns<RiChangHuoYueVo> columns = new()
@@ -29,7 +29,7 @@ sealed class DataReadRICHANGHUOYUE() : TableReader<RiChangHuoYueVo>(columns)
 sealed class RiChangHuoYueVo
 {
     public int id, AwardItemID;
-    /// <summary>The points that it takes.</summary>
+    /// <summary>The points that the reward takes.</summary>
     public int huoyue;
     public ItemTemplate itemaward = new();
 }

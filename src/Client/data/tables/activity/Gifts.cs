@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What paying so much in all brings.</summary>
+/// <summary>The rewards for the money that a player has paid in all.</summary>
 sealed class DataReadTotalRecharge() : TableReader<TotalRechargeVo>(columns, SignInManager.Instance.TotalRechargeHash)
 {
     static readonly Columns<TotalRechargeVo> columns = new()
@@ -14,7 +14,7 @@ sealed class DataReadTotalRecharge() : TableReader<TotalRechargeVo>(columns, Sig
     };
 }
 
-/// <summary>What spending so much in all brings.</summary>
+/// <summary>The rewards for what a player has spent in all.</summary>
 sealed class DataReadTotalCost() : TableReader<TotalCostVo>(columns, SignInManager.Instance.TotalCostHash)
 {
     static readonly Columns<TotalCostVo> columns = new()
@@ -26,7 +26,7 @@ sealed class DataReadTotalCost() : TableReader<TotalCostVo>(columns, SignInManag
     };
 }
 
-/// <summary>What paying so much at once brings.</summary>
+/// <summary>The rewards for the money that a player pays at once.</summary>
 sealed class DataReadSingleRecharge() :
     TableReader<SingleRechargeVo>(columns, SignInManager.Instance.SingleRechargeHash)
 {
@@ -38,25 +38,25 @@ sealed class DataReadSingleRecharge() :
     };
 }
 
-/// <summary>What signing in brings on each day of a month.</summary>
+/// <summary>The rewards for signing in, for each day of a month.</summary>
 sealed class DataReadMonthAward() : GiftReader(EAwardType.eMonthAward, SignInManager.Instance.MonthHash);
 
-/// <summary>What a number of days signed in brings.</summary>
+/// <summary>The rewards for a number of days on which the player has signed in.</summary>
 sealed class DataReadAddMonthAward() : GiftReader(EAwardType.eAddupSign, SignInManager.Instance.AddMonthAwardHash);
 
 /// <summary>What a new role gets on each of its first days.</summary>
 sealed class DataReadNewRoleAward() : GiftReader(EAwardType.eNewRoleAward, SignInManager.Instance.NewRoleHash);
 
-/// <summary>What signing in brings on seven days.</summary>
+/// <summary>The rewards for signing in on seven days.</summary>
 sealed class DataReadSevenDayAward() : GiftReader(EAwardType.eSevenDayAward, SignInManager.Instance.SevenDayHash);
 
-/// <summary>What reaching a level brings.</summary>
+/// <summary>The rewards for reaching a level.</summary>
 sealed class DataReadLevelAward() : GiftReader(EAwardType.eLevelAward, SignInManager.Instance.LevelAwardHash);
 
-/// <summary>What staying online brings.</summary>
+/// <summary>The rewards for staying online.</summary>
 sealed class DataReadOnLineGift() : GiftReader(EAwardType.eOnLineAward, SignInManager.Instance.OnlineGiftHash);
 
-/// <summary>What strength in battle brings.</summary>
+/// <summary>The rewards for reaching a number of fight points.</summary>
 sealed class DataReadFightPointAward() :
     GiftReader(EAwardType.eFightPoint, SignInManager.Instance.FightPointAwardHash);
 
@@ -75,7 +75,7 @@ abstract class GiftReader(EAwardType award, Dictionary<int, GiftVo> home) : Tabl
 
     protected override void Added(GiftVo row) => row.type = award;
 
-    /// <summary>Some awards count their days from 0.</summary>
+    /// <summary>Reads the day. The table counts days from 1, but the records of some awards count them from 0.</summary>
     static void SetDay(GiftVo row, string text)
     {
         row.day = Int(text);
@@ -118,7 +118,7 @@ class GiftVo
     public EGiftState state;
     public EAwardType type;
     public int day;
-    /// <summary>What must be reached for it.</summary>
+    /// <summary>The value that the player must reach for this award, such as a level or an amount paid.</summary>
     public int value;
     public string name = "", tips = "";
     public List<ItemInfo> award_asset = [], award_item = [], resign_cost = [];

@@ -57,7 +57,7 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
         return 1;
     }
 
-    /// <summary>"*" for always, or numbers and ranges: "1-3,7".</summary>
+    /// <summary>Reads one unit of a schedule: "*" for always, or numbers and ranges such as "1-3,7".</summary>
     public static void ParseScheduleTimeCell(string pContent, ref STimeUnit kTimeUnit)
     {
         if (pContent == "") return;
@@ -72,7 +72,7 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
         }
     }
 
-    /// <summary>"20:00-21:00"</summary>
+    /// <summary>Reads the times of a day, such as "20:00-21:00".</summary>
     public static void ParseScheduleDayTime(string pDayTime, ref SDayTimeFormat kDayTime)
     {
         if (pDayTime == "") return;
@@ -86,7 +86,7 @@ sealed class DataReadEvent() : TableReader<EventVo>(columns, EventManager.Instan
 
 enum ActivityType { Dungeon = 1, Boss }
 
-/// <summary>When something is open: all units must fit.</summary>
+/// <summary>When an activity is open: the year, the month, the day, the weekday and the time of day must all fit.</summary>
 struct SActivityTime
 {
     public STimeUnit kYearUnit, kMonthUnit, kDayUnit, kWeekUnit;
@@ -95,7 +95,7 @@ struct SActivityTime
 
 struct STimeUnit
 {
-    /// <summary>Every value fits.</summary>
+    /// <summary>True if every value fits.</summary>
     public bool bLoop;
     public List<STimeDuration>? kTimeCell;
 }

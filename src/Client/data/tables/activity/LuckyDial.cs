@@ -19,7 +19,7 @@ sealed class luckyDialVo
     public int[] awards = new int[3];
 }
 
-/// <summary>The prizes of the lucky wheel, for scripts that bring the table.</summary>
+/// <summary>The prizes of the lucky wheel. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadLuckyWheel() : TableReader<ItemLucky>(columns)
 {
     static readonly Columns<ItemLucky> columns = new()

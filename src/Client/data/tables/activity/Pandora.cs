@@ -29,7 +29,7 @@ sealed class DataReadPandoraNum() : TableReader<PandoraNumVo>(columns, PandoraMa
         { "Pandora_item", (row, text) => SetItem(text, ref row.PandoraItemId, ref row.PandoraItemNum) },
     };
 
-    /// <summary>"currency,amount", or "0" for none.</summary>
+    /// <summary>Reads a price: "currency,amount", or "0" for none.</summary>
     static void SetMoney(string text, ref eGoldType type, ref int amount)
     {
         if (text == "0") return;
@@ -38,7 +38,7 @@ sealed class DataReadPandoraNum() : TableReader<PandoraNumVo>(columns, PandoraMa
         amount = Int(pieces[1]);
     }
 
-    /// <summary>"item,count", or "0" for none.</summary>
+    /// <summary>Reads an item that a purchase takes: "item,count", or "0" for none.</summary>
     static void SetItem(string text, ref uint item, ref int count)
     {
         if (text == "0") return;

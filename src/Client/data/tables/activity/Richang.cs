@@ -43,14 +43,14 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
     readonly List<string> _fatherList = [];
     readonly Dictionary<string, List<ActivitysDataItem>> activeDataByFatherName = [];
 
-    /// <summary>The groups in the order of the table.</summary>
+    /// <summary>The groups of activities, in the order of the table.</summary>
     public List<string> GetFatherList() => _fatherList;
     public List<ActivitysDataItem>? GetChildByFatherName(string name) => activeDataByFatherName.GetValueOrDefault(name);
     public ActivitysDataItem getActivitysData(int key) => RowOrNew(key);
     public ActivitysDataItem? Find(int key) => RowOrNull(key);
     public List<ActivitysDataItem> GetAllActivitys() => [.. data.Values];
 
-    /// <summary>Null if there is none.</summary>
+    /// <summary>The first activity of a type; null if there is none.</summary>
     public ActivitysDataItem? getActivityDataByChildType(ACTIVE_CHILD_TYPE type)
     {
         foreach (var activity in data.Values)
@@ -66,7 +66,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         return null;
     }
 
-    /// <summary>What the player sees of a group.</summary>
+    /// <summary>The activities of a group that are listed at the player's level.</summary>
     public List<ActivitysDataItem> getActivitysByType(int type)
     {
         int level = CharacterPlayer.character_property.getLevel();
@@ -86,7 +86,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         group.Add(row);
     }
 
-    /// <summary>Low IDs stand for currencies.</summary>
+    /// <summary>Adds the awards of a victory or a defeat. Low IDs stand for currencies, not for items.</summary>
     static void AddWinnings(List<ItemInfo> list, string text)
     {
         var winnings = new List<ItemInfo>();
@@ -95,7 +95,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
             list.Add(item.Id < currencies ? new(CurrencyItems.First + item.Id, 0, item.Num, item.Bind) : item);
     }
 
-    /// <summary>Sunday is written as 7, and comes first.</summary>
+    /// <summary>Reads the weekdays on which an activity opens. Sunday is written as 7, but comes first in the list.</summary>
     static void AddDays(ActivitysDataItem row, string text)
     {
         row.openWeeks ??= [];
@@ -106,7 +106,7 @@ sealed class DataReadActivitys() : TableReader<ActivitysDataItem>(columns)
         }
     }
 
-    /// <summary>"map,x,z" is a place, a single number an NPC.</summary>
+    /// <summary>Reads where players are led: "map,x,z" is a place, a single number is an NPC.</summary>
     static void SetGuide(ActivitysDataItem row, string text)
     {
         if (text == "xianshi") row.isOpenWindows = true;
@@ -127,38 +127,38 @@ sealed class ActivitysDataItem
     public ACTIVE_CHILD_TYPE childType;
     public List<ItemInfo> ConsumeItem = [], AwardVictory = [], AwardFailed = [];
     public List<string> desc = [];
-    /// <summary>The place of its group in the list of groups.</summary>
+    /// <summary>The place of the activity's group in the list of groups.</summary>
     public int type;
-    /// <summary>The level from which it is open.</summary>
+    /// <summary>The level from which the activity is open.</summary>
     public int level;
-    /// <summary>The level above which it is no longer listed; 0 for none.</summary>
+    /// <summary>The level above which the activity is no longer listed; 0 for none.</summary>
     public int uplimitLevel;
-    /// <summary>1 if it is listed only when the player has the level.</summary>
+    /// <summary>1 if the activity is listed only for players who have its level.</summary>
     public int openType;
-    /// <summary>"hour:minute-hour:minute"; "0" for all day.</summary>
+    /// <summary>The hours in which the activity is open: "hour:minute-hour:minute", or "0" for all day.</summary>
     public string time = "";
 
-    /// <summary>Sunday first; null if it is open every day.</summary>
+    /// <summary>The weekdays on which the activity is open, Sunday first; null if it is open every day.</summary>
     public List<DayOfWeek>? openWeeks;
-    /// <summary>Where players are led when it begins.</summary>
+    /// <summary>The map, the NPC or the place to which players are led when the activity begins.</summary>
     public int begin_guideMap, begin_guideNPC;
     public Vector3 begin_guidePos;
-    /// <summary>Its window opens instead.</summary>
+    /// <summary>True if the activity's window opens instead of leading players anywhere.</summary>
     public bool isOpenWindows;
-    /// <summary>The points that it brings, and after how many times.</summary>
+    /// <summary>The points that the activity brings each time, and the most that it brings in a day.</summary>
     public int xishu, activeValue;
 
-    // its next opening
+    // the next opening of the activity
     public bool isOpenTip;
     public uint nextOpenTime, nextCloseTime;
 
-    /// <summary>Whether it opens at certain times only.</summary>
+    /// <summary>True if the activity opens at certain times only.</summary>
     public bool isTimeActive =>
         time is not ("" or "0" or "00:00-24:00") ||
         openWeeks is { Count: not 7 } ||
         relatedTaskId is not (0 or wholeDayTask);
 
-    /// <summary>Higher levels come first.</summary>
+    /// <summary>Sorts activities by their levels, the highest first.</summary>
     public static int Compare(ActivitysDataItem actone, ActivitysDataItem acttwo) => acttwo.level.CompareTo(actone.level);
 
     public static int ComplareActiveTime(ActivitysDataItem actone, ActivitysDataItem acttwo) =>

@@ -14,7 +14,7 @@ sealed class DataReadSevenAward() : TableReader<SevenAwardVo>(columns, SevenAwar
         { "Mod_2", AddModel },
     };
 
-    /// <summary>"model|position|scale|animations|rotation": whatever is missing at the end keeps its default.</summary>
+    /// <summary>Reads a model: "model|position|scale|animations|rotation". Values that are missing at the end keep their defaults.</summary>
     static void AddModel(SevenAwardVo row, string text)
     {
         string[] pieces = Texts(text, '|');

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the treasure turntable gives for the items won.</summary>
+/// <summary>What players get in exchange for items that they have won at the treasure turntable.</summary>
 sealed class DataReadDuoBaoZhuanPan() :
     TableReader<TreasureTurnTableExchangeVo>(columns, TreasureTurnTableDialManager.Instance.TreasureTurnTableHash)
 {
@@ -19,6 +19,6 @@ sealed class TreasureTurnTableExchangeVo
 {
     public int id, itemAwardID, ModelID, DisplayModelType;
     public string icon = "";
-    /// <summary>The item that it takes, and how many.</summary>
+    /// <summary>The item that an exchange takes, and its count.</summary>
     public int itemUseID, itemUseNum;
 }

@@ -19,6 +19,6 @@ sealed class WeekTimeData
 {
     public int id;
     public string time = "";
-    /// <summary>The activity of each day; 0 for none.</summary>
+    /// <summary>The activity of each weekday; 0 for none.</summary>
     public List<int> activity_id = [];
 }

@@ -45,7 +45,7 @@ sealed class FashionColorVo
     public byte r, g, b;
     /// <summary>The colour as messages carry it: 16 bits each for red, green, blue and none.</summary>
     public ulong color;
-    /// <summary>What dyeing takes.</summary>
+    /// <summary>The items that dyeing takes.</summary>
     public List<Item_Num> costItems = [];
 
     public void SetColor() => color = RGBToColor(r, g, b, 0);

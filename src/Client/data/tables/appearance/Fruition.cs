@@ -22,7 +22,7 @@ sealed class DataReadChenghao() : TableReader<ChenghaoVo>(columns)
     public override void appendOver(int key) => titles.AddChenghao(data[key]);
     public override void readOver() => titles.PackChenghao();
 
-    /// <summary>Pairs with an unknown property don't count.</summary>
+    /// <summary>Adds pairs of a property and its amount. Pairs with an unknown property are left out.</summary>
     static void AddAttributes(ChenghaoVo row, string text)
     {
         string[] pieces = Texts(text);
@@ -38,9 +38,9 @@ sealed class ChenghaoVo
 {
     public int id, groupId, type;
     public string name = "", groupName = "", templatePath = "";
-    /// <summary>The height at which it hangs.</summary>
+    /// <summary>The height at which the title is shown over the player.</summary>
     public float effect_Y;
-    /// <summary>How it is earned.</summary>
+    /// <summary>A text that tells how the title is earned.</summary>
     public string condition = "";
 
     public List<AttributeValue> attributes = [];

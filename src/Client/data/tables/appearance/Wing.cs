@@ -23,7 +23,7 @@ sealed class DataReadWing() : TableReader<WingVO>(columns)
 
     protected override WingVO Row(int key) => GetOrAdd(wings.WingHash, (uint)key);
 
-    /// <summary>"currency,amount": gold if the currency is 1, else diamonds.</summary>
+    /// <summary>Reads the price of the next stage: "currency,amount". Currency 1 is gold, any other is diamonds.</summary>
     static void SetCost(WingVO row, string text)
     {
         string[] pieces = Texts(text);
@@ -44,6 +44,6 @@ sealed class WingVO
     public uint sucRateAdd;
     /// <summary>What one fostering takes: an item and its count.</summary>
     public uint cultureItemID, cultureItemNum;
-    /// <summary>What the next stage takes.</summary>
+    /// <summary>The items and the money that the next stage takes.</summary>
     public uint evoCostItem, evoNum, costGold, costDiamond;
 }

@@ -17,7 +17,7 @@ sealed class DataReadWingModel() : TableReader<WingModelVo>(columns)
 
     protected override WingModelVo Row(int key) => GetOrAdd(wings.WingHashModel, (uint)key);
 
-    /// <summary>"id" or "id,value"</summary>
+    /// <summary>Reads the condition that unlocks a look: "id" or "id,value".</summary>
     static void SetCondition(WingModelVo row, string text)
     {
         string[] pieces = Texts(text);
@@ -33,6 +33,6 @@ sealed class WingModelVo
     public int openType;
     public string name = "", wingModle = "", playEffect = "", describe = "", anim_path = "";
     public Vector3 modelPos, modelScale;
-    /// <summary>What unlocks it, by the type.</summary>
+    /// <summary>The condition that unlocks the look. Its numbers mean different things for different types of conditions.</summary>
     public readonly IdStruct openCondition = new();
 }

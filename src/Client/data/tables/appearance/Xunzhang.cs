@@ -32,6 +32,6 @@ sealed class MedalVo
     public List<AttributeValue> Attributes = [];
     /// <summary>The item that the next level takes.</summary>
     public int LvUp_item;
-    /// <summary>The title that goes with it.</summary>
+    /// <summary>The title that goes with this level of the medal.</summary>
     public string ChengHao = "";
 }

@@ -24,6 +24,6 @@ sealed class ZhuangBanVo
     public string Name = "", Group_name = "", Path = "", IconName = "";
     /// <summary>The kind of decoration.</summary>
     public int Group_id;
-    /// <summary>Who can have it.</summary>
+    /// <summary>The sex of the players who can have the decoration.</summary>
     public int Sex;
 }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>How the clone cultivates.</summary>
+/// <summary>The levels of the clone's cultivation.</summary>
 sealed class DataReadFenShenXiuWei() :
     TableReader<FenShenXiuWeiInfo>(columns, FenShenManager.Instance.YuanShenXiuWeiHashtable)
 {
@@ -63,7 +63,7 @@ sealed class FenShenXiuWeiInfo : FenShenGrowth
 sealed class FenShenJingJieInfo : FenShenGrowth
 {
     public int level, lucky_stoneID, stone_num, drop_grade;
-    /// <summary>The chance in percent.</summary>
+    /// <summary>The chance of success in percent.</summary>
     public int weight;
     /// <summary>What the lucky stones add to the chance.</summary>
     public int stone_weight;
@@ -75,12 +75,12 @@ sealed class FenShenYuanQiInfo : FenShenGrowth
     /// <summary>The breakthrough that the level needs.</summary>
     public int BreakLevel;
 
-    // only in the rows of breakthroughs
+    // only set in the rows of breakthroughs
     public string iconName = "";
     public int needLevel, BreakLevelInEx;
 }
 
-/// <summary>What every step of the clone's growth costs, and gives to each career.</summary>
+/// <summary>A step of the clone's growth: its costs, and what it gives to each career.</summary>
 abstract class FenShenGrowth
 {
     public static readonly Columns<FenShenGrowth> Columns = new()
@@ -97,7 +97,7 @@ abstract class FenShenGrowth
     public IdStruct? need_item;
     public List<AttributeValue> wuxuanAttributes = [], jianxianAttributes = [], momeiAttributes = [];
 
-    /// <summary>A single number means none.</summary>
+    /// <summary>Reads attributes. A single number means that there are none.</summary>
     public static void ReadAttributes(List<AttributeValue> list, string text)
     {
         if (text.Contains(',')) AddAttributes(list, text);

@@ -16,7 +16,7 @@ sealed class DataReadfFenShenLearningSkill() :
 
     public override void appendOver(int key) => clone.AllFenShenSkillXmlList.Add(clone.FenShenSkillHashtable[key]);
 
-    /// <summary>"item,count"; anything but two pieces gives no count.</summary>
+    /// <summary>Reads the item that a level takes, written as "item,count". Without a valid count, the count is 0.</summary>
     static void SetItem(FenShenSkillXmlInfo row, string text)
     {
         string[] pieces = Texts(text);
@@ -29,10 +29,10 @@ sealed class FenShenSkillXmlInfo
     public int ID, Order, LeftOrRight, UnlockTheLevel;
     public CHARACTER_CAREER career;
     public IdStruct? LevelItem;
-    /// <summary>The order before it holds a learned skill.</summary>
+    /// <summary>True if the player has learned the skill that comes before this one in the order.</summary>
     public bool isCanLight;
 
     public int Family => ID / 100;
-    /// <summary>0 for a skill that is not learned.</summary>
+    /// <summary>The skill's level; 0 for a skill that is not learned.</summary>
     public int Level => ID % 100;
 }

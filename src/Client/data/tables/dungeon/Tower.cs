@@ -22,7 +22,7 @@ sealed class DataReadTower() : TableReader<DemonVo>(columns, DemonManager.Instan
 
     readonly DemonManager tower = DemonManager.Instance;
 
-    /// <summary>A summary of a floor; an unknown one is empty.</summary>
+    /// <summary>A summary of a floor. For an unknown floor, the summary is empty.</summary>
     public TowerDataItem getTowerData(int key) => !tower.DemonHash.TryGetValue(key, out var floor) ? new() : new()
     {
         id = floor.Id,
@@ -32,7 +32,7 @@ sealed class DataReadTower() : TableReader<DemonVo>(columns, DemonManager.Instan
         drop = floor.DropOutBoxId,
     };
 
-    /// <summary>Floors with a reward are also listed by their difficulty.</summary>
+    /// <summary>Adds floors with a reward to the list of their difficulty, too.</summary>
     public override void appendAttribute(int key, string name, string value)
     {
         base.appendAttribute(key, name, value);
@@ -64,12 +64,12 @@ sealed partial class DemonVo
     /// <summary>The box that holds the reward.</summary>
     public string BoxType = "";
 
-    /// <summary>What entering takes.</summary>
+    /// <summary>The items that entering the floor takes.</summary>
     public List<ItemInfo> ConsumeItems = [];
     public List<DemonVoItem> ConsumeGolds = [];
     public List<ItemInfo> RankRewards = [];
 
-    // what the player has of it
+    // the player's progress: whether he has taken the floor's reward, and whether he has completed the floor
     public bool IsReceive, IsComplate;
 }
 

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the ranks in the tower bring.</summary>
+/// <summary>The rewards for the ranks in the tower.</summary>
 sealed class DataReadRankReward() : TableReader<RankXmlVo>(columns, DemonManager.Instance.RankRewardHash)
 {
     static readonly Columns<RankXmlVo> columns = new()

@@ -26,8 +26,8 @@ sealed partial class ChapterVo
     public string chapterName = "", chapterIcon = "";
     public List<ItemInfo> itemInfoList = [];
     public List<MapVo> mapVos = [];
-    /// <summary>The place among the chapters.</summary>
+    /// <summary>The place of this chapter among all chapters.</summary>
     public int chapterSequence;
-    /// <summary>1 for normal chapters, anything else for hard ones.</summary>
+    /// <summary>The difficulty: 1 for normal chapters, anything else for hard ones.</summary>
     public int chapterType;
 }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>How the divine weapon is strengthened.</summary>
+/// <summary>The levels to which the divine weapon can be strengthened.</summary>
 sealed class DataReadArtifactAddpower() : TableReader<ShenbingQianghuaVo>(columns)
 {
     static readonly Columns<ShenbingQianghuaVo> columns = new()
@@ -21,7 +21,7 @@ sealed class ShenbingQianghuaVo
     public int id, level, need_item, need_item_num, lucky_stone, stone_num, drop_grade, need_gold, add_zhanli;
     public int[] wuxuan_att_num = new int[6], wuxuan_att = new int[6], jianxian_att_num = new int[6],
         jianxian_att = new int[6], momei_att_num = new int[6], momei_att = new int[6];
-    /// <summary>The chance in percent.</summary>
+    /// <summary>The chance of success in percent.</summary>
     public int weight;
     /// <summary>What the lucky stones add to the chance.</summary>
     public int stone_weight;

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>How the blood of the divine weapon is refined, for each of five elements. The IDs have no gaps.</summary>
+/// <summary>The levels to which the blood of the divine weapon can be refined, for each of five elements. The IDs have no gaps.</summary>
 sealed class DataReadArtifactBloodpower() : TableReader<ShenbingXuelianVo>(columns)
 {
     static readonly Columns<ShenbingXuelianVo> columns = new()

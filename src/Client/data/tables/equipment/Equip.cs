@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Equipment in its older format. No table is registered for it: scripts may feed one.</summary>
+/// <summary>Equipment in an older format. No table is registered for this reader, but scripts may fill it.</summary>
 sealed class DataReadEquip() : TableReader<EquipDataItem>(columns)
 {
     static readonly Columns<EquipDataItem> columns = new()

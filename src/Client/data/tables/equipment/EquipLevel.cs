@@ -8,7 +8,7 @@ sealed class DataReadStrengthen() : EquipLevelReader<StrengthenTemplate>(Strengt
 /// <summary>What each star of equipment costs and gives.</summary>
 sealed class DataReadAsceningStar() : EquipLevelReader<AsceningStarTemplate>(AsceningStarManager.Instance.AsceningStarData);
 
-/// <summary>The two tables have the same columns. The ID is career * 100 + level.</summary>
+/// <summary>Reads the tables of strengthening and of stars, which have the same columns. The ID is career * 100 + level.</summary>
 abstract class EquipLevelReader<TRecord>(Dictionary<int, TRecord> home) : TableReader<TRecord>(columns, home)
     where TRecord : EquipLevelTemplate, new()
 {
@@ -46,13 +46,13 @@ abstract class EquipLevelTemplate
     public int Id;
     public CHARACTER_CAREER Career;
     public int Level;
-    /// <summary>The chance in percent.</summary>
+    /// <summary>The chance of success in percent.</summary>
     public int Weight;
-    /// <summary>The level that an item needs to get this far.</summary>
+    /// <summary>The level that an item must have to be raised this far.</summary>
     public int LimitLevelMax;
     public int SpendGoldMoney;
     public ItemInfo? ConsumeItem;
-    /// <summary>An item that adds to the chance.</summary>
+    /// <summary>An item that adds to the chance, and how much it adds.</summary>
     public int LuckyItemUsed, LuckyItemUsed_Weight;
     public int BlessItemUsed, TransferMoney;
     public readonly Dictionary<eEquipPart, List<AttributeValue>> Values = [];

@@ -42,7 +42,7 @@ sealed class DataReadEquipment() : TableReader<EquipmentTemplate>(columns)
 
     readonly FashionManager fashions = FashionManager.Instance;
 
-    /// <summary>Unknown equipment has ID 0.</summary>
+    /// <summary>Finds the row of a piece of equipment. The result has ID 0 if there is none.</summary>
     public EquipmentTemplate getTemplateData(int key) => data.GetValueOrDefault(key, none);
 
     public List<EquipmentTemplate> getAllWeaponData() => [.. data.Values.Where(row => row.part == eEquipPart.eGreatSword)];
@@ -92,12 +92,12 @@ sealed class EquipmentTemplate
     public ItemInfo? luckStone;
     public eEquipPart part;
     public eEquipQuality flux_effect;
-    /// <summary>What it advances into; 0 if it is the best.</summary>
+    /// <summary>The piece into which this one can be advanced; 0 if there is no better one.</summary>
     public uint EquipmentUpId;
-    /// <summary>What advancing costs.</summary>
+    /// <summary>What advancing this piece costs.</summary>
     public List<TypeStruct> EquipmentUpItem = [];
 
-    // only in the rows of pet equipment
+    // only set in the rows of pet equipment
     public ePetEquipPart petEquipPart;
     public uint QualityPromoteID, PetEquipmentUpID;
     public List<IdStruct> QualityPromoteMaterials = [], PetEquipmentUpItem = [];

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What it costs to pass growth on to other equipment. The ID is the item's level divided by 10.</summary>
+/// <summary>The costs of passing the growth of one piece of equipment on to another. The ID is the item's level divided by 10.</summary>
 sealed class DataReadEquipmentInherit() : TableReader<InheritVo>(columns)
 {
     static readonly Columns<InheritVo> columns = new()

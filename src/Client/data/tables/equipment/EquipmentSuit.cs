@@ -28,7 +28,7 @@ sealed class EquipSuitVo
 
     public int SpecialSkillID;
 
-    /// <summary>What comes with exactly so many pieces.</summary>
+    /// <summary>The attributes that belong to exactly this number of pieces, without those of smaller numbers.</summary>
     public List<AttributeValue> EffectOf(int pieces)
     {
         List<AttributeValue> gains = [];

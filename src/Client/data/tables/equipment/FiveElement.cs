@@ -14,6 +14,6 @@ sealed class DataReadSharpenFiveElements() : TableReader<SharpenFiveElementsVo>(
 sealed class SharpenFiveElementsVo
 {
     public int ID, Element, Activation;
-    /// <summary>1 for an element, 2 for a part.</summary>
+    /// <summary>What takes effect: 1 for an element, 2 for a part of the equipment.</summary>
     public int type;
 }

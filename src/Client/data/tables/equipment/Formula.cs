@@ -17,7 +17,7 @@ sealed class DataReadFormula() : TableReader<FormulaVo>(columns, FormulaManager.
         { "gonggaoID", (row, text) => row.GonggaoID = Int(text) },
     };
 
-    /// <summary>The material stands before the price in a row.</summary>
+    /// <summary>Reads the price, and adds it to the material, which stands before the price in a row.</summary>
     static void SetPrice(FormulaVo row, string text)
     {
         row.ConsumeGold = Int(text);
@@ -31,9 +31,9 @@ sealed class FormulaVo
     public string Name = "";
     public FormulaType Type;
     public bool IsUsedLuckStone;
-    /// <summary>The material, its count and the gold.</summary>
+    /// <summary>What the product takes: the material, its count and the gold.</summary>
     public List<IdStruct> ConsumeItem = [];
-    /// <summary>How often the bag's material is enough.</summary>
+    /// <summary>How many times the material in the bag is enough.</summary>
     public int CanMergeCount;
 }
 

@@ -22,7 +22,7 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
 
     readonly InlayManager inlays = InlayManager.Instance;
 
-    /// <summary>An unknown gem has ID 0.</summary>
+    /// <summary>What the tips of equipment tell of a gem. The result has ID 0 if there is no such gem.</summary>
     public GemTemplate getTemplateData(int key) => MergeManager.Instance.GemHash.TryGetValue(key, out var gem)
         ? new((uint)gem.Id, gem._StateType, gem.StateValue, (uint)gem.Level)
         {
@@ -32,7 +32,8 @@ sealed class DataReadGem() : TableReader<GemVo>(columns, MergeManager.Instance.G
         }
         : default;
 
-    /// <summary>Lists under each part of the body the types of gems that it takes, by the type read before.</summary>
+    /// <summary>Reads the parts of the body on which a gem fits, and adds the gem's type to the list of each. The type has been read
+    /// before.</summary>
     protected override void Other(GemVo row, string name, string value)
     {
         base.Other(row, name, value);
@@ -67,10 +68,10 @@ sealed class GemVo
     public int MergeNextId;
     /// <summary>What breaking the gem gives.</summary>
     public List<IdStruct> ResolvedItems = [];
-    /// <summary>How many merges the bag allows.</summary>
+    /// <summary>How many merges the gems in the bag allow.</summary>
     public int CanMergeCount;
 
-    // No column fills these.
+    // The table has no columns for these values.
     public int ResolvedConsumeGold, GemTransformConsumeGold;
     public bool IsResolved;
     public List<int> GemTransformItem = [];
@@ -99,7 +100,7 @@ record struct GemTemplate(uint id, eFighintPropertyCate stateType1, int stateVal
 {
     public uint successRate, upMoney, gemUp;
 
-    // No column fills these.
+    // The table has no columns for these values.
     public eGemType type;
     public eFighintPropertyCate stateType2;
     public int stateValue2;

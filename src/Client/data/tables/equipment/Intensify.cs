@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of intensified equipment. No table is registered for it: its owner feeds it.</summary>
+/// <summary>The levels of intensified equipment. No table is registered for this reader: the code that creates it must also fill it.</summary>
 sealed class DataReadIntensify() : TableReader<IntensifyData>(columns)
 {
     static readonly Columns<IntensifyData> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What a number of moons gives.</summary>
+/// <summary>The attribute that players get for a number of moons.</summary>
 sealed class DataReadMoonState() : TableReader<MoonStateVo>(columns, AsceningStarManager.Instance.MoonStateHashTable)
 {
     static readonly Columns<MoonStateVo> columns = new()

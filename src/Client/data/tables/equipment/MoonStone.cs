@@ -18,8 +18,8 @@ sealed class MoonStoneVo
 {
     public int ID, SpendMoney, BaseItemUsedID_2, BaseItemUsedNum_2, LuckyItemID, LuckyItemNum;
     public string Name = "", PercentDesc = "";
-    /// <summary>How many of the stones it takes.</summary>
+    /// <summary>How many of these stones a moon takes.</summary>
     public int BaseItemUsed_1;
-    /// <summary>In percent.</summary>
+    /// <summary>The chance of success in percent.</summary>
     public int Chance;
 }

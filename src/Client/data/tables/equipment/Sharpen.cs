@@ -16,7 +16,7 @@ sealed class DataReadSharpenMain() : TableReader<SharpenMainVo>(columns)
         { "Lv_5", (row, text) => row.Lv_5 = SharpenAttInterval.Parse(text) },
     };
 
-    /// <summary>"item,count|item,count"; what has no count is passed over.</summary>
+    /// <summary>Reads the items that sharpening takes: "item,count|item,count". An item without a count is left out.</summary>
     static void SetItems(SharpenMainVo row, string text)
     {
         row.Item = [];
@@ -25,7 +25,7 @@ sealed class DataReadSharpenMain() : TableReader<SharpenMainVo>(columns)
                 row.Item.Add(new() { id = UInt(id), needNum = UInt(count), sort = row.Item.Count + 1 });
     }
 
-    /// <summary>"currency,amount"</summary>
+    /// <summary>Reads the price, written as "currency,amount". Only the amount is kept.</summary>
     static void SetResource(SharpenMainVo row, string text)
     {
         if (Texts(text) is [_, var amount, ..]) row.Resource = Int(amount);
@@ -45,16 +45,16 @@ sealed class SharpenMainVo
 sealed class SharpenMetrialVo
 {
     public uint id, needNum;
-    /// <summary>Its place in the list, from 1.</summary>
+    /// <summary>The item's place in the list, from 1.</summary>
     public int sort;
-    /// <summary>The operation for which the choice of materials offers it.</summary>
+    /// <summary>The kind of sharpening for which the item is offered.</summary>
     public SharpenType type;
 }
 
-/// <summary>The amounts that sharpening can give, and how often.</summary>
+/// <summary>A range of amounts that sharpening can give, and how often it does.</summary>
 record struct SharpenAttInterval(int min, int max, int rate)
 {
-    /// <summary>"min,max,rate"; all 0 if one is missing.</summary>
+    /// <summary>Reads "min,max,rate". If one of them is missing, all are 0.</summary>
     public static SharpenAttInterval Parse(string text) =>
         Texts(text) is [var min, var max, var rate, ..] ? new(Int(min), Int(max), Int(rate)) : default;
 }

@@ -16,14 +16,14 @@ sealed class DataReadEffect() : TableReader<EffectCfg>(columns)
 
 sealed class EffectCfg()
 {
-    /// <summary>One request to show it, with what its text tells.</summary>
+    /// <summary>A request to show an effect, with the values that its text takes.</summary>
     public EffectCfg(EffectCfg row, List<object>? param) : this() =>
         (id, path, text, position, effectTime, paramList) = (row.id, row.path, row.text, row.position, row.effectTime, param);
 
     public int id;
     public string path = "", text = "";
     public Vector3 position;
-    /// <summary>Seconds until the effect goes.</summary>
+    /// <summary>Seconds until the effect disappears.</summary>
     public float effectTime;
     public List<object>? paramList;
 }

@@ -2,7 +2,8 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The effects that monsters need, to load them ahead. No table is registered for it: its owner feeds it.</summary>
+/// <summary>The effects that monsters need, so that they can be loaded in advance. No table is registered for this reader: the code that creates it
+/// must also fill it.</summary>
 sealed class DataReadPreloadEffects() : TableReader<PreloadEffectItem>(columns)
 {
     static readonly Columns<PreloadEffectItem> columns = new()

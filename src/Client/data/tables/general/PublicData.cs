@@ -16,7 +16,7 @@ sealed class DataReadPublicData() : TableReader<PublicDataItem>(columns)
 
     public PublicDataItem getPublicData(int key) => RowOrNew(key);
 
-    /// <summary>The type decides where the value goes, so its column stands before the value's.</summary>
+    /// <summary>Reads the value into a field that depends on the row's type. So the column of the type must stand before this one.</summary>
     static void SetValue(PublicDataItem row, string text)
     {
         switch (row.pDataType)

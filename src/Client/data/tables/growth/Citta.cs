@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The levels of the inner arts, each with the ID after that of the level before.</summary>
+/// <summary>The levels of the inner arts. Their IDs follow each other.</summary>
 sealed class DataReadCitta() : TableReader<CittaDataItem>(columns)
 {
     static readonly Columns<CittaDataItem> columns = new()

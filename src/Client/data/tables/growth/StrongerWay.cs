@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Hints for those who were beaten.</summary>
+/// <summary>Hints for players who have been beaten.</summary>
 sealed class DataReadStreng() : TableReader<StrongerWayItem>(columns)
 {
     static readonly Columns<StrongerWayItem> columns = new()

@@ -15,7 +15,7 @@ sealed class DataReadTianshu() : TableReader<TianShuDataItem>(columns)
 
     readonly List<TianShuDataItem> allTianshu = [];
 
-    /// <summary>In the order of the table; null if it is empty.</summary>
+    /// <summary>All entries in the order of the table; null if the table is empty.</summary>
     public List<TianShuDataItem>? GetAllTianshu() => allTianshu.Count > 0 ? allTianshu : null;
     public TianShuDataItem getTSDataItem(int key) => RowOrNew(key);
 
@@ -36,7 +36,7 @@ sealed class DataReadTianshuExp() : TableReader<TianshuExpDataItem>(columns)
     readonly TianshuManager book = TianshuManager.Instance;
     readonly List<TianshuExpDataItem> allTianshuExp = [];
 
-    /// <summary>In the order of the table; null if it is empty.</summary>
+    /// <summary>All levels in the order of the table; null if the table is empty.</summary>
     public List<TianshuExpDataItem>? GetAllTianshuExp() => allTianshuExp.Count > 0 ? allTianshuExp : null;
     public TianshuExpDataItem getTSEXPDataItem(int key) => RowOrNew(key);
 
@@ -65,11 +65,11 @@ sealed class DataReadTianshuShop() : TableReader<Tianshushop>(columns)
 sealed class TianShuDataItem
 {
     public int id, itemJinagLiId;
-    /// <summary>The characters that it takes: items.</summary>
+    /// <summary>The characters that the entry takes. Each character is an item.</summary>
     public List<int> wenziIds = [];
-    /// <summary>An item and its count; 0 if it gives a currency.</summary>
+    /// <summary>The item that the entry gives, and its count. The item is 0 if the entry gives a currency.</summary>
     public List<int> awardItemInfos = [];
-    /// <summary>The currency, and the kind of experience that tells the amount.</summary>
+    /// <summary>The currency that the entry gives, and the kind of experience that tells the amount.</summary>
     public List<int> awardresinfos = [];
 }
 

@@ -35,7 +35,7 @@ sealed class ZhenFaVo
     public List<int> ActiveCost = [], ActiveCell = [], zhenFaBook = [];
     public List<string> BuffDes = [], SuppressDes = [];
 
-    // what the player has of it
+    // the player's progress with the formation
     public bool IsActive;
     public int Exp;
 }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the steps of the war for the cities bring.</summary>
+/// <summary>The rewards for the steps of the war for the cities.</summary>
 sealed class DataReadCityWarReward() : TableReader<StorageRewardItem>(columns)
 {
     static readonly Columns<StorageRewardItem> columns = new()
@@ -14,7 +14,7 @@ sealed class DataReadCityWarReward() : TableReader<StorageRewardItem>(columns)
 
     public StorageRewardItem getStorageReward(int key) => RowOrNew(key);
 
-    /// <summary>"item,count|item,count|item,count": all three or none.</summary>
+    /// <summary>Reads three rewards: "item,count|item,count|item,count". If one is missing, none is read.</summary>
     static void SetRewards(StorageRewardItem row, string text)
     {
         IdStruct[] rewards = [.. Texts(text, '|').Take(3).Select(Pair)];

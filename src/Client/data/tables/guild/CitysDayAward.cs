@@ -12,7 +12,7 @@ sealed class ReadCitysDayAward() : TableReader<CitysDayAward>(columns)
 
     public CitysDayAward getStorageReward(int key) => RowOrNew(key);
 
-    /// <summary>"item,count,bound|item,count,bound"</summary>
+    /// <summary>Reads the daily awards: "item,count,bound|item,count,bound".</summary>
     static void SetRewards(CitysDayAward row, string text)
     {
         row.DayRewards = [];
@@ -65,14 +65,14 @@ sealed class CityModel() : TableReader<CitysDayAward>(owners)
         (key < cities ? owners : elders).Line(name)?.Invoke(awards.getStorageReward(key % cities), value);
 }
 
-/// <summary>A city, its awards and, from the server, who holds it.</summary>
+/// <summary>A city, its awards, and its owners as the server names them.</summary>
 sealed class CitysDayAward
 {
     public int ID = -1;
     /// <summary>The city's map.</summary>
     public int Scene = -1;
     public string Name = "", Picture = "";
-    /// <summary>Lines separated by "|".</summary>
+    /// <summary>The lines of a text, separated by "|".</summary>
     public string Dec_1 = "", Dec_2 = "";
     public List<DayReward> DayRewards = [];
 
@@ -82,9 +82,10 @@ sealed class CitysDayAward
         Anim_man1_ZL = "", Anim_man2_ZL = "", Anim_woman1_ZL = "", Anim_woman2_ZL = "";
 
     public string guildname = "", ownername = "", ownermateName = "", genderelderName1 = "", genderelderName2 = "";
-    /// <summary>1 for a man.</summary>
+    /// <summary>The sex of the owner and of the elders: 1 for a man.</summary>
     public uint ownersex, genderelderSex1 = 1, genderelderSex2 = 1;
-    /// <summary>The daily award and that of occupation: 1 can be claimed, 2 was claimed since the server last told.</summary>
+    /// <summary>The state of the daily award and of the award for the occupation: 1 can be claimed, 2 has been claimed since the last message of the
+    /// server.</summary>
     public uint dailyReward, successReward;
 }
 

@@ -18,6 +18,6 @@ sealed class GuildEventVo
 {
     public int Id, Activity_Type, Activity_UI;
     public string Name = "", Icon = "", Activity_Dic = "", Activity_particularDic = "";
-    /// <summary>The level that a player needs.</summary>
+    /// <summary>The level that a player needs for the activity.</summary>
     public int LevelLimite;
 }

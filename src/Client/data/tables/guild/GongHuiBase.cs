@@ -14,14 +14,14 @@ sealed class DataReadGuildBase() : TableReader<GuildBaseVo>(columns, GuildManage
         { "ContributeLv#_reward", 1, 3, AddRewards },
     };
 
-    /// <summary>"currency,amount"</summary>
+    /// <summary>Reads the price of a donation: "currency,amount".</summary>
     static void SetDonation(GuildBaseVo row, int level, string text)
     {
         var cost = Pair(text);
         row.Donates.Add((DonateLevel)level, new(cost.Id, ConsumeType.Item, cost.Value));
     }
 
-    /// <summary>The amounts of the currencies from 8 on.</summary>
+    /// <summary>Reads what a donation gives: one amount for each currency from number 8 on.</summary>
     static void AddRewards(GuildBaseVo row, int level, string text)
     {
         int currency = 8;

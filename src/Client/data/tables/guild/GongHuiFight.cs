@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the war of the guilds brings.</summary>
+/// <summary>The awards for the war of the guilds.</summary>
 sealed class DataReadGuildWarAward() : TableReader<GuildWarAwardVo>(columns)
 {
     static readonly Columns<GuildWarAwardVo> columns = new()
@@ -19,7 +19,7 @@ sealed class DataReadGuildWarAward() : TableReader<GuildWarAwardVo>(columns)
 sealed class GuildWarAwardVo
 {
     public int ID, Level, AwardItemID;
-    /// <summary>0 for a defeat, 1 for a victory, 2 for a draw.</summary>
+    /// <summary>The result of the war: 0 for a defeat, 1 for a victory, 2 for a draw.</summary>
     public int Type;
     public List<GuildWarZiYuanVO> _guildZiYuanVo = [];
 }

@@ -12,7 +12,7 @@ sealed class DataReadGuildLog() : TableReader<GuildLogData>(columns)
 
     public GuildLogData GetGuildLogData(int key) => RowOrNew(key);
 
-    /// <summary>Two digits of an ID tell how many names the text takes.</summary>
+    /// <summary>Reads the ID. Two of its digits tell how many names the text takes.</summary>
     static void SetId(GuildLogData row, string text)
     {
         row.Id = Int(text);

@@ -44,7 +44,7 @@ sealed class GuildOffcerVo
         CptBossTimeChang, CptCenterUp, CptCenterSpeedUp, CptFlagUp, CptFlagSpeedUp, CptSkillUp, CptSkillSpeedUp,
         CptSkillStudy;
     public GuildOffice OfficeLevel;
-    /// <summary>The offices that this one can give.</summary>
+    /// <summary>The offices that the holder of this office can give to others.</summary>
     public List<GuildOffice> ChangOffices = [];
     /// <summary>What a message to all members costs.</summary>
     public IdStruct? SendMsgConsume;

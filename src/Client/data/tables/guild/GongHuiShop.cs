@@ -23,7 +23,7 @@ sealed class GuildShopVo
     public int Id, ResourceNum, CurBuyCount, SellPrice, DisplayId, ItemId, BuyCount;
     public string Name = "";
     public eGoldType SellMoneyType;
-    /// <summary>The level of the guild from which it is sold.</summary>
+    /// <summary>The guild's level from which the item is sold.</summary>
     public int SellGuildLevel;
     public readonly GoldValue ConsumePrice = new();
 }

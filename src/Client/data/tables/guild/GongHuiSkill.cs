@@ -15,8 +15,8 @@ sealed class DataReadGuildSkill() : TableReader<GuildSkillVo>(columns, GuildMana
 
     readonly GuildManager guild = GuildManager.Instance;
 
-    /// <summary>Keeps the highest level of each skill that its building allows. After every cell, so that a row which turns
-    /// out bad at its end counts too.</summary>
+    /// <summary>Notes the highest level that each skill can have at each level of the guild. This happens after every cell, so that a row with an
+    /// error near its end counts too.</summary>
     public override void appendAttribute(int key, string name, string value)
     {
         base.appendAttribute(key, name, value);
@@ -31,12 +31,12 @@ sealed class GuildSkillVo
 {
     public int ID, Level, SkillLearnPrice, need_gold;
     public string Disc = "", Name = "", Icon = "";
-    /// <summary>The skill; its levels have IDs that follow each other.</summary>
+    /// <summary>The number of the skill, which all its levels share. Their IDs follow each other.</summary>
     public int Sort;
-    /// <summary>The fighting property that it raises.</summary>
+    /// <summary>The fighting property that the skill raises.</summary>
     public int Type;
-    /// <summary>By how much.</summary>
+    /// <summary>By how much the skill raises the property.</summary>
     public int Value;
-    /// <summary>The level of the guild to which the row belongs.</summary>
+    /// <summary>The level of the guild from which members can learn this level of the skill.</summary>
     public int BuildSkillLv;
 }

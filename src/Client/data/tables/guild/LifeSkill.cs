@@ -34,7 +34,7 @@ sealed class DataReadShengHuoLV() : TableReader<SkillLifeLV>(columns)
         { "ID", (row, text) => row.id = Int(text) },
     };
 
-    /// <summary>After the last level a row with ID 0.</summary>
+    /// <summary>The row of a level. After the last level, the result has ID 0.</summary>
     public SkillLifeLV getSkillLifeData(int key) => RowOrNew(key);
 }
 
@@ -43,16 +43,16 @@ sealed class SkillLifeItem
     public int id, NeedVitality;
     public string name = "", tips = "", Icon = "";
     public SkillLifeType skilltype;
-    /// <summary>The level of the skill that it needs.</summary>
+    /// <summary>The level of the life skill that is needed for the item.</summary>
     public int Needlv;
-    /// <summary>The item that it yields.</summary>
+    /// <summary>The item that the life skill yields.</summary>
     public int GetitemID;
 }
 
 sealed class SkillLifeLV
 {
     public int id, Skilllv, Needgold;
-    /// <summary>The contribution to the guild that it takes.</summary>
+    /// <summary>The contribution to the guild that this level takes.</summary>
     public int Needbanggong;
 }
 

@@ -20,14 +20,14 @@ sealed partial class YingXiongPuData() : TableReader<YXPuXMLData>(columns)
         { "HeroID2", (row, text) => AddInts(row.JiBanZuHe2, text) },
     };
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All heroes in the order of the table.</summary>
     public List<YXPuXMLData> HeroXmlDataList { get; } = [];
     /// <summary>For each quality the experience that fills each level.</summary>
     public Dictionary<int, List<int>> HeroMaxExp_quality_lv { get; } = [];
 
     public YXPuXMLData? FindHeroXmlData(int id) => RowOrNull(id);
 
-    /// <summary>A hero for the other tables that describe it, made if there is none.</summary>
+    /// <summary>Finds a hero for the other tables about heroes, and adds the hero if there is none.</summary>
     public YXPuXMLData HeroOf(int id)
     {
         var hero = Row(id);
@@ -55,7 +55,7 @@ sealed class HeroShengXingData() : TableReader<YXPuXMLData>(columns)
     protected override YXPuXMLData Row(int key) => heroes.HeroOf(key);
 }
 
-/// <summary>The experience that heroes need: a row for each level of a quality, which is told by digits of the ID.</summary>
+/// <summary>The experience that heroes need. Each row is a level of one quality; digits of the ID tell both.</summary>
 sealed class ReadHeroExp : DataReadBase
 {
     readonly YingXiongPuData heroes = ConfigDataManager.GetInstance().YXPuData;
@@ -81,13 +81,13 @@ sealed partial class YXPuXMLData
     public string HeroName = "", HeadImg = "", CardImg = "", HeChengItem = "", ResolveItem = "";
     /// <summary>The item that stands for the hero, and that for its fragment.</summary>
     public int HeroItemId, ItemSpId;
-    /// <summary>How many fragments make the hero, and what a hero that is drawn again turns into.</summary>
+    /// <summary>How many fragments make the hero, and how many fragments a player gets who draws the hero again.</summary>
     public int HeChengNum, ResolveNum;
     /// <summary>What a decomposed fragment yields.</summary>
     public int SingleWillGetNum;
-    /// <summary>"property,amount,growth per level" each.</summary>
+    /// <summary>The hero's attributes, each as "property,amount,growth per level".</summary>
     public List<string> Att = [];
-    /// <summary>By star: what the attributes are multiplied with, and what the next star costs.</summary>
+    /// <summary>For each star: the factor for the hero's attributes, and the fragments that the next star costs.</summary>
     public List<float> Multiple = [];
     public List<int> FragmentID = [], FragmentNum = [];
     /// <summary>The skills of the two bonds, 0 for none, and the heroes that must fight together for them.</summary>

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The ways to draw heroes. The rows also hold what the server counts.</summary>
+/// <summary>The ways to draw heroes. The rows also hold the player's counters, which the server sends.</summary>
 sealed partial class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
 {
     static readonly Columns<HeroDrawData> columns = new()
@@ -19,7 +19,7 @@ sealed partial class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
         { "HeroDisplay", (row, text) => AddInts(row.HeroDisplay, text) },
     };
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All ways to draw heroes, in the order of the table.</summary>
     public List<HeroDrawData> HeroDrawDatas { get; } = [];
 
     /// <param name="uType">1 for the normal draw, 2 for the special one.</param>
@@ -27,7 +27,7 @@ sealed partial class ReadHeroDrawData() : TableReader<HeroDrawData>(columns)
 
     protected override void Added(HeroDrawData row) => HeroDrawDatas.Add(row);
 
-    /// <summary>"item,count"</summary>
+    /// <summary>Reads the item that a draw costs: "item,count".</summary>
     static void SetNeededItem(HeroDrawData row, string text)
     {
         string[] pieces = Texts(text);

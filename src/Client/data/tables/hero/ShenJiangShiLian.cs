@@ -18,7 +18,7 @@ sealed partial class ShenJiangShiLianData() : TableReader<ShenJiangShiLianXMLDat
         { "ServiceFristAward_No", (row, text) => row.ServiceFristAward_Num = Int(text) },
     };
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All stages in the order of the table.</summary>
     public List<ShenJiangShiLianXMLData> AllSJSLXMLDatas { get; } = [];
     public int XMLMaxChapter { get; private set; }
     public int XMLMaxSequence { get; private set; }
@@ -40,7 +40,8 @@ sealed partial class ShenJiangShiLianXMLData
     public int Capability;
     /// <summary>The items shown as loot.</summary>
     public List<int> LevelReward_UI = [];
-    /// <summary>"item,count,bound" for the player's first victory and for the first of the server.</summary>
+    /// <summary>The awards for the player's first victory, and for the first victory of anybody on the server. Each is written as
+    /// "item,count,bound".</summary>
     public List<string> Boxreward = [], ServiceFristAward = [];
     /// <summary>The numbers of these awards in the server's lists; 0 if there is none.</summary>
     public int Boxreward_Num, ServiceFristAward_Num;

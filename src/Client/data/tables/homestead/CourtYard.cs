@@ -10,7 +10,7 @@ sealed class XML_CourtYard() : TableReader<CourtYardXMLData>(columns)
         { "Type", (row, text) => row.StyleType = Int(text) },
     };
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All styles in the order of the table.</summary>
     public List<CourtYardXMLData> CorutYardXMLDatas { get; } = [];
 
     public CourtYardXMLData? FindData(uint id) => RowOrNull((int)id);

@@ -36,20 +36,20 @@ sealed class HomeSteadFarmVo
     public int id;
     public string nomarlModel = "";
     public Vector3 pos;
-    /// <summary>How it looks while the home is too small for it.</summary>
+    /// <summary>The model of a field that cannot be used yet, as the level of the home is too low.</summary>
     public string lockModel = "";
 }
 
 sealed class HomeSteadFarmCropVo
 {
     public int id, useNum;
-    /// <summary>The level of the home from which its seed is sold.</summary>
+    /// <summary>The level of the home from which the crop's seed is sold.</summary>
     public int level;
     public string growModel = "", grownUpModel = "";
-    /// <summary>Seconds until it is ripe.</summary>
+    /// <summary>Seconds until the crop is ripe.</summary>
     public int time;
-    /// <summary>The seed.</summary>
+    /// <summary>The item that is sown.</summary>
     public int useItemID;
-    /// <summary>What it yields.</summary>
+    /// <summary>The item that the crop yields.</summary>
     public int getItemID;
 }

@@ -19,7 +19,7 @@ sealed class XML_Furniture() : TableReader<JiaJuItemInfo>(columns)
 
     protected override void Added(JiaJuItemInfo row) => items.JiaJuData.Add(row);
 
-    /// <summary>"item,count|item,count"</summary>
+    /// <summary>Reads the materials: "item,count|item,count".</summary>
     static void AddMaterials(JiaJuItemInfo row, string text)
     {
         foreach (string material in Texts(text, '|'))
@@ -37,14 +37,14 @@ sealed class JiaJuItemInfo
     public uint ID;
     public ItemTemplate? ItemPlate;
     public string Name = "";
-    /// <summary>1 for the house, 2 for the courtyard.</summary>
+    /// <summary>Where the piece belongs: 1 for the house, 2 for the courtyard.</summary>
     public int JiaJuType;
     public int JiaJuStyle, JiaJuClass, Environment;
     /// <summary>The NPC that stands for the piece in the map.</summary>
     public int NPCid;
     /// <summary>Items and counts that make one piece; none if it cannot be made.</summary>
     public Dictionary<int, int> NeedItem = [];
-    /// <summary>The map in which it is shown for each level.</summary>
+    /// <summary>For each level of the house or courtyard, the map whose picture shows the piece.</summary>
     public List<int> mapId = [];
     /// <summary>How many the player has placed, and how many he has in store.</summary>
     public int nUsdNum, nCanUseNum;

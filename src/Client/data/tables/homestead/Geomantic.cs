@@ -11,15 +11,15 @@ sealed class XML_QiFuFengShui() : TableReader<QiFuFengShuiXMLData>(columns)
         { "AddAttribute", AddBonuses },
     };
 
-    /// <summary>In the order of the table, which rises.</summary>
+    /// <summary>All levels in the order of the table, which begins with the lowest.</summary>
     public List<QiFuFengShuiXMLData> QiFuXMLDatas { get; } = [];
 
-    /// <summary>The best level that so many points reach; null if they reach none.</summary>
+    /// <summary>The best level for which these points are enough; null if there is none.</summary>
     public QiFuFengShuiXMLData? FindDataByEnvironment(int points) => QiFuXMLDatas.FindLast(row => row.Environment <= points);
 
     protected override void Added(QiFuFengShuiXMLData row) => QiFuXMLDatas.Add(row);
 
-    /// <summary>"property,amount,percent|…": the amount counts, or the percent if it is 0.</summary>
+    /// <summary>Reads the bonuses: "property,amount,percent|…". If the amount is 0, the percent counts.</summary>
     static void AddBonuses(QiFuFengShuiXMLData row, string text)
     {
         foreach (string bonus in Texts(text, '|'))
@@ -41,6 +41,6 @@ sealed class QiFuFengShuiXMLData
     public string Name = "";
     /// <summary>The fighting properties that rise, and by how much.</summary>
     public List<int> ShuXingType = [], ShuXingValue = [];
-    /// <summary>For each of them: 1 if it is percent.</summary>
+    /// <summary>For each of these properties: 1 if the value is in percent.</summary>
     public List<int> ValueType = [];
 }

@@ -43,7 +43,7 @@ sealed class HomeBuildVo : HomeCost
     public int Tian;
 }
 
-/// <summary>What something costs that the homestead builds or makes.</summary>
+/// <summary>The costs of something that the homestead builds or makes.</summary>
 abstract class HomeCost
 {
     public static readonly Columns<HomeCost> Columns = new()
@@ -61,7 +61,7 @@ abstract class HomeCost
     public List<ItemInfo> ConsumeItem = [];
     public eGoldType GoldType;
     public int GoldValue;
-    /// <summary>The material read last. Each item stands before its number in a row.</summary>
+    /// <summary>The material that was read last. In a row, each material stands before its count.</summary>
     public uint itemID, num;
 
     void AddMaterial(uint count)

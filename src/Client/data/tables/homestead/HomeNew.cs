@@ -18,14 +18,14 @@ sealed class XML_HomeNew() : TableReader<HomeNewXMLData>(columns)
         { "MapID", (row, text) => row.mapid = Int(text) },
     };
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All levels in the order of the table.</summary>
     public List<HomeNewXMLData> AllHomeXMLDatas { get; } = [];
 
     public HomeNewXMLData? FindHouse(uint xmlid) => RowOrNull((int)xmlid);
 
     protected override void Added(HomeNewXMLData row) => AllHomeXMLDatas.Add(row);
 
-    /// <summary>"levels,currency,amount|levels,currency,amount"</summary>
+    /// <summary>Reads the prices of upgrades by several levels: "levels,currency,amount|levels,currency,amount".</summary>
     static void AddUpgrades(HomeNewXMLData row, string text)
     {
         foreach (string price in Texts(text, '|'))
@@ -40,12 +40,12 @@ sealed class XML_HomeNew() : TableReader<HomeNewXMLData>(columns)
 sealed class HomeNewXMLData
 {
     public uint XMLID;
-    /// <summary>1 for a house, 2 for a courtyard.</summary>
+    /// <summary>The kind of home: 1 for a house, 2 for a courtyard.</summary>
     public int Type;
     public int XMLHouseOrCourtLevel, Home_Room, Home_EnvironmentMax, mapid;
     public string HomeOrCourtName = "", Home_HomePicture = "";
-    /// <summary>Currency and amount to buy it.</summary>
+    /// <summary>The price of the house or courtyard: currency and amount.</summary>
     public int Home_Resources1, Home_Resources2;
-    /// <summary>Currencies and amounts to rise by one level, two levels and so on.</summary>
+    /// <summary>The prices for rising by one level, by two levels and so on: currencies and amounts.</summary>
     public List<int> Home_UpResource1 = [], Home_UpResource2 = [];
 }

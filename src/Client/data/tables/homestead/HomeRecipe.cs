@@ -29,7 +29,7 @@ sealed class DataReadHomePrescription() :
 sealed class HomePrescriptionVo : HomeCost
 {
     public int Id, Sort;
-    /// <summary>The item that it gives, and how many.</summary>
+    /// <summary>The item that the recipe gives, and its count.</summary>
     public int GoodsID, GoodsNum;
     public float percent_success;
     /// <summary>An item that the recipe can take in addition, and its count.</summary>

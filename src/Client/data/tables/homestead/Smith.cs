@@ -18,7 +18,7 @@ sealed class DataEquipProduce() : TableReader<HomeSteadEquipProduceVo>(columns, 
         { "material#", 1, 4, (row, n, text) => row.noramlMeterial[n - 1] = Material(text) },
     };
 
-    /// <summary>The digits of an ID are the part of the body, three for the level, the sex and the career.</summary>
+    /// <summary>Reads the ID. Its digits are the part of the body, three for the level, the sex and the career.</summary>
     static void SetId(HomeSteadEquipProduceVo row, string text)
     {
         row.id = Int(text);
@@ -37,7 +37,7 @@ sealed class DataEquipProduce() : TableReader<HomeSteadEquipProduceVo>(columns, 
     static IdStruct[] Products(int[] numbers) =>
         [.. numbers.Chunk(2).Where(pair => pair.Length == 2).Select(pair => new IdStruct(pair[0], pair[1]))];
 
-    /// <summary>"item,count,diamonds for each that is missing"</summary>
+    /// <summary>Reads a material: "item,count,diamonds". The diamonds are the price for each missing item.</summary>
     static IdStruct Material(string text)
     {
         int[] numbers = Ints(text);
@@ -49,14 +49,14 @@ sealed class HomeSteadEquipProduceVo
 {
     public int id, level, sortIndex, goldCost;
     public string name = "";
-    /// <summary>1 for normal equipment, 2 for suits: the pages of the window.</summary>
+    /// <summary>The page of the window: 1 for normal equipment, 2 for suits.</summary>
     public int daType;
     /// <summary>The part of the body.</summary>
     public int type;
     public CHARACTER_CAREER career;
     public eUseSex usesex;
     public bool isSuit;
-    /// <summary>Items and counts; the special ones come of a reinforced make.</summary>
+    /// <summary>The products as items and counts: those of a normal make, and those of a reinforced one.</summary>
     public IdStruct[] normalProduce = [], specialProduce = [];
     public IdStruct?[] noramlMeterial = new IdStruct?[4];
     public IdStruct? specialMeterial;

@@ -14,7 +14,7 @@ sealed class DataReadDropOut() : TableReader<DropOutVo>(columns, DropOutManager.
         { "dropGoods#Rate", 1, 10, (row, n, text) => row.getVo(n).itemRate = Float(text) },
     };
 
-    /// <summary>An unknown list is empty.</summary>
+    /// <summary>What a boss drops. For an unknown ID, the list is empty.</summary>
     public DropOutVo getDropOutData(int key) => DropOutManager.Instance.FindVoByDropOutId(key) ?? new();
 }
 
@@ -38,7 +38,7 @@ sealed class DropOutVo
     public void initItemList() => _itemList = [];
     public List<DropItemVo> getItemList() => _itemList;
 
-    /// <summary>The item with a number from 1 to 10, made if there is none.</summary>
+    /// <summary>The item with a number from 1 to 10, which is added if it is missing.</summary>
     public DropItemVo getVo(int instance)
     {
         if (_itemList.Find(item => item.instance == instance) is { } known) return known;

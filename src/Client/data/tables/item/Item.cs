@@ -18,15 +18,15 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
     readonly ZhuangBanManager decorations = ZhuangBanManager.Instance;
     readonly FriendManager friends = FriendManager.Instance;
 
-    /// <summary>An unknown item has ID 0.</summary>
+    /// <summary>Finds an item. The result has ID 0 if there is none.</summary>
     public ItemTemplate getTemplateData(int key) => data.GetValueOrDefault(key, none);
 
     /// <summary>The items of a suit, one for each part of the body.</summary>
     public List<int> GetItemIDBySuitId(int id) =>
         [.. data.Values.Where(item => item.param1 == id && PartOf(item) > 0).DistinctBy(PartOf).Select(item => (int)item.id)];
 
-    /// <summary>The items of a suit by the part of the body, an empty item where there is none.</summary>
-    /// <param name="suitQuality">0 for any.</param>
+    /// <summary>The items of a suit, one for each part of the body. A part without an item gets an empty one.</summary>
+    /// <param name="suitQuality">The quality of the suit; 0 for any.</param>
     public ItemTemplate[] GetItemIDBySuitId2(int suitId, int suitQuality)
     {
         const int ring = (int)eEquipPart.eRing, secondRing = (int)eEquipPart.eRingRight;
@@ -134,7 +134,7 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
         appendOver(key);
     }
 
-    /// <summary>Tells the features that keep lists of their items.</summary>
+    /// <summary>Hands the item to the features that keep lists of their own items.</summary>
     public override void appendOver(int key)
     {
         var item = data[key];
@@ -147,10 +147,10 @@ sealed class DataReadItem() : TableReader<ItemTemplate>(new())
     }
 }
 
-/// <summary>An item as the table describes it. Everybody shares it, so nothing can change it.</summary>
+/// <summary>An item as the table describes it. All code shares this object, so it cannot be changed.</summary>
 sealed class ItemTemplate
 {
-    /// <summary>An unknown item has ID 0.</summary>
+    /// <summary>Finds an item. The result has ID 0 if there is none.</summary>
     public static ItemTemplate Of(long id) => ConfigDataManager.GetInstance().getItemTemplate().getTemplateData((int)id);
 
     public int guildcontribute { get; init; }
@@ -175,13 +175,13 @@ sealed class ItemTemplate
     public string discription { get; init; } = "";
     public string itemSource { get; init; } = "";
     public uint typeRank { get; init; }
-    /// <summary>0 if everybody can use it.</summary>
+    /// <summary>The career that can use the item; 0 for all careers.</summary>
     public CHARACTER_CAREER career { get; init; }
     public FeedBack feedType { get; init; }
     public uint feedBackShopId { get; init; }
     /// <summary>The features that lead to the item.</summary>
     public List<int> feedBackFunctionId { get; init; } = [];
-    /// <summary>For equipment the suit.</summary>
+    /// <summary>For equipment, the suit to which it belongs.</summary>
     public int param1 { get; init; }
     public int param2 { get; init; }
     public int param3 { get; init; }
@@ -193,10 +193,10 @@ sealed class ItemTemplate
     /// <summary>How long a fashion lasts.</summary>
     public int remainTime { get; init; }
     public int useItemNumMax { get; init; }
-    /// <summary>Out of which the player picks one when he opens it.</summary>
+    /// <summary>The items of which the player chooses one when he opens this item.</summary>
     public List<ItemInfo> choices { get; init; } = [];
     public uint actionId { get; init; }
-    /// <summary>No column sets it.</summary>
+    /// <summary>The table has no column for this.</summary>
     public TipsCommand cmd { get; init; }
     public int consultPrice { get; init; }
     public uint lowPrice { get; init; }
@@ -208,9 +208,9 @@ sealed class ItemTemplate
     public string[]? Btns_Left { get; init; }
     public string[]? Btns_Right { get; init; }
     public eUseSex eUseSex { get; init; }
-    /// <summary>The ways to get the item that are shown.</summary>
+    /// <summary>The ways to get the item, as its tips list them.</summary>
     public List<eItemGetPathType> getPathList { get; init; } = [];
-    /// <summary>For each of these features the daily activity.</summary>
+    /// <summary>The daily activity to which each of the first ways to get the item leads; 0 for none.</summary>
     public List<int> getRiChangId { get; init; } = [];
     /// <summary>Not 0 if using the item opens a window.</summary>
     public int IsOpenUI { get; init; }
@@ -229,7 +229,7 @@ enum ePackageNavType { Weapon = 1, Equip, Other }
 
 enum eUseSex { None = -1, Female, Male, NotLimit }
 
-/// <summary>What happens to a player who lacks the item.</summary>
+/// <summary>What the client does when the player lacks the item.</summary>
 enum FeedBack { None, Text, DoubleDialog, QuickBuy, FindInfo }
 
 /// <summary>Where items come from.</summary>

@@ -23,7 +23,7 @@ sealed class DataReadLoot() : TableReader<LootVo>(columns, LootManager.Instance.
         foreach (string id in Texts(value)) row.AwardItems.Add(new(items.getTemplateData((int)UInt(id))));
     }
 
-    /// <summary>The counts stand after the items in a row.</summary>
+    /// <summary>Reads the counts of the items. The items stand before their counts in a row.</summary>
     static void SetCounts(LootVo row, string text)
     {
         int i = 0;

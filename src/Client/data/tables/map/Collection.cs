@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What can be gathered in the world. The file has milliseconds, the records whole seconds.</summary>
+/// <summary>What can be gathered in the world. Times are in milliseconds in the file, and in whole seconds in the records.</summary>
 sealed class DataReadCollection() : TableReader<CollectionVo>(columns, CollectionManager.Instance.XmlCollectionList)
 {
     static readonly Columns<CollectionVo> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>Joins up to three conditions, from left to right; 0 is none.</summary>
+/// <summary>Formulas that join up to three conditions, from left to right. A 0 stands for no condition.</summary>
 sealed class DataReadConditionFomulation() : TableReader<ConditionFomulationData>(columns)
 {
     static readonly Columns<ConditionFomulationData> columns = new()

@@ -17,6 +17,6 @@ sealed class DropItemModel
 {
     public uint id;
     public string model = "", sound = "", effect = "";
-    /// <summary>1 for money.</summary>
+    /// <summary>1 if the dropped thing is money.</summary>
     public int coin;
 }

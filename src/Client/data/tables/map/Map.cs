@@ -33,7 +33,7 @@ sealed class DataReadMap() : TableReader<MapDataItem>(columns)
     public MapDataItem getMapData(int key) => RowOrNew(key);
     public List<int> getPrevousMaps(int maxId) => [.. data.Keys.Where(id => id <= maxId)];
 
-    /// <summary>The raids keep a record of every map as well.</summary>
+    /// <summary>Copies the map's values into the record that the raids keep of the map.</summary>
     public override void appendAttribute(int key, string name, string value)
     {
         base.appendAttribute(key, name, value);
@@ -65,20 +65,21 @@ sealed class MapDataItem
     public int[] transferMapIDs = new int[6];
     /// <summary>The NPCs that stand at the transfer points.</summary>
     public List<uint> transId = [];
-    /// <summary>The scene on disk, 0 if there is none.</summary>
+    /// <summary>The number of the scene on disk; 0 if there is none.</summary>
     public int clientNO;
-    /// <summary>Maps with the same text share a scene.</summary>
+    /// <summary>A text that names the scene: maps with the same text share one.</summary>
     public string sceneNO = "";
     /// <summary>The script action that runs once the map is entered.</summary>
     public uint afterScript;
 
-    /// <summary>Mounts whose goAnyWhere is at least this can be ridden here.</summary>
+    /// <summary>A mount can be ridden in this map if its goAnyWhere is at least this number.</summary>
     public int mountRideState = 1;
     public bool AllowRevival = true;
-    /// <summary>The free revival leads to its entrance, or to the own camp.</summary>
+    /// <summary>True if the free revival leads to the map's entrance, or to the camp of the player's own side.</summary>
     public bool RevivesInside;
 
-    /// <summary>Where the transfer NPCs stand, in the order of <see cref="transferMapIDs"/>. Asked for after the load.</summary>
+    /// <summary>Where the transfer NPCs stand, in the order of <see cref="transferMapIDs"/>. The places are only known once all tables are
+    /// loaded.</summary>
     public List<Vector3> transferPos
     {
         get
@@ -89,7 +90,7 @@ sealed class MapDataItem
         }
     } = [];
 
-    /// <summary>The items that a run through it may bring.</summary>
+    /// <summary>The items that a player may win in this map.</summary>
     public IEnumerable<int> DropItems => dropItem.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Int);
 
     /// <summary>True if the map refuses an action of group members: 1 to follow the leader, 4 to be gathered.</summary>

@@ -2,8 +2,8 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The elements of a map's grid file: its header, obstacles, monsters and NPCs. Scripts feed it.</summary>
-/// <remarks>All kinds share one map of rows, so a key belongs to the kind that came first.</remarks>
+/// <summary>The elements of a map's grid file: its header, obstacles, monsters and NPCs. Scripts fill this reader.</summary>
+/// <remarks>All kinds of elements share one dictionary of rows, so a key belongs to the kind that used it first.</remarks>
 sealed class DataReadMapGrid : DataReadBase
 {
     static readonly Columns<MapInfoItem> infoColumns = new()
@@ -46,7 +46,8 @@ sealed class DataReadMapGrid : DataReadBase
     public override IEnumerable<string> ColumnNames => cellColumns;
     public override Dictionary<int, object> getData() => data;
 
-    /// <summary>Whoever asks for the root begins a new file, so the rows of the last one go.</summary>
+    /// <summary>The name of the file's root element. It is asked for at the beginning of each file, so the rows of the last file are dropped
+    /// here.</summary>
     public override string getRootNodeName()
     {
         data = [];

@@ -33,7 +33,7 @@ sealed class MapTipsItem
     public List<int> listMonsterID = [];
     public MAP_TIPS_TYPE eTipsType;
     public string strAreaName = "", strSoundRes = "";
-    /// <summary>One for each monster.</summary>
+    /// <summary>The tips, one for each monster of the area.</summary>
     public List<string> listTips = [];
 }
 

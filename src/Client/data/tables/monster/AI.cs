@@ -14,8 +14,8 @@ sealed class DataReadAI() : TableReader<AIDataItem>(columns)
     public AIDataItem getAIData(int key) => RowOrNew(key);
     public AIDataItem? getAIDataBySkillID(int skillid) => data.Values.FirstOrDefault(row => row.AIValue == skillid);
 
-    /// <summary>The first digit of an ID tells whose row it is: 1 for monsters, 2 for players. The next digit that is
-    /// not 0 is then the player's career.</summary>
+    /// <summary>The rows for monsters, or for players of one career. The first digit of an ID is 1 for monsters and 2 for players. For players, the
+    /// next digit that is not 0 is the career.</summary>
     public List<AIDataItem> GetAIList(bool IsPlayer, CHARACTER_CAREER career) => [.. data.Values.Where(row =>
     {
         var (first, others) = FirstDigit(row.id);

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the tables of monsters and of pets tell alike.</summary>
+/// <summary>The columns that the tables of monsters and of pets have in common.</summary>
 abstract class FighterDataItem
 {
     public static readonly Columns<FighterDataItem> Columns = new()

@@ -36,6 +36,6 @@ sealed class MonsterInstanceDataItem
 {
     public int ID, mapID;
     public string pref = "", area = "";
-    /// <summary>The row of Monsterdata.xml.</summary>
+    /// <summary>The row of the monster's kind in Monsterdata.xml.</summary>
     public int templateID;
 }

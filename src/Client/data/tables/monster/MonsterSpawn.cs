@@ -18,7 +18,7 @@ sealed class DataReadMonsterSpawn() : TableReader<MonsterSpawnDataItem>(columns)
     public MonsterSpawnDataItem? getFirstMonsterSpawnData(int monsterid, int mapId) =>
         data.Values.FirstOrDefault(place => place.MonsterDataID == monsterid && place.MapID == mapId);
 
-    /// <summary>The places of a map, one for each run of places with the same monster.</summary>
+    /// <summary>The places of a map's monsters. Of several places in a row with the same monster, only one is listed.</summary>
     public List<MonsterSpawnDataItem> getMonsters(int mapID)
     {
         var places = new List<MonsterSpawnDataItem>();
@@ -35,6 +35,6 @@ sealed class MonsterSpawnDataItem
         SkillParam1, SkillID2, SkillCD2, SkillType2, SkillParam2;
     public Vector3 MonsterSpawnPos, pathLocatePos;
     public float ViewRadius, AttackRadius, PatrolRadius, FollowRadius;
-    /// <summary>The row of Monsterdata.xml.</summary>
+    /// <summary>The row of the monster's kind in Monsterdata.xml.</summary>
     public int MonsterDataID;
 }

@@ -23,10 +23,10 @@ sealed class DataReadMonster() : TableReader<MonsterDataItem>(columns)
 
     List<MonsterDataItem> _worldBossdata = [];
 
-    /// <summary>Null if there is no such monster.</summary>
+    /// <summary>Finds a kind of monster; null if there is none.</summary>
     public MonsterDataItem? getMonsterData(int key) => RowOrNull(key);
 
-    /// <summary>By rising level.</summary>
+    /// <summary>The bosses of the world, by rising level.</summary>
     public List<MonsterDataItem> _getWorldBoss() => _worldBossdata;
 
     public List<PreLoadMonsterData> GetMonsterModels() =>
@@ -44,9 +44,9 @@ sealed class MonsterDataItem : FighterDataItem
     public string name = "", desName = "", broken_template = "", pszDisplayName = "", pszDisplayIcon = "";
     public float fly_speed, ShaderSize, modeHeight;
     public MonsterProperty.MONSTER_SURFACE_LIGHT surfaceLight;
-    /// <summary>6 for a boss of the world.</summary>
+    /// <summary>The sort of monster: 6 is a boss of the world.</summary>
     public int type;
 }
 
-/// <summary>What is loaded ahead for a monster.</summary>
+/// <summary>What is loaded in advance for a monster.</summary>
 record struct PreLoadMonsterData(int nTmpID, string strModelName, string strBrokenName);

@@ -28,13 +28,13 @@ sealed partial class MonsterRewardVo
 {
     public int Id;
     public List<int> NumList = [], ResourceNumList = [];
-    /// <summary>Pairs of item and count.</summary>
+    /// <summary>The awards, as pairs of an item and its count.</summary>
     public List<int> Awards = [];
     public MonsterRewardType Type;
     public uint TypeValue, ItemId, MapId;
     public eGoldType ResourceType;
     public string Des = "";
-    /// <summary>Its place in the window.</summary>
+    /// <summary>The bounty's place in the window.</summary>
     public int Order;
 }
 

@@ -32,10 +32,10 @@ sealed class MountSkillVo
     public int id, equitLevel, roleLevel, allNeed, oneNeed, oneGrow, attrGrow, Uplimit;
     public string des = "";
 
-    /// <summary>By career, and for everybody.</summary>
+    /// <summary>The attributes for each career, and those that everybody gets.</summary>
     public IdStruct?[] careerAttr = new IdStruct?[6], baseAttr = new IdStruct?[3];
 
-    /// <summary>0 for the attribute that the player's career gets, 1 to 3 for those that everybody gets.</summary>
+    /// <summary>An attribute of this level. Index 0 is that of the player's career, 1 to 3 are those that everybody gets.</summary>
     public IdStruct? getAttribe(int index) =>
         index == 0 ? careerAttr[(int)CharacterPlayer.character_property.getCareer() - 1] : baseAttr[index - 1];
 }

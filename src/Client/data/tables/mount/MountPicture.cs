@@ -27,7 +27,7 @@ sealed class MountPictureVo
     public string gradicon = "", icon = "", model = "", name = "", dec = "", decname = "", get = "";
     public Vector3 position, rotation, mountpositeion, mountrotation;
 
-    /// <summary>The attributes that it gives to whoever owns it, and to whoever has chosen it.</summary>
+    /// <summary>The attributes that the look gives to a player who owns it, and to a player who has chosen it.</summary>
     public (int Type, int Amount)[] WhenOwned => Given((Collect_attrtype1, Collect_attr1), (Collect_attrtype2, Collect_attr2));
     public (int Type, int Amount)[] WhenChosen => Given((Change_attrtype1, Change_attr1), (Change_attrtype2, Change_attr2));
 

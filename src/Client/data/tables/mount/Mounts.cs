@@ -37,7 +37,7 @@ sealed class DataReadMountBase() : TableReader<MountVo>(columns)
 
     protected override MountVo Row(int key) => mounts.GetMountData(key, true)!;
 
-    /// <summary>Every other column names an attribute: "property,amount".</summary>
+    /// <summary>Reads an attribute. Every column that is not listed above holds one: "property,amount".</summary>
     protected override void Other(MountVo row, string name, string value)
     {
         if (Texts(value) is [var property, var amount]) row.attribe.Add(new(Int(property), Int(amount)));
@@ -56,9 +56,9 @@ sealed class MountVo
     public string model = "", name = "", des = "", getway = "", idle_before = "", run_before = "", idle_after = "",
         run_after = "";
     public Vector3 pos, scale;
-    /// <summary>The place in lists.</summary>
+    /// <summary>The mount's place in lists.</summary>
     public int index;
-    /// <summary>How many can ride it.</summary>
+    /// <summary>How many players can ride the mount together.</summary>
     public int rideNum;
     public CHARACTER_CAREER career;
     public List<IdStruct> attribe = [];

@@ -49,14 +49,14 @@ sealed class DataReadNPC() : TableReader<NPC>(columns)
         return PathGrid.Center(x, z);
     }
 
-    /// <summary>"x,height,z"; the height is not used.</summary>
+    /// <summary>Reads a cell: "x,height,z". The height is not used.</summary>
     static (int X, int Z) Cell(string text)
     {
         string[] pieces = Texts(text);
         return (Int(pieces[0]), Int(pieces[2]));
     }
 
-    /// <summary>Colours of the name and of its outline. A bad one leaves what is there.</summary>
+    /// <summary>Reads the colours of the name and of its outline. A bad text leaves the colours as they are.</summary>
     static void SetColors(NPC row, string text)
     {
         if (Texts(text) is not [var name, var outline]) return;
@@ -79,20 +79,20 @@ sealed partial class NPC
         size;
     public eNpcType npcType;
     public string npcName = "", npcIcon = "", npcModel = "", npcAnimation = "", defaultWord = "", sound = "";
-    /// <summary>Only of the statue of the lord of the city.</summary>
+    /// <summary>The name of a guild, which only the statue of the lord of the city has.</summary>
     public string? guildName;
-    /// <summary>What he says to himself while he works.</summary>
+    /// <summary>What the NPC says to himself while he works.</summary>
     public string[] chatter = [];
     public float npcNameHeight, caremeView;
-    /// <summary>1 turns to a player who arrives.</summary>
+    /// <summary>1 if the NPC turns to a player who arrives.</summary>
     public int isrotate;
-    /// <summary>1 leaves the NPC out of the lists of the world map.</summary>
+    /// <summary>1 if the lists of the world map leave the NPC out.</summary>
     public int npcShowName;
-    /// <summary>Unless 0, the server shows and hides the NPC.</summary>
+    /// <summary>If this is not 0, the server decides when the NPC is shown.</summary>
     public int Mutable;
     /// <summary>Where a path to the NPC ends.</summary>
     public Vector3 pathLocatePos;
-    /// <summary>The placement in the dialogue window.</summary>
+    /// <summary>Where the NPC's model stands in the dialogue window.</summary>
     public Vector3 uiPos;
     /// <summary>The script action sent for the NPC.</summary>
     public uint actionId;

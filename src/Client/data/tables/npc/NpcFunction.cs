@@ -27,7 +27,7 @@ sealed class DataReadNPCFunction() : TableReader<npcFunction>(columns, NPCFuncti
 sealed class npcFunction
 {
     public int id, functionid, npcId, type, level, dailyID;
-    /// <summary>The instance into which it leads, if that takes a price or a turn of the day; else 0.</summary>
+    /// <summary>The instance into which this entry of the dialogue leads, if it takes a price or one of the day's visits; else 0.</summary>
     public int mapId;
     public string talkTitle = "", param = "";
     public uint taskId, game_ID;

@@ -20,7 +20,7 @@ sealed class DataReadPet() : TableReader<PetVo>(columns)
         { "qingling", (row, text) => row.IsLimit = text != "0" },
     };
 
-    /// <summary>"currency,amount": 1 for gold, 2 for diamonds.</summary>
+    /// <summary>Reads the price of the next stage: "currency,amount". Currency 1 is gold, 2 is diamonds.</summary>
     static void SetCost(PetVo row, string text)
     {
         string[] pieces = Texts(text);
@@ -41,7 +41,7 @@ sealed class PetVo
     public Vector3 ModelPos, RotateXYZ, ModelScale;
     public List<int> AttrTypes = [], AttrValues = [];
 
-    /// <summary>The item and how many of it the next stage takes, and its price.</summary>
+    /// <summary>What the next stage takes: an item, its count, and gold or diamonds.</summary>
     public uint EvoCostItem, EvoNum, CostGold, CostDiamond;
 
     public SkillVo? PetSkillVO => SkillTalentManager.Instance.SkillHash.GetValueOrDefault(PetSkill);

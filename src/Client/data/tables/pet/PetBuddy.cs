@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The attributes of companions, for scripts that bring the table.</summary>
+/// <summary>The attributes of companions. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DtaeReadInitBoddy() : TableReader<BuddyItem>(columns)
 {
     static readonly Columns<BuddyItem> columns = new()
@@ -27,6 +27,6 @@ sealed class DtaeReadInitBoddy() : TableReader<BuddyItem>(columns)
 sealed class BuddyItem
 {
     public int id;
-    /// <summary>In the order of the row.</summary>
+    /// <summary>The attributes in the order in which they stand in the row.</summary>
     public List<float> attribute = [];
 }

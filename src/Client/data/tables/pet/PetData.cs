@@ -61,7 +61,7 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         { "n32MaxMP_intensify", (row, text) => row.SPID[5] = Int(text) },
     };
 
-    /// <summary>How the columns of the aptitudes name them, in the order of the aptitudes.</summary>
+    /// <summary>The names of the aptitudes in the columns, in the order of the aptitudes.</summary>
     static readonly string[] aptitudes = ["Hp", "Def", "Atk", "Mp", "MDef", "MAtk", "Gedang", "Dodge", "Precise"];
 
     static DataReadPetData()
@@ -90,7 +90,7 @@ sealed class DataReadPetData() : TableReader<PetDataItem>(columns)
         return last;
     }
 
-    /// <summary>"step,chance,step,chance" and so on</summary>
+    /// <summary>Reads the lucky stars for each evolution: "chance,stars,chance,stars" and so on. The client does not need the chances.</summary>
     static void SetChances(PetDataItem row, string text)
     {
         string[] pieces = Texts(text);
@@ -116,36 +116,36 @@ sealed class PetDataItem : FighterDataItem
     public Vector3 ModelPos, ResultPos, RotateXYZ, ModelScale, HandBookModelPos, HandBookRotateXYZ,
         HandBookModelScale;
     public List<string> desc = [], petGetDesc = [];
-    /// <summary>The level that the player needs.</summary>
+    /// <summary>The level that a player needs for this pet.</summary>
     public int level;
     /// <summary>The item that brings the pet.</summary>
     public int petItemId;
-    /// <summary>The kind that it can mutate into.</summary>
+    /// <summary>The kind into which this pet can mutate.</summary>
     public int AberranceID;
-    /// <summary>The place in lists.</summary>
+    /// <summary>The pet's place in lists.</summary>
     public int Sort;
     /// <summary>The score from which the pet can be sold.</summary>
     public int nConsale_Score;
-    /// <summary>What a rebirth takes.</summary>
+    /// <summary>The item that a rebirth takes.</summary>
     public uint needItemID;
-    /// <summary>The bounds of the ratings, and the levels up to which each star can grow.</summary>
+    /// <summary>The scores at which the ratings begin, and the highest level after each number of evolutions.</summary>
     public int[] score_Interval = new int[5], UplevelLimit = new int[6];
     public int[] Skills = new int[6];
     public List<int>? unlockSkillCost;
-    /// <summary>The chances of evolution.</summary>
+    /// <summary>How many lucky stars make each evolution certain to succeed.</summary>
     public int[] evolutionStarNumber = new int[5];
-    /// <summary>The lower and the upper amount of fighting properties.</summary>
+    /// <summary>The lowest and the highest amount of each fighting property.</summary>
     public float[] eFPC_Hp = new float[2], n32MaxMP = new float[2], n32PAttackUL = new float[2], eFPC_Atk = new float[2],
         n32MAttackDL = new float[2], n32MAttackUL = new float[2], eFPC_Def = new float[2], n32MDefense = new float[2],
         eFPC_Precise = new float[2], eFPC_Dodge = new float[2];
-    /// <summary>The ranges of the aptitudes.</summary>
+    /// <summary>The lowest and the highest value of each aptitude.</summary>
     public readonly Dictionary<eFighintAptitude, int> aptitudeDatasNormal = [], aptitudeDatasMax = [];
-    /// <summary>What the aptitudes gain with each rebirth.</summary>
+    /// <summary>By how many percent each evolution raises the aptitudes.</summary>
     public int[] Atk = new int[5], MAtk = new int[5], Def = new int[5], MDef = new int[5], Precise = new int[5],
         Dodge = new int[5], Hp = new int[5], Mp = new int[5];
     /// <summary>The rows that tell how life, defence, attack, magic attack, magic defence and mana are strengthened.</summary>
     public int[] SPID = new int[6];
-    // What each level of strengthening gives and costs. Only those rows have it, so it is made when asked for.
+    // What each level of strengthening gives and costs. Only the rows about strengthening have these values, so the arrays are created on demand.
     public int[] SPNumber => field ??= new int[15];
     public int[] itemType => field ??= new int[15];
     public int[] goldNumber => field ??= new int[15];

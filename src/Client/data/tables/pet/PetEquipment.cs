@@ -18,7 +18,7 @@ sealed class DataReadPetEquipment() : TableReader<EquipmentTemplate>(columns)
 
     static readonly EquipmentTemplate none = new();
 
-    /// <summary>Unknown equipment has ID 0.</summary>
+    /// <summary>Finds a piece of equipment. The result has ID 0 if there is none.</summary>
     public EquipmentTemplate getTemplateData(int key) => data.GetValueOrDefault(key, none);
 
     static List<IdStruct> Items(string text)

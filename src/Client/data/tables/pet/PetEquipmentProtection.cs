@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The items that protect equipment of pets while it is promoted, by its quality. The IDs have no gaps.</summary>
+/// <summary>The items that protect a pet's equipment while it is promoted, by the equipment's quality. The IDs have no gaps.</summary>
 sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuanTemplate>(columns)
 {
     static readonly Columns<PetEquipmentBaoHuQuanTemplate> columns = new()
@@ -11,10 +11,10 @@ sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuan
         { "DeputyEquipment#", 1, 4, (row, n, text) => row.DeputyEquipmentItemNum.Add(n, Int(text)) },
     };
 
-    /// <summary>0 if there is none.</summary>
+    /// <summary>The item that protects equipment of this quality; 0 if there is none.</summary>
     public int getNeedDeputyEquipmentItemId(int id) => Protection(id)?.DeputyEquipmentItem ?? 0;
 
-    /// <summary>How many items it takes with so many pieces of fodder.</summary>
+    /// <summary>How many protecting items are needed for a number of pieces of fodder.</summary>
     public int getNeedDeputyEquipmentItemNum(int id, int num) =>
         Protection(id)?.DeputyEquipmentItemNum.GetValueOrDefault(num) ?? 0;
 
@@ -24,6 +24,6 @@ sealed class DataReadPetEquipmentBaoHuQuan() : TableReader<PetEquipmentBaoHuQuan
 sealed class PetEquipmentBaoHuQuanTemplate
 {
     public int Quality, DeputyEquipmentItem;
-    /// <summary>How many of the items go with one to four pieces of fodder.</summary>
+    /// <summary>How many protecting items are needed for one to four pieces of fodder.</summary>
     public readonly Dictionary<int, int> DeputyEquipmentItemNum = [];
 }

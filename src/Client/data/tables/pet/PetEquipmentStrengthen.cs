@@ -36,10 +36,10 @@ sealed class PetEquipmentQiangHuaTemplate
     public int Id, LimitLevel, SpendMoney;
     /// <summary>The level of strengthening.</summary>
     public int Level;
-    /// <summary>An item and its count.</summary>
+    /// <summary>The item that the level takes, and its count.</summary>
     public IdStruct? ItemUsed;
     /// <summary>What the level gives to each part.</summary>
     public Dictionary<ePetEquipPart, List<AttributeValue>> ePetEquipPartAttrDic = [];
-    /// <summary>The strength that this adds.</summary>
+    /// <summary>The strength that these attributes add, for each part.</summary>
     public Dictionary<ePetEquipPart, int> ePetEquipPartZhanLiDic = [];
 }

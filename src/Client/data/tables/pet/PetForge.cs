@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What forging gives to pets, for scripts that bring the table.</summary>
+/// <summary>What forging gives to pets. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadPetforge() : TableReader<ReadPetforge>(columns)
 {
     static readonly Columns<ReadPetforge> columns = new()

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the ranks of the arena bring.</summary>
+/// <summary>The awards for the ranks of the arena.</summary>
 sealed class DataReadArenaAward() : TableReader<AwardMsg>(columns)
 {
     static readonly Columns<AwardMsg> columns = new()
@@ -19,7 +19,7 @@ sealed class DataReadArenaAward() : TableReader<AwardMsg>(columns)
 
     public override void appendOver(int key) => arena.AddAward(data[key]);
 
-    /// <summary>"id,amount,id,amount", or "0" for none.</summary>
+    /// <summary>Reads awards: "id,amount,id,amount", or "0" for none.</summary>
     static void AddAwards(AwardMsg row, ConsumeType type, string text)
     {
         if (text != "0") EachPair(text, (id, amount) => row.award.Add(new(Int(id), type, Int(amount))));

@@ -29,7 +29,7 @@ sealed class DataReadChargeDartConfig() : TableReader<ChargeDart>(columns)
         { "Doubletime2", (row, text) => row.doubleTime2 = DayTimes(text) },
     };
 
-    /// <summary>An unknown escort has no arrays.</summary>
+    /// <summary>The row of an escort. For an unknown escort, the row has no arrays.</summary>
     public ChargeDart getBagData(int key) => RowOrNew(key);
 
     protected override void Added(ChargeDart row)
@@ -61,7 +61,7 @@ sealed class DataReadChargeDartConfig() : TableReader<ChargeDart>(columns)
         row.canFairyTime = text.Replace(',', '~');
     }
 
-    /// <summary>"12:00,14:30" as seconds of the day.</summary>
+    /// <summary>Reads times such as "12:00,14:30" as seconds of the day.</summary>
     static int[] DayTimes(string text)
     {
         var times = new int[2];
@@ -80,12 +80,12 @@ sealed class ChargeDart
     public int level, resourceType3, itemId, itemNum, startNpc, awardId1, awardId2, awardId3, needyuanbao, times,
         freeTimes, needAssetTypeId, resourceType1, resourceType2;
     public FairyType fairytype;
-    /// <summary>The chances.</summary>
+    /// <summary>The chance in percent that a refresh improves an escort, for each grade of the escort.</summary>
     public int[]? success;
     public int[]? finishNpcArr, awardNum1, awardNum2, awardNum3, needAssetNum;
     /// <summary>The times of day, from and to, at which the awards count double.</summary>
     public int[]? doubleTime1, doubleTime2;
-    /// <summary>The first of them as players read it.</summary>
+    /// <summary>The first of these times, as text for the players.</summary>
     public string canFairyTime = "";
 }
 

@@ -15,7 +15,7 @@ sealed class DataReadGloryBonus() : TableReader<BatFieldComVo>(columns)
 
     protected override BatFieldComVo Row(int key) => field.GetBatFielComData(key, true)!;
 
-    /// <summary>The ID, which stands before it, tells what the value is.</summary>
+    /// <summary>Reads the value of a setting. The ID, which has been read before, tells what the value means.</summary>
     static void SetValue(BatFieldComVo row, string text)
     {
         if (row.id == GloryFieldManager.AWARD_ID) AddBoundItems(row.awardAdd, text);

@@ -23,7 +23,7 @@ sealed class RankData
     public int id, rankShowType, operatorType, serverIndex;
     public string name = "";
     public string[] rankShow = [];
-    /// <summary>The ranking above it; -1 for none.</summary>
+    /// <summary>The ranking above this one in the tree; -1 for none.</summary>
     public int ownerId;
     public List<int> childIds = [];
 }

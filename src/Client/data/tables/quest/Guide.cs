@@ -29,9 +29,9 @@ sealed class GuideVo : IComparable<GuideVo>
     public string TriggerParams = "", ComplateParams = "", Tip = "", ItemId = "";
     public SpecialType Special;
     public float gx, gy;
-    /// <summary>The player can do nothing else.</summary>
+    /// <summary>True if the player can do nothing else during this step.</summary>
     public bool Enforce;
-    /// <summary>The sound.</summary>
+    /// <summary>The voice that is played with this step.</summary>
     public string Pixie = "";
     public GuideStatus Status;
 

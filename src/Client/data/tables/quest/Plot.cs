@@ -46,10 +46,10 @@ sealed class Scenario
     public eTriggerType triggerType;
     public readonly List<SubScenario> subScenarios = [];
     public bool hadPlay;
-    /// <summary>The next step to show.</summary>
+    /// <summary>The number of the next step to show.</summary>
     public int CurrentStep;
 
-    /// <summary>The task that the dialogue belongs to; the manager lists it there.</summary>
+    /// <summary>The task to which the dialogue belongs. Setting it also adds the dialogue to the manager's list for the task.</summary>
     public uint RelateTaskID
     {
         get;
@@ -60,7 +60,7 @@ sealed class Scenario
         }
     }
 
-    /// <summary>True once all steps were shown, from when on it counts as played.</summary>
+    /// <summary>True once all steps have been shown. From then on, the dialogue counts as played.</summary>
     public bool playScenarioOver() => CurrentStep >= subScenarios.Count && (hadPlay = true);
 
     public SubScenario? getSubScenario() => CurrentStep < subScenarios.Count ? subScenarios[CurrentStep++] : null;
@@ -73,7 +73,7 @@ sealed class SubScenario
     /// <summary>The NPC that speaks; 0 for the player.</summary>
     public uint iconID;
     public int delaySecond;
-    /// <summary>"%p" in it stands for the player's name.</summary>
+    /// <summary>What is said. "%p" stands for the player's name.</summary>
     public string content = "";
 }
 

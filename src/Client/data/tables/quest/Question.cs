@@ -17,7 +17,7 @@ sealed class DataReadLOLConfig() : TableReader<QuestionData>(columns)
     protected override void Added(QuestionData row) => row.answer = new string?[4];
 }
 
-/// <summary>What the quiz brings.</summary>
+/// <summary>The awards of the quiz.</summary>
 sealed class DataReadAwardConfig() : TableReader<QuestionAward>(columns)
 {
     static readonly Columns<QuestionAward> columns = new()
@@ -36,7 +36,7 @@ sealed class QuestionData
 {
     public int id;
     public string question = "";
-    /// <summary>Null for an unknown question.</summary>
+    /// <summary>The answers; null for an unknown question.</summary>
     public string?[]? answer;
 }
 

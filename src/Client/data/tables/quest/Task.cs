@@ -52,7 +52,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
     public override void appendAttribute(int key, string name, string value)
     {
         var task = Row(key);
-        // these lines use the fourth value for something else
+        // these lines of tasks use the fourth value for something else
         if (name == "finish_value4" && task.taskLine is >= TaskType.TaskType_GuildSpring and <= TaskType.TaskType_SelkaBonfire) return;
         base.appendAttribute(key, name, value);
         if (name == "task_type") Enlist(task, (uint)key);
@@ -101,7 +101,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
         if (!text.Contains(',')) row.finish_value3 = UInt(text);
     }
 
-    /// <summary>"currency,amount,amount for each level" and so on.</summary>
+    /// <summary>Reads the currencies of the reward: "currency,amount,amount for each level" and so on.</summary>
     static void AddResources(Task row, string text)
     {
         int[] numbers = Ints(text);
@@ -109,7 +109,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
             row.rewardRes.Add(new(numbers[i], numbers[i + 1], numbers[i + 2]));
     }
 
-    /// <summary>"career,item,count" and so on.</summary>
+    /// <summary>Reads the items of the reward: "career,item,count" and so on.</summary>
     static void AddRewardItems(Task row, string text)
     {
         int[] numbers = Ints(text);
@@ -117,7 +117,7 @@ sealed class DataReadTask() : TableReader<Task>(columns)
             row.rewardItems.Add(new(numbers[i + 1], numbers[i + 2], numbers[i]));
     }
 
-    /// <summary>"x,height,z" names a cell of the path grid.</summary>
+    /// <summary>Reads the task's place: "x,height,z" names a cell of the path grid.</summary>
     static void SetPosition(Task row, string text)
     {
         if (Texts(text) is [var x, _, var z, ..]) row.mapPos = PathGrid.Center(Int(x), Int(z));
@@ -139,22 +139,22 @@ sealed partial class Task
     public bool isShowGiveUpBtn;
     /// <summary>The NPC that gives the task.</summary>
     public uint acceptNPCID;
-    /// <summary>The NPC that takes it back.</summary>
+    /// <summary>The NPC to whom the player reports the finished task.</summary>
     public uint submitNPCID;
-    /// <summary>The whole of <see cref="finish_Des"/>.</summary>
+    /// <summary>The same text as <see cref="finish_Des"/>, in one piece.</summary>
     public string shituTask_Des = "";
     /// <summary>The first three finish values as they stand in the table.</summary>
     public List<string> finishParams = [];
-    /// <summary>The row of CutScene.xml.</summary>
+    /// <summary>The cut-scene of the task: its row in CutScene.xml.</summary>
     public int cutSceneId;
-    /// <summary>Currency, amount, and what each level of the player adds.</summary>
+    /// <summary>The currencies of the reward: each with its amount, and what each level of the player adds.</summary>
     public List<IdStruct> rewardRes = [];
-    /// <summary>Item, count and the career that gets it.</summary>
+    /// <summary>The items of the reward: each with its count and the career that gets it.</summary>
     public List<IdStruct> rewardItems = [];
     /// <summary>The line that the task belongs to.</summary>
     public TaskType taskLine;
 
-    /// <summary>Its place in its line, from 0.</summary>
+    /// <summary>The task's place in its line, from 0.</summary>
     public int taskIndex;
 }
 

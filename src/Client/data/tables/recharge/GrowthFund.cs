@@ -11,7 +11,7 @@ sealed class DataReadGrowupBonus() : TableReader<GrowUpVo>(columns, SignInManage
         { "money", SetMoney },
     };
 
-    /// <summary>"currency,amount"</summary>
+    /// <summary>Reads what the fund pays: "currency,amount".</summary>
     static void SetMoney(GrowUpVo row, string text)
     {
         if (text.Contains(',')) TwoInts(text, ref row.type, ref row.value);
@@ -21,6 +21,6 @@ sealed class DataReadGrowupBonus() : TableReader<GrowUpVo>(columns, SignInManage
 sealed class GrowUpVo
 {
     public int id, level, value;
-    /// <summary>The currency.</summary>
+    /// <summary>The currency that the fund pays.</summary>
     public int type;
 }

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The offers for money.</summary>
+/// <summary>What players can buy with real money.</summary>
 sealed class DataReadRecharge() : TableReader<RechargeItem>(columns)
 {
     static readonly Columns<RechargeItem> columns = new()
@@ -25,7 +25,7 @@ sealed class DataReadRecharge() : TableReader<RechargeItem>(columns)
 
     public override void appendOver(int key) => offers.ApplyData(data[key]);
 
-    /// <summary>"item,count,bound|item,count,bound"</summary>
+    /// <summary>Reads the items of an offer: "item,count,bound|item,count,bound".</summary>
     static void SetItems(RechargeItem row, string text)
     {
         row.m_FirstItem = text;
@@ -40,9 +40,9 @@ sealed class RechargeItem
     public int m_nID, chargeType, m_nPay, m_Diamond, m_FirstAwd, m_nExtAwd;
     public string m_FirstItem = "", m_FirstResource = "", m_sName = "", iconName = "", m_sDes = "", tipsbought = "",
         EquipID = "";
-    /// <summary>The group of offers to which it belongs.</summary>
+    /// <summary>The group of offers to which this one belongs.</summary>
     public int show;
-    /// <summary>How the shop of the platform names it.</summary>
+    /// <summary>The offer's name in the shop of the platform.</summary>
     public string product_id = "";
     public List<IdStruct> mReward = [];
 }

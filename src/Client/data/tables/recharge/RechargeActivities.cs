@@ -39,7 +39,7 @@ sealed class DataReadRecharge_award() : TableReader<RechargeNormlVo>(columns)
 
     protected override RechargeNormlVo Row(int key) => manager.GetAwardData(key, true)!;
 
-    /// <summary>"item,count,bound"; fewer pieces mean none.</summary>
+    /// <summary>Reads an award: "item,count,bound". If a piece is missing, there is no award.</summary>
     static void AddItem(RechargeNormlVo row, int number, string text)
     {
         if (Texts(text) is [var item, var count, var bound, ..]) row.item.Add(new(Int(item), Int(count), Int(bound)));

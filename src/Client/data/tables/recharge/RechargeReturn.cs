@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What comes back of the money paid.</summary>
+/// <summary>What players get back of the money that they have paid.</summary>
 sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManager.Instance.BackAwardHash)
 {
     static readonly Columns<BackAwardVo> columns = new()
@@ -22,7 +22,7 @@ sealed class DataReadBackAward() : TableReader<BackAwardVo>(columns, SignInManag
 sealed class BackAwardVo
 {
     public int id, needmoney;
-    /// <summary>The step is shown to those who have paid so much.</summary>
+    /// <summary>This step is shown to players who have paid at least so much.</summary>
     public int showNeedMoney;
     public int itemtype1, itemvalue1, itemtype2, itemvalue2, itemtype3, itemvalue3;
 }

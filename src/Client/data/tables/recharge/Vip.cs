@@ -47,7 +47,7 @@ sealed class DataReadVIP() : TableReader<VipVo>(columns, VipManager.Instance.Vip
 
     readonly VipManager levels = VipManager.Instance;
 
-    /// <summary>Always an empty row: the levels are with their manager.</summary>
+    /// <summary>Always an empty row: the levels are kept by the manager of the VIP levels, not here.</summary>
     public VIPDataItem getVIPData(int key) => new();
 
     public override void appendAttribute(int key, string name, string value) =>
@@ -71,7 +71,7 @@ sealed class DataReadVIP() : TableReader<VipVo>(columns, VipManager.Instance.Vip
         }
     }
 
-    /// <summary>The properties stand before their amounts in a row.</summary>
+    /// <summary>Reads the amounts of the attributes. The properties stand before their amounts in a row.</summary>
     void SetAmounts(VipVo row, string[] pieces)
     {
         for (int i = 0; i < pieces.Length; i++)
@@ -81,7 +81,7 @@ sealed class DataReadVIP() : TableReader<VipVo>(columns, VipManager.Instance.Vip
         }
     }
 
-    /// <summary>"type,picture"; anything without a comma is no picture.</summary>
+    /// <summary>Reads a picture: "type,picture". A text without a comma is no picture.</summary>
     static void SetPicture(VipVo row, int number, string text)
     {
         var picture = row.VipPictures[number - 1];
@@ -105,7 +105,7 @@ sealed class VipVo
     public VipState IsReceive;
     public readonly Dictionary<int, VipValue> VipPictures = new() { [0] = new(), [1] = new(), [2] = new() };
     public readonly Dictionary<int, AttributeValue> Attributes = [];
-    /// <summary>By the names of their columns.</summary>
+    /// <summary>The privileges by the names of their columns.</summary>
     public readonly Dictionary<string, Privilege> Privileges = [];
 }
 

@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The list of archives that the asset server offers. The update feeds it with what it has downloaded.</summary>
+/// <summary>The list of archives that the asset server offers. The update fills it with the list that it has downloaded.</summary>
 sealed class DataReadBundle() : TableReader<BundleItem>(columns)
 {
     static readonly Columns<BundleItem> columns = new()
@@ -15,10 +15,10 @@ sealed class DataReadBundle() : TableReader<BundleItem>(columns)
 
     readonly BundleMemManager manager = BundleMemManager.Instance;
 
-    /// <summary>Cuts the paths of the assets down to their names.</summary>
+    /// <summary>True if the paths of the assets are cut down to their names.</summary>
     public bool useInGame = true;
 
-    /// <summary>Lists the archive by its name, its type and its map as soon as each is known.</summary>
+    /// <summary>Adds the archive to the lists by name, by type and by map, each as soon as the value has been read.</summary>
     protected override void Other(BundleItem row, string name, string value)
     {
         switch (name)

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>How much experience, in percent, a kill gives within a band of level differences. The IDs have no gaps.</summary>
+/// <summary>How much of a monster's experience a role gets, in percent, by how far the rebirths of its clone are ahead of the server's level. The IDs
+/// have no gaps.</summary>
 sealed class DataReadLimitExp : TableReader<LimitExpVo>;
 
 sealed class LimitExpVo

@@ -16,7 +16,7 @@ sealed class DataReadZhanli() : TableReader<zhanliDataItem>(columns)
     public string getBuffIcon(int id) => RowOrNull(id)?.buffIcon ?? "";
     public string? getBuffModel(int id) => RowOrNull(id)?.model;
 
-    /// <summary>What attributes add to the power of whoever has them, as the server counts it.</summary>
+    /// <summary>How much power attributes add to a role, as the server counts it.</summary>
     public int PowerOf(IEnumerable<(int Type, int Amount)> attributes) => (int)CombatPower.Of(attributes, getFactorValue);
 
     /// <param name="properties">The amount of each fighting property.</param>

@@ -21,9 +21,9 @@ sealed class SettingVo
 {
     public int Id, MapId;
     public string Name = "";
-    /// <summary>The numbers to choose from.</summary>
+    /// <summary>The numbers of players from which the user can choose.</summary>
     public List<int> Options = [];
-    /// <summary>Places in this list.</summary>
+    /// <summary>The chosen number, the one before it and the default, as places in the list of options.</summary>
     public int CurOption, LastOption, DefaultOption;
 
     public int DisplayPeopleCount => Options.ElementAtOrDefault(CurOption);

@@ -15,6 +15,6 @@ sealed class ShieldContentVo
 {
     public int id;
     public string name = "", fuction = "";
-    /// <summary>1 if it is hidden.</summary>
+    /// <summary>1 if the content is hidden.</summary>
     public int isShield;
 }

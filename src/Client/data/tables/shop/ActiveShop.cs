@@ -42,22 +42,22 @@ abstract class ExchangeVo
         { "Parameter1", SetLimit },
     };
 
-    /// <summary>The tab or page, and the currency.</summary>
+    /// <summary>The tab or page on which the offer stands, and its currency.</summary>
     protected int sort, cost;
 
     public uint Id;
     public int ItemId, PriceItem, LimiteType;
     public bool IsItemBind;
-    /// <summary>How often the player can buy it, if that is limited.</summary>
+    /// <summary>How many times the player can buy the offer, if that is limited.</summary>
     public int Parameter;
-    /// <summary>How often he has bought it.</summary>
+    /// <summary>How many times the player has bought the offer.</summary>
     public int CompleteGetNum;
 
     public int Currency => cost;
     public bool IsUnlimited => LimiteType == 1;
     public bool IsSoldOut => LimiteType == limited && Parameter == CompleteGetNum;
 
-    /// <summary>The kind of limit stands before it in a row.</summary>
+    /// <summary>Reads how many purchases are allowed. The kind of limit stands before it in a row.</summary>
     static void SetLimit(ExchangeVo row, string text)
     {
         if (row.LimiteType == limited) row.Parameter = Int(text);

@@ -45,7 +45,7 @@ sealed class ConSaleItem
     public string[] level = [];
     /// <summary>The code by which items name their category.</summary>
     public int confirm;
-    /// <summary>0 for the main categories.</summary>
+    /// <summary>The category above this one; 0 for the main categories.</summary>
     public int parentId;
     public List<int> childID = [];
 }

@@ -7,7 +7,7 @@ sealed class DataReadShop : ShopReader
 {
     readonly ShopManager shop = ShopManager.Instance;
 
-    /// <summary>Finds the goods by their items too; the first for an item counts.</summary>
+    /// <summary>Lists each offer by its item, too. If an item is offered several times, the first offer counts.</summary>
     public override void appendAttribute(int key, string name, string value)
     {
         base.appendAttribute(key, name, value);
@@ -15,7 +15,7 @@ sealed class DataReadShop : ShopReader
     }
 }
 
-/// <summary>Reads the same table again, and those that the server sends while the game runs.</summary>
+/// <summary>Reads the shop's table again, and the tables that the server sends while the game runs.</summary>
 sealed class DataReadShopConfig : ShopReader
 {
     public override Type[] Needs => [typeof(DataReadShop)];
@@ -55,7 +55,7 @@ abstract class ShopReader() : TableReader<ShopVo>(columns, ShopManager.Instance.
         { "buytimes", (row, text) => row.xiannum = row.canBuyNum = Int(text) },
     };
 
-    /// <summary>Nothing changes for an unknown column or a malformed number.</summary>
+    /// <summary>Sets one value of an offer. An unknown column or a malformed number changes nothing.</summary>
     public static void TrySet(ShopVo row, string column, string text)
     {
         if (column is "name" or "discountIcon" or "discount" || int.TryParse(text, out _)) columns[column]?.Invoke(row, text);
@@ -72,13 +72,13 @@ sealed class ShopVo
     public eGoldType SellMoneyType;
     public ShopStateType SellState;
     public ShopBuyType xianType;
-    /// <summary>The place in lists.</summary>
+    /// <summary>The offer's place in lists.</summary>
     public int DisplayId;
-    /// <summary>How often the player can buy it in a period, and how often he still can.</summary>
+    /// <summary>How many times the player can buy the offer in a period, and how many times are left.</summary>
     public int xiannum, canBuyNum;
     public byte ItemBind;
 
-    /// <summary>For an offer that is not in the table.</summary>
+    /// <summary>Creates an offer that is not in the table.</summary>
     public ShopVo(string name, int buyNum, int itemId) => (Name, xiannum, ItemId) = (name, buyNum, itemId);
     public ShopVo() { }
 

@@ -19,7 +19,7 @@ sealed class DataReadAnimationEvent() : TableReader<AnimationEventData>(columns)
     int aedKey;
     string aniName = "";
 
-    /// <summary>Each row has a record of its own until the manager takes it. That of a row that failed is dropped.</summary>
+    /// <summary>Each row gets a record of its own, which the manager takes over in the end. The record of a row with an error is dropped.</summary>
     protected override AnimationEventData Row(int key)
     {
         if (aed is null || key != aedKey) (aed, aedKey, aniName) = (new(), key, "");

@@ -8,7 +8,7 @@ static class AnimationEventCells
     const int framesPerSecond = 30;
     const string root = "Resources/", extension = ".template";
 
-    /// <summary>Sets the field of an event that a column begins with; other beginnings say nothing.</summary>
+    /// <summary>Sets the field of an event that belongs to a column. Columns about other things change nothing.</summary>
     public static void Set(AnimationEventConfig config, string field, string text)
     {
         switch (field)
@@ -23,7 +23,7 @@ static class AnimationEventCells
         }
     }
 
-    /// <summary>Assets are written as files, "Resources/Effect/hit.template", but asked for as "Effect/hit".</summary>
+    /// <summary>The name by which the game asks for an asset: "Effect/hit" for the file "Resources/Effect/hit.template".</summary>
     public static string Param(string text)
     {
         if (text.StartsWith(root, StringComparison.Ordinal)) text = text[root.Length..];

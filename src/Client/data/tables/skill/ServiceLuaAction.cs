@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>The steps of server actions, for scripts that bring the table.</summary>
+/// <summary>The steps of server actions. The game itself has no such table, but scripts may bring one.</summary>
 sealed class DataReadServiceLuaAction() :
     TableReader<ServiceLuaActionVo>(columns, ServiceLuaActionManager.Instance.LuaActionHashTable)
 {

@@ -43,7 +43,7 @@ sealed class SkillBuffItem
     public float propertyValue;
     /// <summary>1 if the description has a place for a value.</summary>
     public int decParamNum;
-    /// <summary>Milliseconds.</summary>
+    /// <summary>How long the buff lasts, in milliseconds.</summary>
     public int lastTime;
 
     public BUFF_TYPE[] buffType = new BUFF_TYPE[10];

@@ -55,7 +55,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
     /// <summary>All skills in the order of the table.</summary>
     public List<SkillVo> skillVoList { get; } = [];
 
-    /// <summary>A skill that is not in the table has ID 0.</summary>
+    /// <summary>Finds a skill. The result has ID 0 if there is none.</summary>
     public SkillDataItem getSkillData(int key) => manager.SkillHash.TryGetValue(key, out var skill) ? skill.Data : none;
 
     public bool isInSkillDis(int skillID, int dis) =>
@@ -65,7 +65,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
 
     protected override void Added(SkillVo row) => skillVoList.Add(row);
 
-    /// <summary>Skills of a career are also listed there, by the ID read before.</summary>
+    /// <summary>Reads the career, and adds the skill to the career's list. The skill's ID has been read before.</summary>
     static void SetCareer(SkillVo row, string text)
     {
         row.WeaponType = Int(text);
@@ -73,7 +73,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
             skills[row.XmlID] = row;
     }
 
-    /// <summary>"mana,health,anger,buff"</summary>
+    /// <summary>Reads what a cast takes: "mana,health,anger,buff".</summary>
     static void SetCost(SkillVo row, string text)
     {
         string[] pieces = Texts(text);
@@ -81,7 +81,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
         row.Buff_ID = Int(pieces[3]);
     }
 
-    /// <summary>One number adds to the damage, two name a property and what is added to it.</summary>
+    /// <summary>Reads what the skill adds: one number adds to the damage, two are a property and the amount that is added to it.</summary>
     static void SetDamagePlus(SkillVo row, string text)
     {
         int[] numbers = Ints(text);
@@ -96,7 +96,7 @@ sealed class DataReadSkill() : TableReader<SkillVo>(columns, SkillTalentManager.
         row.UnLockValue = Int(pieces[1]);
     }
 
-    /// <summary>"item,count", or a number of skill points.</summary>
+    /// <summary>Reads what the next level takes: "item,count", or a number of skill points.</summary>
     static void SetLevelCost(SkillVo row, string text)
     {
         if (text.Contains(',')) TwoInts(text, ref row.MaterialId, ref row.NeedMaterialNum);
@@ -122,7 +122,7 @@ sealed class SkillVo
     public bool Qishou, IsShow;
     public float Attack_Coefficient;
     public eSkillType Type;
-    /// <summary>The skill without its level.</summary>
+    /// <summary>The number of the skill, without its level.</summary>
     public int SID;
     /// <summary>The buff without which the skill cannot be cast.</summary>
     public int Buff_ID;
@@ -132,7 +132,7 @@ sealed class SkillVo
     public List<TypeStruct> Consume = [];
     /// <summary>Seconds between the hits of one cast.</summary>
     public float[] skillDamageIntervalList = [];
-    /// <summary>Seconds.</summary>
+    /// <summary>How long the skill lasts, in seconds.</summary>
     public float LastTick;
 
     /// <summary>1 if automatic fighting may cast the skill.</summary>
@@ -140,14 +140,14 @@ sealed class SkillVo
     /// <summary>The health, in percent, below which automatic fighting heals.</summary>
     public float _SliderValue;
 
-    // in a pet's list of skills
+    // only set in a pet's list of skills
     public int tpl_id, skilllevel, lastReleaseTime;
     public bool IsActive;
 
-    /// <summary>What combat looks up.</summary>
+    /// <summary>The same skill in the form that combat uses.</summary>
     public SkillDataItem Data => field ??= new(this);
 
-    /// <summary>100 for a skill that is known but not learned.</summary>
+    /// <summary>The skill's level; 100 for a skill that is known but not learned.</summary>
     public int Level => XmlID % 100 is var level and not 0 ? level : 100;
 
     public SkillVo Copy() => (SkillVo)MemberwiseClone();

@@ -21,7 +21,7 @@ sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(co
     public SkillExpressionDataItem? getSkillExpressionDataBySkillID(int skillID) => RowOrNull(skillID / 100);
     public List<SkillExpressionDataItem> getSkillRangeTemplateList() => [.. data.Values.Where(row => row.skillRangePre != "")];
 
-    /// <summary>Numbered columns describe the events of the action; the next event after the last is made.</summary>
+    /// <summary>Reads the numbered columns, which describe the events of the action. The number after the last event adds a new one.</summary>
     protected override void Other(SkillExpressionDataItem row, string name, string value)
     {
         base.Other(row, name, value);
@@ -36,7 +36,7 @@ sealed class DataReadSkillExpression() : TableReader<SkillExpressionDataItem>(co
         foreach (var e in data[key].animationEventConfig) e.StringFormat();
     }
 
-    /// <summary>"path,width,depth,seconds"</summary>
+    /// <summary>Reads the shape on the ground: "path,width,depth,seconds".</summary>
     static void SetShape(SkillExpressionDataItem row, string text)
     {
         string[] pieces = Texts(text);
@@ -57,7 +57,7 @@ sealed class SkillExpressionDataItem
     public bool isPetAction;
     /// <summary>Seconds between the hits of one cast.</summary>
     public float[] skillDamageIntervalList = [];
-    /// <summary>The animation.</summary>
+    /// <summary>The name of the animation.</summary>
     public string skillAction = "";
     /// <summary>The trap that the skill sets off.</summary>
     public int nJiGuanID;

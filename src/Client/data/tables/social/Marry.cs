@@ -13,7 +13,7 @@ sealed class DataReadMarry() : TableReader<MarryVo>(columns)
 
     protected override MarryVo Row(int key) => weddings.GetMarryData(key, true)!;
 
-    /// <summary>The ID, which stands before it, tells what the value is.</summary>
+    /// <summary>Reads the value of a setting. The ID, which has been read before, tells what the value means.</summary>
     protected override void Other(MarryVo row, string name, string value)
     {
         base.Other(row, name, value);

@@ -24,6 +24,6 @@ sealed class ShiTuJiFenData
 {
     public int id, type, param, reward1, reward2;
     public string description = "";
-    /// <summary>The points.</summary>
+    /// <summary>The points for this goal.</summary>
     public int integration;
 }

@@ -12,7 +12,7 @@ sealed class DataReadTalkSendWords() : TableReader<TalkSendWordsItem>(columns)
 
     public TalkSendWordsItem getTipData(int key) => RowOrNew(key);
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All lines in the order of the table.</summary>
     public List<TalkSendWordsItem> GetTalkSendWordsList() => [.. data.Values];
     public int getWordsize() => data.Count;
 
@@ -24,7 +24,7 @@ sealed class DataReadTalkSendWords() : TableReader<TalkSendWordsItem>(columns)
         lines.AddRange(data.Values.Where(line => line.type == eType_SendWord.eType_WordM));
     }
 
-    /// <summary>The lines of a kind by their levels.</summary>
+    /// <summary>The lines of a kind, grouped by their levels.</summary>
     public Dictionary<int, List<TalkSendWordsItem>> GetPetTalkSendWordsList(int type) =>
         data.Values.Where(line => (int)line.type == type).GroupBy(line => line.level).ToDictionary(lines => lines.Key, lines => lines.ToList());
 

@@ -17,7 +17,7 @@ sealed class DataReadPlatformConfig() : TableReader<PlatformData>(columns)
 
     public PlatformData? getPlatformData(int key) => RowOrNull(key);
 
-    /// <summary>The aim of a daily activity.</summary>
+    /// <summary>Finds the aim that belongs to a daily activity; null if there is none.</summary>
     public PlatformData? getPlatformByType(int type)
     {
         for (int id = 1; id <= data.Count; id++)
@@ -31,6 +31,6 @@ sealed class PlatformData
     public int id, type, minLevel, label, dailyId, num;
     public string name = "", label_name = "", time = "";
     public uint preRefreshTime, roleNum, teamNum;
-    /// <summary>Which mates the player wants for it.</summary>
+    /// <summary>The mates that the player looks for, if he chooses this aim.</summary>
     public ChangeTypeData _changeTypeData = new();
 }

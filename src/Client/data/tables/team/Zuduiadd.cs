@@ -2,7 +2,7 @@ using static Qinglan.Cells;
 
 namespace Qinglan;
 
-/// <summary>What the friendship of its members gives to a team.</summary>
+/// <summary>What a team gets from the friendship between its members.</summary>
 sealed class DataReadZuduiadd() : TableReader<ZuduiaddData>(columns)
 {
     static readonly Columns<ZuduiaddData> columns = new()
@@ -20,6 +20,6 @@ sealed class ZuduiaddData
 {
     public int id;
     public string level = "";
-    /// <summary>The friendship that it takes.</summary>
+    /// <summary>The friendship that is needed.</summary>
     public int friendDegree;
 }
