@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What one feature knows of the running game and others ask for.
+// State of the running game that one feature sets and others read.
 sealed partial class Global
 {
     public enum eFightLevel { Fight_Level1, Fight_Level2, Fight_Level3 }
@@ -30,7 +30,7 @@ sealed partial class Global
 
     // chat and floating texts
     public static bool isDisMes;
-    /// <summary>Somebody calls for help with an escort, for so many seconds now.</summary>
+    /// <summary>True while the player can answer a call for help with an escort, and for how many seconds this has been so.</summary>
     public static bool isadd;
     public static int curentTime;
     public static bool isShowCurPos;
@@ -45,7 +45,7 @@ sealed partial class Global
     public static GuideVo? tipBindVo;
     public static bool _jiaoyihang;
     public static bool isJiaoyihang { get => _jiaoyihang; set => _jiaoyihang = value; }
-    /// <summary>The camera that shows a model in a window; it goes when the windows close.</summary>
+    /// <summary>The camera that shows a model in a window; it is destroyed when the windows close.</summary>
     public static Node? modelCamera;
     public static Node? MapEffectObject;
     public static CHARACTER_CAMP currentCamp = CHARACTER_CAMP.CC_MO;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Limits, widths and times that features share. Nothing changes them while the game runs, except where told.
+// Limits, widths and times that features share. They stay the same while the game runs, unless their comment says otherwise.
 sealed partial class Global
 {
     public static int FrameRate = 60;
@@ -14,7 +14,7 @@ sealed partial class Global
     public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
     public static string streamAssetsPath = "";
     public static bool isLoadByResoucesPath = true;
-    /// <summary>Stands before the path of every web request.</summary>
+    /// <summary>The base address from which changed resources are downloaded.</summary>
     public static string resourceUrl = ClientSettings.Current.ResourceAddress;
     public static string logUrl = ClientSettings.Current.LogAddress;
     public static string strUnhandledException = "~~~UnhandledException~~~";
@@ -48,7 +48,7 @@ sealed partial class Global
     public static float pursueDelayLoadLevel = 0.8f;
     public static float beHitEffectTime = 0.2f;
     public static float m_ChangeDirSpeed = 15;
-    /// <summary>Diamonds for the first paid revival, and how many there have been.</summary>
+    /// <summary>The price of the first paid revival in diamonds, and the number of the next paid revival.</summary>
     public static int bornBaseDiamond = 10, requestBornNum = 1;
     public static int DrummerOneID = 1, DrummerTwoID = 2;
     public static Vector3 m_disBianShenZhanShiScale = Vector3.One;

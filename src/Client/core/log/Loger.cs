@@ -10,12 +10,13 @@ static partial class Loger
     const string Declaration = """<?xml version="1.0" encoding="UTF-8" standalone="yes"?>""";
 
     static readonly Lock writing = new();
-    /// <summary>Set while a record goes to the console, from where it would come back.</summary>
+    /// <summary>True while a record is shown on the console. What the console reports is recorded as well, and this record would be written
+    /// twice.</summary>
     [ThreadStatic] static bool echoing;
 
     /// <summary>Number of the next record.</summary>
     public static int i;
-    /// <summary>The file of this run is there.</summary>
+    /// <summary>True once the log file of this run exists.</summary>
     public static bool bInit;
     public static string outpath => Path.Combine(Files.Folder, FileName);
 
@@ -34,7 +35,7 @@ static partial class Loger
         Record(t);
     }
 
-    /// <summary>Hears everything that the console is told. Plain lines are kept only until the first record.</summary>
+    /// <summary>Records the errors that are reported to the console. Plain messages are recorded only while the log is still empty.</summary>
     public static void OnLog(LogKind kind, string message, string stacktrace)
     {
         if (echoing) return;

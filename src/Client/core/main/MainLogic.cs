@@ -17,7 +17,7 @@ sealed partial class MainLogic : Component
     /// <summary>Where the log is sent; told by the chosen server.</summary>
     public string LogUrl = "";
 
-    /// <summary>The game stands still.</summary>
+    /// <summary>True while the game is paused.</summary>
     public bool suspend;
     public bool firstInGame = true;
 }
