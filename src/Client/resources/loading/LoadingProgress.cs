@@ -81,7 +81,7 @@ sealed partial class LoadingProgress : Component
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
     }
 
-    /// <summary>The picture covers the window, whatever its shape.</summary>
+    /// <summary>Scales the picture so that it covers the whole window, whatever the window's shape.</summary>
     public override void LateUpdate()
     {
         if (covered == App.ScreenSize || !_bg.Texture.Exists) return;
@@ -100,7 +100,7 @@ sealed partial class LoadingProgress : Component
         }
     }
 
-    /// <summary>Moves the bar from 0 to 1.</summary>
+    /// <summary>Sets the bar to a value between 0 and 1.</summary>
     public void SetProgressBarPos(float currentPos, string szAsset)
     {
         currentPos = Math.Min(currentPos, 1);
