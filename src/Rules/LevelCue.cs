@@ -1,6 +1,7 @@
 namespace Rules;
 
-/// <summary>What a realm that leads a level has its clients show: the first value of the script message <see cref="ScriptType.LeadLevel"/>.</summary>
+/// <summary>What the server lets clients show in a level that it controls. This is the first value of the script message
+/// <see cref="ScriptType.LeadLevel"/>.</summary>
 public enum LevelCue
 {
     /// <summary>The arrow points to a cell.</summary>

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of maps.</summary>
+/// <summary>Numbers of the server's actions for maps, which the client can request.</summary>
 public static class SceneActions
 {
     public const uint TryCave = 20000971, StepIntoSnare = 20000972, TryCaveAsTeam = 37000001,

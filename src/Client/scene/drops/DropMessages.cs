@@ -21,7 +21,7 @@ sealed class NotifyMapItemShow : ServerMessage
     protected override void Read(ref FrameReader r) => drops = r.List(r.U16(), static (ref r) =>
     {
         var drop = new MapItemInfo { u32ItemID = r.U32(), u32ItemType = r.U32() };
-        r.Skip(1);   // how many: the ground does not show it
+        r.Skip(1);   // the number of items, which the ground does not show
         (drop.fPosX, drop.fPosZ, drop.u32DropTime) = (r.I32(), r.I32(), r.U32());
         foreach (ref uint owner in drop.u32RoleID.AsSpan()) owner = r.U32();
         return drop;
