@@ -18,7 +18,7 @@ public static class GateRules
     /// <summary>The stars for a run: one for the victory, one for buying no revival, and one for speed.</summary>
     public static int Stars(bool revived, int seconds) => 1 + (revived ? 0 : 1) + (seconds <= QuickSeconds ? 1 : 0);
 
-    /// <summary>The price of finishing sweeps at once: one diamond for each minute that is left or has begun.</summary>
+    /// <summary>The price of finishing sweeps at once: one diamond for each minute that is left, rounded up.</summary>
     public static int PriceOfHaste(int seconds) => (seconds + 59) / 60;
 }
 

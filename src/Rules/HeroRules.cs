@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What a request about the roster of heroes asks for.</summary>
+/// <summary>What a request about the player's heroes can ask for.</summary>
 public enum HeroAction : uint { Draw = 1, ClaimBox, Train, RaiseStar, Compose, Place, Decompose }
 
 public static class HeroRules

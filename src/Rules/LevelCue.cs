@@ -7,7 +7,7 @@ public enum LevelCue
     /// <summary>The arrow points to a cell.</summary>
     Lead = 1,
     EndLead,
-    /// <summary>A room's barrier stands on the cells that the text names: "x,z,x,z".</summary>
+    /// <summary>A barrier closes a room. It stands on the cells that the text names: "x,z,x,z".</summary>
     Bar,
     /// <summary>The barriers of a room open.</summary>
     Open,

@@ -2,7 +2,7 @@ namespace Rules;
 
 public enum eLotteryType : byte { eLT_SingleGold = 1, eLT_MulGold, eLT_SingleDiamond, eLT_MulDiamond }
 
-/// <summary>What the draws cost: the client shows it, the realm charges it.</summary>
+/// <summary>The prices of the draws, which the client shows and the server charges.</summary>
 public static class LotteryRules
 {
     public const int FreeGoldDraws = 5, ManyChests = 10, ManyTurns = 5, LuckyWheelPrice = 38;

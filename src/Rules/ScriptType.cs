@@ -43,7 +43,7 @@ public enum ScriptType : uint
     NoticeActivity = 25,
     /// <summary>A team's dungeon begins in a moment.</summary>
     CountDownTeam = 26,
-    /// <summary>When a dungeon ends.</summary>
+    /// <summary>The time at which a dungeon ends.</summary>
     LimitDungeon = 27,
     ShowWeddingRules = 28,
     ShowEffect = 29,
@@ -80,7 +80,7 @@ public enum ScriptType : uint
     OpenTokenShop = 54,
     OpenGuildShop = 55,
     ShowTournament = 56,
-    /// <summary>An item has come into the bag, and its icon is shown.</summary>
+    /// <summary>An item that the player had sold has come back into the bag.</summary>
     AnnounceItem = 57,
     OfferDrinks = 58,
     Emote = 59,

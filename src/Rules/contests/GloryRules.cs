@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The field of glory.</summary>
+/// <summary>The rules of the field of glory.</summary>
 public static class GloryRules
 {
     /// <summary>The row of the field of glory in the list of activities.</summary>

@@ -3,7 +3,7 @@ namespace Rules;
 /// <summary>The bonuses for ten worn pieces together, apart from those for suits. The role window shows them, and the server applies them.</summary>
 public static class OutfitRules
 {
-    /// <summary>A moon above this is full.</summary>
+    /// <summary>A moon whose value is above this is full.</summary>
     const int FullMoon = 9;
     const int Purple = 5, AllStars = 9;
 

@@ -11,7 +11,7 @@ public static class WorshipRules
     public static int Experience(int level) => level * 607 + 17944;
     public static int PaidExperience(int level) => 2 * Experience(level);
 
-    /// <param name="day">The number of the day on which the player worships, counted from his first such day.</param>
+    /// <param name="day">How many days in a row the player has worshipped, today included.</param>
     public static int BonusPercent(int day) => Math.Min(day, DaysThatCount) * PercentOfDay;
     public static int BoostedExperience(int level, int day) => (int)(Experience(level) * (1 + Math.Min(day, DaysThatCount) * 0.1));
 }

@@ -24,8 +24,8 @@ sealed partial class Global
         SettingManager.Instance.ShowBloom();
     }
 
-    /// <summary>Where a figure must stand before its camera to be seen at a point of the map. It stands there as long as
-    /// the point is the same: both cameras move together.</summary>
+    /// <summary>Where a figure must stand before its camera to be seen at a point of the map. Both cameras move together, so this place changes only
+    /// with the point.</summary>
     public static Vector3 Convert3DCamera(Vector3 pos, float hight)
     {
         if (!cameraMain.Exists) return default;

@@ -9,7 +9,7 @@ sealed partial class Global
         public int nIndexX, nIndexY, nIndexZ;
     }
 
-    /// <summary>A step that is to be reported: the cell where it starts and its direction.</summary>
+    /// <summary>A step that must be reported to the server: the cell where it starts, and its direction.</summary>
     public struct SMoveGirdWrapper
     {
         public byte face;
@@ -109,7 +109,7 @@ sealed partial class Global
         CharacterPlayer.sPlayerMe is { } player
         && Math.Abs(GridX - player.m_curGridIndexX) <= tempNum && Math.Abs(GridZ - player.m_curGridIndexZ) <= tempNum;
 
-    /// <summary>The ground below a point; false where there is none.</summary>
+    /// <summary>Finds the ground at a place of the map; false where there is none.</summary>
     public static bool GetPointInMap(float x, float z, out Vector3 point)
     {
         bool ground = Physics.Cast(new(new(x, 10, z), -Vector3.UnitY), out var hit, Layers.Mask("RayLayer"));

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Whether equipment could be made better at once: the buttons that lead there show a red dot then.
+// Whether the player could improve his equipment at once. If so, the buttons that lead there show a red dot.
 sealed partial class Global
 {
     const int PartsThatGrow = 10, PartsWithSockets = 6;

@@ -6,7 +6,7 @@ sealed partial class Global
     const string Heads = "Models/Prefab/Role/zhujue/head/", Hairs = "Models/Prefab/Role/zhujue/hair/", Weapons = "Models/Prefab/Weapon/";
     const string Meshes = "Models/Mesh/Role/zhujue/";
 
-    /// <summary>What the careers look like, in the order of their numbers.</summary>
+    /// <summary>How the roles of one career look: parts of the names of their models and pictures.</summary>
     sealed record CareerLook(string Family, string Weapon, string Face, string MerryFace, string Icon, int Number);
 
     static readonly CareerLook[] careerLooks =

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// Bits and colours.
+// Helpers for bits and colours.
 sealed partial class Global
 {
     public static int NumberCount(uint v) => BitOperations.PopCount(v);

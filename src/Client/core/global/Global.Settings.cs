@@ -6,7 +6,7 @@ sealed partial class Global
     public static int FrameRate = 60;
     /// <summary>Width to height of the screen for which the interface was drawn.</summary>
     public static float ScreenResolution = 16 / 9f;
-    /// <summary>Players further away are hidden unless all are to be shown.</summary>
+    /// <summary>The distance beyond which other players are hidden, unless all players are to be shown.</summary>
     public static int ClientViewRange = 9;
     /// <summary>Milliseconds after which an archive that nothing uses is unloaded.</summary>
     public static uint COMMON_DELAY_TIME = 180000;
@@ -30,7 +30,7 @@ sealed partial class Global
     public static int c_u32MasterATeachMaxNum = 20;
     /// <summary>Chat lines in the main window, as usual and when it is expanded.</summary>
     public static int TalkMsgNum_Default = 10, TalkMsgNum_More = 50;
-    /// <summary>Steps in one report of movement.</summary>
+    /// <summary>How many steps one report of movement contains.</summary>
     public static int m_synchGridNum = 2;
     /// <summary>Seconds until the waiting window shows its spinner and its text; logging in by a channel sets longer ones.</summary>
     public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;

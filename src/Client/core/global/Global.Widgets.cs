@@ -13,14 +13,14 @@ sealed partial class Global
     public static void DestroySafe(EngineObject? thing) => thing?.DestroyLater();
     public static void DestroySafeIm(EngineObject? thing) => thing?.Destroy();
 
-    /// <summary>Hides what the part shows and makes it untouchable, or the reverse.</summary>
+    /// <summary>Hides a part of the interface and makes it ignore touches, or the reverse.</summary>
     public static void MoveOutView(Node p, bool b)
     {
         if (p.GetOrNull<HitBox>() is { } touch) touch.Enabled = !b;
         SetActiveSafe(p.FindOrNull("showUI"), !b);
     }
 
-    /// <summary>Moves the part beyond the reach of the interface's camera, or back.</summary>
+    /// <summary>Moves a part of the interface beyond the reach of its camera, or back.</summary>
     public static void MoveOutView2(Node p, bool b)
     {
         var place = p.LocalPosition;

@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Writes the log file of this run. It is sent to the game's makers when they or a crash ask for it, so nothing
-/// secret may get into any line.</summary>
+/// <summary>Writes the log file of this run. The file is sent to the game's makers after a crash, or when the server asks for it, so nothing secret
+/// may get into it.</summary>
 static partial class Loger
 {
     const string FileName = "outLog.txt";
@@ -28,7 +28,7 @@ static partial class Loger
     public static void LogError(object message, object? context = null) => LogPrint("[E]:" + message);
     public static void LogWarning(object message, object? context = null) => LogPrint("[N]:" + message);
 
-    /// <summary>Writes a record that starts with its tag, and shows it on the console. Any thread.</summary>
+    /// <summary>Writes a record that starts with its tag, and shows it on the console. Any thread may call this.</summary>
     public static void LogPrint(string t)
     {
         Echo(t);

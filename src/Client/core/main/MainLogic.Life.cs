@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// From waking to the end of the program, and what is done in each frame.
+// The main controller from its start to the end of the program, and what it does in each frame.
 partial class MainLogic
 {
     const int FramesBetweenChecks = 10;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What follows when a scene has loaded. A step that fails is logged, and the next one follows.
+// What happens after a scene has loaded. If a step fails, this is logged, and the next step follows.
 partial class MainLogic
 {
     /// <summary>Seconds between the player's arrival in a new map and the damage from hits that he took on his way there.</summary>

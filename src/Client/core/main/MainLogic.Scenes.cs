@@ -12,7 +12,7 @@ partial class MainLogic
     /// <summary>The cell where the player enters the map.</summary>
     public Global.MoveGrid m_enterInPos;
 
-    /// <summary>Holds what pools have made for later use.</summary>
+    /// <summary>The node that holds the copies which pools keep for later use.</summary>
     public Node? poolObj;
     public PoolDynamicCreatorManager? pPoolDynamicCreatorManager;
 
@@ -41,7 +41,8 @@ partial class MainLogic
         PlayerManager.uiCamera = root.All<Camera>();
     }
 
-    /// <summary>True if the new map is set up in the present scene; false if another is loaded, or there is no such map.</summary>
+    /// <summary>Lets the player enter a map. True if the map is set up in the present scene; false if another scene is loaded, or if there is no such
+    /// map.</summary>
     public bool enterScene(uint id)
     {
         StandAside(Global.currentPlayer);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Which client and resources are installed.
+// The versions of the client and of the resources that are installed.
 partial class MainLogic
 {
     public int localBeginVerison = 2;

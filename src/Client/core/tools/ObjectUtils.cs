@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Qinglan;
 
-/// <summary>Handles nodes for scripts.</summary>
+/// <summary>Helpers with which scripts handle nodes.</summary>
 static partial class ObjectUtils
 {
     const string WindowFolder = "Prefabs/UI/";

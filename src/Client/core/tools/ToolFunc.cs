@@ -7,7 +7,7 @@ static class ToolFunc
 {
     public static void SetLayerRecursively(Node? node, int layer) => node?.SetLayer(layer);
 
-    /// <summary>Adds a component of the same class with the same public fields.</summary>
+    /// <summary>Copies a component to another node, together with its public fields.</summary>
     public static Component? CopyComponent(Component component, Node target)
     {
         if (target.GetOrAdd(component.GetType().Name) is not { } copy) return null;

@@ -18,7 +18,7 @@ sealed class CacheUserInfo
     public string? GUID;
     public string UserName = "";
     [JsonConverter(typeof(ProtectedText))] public string UserPassword = "";
-    /// <summary>The account is a guest's.</summary>
+    /// <summary>True if the account is a guest's.</summary>
     public bool isTryPlayer;
     public bool isRememberPassword;
     public int LastFightLevel;

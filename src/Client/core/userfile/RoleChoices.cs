@@ -78,7 +78,7 @@ sealed class FixedRangeHookData : IRoleChoice
 
 sealed class AccountData
 {
-    /// <summary>1 for an account of the game itself.</summary>
+    /// <summary>The kind of account: 1 if it belongs to the game itself, and not to a channel.</summary>
     public int type;
     public string? userName;
     [JsonConverter(typeof(ProtectedText))] public string? userPassword;

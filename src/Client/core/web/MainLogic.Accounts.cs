@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Qinglan;
 
-// Registers accounts, changes them and proves them, through the account service.
+// Registers, changes and verifies accounts through the account service.
 partial class MainLogic
 {
     const int NeedsCertification = 1081, Bound = 3012;

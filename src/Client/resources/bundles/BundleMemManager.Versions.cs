@@ -13,7 +13,7 @@ partial class BundleMemManager
 
     bool _isLoading;
 
-    /// <summary>The kinds that are loaded from local files by their paths; the others come through the web cache.</summary>
+    /// <summary>The kinds of archives that are loaded from local files by their paths. All other kinds come through the web cache.</summary>
     public HashSet<EBundleType> LoadUseResource { get; private set; } = [.. allLocal];
 
     public void initLoadUseResource() => LoadUseResource = [.. debugVersion ? allLocal : alwaysLocal];

@@ -16,7 +16,7 @@ static class WebCache
     /// <summary>A download must end before the loading screen gives up, which waits for a minute.</summary>
     static readonly HttpClient client = HttpRequest.NewClient(seconds: 45, Largest);
 
-    /// <param name="arrived">Gets null if the archive cannot be had; the log tells why.</param>
+    /// <param name="arrived">Called with the archive, or with null if it cannot be loaded. The log then tells why.</param>
     public static IEnumerator Open(string url, int version, Action<Pack?> arrived)
     {
         var fetching = System.Threading.Tasks.Task.Run(() => Fetch(url, version));

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What is kept in memory, and for how long.
+// Which assets are kept in memory, and for how long.
 partial class AssetBundleLoadManager
 {
     /// <summary>Numbers of unloaded assets. After the smaller number the memory is freed every few minutes, after the larger one at once.</summary>

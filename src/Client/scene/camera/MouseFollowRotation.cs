@@ -10,7 +10,7 @@ sealed class MouseFollowRotation : Component
     public Node? target;
     public float xSpeed = 200, ySpeed = 200, mSpeed = 10, yMinLimit = -50, yMaxLimit = 50, distance = 2, minDistance = 2, maxDistance = 30;
     public bool needDamping = true;
-    /// <summary>Yaw and pitch in degrees.</summary>
+    /// <summary>The camera's yaw and pitch, in degrees.</summary>
     public float x, y;
 
     public void SetTarget(Node node) => target = node;

@@ -4,7 +4,8 @@ namespace Qinglan;
 [Order(170)]
 sealed class ScreenOverlayTex : Component
 {
-    /// <summary>The first two add the picture's light; the others cover the world as far as the picture is opaque.</summary>
+    /// <summary>How the picture is laid over the world. The first two modes add its light; the others cover the world as far as the picture is
+    /// opaque.</summary>
     public enum OverlayBlendMode { Additive, ScreenBlend, Multiply, Overlay, AlphaBlend }
 
     const float FullStrength = 0.3f;

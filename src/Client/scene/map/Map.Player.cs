@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The player in the map.
+// Where the player stands in the map, and whether he can fight other players there.
 partial class Map
 {
     /// <summary>The areas where players cannot fight each other.</summary>

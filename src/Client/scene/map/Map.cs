@@ -14,7 +14,7 @@ sealed partial class Map : MapBase
     /// <summary>The map's number as a text, which is also the name of the archive of its tiles.</summary>
     public string MapName = "";
     public string MapVersion = "";
-    /// <summary>Size in pixels, in tiles and in cells.</summary>
+    /// <summary>The map's size in pixels, in tiles and in cells.</summary>
     public int Width, Height, TileW, TileH, CellW, CellH;
     /// <summary>What each cell holds, by row and column from the lower left.</summary>
     public int[,] gridArray = new int[0, 0];

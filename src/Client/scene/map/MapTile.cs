@@ -5,7 +5,7 @@ sealed class MapTile(TileLayer ground, int x, int y)
 {
     bool shared;
 
-    /// <summary>Column and row; row 0 is the top edge.</summary>
+    /// <summary>The column and row of this tile. Row 0 is at the top edge.</summary>
     public int TX => x;
     public int TY => y;
     /// <summary>The picture of this tile; null until it is loaded.</summary>

@@ -6,7 +6,7 @@ partial class MessageManager
     const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
 
     /// <param name="mapId">0 leads to the default map.</param>
-    /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
+    /// <param name="bEnterByUI">True if the player has chosen the map in a window, instead of walking there.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
     {
         if (MayLeave() && (!isCheck || CheckChangeScene(mapId, bEnterByUI))) Ask(mapId, bEnterByUI);

@@ -30,7 +30,7 @@ sealed class SceneManager
     public int sceneID;
     /// <summary>The map that is being entered, the one before, and the current one; 0 for none.</summary>
     public int nextMapID, lastMapID, currentMapID;
-    /// <summary>The scene that is being entered.</summary>
+    /// <summary>The name of the scene that is being entered.</summary>
     public string sceneName = "";
     /// <summary>The scene that was requested last.</summary>
     public string lvlName = "";

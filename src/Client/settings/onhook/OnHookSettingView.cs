@@ -55,7 +55,7 @@ sealed partial class OnHookSettingView : HelperView
         F("pick").Active = F("sale").Active = F("othersetting").Active = !medicine;
     }
 
-    /// <summary>Puts a medicine into the slot that takes its type, if there is one.</summary>
+    /// <summary>Chooses a medicine for the slot that takes medicines of its type, if there is one.</summary>
     public void RefreshSelectMedicine(uint dataId)
     {
         SlotFor(dataId)?.Choose(dataId);
