@@ -4,7 +4,8 @@ namespace Rules;
 [NotForScripts]
 public static class Checkout
 {
-    /// <summary>The scripts that build the content set it for whatever they start, so that an edit meanwhile fails nothing.</summary>
+    /// <summary>An environment variable that the build scripts set for the programs they start. These programs then accept the content even if its
+    /// sources have been edited meanwhile.</summary>
     const string IsBuilt = "CONTENT_IS_BUILT";
 
     static readonly Lazy<string> root = new(() => Find(new(AppContext.BaseDirectory)));
@@ -24,7 +25,7 @@ public static class Checkout
         if (!Directory.Exists(Content)) return "The content is not built yet: start the game with ./play, or use ./test content.";
         if (Environment.GetEnvironmentVariable(IsBuilt) is not null) return null;
         string[] stamps = [.. ((string[])["content", "content-draft"]).Select(stamp => Path.Combine(Root, ".build", "stamps", stamp)).Where(File.Exists)];
-        // After the first start of the game some maps are still to come.
+        // Without a stamp the build is not finished: some maps are only made after the first start of the game.
         if (stamps.Length == 0) return "The content is not complete yet: ./test content builds the rest.";
         var built = stamps.Max(File.GetLastWriteTimeUtc);
         var newest = new DirectoryInfo(Path.Combine(Root, "content")).EnumerateFileSystemInfos("*", SearchOption.AllDirectories)

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>All chance in the game and in the realm. Whoever steps them, a test or the tour, can have the same luck in every run.</summary>
+/// <summary>All random numbers of the game and the server. A test or a tour can set the seed, and then has the same luck in every run.</summary>
 public static class Dice
 {
     [ThreadStatic] static Random? own;
@@ -9,9 +9,9 @@ public static class Dice
 
     public static double Between(double least, double most) => double.Lerp(least, most, Shared.NextDouble());
 
-    /// <summary>Null if there is none.</summary>
+    /// <summary>A random element; null if there are none.</summary>
     public static T? Any<T>(IEnumerable<T> all) where T : class? => all.MinBy(_ => Shared.Next());
 
-    /// <summary>For the calling thread, from now on.</summary>
+    /// <summary>Sets the seed for all further random numbers of the calling thread.</summary>
     public static void Load(int seed) => own = new(seed);
 }

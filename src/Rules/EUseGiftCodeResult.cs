@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The names are also the keys of the texts.</summary>
+/// <summary>The results of using a gift code. Their names are also the keys of the texts that the player reads.</summary>
 public enum EUseGiftCodeResult
 {
     eUseResult_None,

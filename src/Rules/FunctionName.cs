@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The rows of the functions' table: what opens at some level, and what buttons, tasks and hints lead to.</summary>
+/// <summary>Rows in the table of functions. Functions open at certain levels, and buttons, tasks and hints lead to them.</summary>
 public static class FunctionName
 {
     public const int SKILL = 900301, Talent = 900302, BianShen = 900601, Medicine = 900604, HookTask = 0;

@@ -1,12 +1,13 @@
 namespace Rules;
 
-/// <summary>What a realm that leads a level has its clients show: the first value of the script message <see cref="ScriptType.LeadLevel"/>.</summary>
+/// <summary>What the server lets clients show in a level that it controls. This is the first value of the script message
+/// <see cref="ScriptType.LeadLevel"/>.</summary>
 public enum LevelCue
 {
     /// <summary>The arrow points to a cell.</summary>
     Lead = 1,
     EndLead,
-    /// <summary>A room's barrier stands on the cells that the text names: "x,z,x,z".</summary>
+    /// <summary>A barrier closes a room. It stands on the cells that the text names: "x,z,x,z".</summary>
     Bar,
     /// <summary>The barriers of a room open.</summary>
     Open,

@@ -2,13 +2,13 @@ namespace Rules;
 
 public enum eLotteryType : byte { eLT_SingleGold = 1, eLT_MulGold, eLT_SingleDiamond, eLT_MulDiamond }
 
-/// <summary>What the draws cost: the client shows it, the realm charges it.</summary>
+/// <summary>The prices of the draws, which the client shows and the server charges.</summary>
 public static class LotteryRules
 {
     public const int FreeGoldDraws = 5, ManyChests = 10, ManyTurns = 5, LuckyWheelPrice = 38;
     /// <summary>The levels from which the magic box and the wheels of the welfare hub can be used.</summary>
     public const int BoxLevel = 25, WheelLevel = 40;
-    /// <summary>With so much luck the turntable gives a rare prize for certain.</summary>
+    /// <summary>With this much luck, the turntable certainly gives a rare prize.</summary>
     public const int FullLuck = 100;
 
     public static (eGoldType Currency, int Amount) PriceOf(eLotteryType draw) => draw switch

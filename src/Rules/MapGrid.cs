@@ -3,10 +3,11 @@ using System.Xml;
 
 namespace Rules;
 
-/// <summary>What a map's grid file tells: its size, where one can walk, its lights, and where players don't fight.</summary>
+/// <summary>The content of a map's grid file: the map's size, its walkable cells, its lights, and the areas where players cannot fight each
+/// other.</summary>
 public sealed class MapGrid
 {
-    /// <summary>Kinds of cells; whatever else a cell holds blocks it.</summary>
+    /// <summary>The known kinds of cells. Any other value stands for a blocked cell.</summary>
     public const int Free = 0, Shaded = 2, Wall = 3;
     public const int CellsPerTile = 4;
     const int LargestMap = 490;
@@ -21,19 +22,19 @@ public sealed class MapGrid
     public int Across { get; }
     public int Up { get; }
     public string Version { get; }
-    /// <summary>By row and column, from the lower left.</summary>
+    /// <summary>The kind of each cell, by row and column from the lower left.</summary>
     public int[,] Cells { get; }
     public List<MapLight> Lights { get; } = [];
-    /// <summary>Where players cannot fight each other.</summary>
+    /// <summary>The areas where players cannot fight each other.</summary>
     public List<CellArea> Safe { get; } = [];
 
     public bool Has(int x, int z) => x >= 0 && z >= 0 && x < Cells.GetLength(1) && z < Cells.GetLength(0);
 
-    /// <summary>Column 0 and row 0 cannot be told on the wire, so nobody walks there.</summary>
+    /// <summary>Whether a cell is free to walk on. Nobody can walk in column 0 and row 0, as messages use 0 for no place at all.</summary>
     public bool Walkable(int x, int z) => x > 0 && z > 0 && Has(x, z) && Cells[z, x] is Free or Shaded;
 
-    /// <summary>Passes over elements that are damaged or lie outside.</summary>
-    /// <exception cref="InvalidDataException">The file tells no map.</exception>
+    /// <summary>Reads a grid file. Elements that are damaged or lie outside the map are skipped.</summary>
+    /// <exception cref="InvalidDataException">The file does not contain a map.</exception>
     public static MapGrid Read(Stream file)
     {
         try
@@ -74,11 +75,11 @@ public sealed class MapGrid
         int.TryParse(xml.GetAttribute(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 }
 
-/// <param name="Effect">Number of the effect among the shared resources.</param>
-/// <param name="X">Pixels from the lower left, 256 to a tile, as is Z.</param>
+/// <param name="Effect">The number of the light's effect among the shared resources.</param>
+/// <param name="X">The light's place in pixels from the lower left corner, 256 to a tile. Z is given in the same way.</param>
 public sealed record MapLight(int Effect, string Name, int X, int Z);
 
-/// <summary>Cells from one corner to the other, both included.</summary>
+/// <summary>A rectangle of cells between two corners, both of which belong to it.</summary>
 public readonly record struct CellArea(int X, int Z, int ToX, int ToZ)
 {
     public bool Holds(int x, int z) => x >= X && x <= ToX && z >= Z && z <= ToZ;

@@ -6,7 +6,8 @@ namespace Rules;
 public static class MarketRules
 {
     public const int PageSize = 8, MostListings = 8;
-    /// <summary>Of its reference price, for an item that has no free price.</summary>
+    /// <summary>The lowest and the highest price of an item, in percent of its reference price. They don't apply to items with a free
+    /// price.</summary>
     public const int LeastPercent = 50, MostPercent = 150;
     public const int MostFreePrice = 99999999;
     public const int WrongPrice = -99999784, WrongCount = -99999783, TooFast = -99999782, OwnListing = -99999781;
@@ -23,9 +24,9 @@ public static class MarketRules
             _ => quality >= 3,
         });
 
-    /// <summary>Something must be left for the seller.</summary>
+    /// <summary>The market's fee for a sale. A sale for 1 is free, as something must be left for the seller.</summary>
     public static long Fee(long total) => total <= 1 ? 0 : Math.Max(1, total / 20);
 
-    /// <summary>Nothing is given away.</summary>
+    /// <summary>The price of one item at this percentage of its reference price. It is at least 1, as nothing can be sold for nothing.</summary>
     public static long UnitPrice(int reference, int percent) => Math.Max(1, (long)reference * percent / 100);
 }

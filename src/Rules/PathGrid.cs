@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Rules;
 
-/// <summary>The grid on which ways are found. It has the same cells in every map.</summary>
+/// <summary>The grid of cells in which ways are searched for. Its cells have the same size in every map.</summary>
 public static class PathGrid
 {
     public const float CellSize = 0.25f;

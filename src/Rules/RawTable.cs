@@ -8,7 +8,7 @@ public static class RawTable
 {
     public static Dictionary<int, Dictionary<string, string>> Read(TextReader text) => Read(text, []);
 
-    /// <summary>Adds the rows to those that are there already; elements without a proper ID are passed over.</summary>
+    /// <summary>Reads a table, and adds its rows to the given ones. Elements without a valid ID are skipped.</summary>
     public static Dictionary<int, Dictionary<string, string>> Read(
         TextReader text, Dictionary<int, Dictionary<string, string>> rows)
     {

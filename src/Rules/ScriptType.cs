@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What the realm's actions say to the client: the type of a script message. Scripts may answer further ones.</summary>
+/// <summary>The types of script messages, with which the server tells clients what to show. Scripts may handle further types.</summary>
 public enum ScriptType : uint
 {
     /// <summary>The cards of a treasure map's chest.</summary>
@@ -11,7 +11,7 @@ public enum ScriptType : uint
     ShowBoxPrizes = 3,
     /// <summary>How an instance has ended.</summary>
     EndInstance = 4,
-    /// <summary>The way up in the demon tower.</summary>
+    /// <summary>The next gate of the demon tower, or the box that the present gate gives.</summary>
     ClimbTower = 6,
     /// <summary>What was given to the guild's treasury.</summary>
     TellDonations = 7,
@@ -19,18 +19,18 @@ public enum ScriptType : uint
     OfferDemonAward = 8,
     /// <summary>The state of the guild's expeditions.</summary>
     TellExpeditions = 9,
-    /// <summary>What whom the player talks to has to offer.</summary>
+    /// <summary>What the NPC with whom the player is talking has to offer.</summary>
     ShowMenu = 10,
-    /// <summary>A text that the player's role says to all.</summary>
+    /// <summary>A text that the player's role says to everybody.</summary>
     SpeakToWorld = 12,
     /// <summary>The offerings to a castellan.</summary>
     TellOfferings = 13,
     /// <summary>A text for the player's guild.</summary>
     TellGuild = 16,
-    /// <summary>What whom the player talks to answers.</summary>
+    /// <summary>What the NPC with whom the player is talking answers.</summary>
     AnswerTalk = 17,
     Fish = 18,
-    /// <summary>A boss enters.</summary>
+    /// <summary>A boss appears.</summary>
     BringBoss = 19,
     /// <summary>The quiz's next question.</summary>
     AskQuiz = 20,
@@ -43,18 +43,18 @@ public enum ScriptType : uint
     NoticeActivity = 25,
     /// <summary>A team's dungeon begins in a moment.</summary>
     CountDownTeam = 26,
-    /// <summary>When a dungeon ends.</summary>
+    /// <summary>The time at which a dungeon ends.</summary>
     LimitDungeon = 27,
     ShowWeddingRules = 28,
     ShowEffect = 29,
-    /// <summary>How many answers were right.</summary>
+    /// <summary>How many of the player's answers in the quiz were right.</summary>
     CountQuiz = 31,
     /// <summary>Cards of which the player picks one.</summary>
     DealCards = 32,
-    /// <summary>Goods in a window of their own.</summary>
+    /// <summary>Goods that are offered for sale in a window of their own.</summary>
     OfferQuickly = 33,
     OfferEscort = 34,
-    /// <summary>Where the cart is to go.</summary>
+    /// <summary>The place to which an escorted cart must go next.</summary>
     WalkEscort = 35,
     ShowGuildActivity = 36,
     TellBossSlain = 37,
@@ -62,52 +62,52 @@ public enum ScriptType : uint
     StopWheel = 40,
     ShowSoulTower = 41,
     ShowSpecialItem = 42,
-    /// <summary>A text, or its key, in passing.</summary>
+    /// <summary>A text, or its key, that is shown only for a moment.</summary>
     Notice = 43,
     FillTurntable = 44,
     StopTurntable = 45,
-    /// <summary>The days after the world has opened, their pages and their rows.</summary>
+    /// <summary>Begins the event for the opening of the server. The messages for its pages and their rows follow.</summary>
     BeginOpening = 46,
     AddOpeningPage = 47,
     AddOpeningRow = 48,
-    /// <summary>A question with yes and no.</summary>
+    /// <summary>A question that the player answers with yes or no.</summary>
     Ask = 49,
     BeginFestival = 50,
     AddFestivalPage = 51,
     AddFestivalRow = 52,
-    /// <summary>Strength for a fight, for money.</summary>
+    /// <summary>An offer to buy strength for a fight.</summary>
     OfferCheering = 53,
     OpenTokenShop = 54,
     OpenGuildShop = 55,
     ShowTournament = 56,
-    /// <summary>An item has come back into the bag.</summary>
+    /// <summary>An item that the player had sold has come back into the bag.</summary>
     AnnounceItem = 57,
     OfferDrinks = 58,
     Emote = 59,
     /// <summary>A question with up to four answers.</summary>
     Choose = 60,
-    /// <summary>What lies at a place of the bag, to be worn or used.</summary>
+    /// <summary>An item at a place of the bag, which the player is offered to wear or use.</summary>
     OfferItem = 61,
-    /// <summary>A gem has become another.</summary>
+    /// <summary>A gem has been transformed into another one.</summary>
     EndTransforming = 62,
-    /// <summary>Any window, by its name.</summary>
+    /// <summary>Opens any window, by its name.</summary>
     OpenWindow = 63,
-    /// <summary>The items of which a chest gives some.</summary>
+    /// <summary>The items in a chest, some of which the player may choose.</summary>
     OfferChoice = 64,
-    /// <summary>The days after two worlds have become one.</summary>
+    /// <summary>Begins the event after two servers were merged. The messages for its pages and their rows follow.</summary>
     BeginMerge = 65,
     AddMergePage = 66,
     AddMergeRow = 67,
-    /// <summary>The shop for dust.</summary>
+    /// <summary>The shop where players pay with spirit dust.</summary>
     Barter = 68,
     UseTreasureMap = 69,
     ShowActivation = 70,
     ChooseCloneSkills = 71,
-    /// <summary>What was missed yesterday.</summary>
+    /// <summary>The activities that the player missed yesterday and can make up for.</summary>
     OfferRetrieval = 72,
-    /// <summary>A <see cref="LevelCue"/>, a column, a row and a room.</summary>
+    /// <summary>Something to show in a level: a <see cref="LevelCue"/>, a column, a row and a room.</summary>
     LeadLevel = 101,
-    /// <summary>The skills that still rest after a log-in, each with its milliseconds.</summary>
+    /// <summary>The skills that are still on cooldown after a login, each with the milliseconds that are left.</summary>
     TellRests = 1401,
     OfferStory = 1701,
     OpenKillTasks = 1702,
@@ -115,7 +115,7 @@ public enum ScriptType : uint
     /// <summary>The furnace has merged gems.</summary>
     EndMerging = 2001,
     OpenFurnace = 2002,
-    /// <summary>What friends have given each other.</summary>
+    /// <summary>The stamina that friends have given each other.</summary>
     TellStamina = 2201,
     BeginOwnWedding = 2211,
     EndWedding = 2212,
@@ -135,13 +135,13 @@ public enum ScriptType : uint
     OpenGoblins = 3114,
     BeginGoblins = 3115,
     EndGoblins = 3116,
-    /// <summary>The player stays at its end, unlike that of <see cref="LimitDungeon"/>.</summary>
+    /// <summary>A countdown after which the player stays in the map, unlike after that of <see cref="LimitDungeon"/>.</summary>
     CountDown = 3117,
     TellArena = 3201,
     /// <summary>Whether the player is in a boss's lair.</summary>
     TellLair = 3202,
     TellGuildActivity = 3301,
-    /// <summary>What a siege has brought.</summary>
+    /// <summary>The results of the fight for the city.</summary>
     OpenBalance = 3401,
     TellWarPoints = 3402,
     TellMerit = 3403,

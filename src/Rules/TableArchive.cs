@@ -9,7 +9,7 @@ public sealed class TableArchive(string file)
 {
     readonly Dictionary<string, Dictionary<int, Dictionary<string, string>>> read = [];
 
-    /// <summary>ID, column and text. A table that is not there has no rows.</summary>
+    /// <summary>A table's rows by their IDs, and in each row the texts by their columns. A table that does not exist has no rows.</summary>
     public Dictionary<int, Dictionary<string, string>> this[string table]
     {
         get

@@ -3,8 +3,8 @@ using System.Text.Json.Serialization;
 
 namespace Qinglan;
 
-/// <summary>What is decided outside the game: where its servers are, and the key that it shares with them. Whoever starts
-/// the game sets it; the player's file of the same name goes before the defaults, which lead to a server on this machine.</summary>
+/// <summary>The addresses of the servers, and the key that the client shares with them. The program that starts the game may set them; else they come
+/// from the player's file settings.json, and by default they lead to a server on this machine.</summary>
 sealed record ClientSettings
 {
     const string FileName = "settings.json";
@@ -21,20 +21,20 @@ sealed record ClientSettings
     public int LoginPort { get; init; } = 6666;
     public string GameHost { get; init; } = "127.0.0.1";
     public int GamePort { get; init; } = 18200;
-    /// <summary>Where changed resources are downloaded from; nowhere if empty.</summary>
+    /// <summary>The address from which changed resources are downloaded; empty if there is none.</summary>
     public string ResourceAddress { get; init; } = "";
-    /// <summary>Where the log is sent when the server asks for it; nowhere if empty.</summary>
+    /// <summary>The address to which the log is sent when the server asks for it; empty if there is none.</summary>
     public string LogAddress { get; init; } = "";
-    /// <summary>Signs requests to the web services.</summary>
+    /// <summary>The key that signs requests to the web services.</summary>
     public string SigningKey { get; init; } = "";
 
-    /// <summary>The server runs inside this program, on other ports at each start.</summary>
+    /// <summary>True if the server runs inside this program, on other ports at each start.</summary>
     [JsonIgnore] public bool IsOwnWorld { get; init; }
 
     /// <summary>Where the accounts and updates of this server lie in the data folder; empty, or with a "/" at its end.</summary>
     [JsonIgnore] public string ServerFolder => IsOwnWorld ? "" : $"servers/{Uri.EscapeDataString($"{WebHost}+{AccountHost}")}/";
 
-    /// <summary>The player's file, or the defaults if there is none.</summary>
+    /// <summary>Reads the player's settings file. The defaults hold if the file is missing or damaged.</summary>
     public static ClientSettings Load()
     {
         if (Files.Read(FileName) is not { } bytes) return new();
@@ -49,6 +49,6 @@ sealed record ClientSettings
         }
     }
 
-    /// <summary>Keeps the key out of logs.</summary>
+    /// <summary>Leaves out the signing key, so that it never gets into a log.</summary>
     public override string ToString() => $"{nameof(ClientSettings)} ({WebHost})";
 }

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>Colours of texts, and the marks that put a text in a colour.</summary>
 static class ColorConst
 {
-    // as they stand in marks: rrggbb or rrggbbaa
+    // colours as they stand in marks: rrggbb or rrggbbaa
     public const string Color_green = "12EB45FF";
     public const string Color_hese1 = "523c27";
     public const string Color_Green = "37E532";
@@ -89,7 +89,7 @@ static class ColorConst
         return sb.Append("[-]").ToString();
     }
 
-    /// <summary>Takes away one colour of six digits at the start, and every end of a colour.</summary>
+    /// <summary>Removes the six-digit colour mark at the start of a text, and with it every mark that ends a colour.</summary>
     public static string GetClearColorString(string text)
     {
         const int mark = 8;

@@ -14,10 +14,10 @@ static class Constant
         HUAWEI_VERSION = 5, KUPAI_VERSION = 5, SISANNIUNIU_VERSION = 5, WDJ_VERSION = 5, PPTV_VERSION = 5,
         MUZHIWAN_VERSION = 5, JINLI_VERSION = 5, YINGYONGBAO_VERSION = 5, QUICK_VERSION = 5, QUILL_VERSION = 5;
 
-    /// <summary>Signs requests to the web services.</summary>
+    /// <summary>The key that signs requests to the web services.</summary>
     public static string SECRETKEY => ClientSettings.Current.SigningKey;
 
-    /// <summary>One more than the last tip of the loading screen; start-up sets it by the table.</summary>
+    /// <summary>The number of the loading screen's last tip, plus one. Start-up takes it from the table of tips.</summary>
     public static int LOAD_TIP_MAX = 12;
 
     // scenes and login windows

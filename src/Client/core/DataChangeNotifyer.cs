@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells of changes of the player's money, by how much.</summary>
+/// <summary>Tells its listeners about changes to the player's money, mails and items.</summary>
 sealed class DataChangeNotifyer
 {
     public delegate void ChangeMoney(int moneyNum);
@@ -19,14 +19,14 @@ sealed class DataChangeNotifyer
 
     public static DataChangeNotifyer GetInstance() => One<DataChangeNotifyer>.Instance;
 
-    /// <summary>Diamonds; whoever watches the crystals hears of them too.</summary>
+    /// <summary>Tells by how much the diamonds have changed, also to the listeners for crystals.</summary>
     public void OnChangeMoney(int moneyNum)
     {
         EventChangeMoney?.Invoke(moneyNum);
         OnChangeCrystal(moneyNum);
     }
 
-    /// <summary>Gold.</summary>
+    /// <summary>Tells by how much the gold has changed.</summary>
     public void OnChangeCurrency(int currencyNum) => EventChangeCurrency?.Invoke(currencyNum);
     public void OnChangeEmail(int unreadNum, int emailNum) => EventChangeEmail?.Invoke(unreadNum, emailNum);
     public void OnChangeItem(eItemType type) => EventChangeItem?.Invoke(type);

@@ -188,7 +188,7 @@ sealed partial class EDispatcher
 
     public event Action? MountDown;
 
-    /// <summary>Tells each listener once.</summary>
+    /// <summary>Calls the listeners and then removes them, so that each is called only once.</summary>
     public void OnMountDown()
     {
         MountDown?.Invoke();

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A table to which every feature adds entries beside its own code. Classes derived from this one are found by
-/// themselves:
+/// <summary>A table to which every feature adds entries beside its own code. Classes derived from this one are found
+/// automatically:
 /// <code>
 /// sealed class BagAnswers : Entries&lt;DialogAnswer&gt;
 /// {

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Starts the game on a host that stands already.</summary>
+/// <summary>Starts the game in an engine host that is already running.</summary>
 static class Game
 {
-    /// <param name="settings">Where the servers are; the player's own file if none are given. The key always comes from
-    /// there when it is not named here.</param>
+    /// <param name="settings">Where the servers are; without it, the player's settings file tells. A signing key that is missing here also comes from
+    /// that file.</param>
     public static void Start(ClientSettings? settings = null)
     {
         var own = ClientSettings.Load();
@@ -18,7 +18,8 @@ static class Game
         Scenes.Load(Constant.INIT_SCENE);
     }
 
-    /// <summary>Shows the person at the screen what the world inside this program tells its operator. Any thread; not logged.</summary>
+    /// <summary>Shows the player a message that the server inside this program has for its operator. Any thread may call this; the text is not
+    /// logged.</summary>
     public static void ShowSecret(string text) =>
         App.Post(() => UIManager.Instance.ShowMessageBox(text, null, null, 0, "提示", "确定", "关闭"));
 }

@@ -7,7 +7,7 @@ partial class MainLogicInit
     const float ChannelDelay = 1.5f;
 
     public string XIEYIISNEEDSHOW = "XIEYIISNEEDSHOW";
-    /// <summary>1 once the player has accepted.</summary>
+    /// <summary>1 once the player has accepted the agreement.</summary>
     public int xieYiIsNeedShow;
 
     Node? xieYiPanel, xieYiQueRenPanel, xieYiContentPanel;
@@ -38,7 +38,7 @@ partial class MainLogicInit
         xieYiContentPanel.Find("btnReturn").Events.Click = OnClickLeaveXieYiPanel;
     }
 
-    /// <summary>The way is free: brings the account's bridge and the window that looks after the resources.</summary>
+    /// <summary>Goes on once the agreement is accepted: creates the link to the channel, and the window that checks the resources.</summary>
     public void hideXieYiPanel()
     {
         if (xieYiPanel.Exists)
@@ -80,7 +80,7 @@ partial class MainLogicInit
 
     void OnClickLeaveXieYiPanel(Node clicked) => OnClickCloseXieYiPanel(clicked);
 
-    // The texts stand in the panel itself; scripts may open others from here.
+    // These two buttons do nothing, as the panel itself shows the texts. Scripts may let them open other texts.
     void OnClickPrivacyXieYi(Node clicked) { }
     void OnClickUserXieYi(Node clicked) { }
 

@@ -6,7 +6,7 @@ sealed partial class MainLogicInit : Component
 {
     const string ControllerPath = "Scene/InitLevel/Logic";
 
-    // Set in the layout of the first scene.
+    // The layout of the first scene sets these fields.
     public int port = ClientSettings.Current.GamePort;
     public int localVersion = 2, baseVersion = 1, serverVersion = 1, soucesVersion = 1;
     public bool resCopy;
@@ -49,7 +49,7 @@ sealed partial class MainLogicInit : Component
         main.SeverVersion = serverVersion;
     }
 
-    /// <summary>The first scene can come back in the same run; the handlers are there once.</summary>
+    /// <summary>Adds the handlers that log failures. They are removed first, as the first scene can be loaded again in the same run.</summary>
     static void HearFailures()
     {
         Log.Written -= Loger.OnLog;

@@ -1,8 +1,9 @@
 namespace Qinglan;
 
 /// <summary>Ids of the notifications that the gate carries, grouped by feature.</summary>
-/// <remarks>More than a hundred are there for scripts alone: they are sent and no mediator hears them, such as <see cref="MSG_ROLE_SHOWPEOPLEINFO"/>, or
-/// a mediator waits for them and nobody sends them. Before you rely on one, look for both ends.</remarks>
+/// <remarks>More than a hundred of them serve only scripts: some are sent although no mediator receives them, such as
+/// <see cref="MSG_ROLE_SHOWPEOPLEINFO"/>, and others have a mediator but are never sent. Before you use one, check that it has both a sender and a
+/// receiver.</remarks>
 static class MsgConstant
 {
     // general

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>What the channel that sells the game and the device bring along: accounts, payment, rights. On a desktop there is
-/// none of it, and nothing happens.</summary>
+/// <summary>What the device and the channel that sells the game can do: accounts, payment, permissions. A desktop has none of this, so the methods do
+/// nothing there.</summary>
 class Channel
 {
     public static Channel Current { get; set; } = new();
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The number of the channel; 0 if there is none.</summary>
     public virtual int Type => 0;
     public virtual bool HasExitDialog => false;
     public virtual void Init() { }
@@ -17,18 +17,18 @@ class Channel
     public virtual void Logout() { }
     public virtual void SwitchAccount() { }
 
-    /// <summary>Asks the system for a right that the game needs.</summary>
+    /// <summary>Asks the system for a permission that the game needs.</summary>
     public virtual void RequestPermission(string name, int code) { }
 
     public virtual void SetServer(string id, string name) { }
     public virtual void SetRole(string name, string level) { }
 
-    /// <summary>The player plays with this role.</summary>
+    /// <summary>Tells the channel that the player has entered the game with this role.</summary>
     public virtual void EnterGame(ServerVo? server, string role) { }
     public virtual void UpdateRole(ChannelRole role) { }
     public virtual void RoleCreated(ChannelRole role) { }
 
-    /// <summary>False if nothing can be bought here.</summary>
+    /// <summary>Buys something for real money. False if nothing can be bought here.</summary>
     public virtual bool Pay(ChannelOrder order, ChannelRole role) => false;
 }
 

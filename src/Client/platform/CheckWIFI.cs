@@ -11,7 +11,7 @@ sealed class CheckWIFI : Component
         Active = true;
     }
 
-    /// <summary>Either button.</summary>
+    /// <summary>Closes the question. Both of its buttons call this.</summary>
     [Callable]
     public void Answer()
     {

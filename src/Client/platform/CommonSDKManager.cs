@@ -1,14 +1,15 @@
 namespace Qinglan;
 
-/// <summary>Speaks to a channel that stands for many others. An account that changes there changes here too.</summary>
+/// <summary>Talks to a channel that stands for many others. If the player changes his account there, the game changes it, too.</summary>
 sealed class CommonSDKManager
 {
     public static CommonSDKManager instance => One<CommonSDKManager>.Instance;
 
     public bool m_bListening;
-    /// <summary>The player has left the channel's account: the login opens once the loading screen is gone.</summary>
+    /// <summary>True if the player has left the channel's account during the loading. The login opens once the loading screen has closed.</summary>
     public bool LoadOutNeedReload;
-    /// <summary>The account is another one: the game logs in again once the loading screen is gone.</summary>
+    /// <summary>True if the player has changed to another account during the loading. The game logs in again once the loading screen has
+    /// closed.</summary>
     public bool SwitchNeedReload;
 
     static ChannelRole Role
@@ -32,7 +33,7 @@ sealed class CommonSDKManager
         Channel.Current.Pay(new(productId, productName, price, cpOrderID, HttpWeb.GetWebAddressPrefix + "/sdk/charge_hd.php"), Role);
     }
 
-    /// <summary>Whoever has left his account is asked for another one.</summary>
+    /// <summary>Called when the login is shown. A player who has left his account is asked for another one.</summary>
     public void OnLoginShown()
     {
         if (!m_bListening)
@@ -44,7 +45,7 @@ sealed class CommonSDKManager
         LoadOutNeedReload = SwitchNeedReload = false;
     }
 
-    /// <summary>The channel's account is another one now.</summary>
+    /// <summary>Called when the player has changed to another account of the channel.</summary>
     public void OnAccountSwitched()
     {
         if (Scenes.Current == Constant.LOADING_SCENE) SwitchNeedReload = true;

@@ -7,12 +7,13 @@ namespace Qinglan;
 /// therefore never logged.</summary>
 static class HttpRequest
 {
-    /// <summary>Of texts and lists; larger files are fetched by <see cref="ResourceDownload"/>.</summary>
+    /// <summary>The largest answer in bytes. It is meant for texts and lists; larger files are fetched by <see cref="ResourceDownload"/>.</summary>
     const int LargestAnswer = 4 << 20;
 
     static readonly HttpClient client = NewClient(seconds: 15, LargestAnswer);
 
-    /// <summary>Goes straight to the servers, as all links of the game do. A proxy would be asked even for those on this machine.</summary>
+    /// <summary>A client that connects straight to the servers, as all connections of the game do. A proxy would be used even for servers on this
+    /// machine.</summary>
     public static HttpClient NewClient(int seconds, int largestAnswer = int.MaxValue) => new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(seconds),
@@ -25,7 +26,7 @@ static class HttpRequest
     public static Task<string?> PostForm(string url, string body) => Counted(url, () => client.PostAsync(url,
         new StringContent(body, Encoding.UTF8, "application/x-www-form-urlencoded")));
 
-    /// <summary>Posts files of a log as a form, once. The answer goes to the console.</summary>
+    /// <summary>Posts log files as a form, without a second try. The answer is logged.</summary>
     public static IEnumerator RequestPost(string url, Dictionary<string, byte[]> files, string level, Action<bool>? ended = null)
     {
         using var form = new MultipartFormDataContent { { new StringContent(level), "level" } };
@@ -41,7 +42,7 @@ static class HttpRequest
         ended?.Invoke(answer.Result is not null);
     }
 
-    /// <summary>Most of it is asked by a button, which then waits for the answer.</summary>
+    /// <summary>Counts a request as open until its answer has come. Most requests are sent by a button, which does nothing more until then.</summary>
     static async Task<string?> Counted(string url, Func<Task<HttpResponseMessage>> ask)
     {
         Input.Asks(url);

@@ -5,10 +5,11 @@ namespace Qinglan;
 /// <summary>Addresses of the web services.</summary>
 static class HttpWeb
 {
-    /// <summary>The public host, and the one for the makers' own network.</summary>
+    /// <summary>The host of the web services. It is the same for every number.</summary>
     public static string GetWebIP(int i) => ClientSettings.Current.WebHost;
 
-    /// <summary>Passwords travel to these services, so that only a server on this machine may do without encryption.</summary>
+    /// <summary>The beginning of all addresses of the web services. As passwords are sent there, the connection is encrypted, except to a server on
+    /// this machine.</summary>
     public static string GetWebAddressPrefix => Prefix(MainLogic.sMainLogic?.webIP ?? GetWebIP(0));
 
     public static string GetAllXieYiWebAddressPrefix => GetWebAddressPrefix + "/xieyi.html";

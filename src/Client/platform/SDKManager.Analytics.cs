@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the makers want to know about. Most features have a number of their own.</summary>
+/// <summary>Actions that are reported to the game's makers. Most features have an action of their own.</summary>
 enum USER_LOG_ACTION
 {
     USER_LOG_ACTION_MAIN_TASK = 1,
@@ -15,13 +15,13 @@ enum USER_LOG_ACTION
     USER_LOG_ACTION_COST_G,
 }
 
-// Reports to the makers. They are off unless an address is set, and here none is.
+// Reports to the game's makers. They are sent only if an address is set, and by default there is none.
 partial class SDKManager
 {
-    /// <summary>Where the reports go; nowhere if empty.</summary>
+    /// <summary>The address to which the reports are sent; if it is empty, none are sent.</summary>
     public static string AnalyticsAddress { get; set; } = "";
 
-    /// <param name="loginType">2 when the player leaves.</param>
+    /// <param name="loginType">2 if the player leaves the game.</param>
     public void SendLogin(uint loginTime, int loginType, int gameCoin, int rmb, int crystal) => Report("UserLoginAction.action",
         ("type", loginType), ("loginTime", loginTime), ("rmb", rmb), ("gameCoin", gameCoin), ("crystal", crystal));
 

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The account's way through the channel that sells the game.
+// Requests about the player's account that are passed on to the channel that sells the game.
 partial class SDKManager
 {
     public void OpenLogin() => Channel.Current.OpenLogin();
     public void VivoSwitchAccount() => Channel.Current.SwitchAccount();
 
-    /// <summary>Channels that bring their own start-up begin here.</summary>
+    /// <summary>Starts the login for channels that have a start-up of their own.</summary>
     public void QuickInit(bool onlyLogin)
     {
         if (!onlyLogin) MainLogic.sMainLogic!.LoadNextLevel();

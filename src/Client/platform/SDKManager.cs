@@ -7,7 +7,7 @@ sealed partial class SDKManager : Component
 {
     static SDKManager? instance;
 
-    /// <summary>There before its node is.</summary>
+    /// <summary>The one instance. It can be used even before its node has been created.</summary>
     public static SDKManager Instance => instance ??= new();
     public static bool Exists => instance is { Node: not null };
 
@@ -15,7 +15,8 @@ sealed partial class SDKManager : Component
 
     public string UserPassWord { get; set; } = "";
     public string accountId = "";
-    /// <summary>Proves to the login server that the web services know the player; it opens one connection.</summary>
+    /// <summary>A signature of the web services, which proves to the login server that they know the player. It is valid for one
+    /// connection.</summary>
     public string LoginSign = "";
 
     public override void Wake()
@@ -31,7 +32,7 @@ sealed partial class SDKManager : Component
     public void SetUserID(string id) => accountId = id;
     public string GetOpenUDID() => Global.GetDeviceIdentifier();
 
-    /// <summary>Logs in with the account in the user file; it is told whether that succeeded.</summary>
+    /// <summary>Logs in with the account in the user file. The callback is told whether that has succeeded.</summary>
     public void AskLoginData(Action<bool> done)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();

@@ -10,7 +10,7 @@ sealed class WebAnswer
 
     WebAnswer(Dictionary<string, JsonElement> fields) => this.fields = fields;
 
-    /// <summary>Null if the text is no such object.</summary>
+    /// <summary>Reads an answer. Null if the text is not such an object.</summary>
     public static WebAnswer? Read(string? text)
     {
         try
@@ -26,7 +26,7 @@ sealed class WebAnswer
     public int? Number(string name) =>
         int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    /// <summary>Objects in a list; null if there is none of this name.</summary>
+    /// <summary>The objects of a list in the answer; null if there is no list of this name.</summary>
     public List<WebAnswer>? List(string name) => fields.TryGetValue(name, out var value) && value.ValueKind == JsonValueKind.Array
         ? [.. value.EnumerateArray().Select(row => Read(row.GetRawText())).OfType<WebAnswer>()]
         : null;

@@ -2,10 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons and check boxes of the settings: what each does stands by its name.</summary>
+/// <summary>The buttons and check boxes of the settings. The name of a button's node decides what it does.</summary>
 sealed class BtnSettingMsg : Buttons
 {
-    /// <summary>Where every player may go at any time.</summary>
+    /// <summary>A map that every player may enter at any time.</summary>
     const int SafeMap = 1000;
 
     protected override Dictionary<string, Action> Clicks => new()
@@ -27,7 +27,7 @@ sealed class BtnSettingMsg : Buttons
         ["Close"] = SettingManager.Instance.CloseWindow,
         ["Button_FeedBack"] = () => UIManager.Instance.OpenAlone(() => UIManager.Instance.OpenUIView(FeedBackView.Window, true, null)),
 
-        // What the further pages, or scripts, listen for.
+        // These buttons only send notifications, which the further pages or scripts handle.
         ["Table1"] = ShowPage, ["Table2"] = ShowPage, ["Table3"] = ShowPage, ["Table4"] = ShowPage, ["Table5"] = ShowPage,
         ["Checkbox1"] = Tick, ["Checkbox2"] = Tick, ["Checkbox3"] = Tick, ["Checkbox4"] = Tick,
         ["Submit"] = () => Gate.Send(MSG_SETTING_SUBMIT),
@@ -40,7 +40,7 @@ sealed class BtnSettingMsg : Buttons
         ["closedrugui"] = () => Gate.Send(MSG_SETTING_CLOSE_ITEM_PANEL),
         ["back"] = ChooseQuality,
 
-        // SettingPages hears these tabs.
+        // The clicks on these tabs are handled by SettingPages.
         ["medicine"] = Nothing, ["pick"] = Nothing,
     };
 
@@ -56,7 +56,7 @@ sealed class BtnSettingMsg : Buttons
         if (Array.IndexOf(["low", "middle", "high"], Node.Parent?.Name) is >= 0 and var level) Gate.Send(MSG_SETTING_Quliaty, level);
     }
 
-    /// <summary>For players who are stuck somewhere.</summary>
+    /// <summary>Takes a player who is stuck somewhere to a safe map.</summary>
     static void GoToSafety()
     {
         VirtualJoyStickProperty.ShowJoyTouch(true);

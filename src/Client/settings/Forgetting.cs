@@ -1,12 +1,10 @@
 namespace Qinglan;
 
-/// <summary>
-/// What the features forget when a player leaves the world, so that the next role finds nothing of this one. A feature fills its
-/// own method that is called here. One that has no call here derives its manager from <see cref="Singleton{T}"/>.
-/// </summary>
+/// <summary>Clears the data that features keep about a role, so that the next role finds nothing of it when the player leaves the world. Either a
+/// method of the feature is called here, or the feature's manager derives from <see cref="Singleton{T}"/>.</summary>
 static class Forgetting
 {
-    /// <summary>The calls of each frame. The order matters.</summary>
+    /// <summary>The calls that clear the data, one group for each frame. Their order matters.</summary>
     static readonly Action[][] frames =
     [
         [
@@ -136,7 +134,7 @@ static class Forgetting
             },
             () => SingleDog.clear(),
         ],
-        // The camera itself goes with its scene: until then he sees the ground.
+        // The camera itself is destroyed only with its scene, so that the player sees the ground until then.
         [() => CameraFollow.sCameraFollow?.EndShows()],
         [() => BagManager.Instance.Reset(), DestroyWindowFigure],
         [DestroyCompanions, () => FenShenManager.Instance.fenshenIsOutOrBack = false],
@@ -153,8 +151,8 @@ static class Forgetting
         ],
     ];
 
-    /// <summary>What the server does not know, and so could not tell again: hunts, choices of the hour, hints, notices and the chat. A role
-    /// that enters again after a lost link keeps all this; another role gets none of it.</summary>
+    /// <summary>Calls that clear what the server does not know and could not send again: hunts, choices of the hour, hints, notices and the chat. A
+    /// role that enters again after a lost connection keeps all this.</summary>
     static readonly Action[] ofRole =
     [
         () => AutoPlay.Forget(),
@@ -172,7 +170,7 @@ static class Forgetting
 
     static MainLogic Main => MainLogic.sMainLogic!;
 
-    /// <summary>Over many frames, so that none of them is long.</summary>
+    /// <summary>Clears everything over many frames, so that none of them takes long.</summary>
     public static IEnumerator Run()
     {
         foreach (var calls in frames)
@@ -183,13 +181,13 @@ static class Forgetting
         Make(ofRole);
     }
 
-    /// <summary>For whoever enters the world again at once, after a lost link.</summary>
+    /// <summary>Clears the data at once, for a role that enters the world again after a lost connection.</summary>
     public static void RunForSameRole()
     {
         foreach (var calls in frames) Make(calls);
     }
 
-    /// <summary>A call that fails is logged, and the others follow: the player must go on in any case.</summary>
+    /// <summary>Makes some calls. If one fails, this is logged and the others follow, as the player must be able to go on.</summary>
     static void Make(Action[] calls)
     {
         foreach (var call in calls)
@@ -203,7 +201,7 @@ static class Forgetting
             }
     }
 
-    /// <summary>The list of roles and its stage.</summary>
+    /// <summary>Clears the list of roles, and notes that their stage is no longer loaded.</summary>
     public static void ForgetRoles()
     {
         RoleListManager.Instance.Clear();
@@ -284,7 +282,8 @@ static class Forgetting
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.Node.Destroy();
         CharacterPlayer.sPlayerMe = null;
         CharacterPlayer.character_asset = null;
-        // The next role inherits neither the aura, nor the ambit that it is told to have reached, nor a cart that was left for a change of map.
+        // The next role must not inherit the aura, the ambit that was last announced, or the shape of a cart that was to be restored after a change
+        // of map.
         Array.Clear(Global.u16CittaArray);
         Global.ambitLevel = 0;
         Global.isInitEffect = false;

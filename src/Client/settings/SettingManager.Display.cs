@@ -1,7 +1,6 @@
 namespace Qinglan;
 
-// What is shown, as the player has chosen. Whoever draws something reads these values at that moment; scripts may listen
-// for the changes.
+// What is displayed, as the player has chosen. The values are read whenever something is drawn, and scripts may listen for changes.
 sealed partial class SettingManager
 {
     const int MostPeople = 100;
@@ -13,7 +12,7 @@ sealed partial class SettingManager
     /// <summary>The groups of name boards that these settings show or hide.</summary>
     public Node? PlayerNames, MonsterNames, NPCNames, TransportNames;
 
-    /// <summary>5 is the best, then 3 and 1.</summary>
+    /// <summary>The quality of the graphics: 5 is the best, then 3 and 1.</summary>
     public int _Quality { get; set; } = 3;
     public bool _Player_Wing_Show { get; set; }
     public bool _Other_Effect_Show { get; set; } = true;
@@ -91,12 +90,13 @@ sealed partial class SettingManager
         set => Tell(MsgConstant.MSG_SETTING_HightFrame, _high_frame_show = value);
     }
 
-    /// <summary>The figures' camera looks last, so its bloom lies on the whole world. Called for each new camera too.</summary>
+    /// <summary>Switches the bloom on or off, also for each new camera. The figures' camera draws last, so its bloom covers the whole
+    /// world.</summary>
     public void ShowBloom() => CameraFollow.sCameraFollow?.SetBoomEnable(_floodlight_show);
 
     public void SetNameShow(Node? names, bool isShow) => Global.SetActiveSafe(names, isShow);
 
-    /// <summary>Flips one setting, by its name in the settings' file; it is not saved.</summary>
+    /// <summary>Switches one setting on or off, by its name in the user file. The change is not saved.</summary>
     public void SetQualityIndexTureOrFalse(string? name)
     {
         switch (name)

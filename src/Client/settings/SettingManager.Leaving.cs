@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// From the world back to the login, without starting the game anew. What a role has left behind goes over many frames, so
-// that none of them is long.
+// Takes the player from the world back to the login, without restarting the game. The data of his role is cleared over many frames, so that none of
+// them takes long.
 partial class SettingManager
 {
     const int LoggedOut = 2;
 
-    /// <summary>Leaves the server; the game's own state stays as it is.</summary>
+    /// <summary>Logs out of the server. The game's own state stays as it is.</summary>
     public void LogoutAndCloseConnect()
     {
         Forgetting.StopMessages();
@@ -18,7 +18,7 @@ partial class SettingManager
     public IEnumerator ReLogin()
     {
         var main = MainLogic.sMainLogic!;
-        // A link that is found only now would bring the role back while it is being forgotten.
+        // A connection that is made only now would bring the role back while its data is being cleared.
         main.CancelPing();
         NetBase.GetInstance().StopConnecting();
         yield return ClearData();
@@ -27,7 +27,7 @@ partial class SettingManager
         ReportLogout();
         NetBase.GetInstance().kickOutByServer = false;
         NetBase.GetInstance().Close(true);
-        // What has come meanwhile was for the role that is gone.
+        // The messages that have arrived meanwhile were meant for the old role.
         MessageManager.Instance.ClearMessageList();
         SceneManager.Instance.resetCurrentMapID();
         if (main.m_ePlatform == EPlatformID.ePlatformID_Vivo)
@@ -50,7 +50,7 @@ partial class SettingManager
 
     public void HideMainUI() => Global.SetActiveSafe(Scenes.Search("ui_root/Camera/ui_main"), false);
 
-    /// <summary>The login scene, and then messages again.</summary>
+    /// <summary>Opens the login scene, and then lets messages through again.</summary>
     static IEnumerator loginEnumarator()
     {
         BundleMemManager.Instance.FreeSceneBundles();

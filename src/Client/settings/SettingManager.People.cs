@@ -5,7 +5,7 @@ partial class SettingManager
 {
     public Dictionary<int, SettingVo> DisplayHash { get; set; } = [];
 
-    // Only scripts use these.
+    // Only scripts use these two properties.
     public bool HidePeople { get; set; }
     public int ShowPeople { get; set; } = 10;
 
@@ -14,11 +14,11 @@ partial class SettingManager
 
     public bool Hide_Display => CurDisplayVo is { CurOption: not 0 };
 
-    /// <summary>Row 0 is for the maps without a row.</summary>
+    /// <summary>The row for a map. All maps without a row of their own share row 0.</summary>
     public SettingVo? FindSettingVoByMapId(int mapId) =>
         DisplayHash.Values.FirstOrDefault(row => row.MapId == mapId) ?? DisplayHash.GetValueOrDefault(0);
 
-    /// <summary>The options that were chosen, by row.</summary>
+    /// <summary>Restores the options that the player has chosen, by the numbers of their rows.</summary>
     public void ReadCache(List<KInt> chosen)
     {
         foreach (var pair in chosen)

@@ -3,12 +3,12 @@ namespace Qinglan;
 // The potions on the buttons for quick use: each role has its own.
 partial class SettingManager
 {
-    /// <summary>Templates of items; 0 for none.</summary>
+    /// <summary>The item ids of the potions for health, mana and anger; 0 for none.</summary>
     public uint _EatHpMedicineID { get; set; }
     public uint _EatMpMedicineID { get; set; }
     public uint _EatAngerMedicineID { get; set; }
 
-    // Only scripts use these.
+    // Only scripts use these two properties.
     public uint AutoUseItemHp { get; set; } = 50;
     public uint AutoUseItemID { get; set; }
 

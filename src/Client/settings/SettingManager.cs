@@ -5,7 +5,7 @@ sealed partial class SettingManager
 {
     const string Window = "ui_setting";
 
-    /// <summary>These hold until the user file is read.</summary>
+    /// <summary>The values that apply until the user file has been read.</summary>
     public SettingManager()
     {
         _People_Num = 30;
@@ -37,7 +37,7 @@ sealed partial class SettingManager
         if (Announcement.instance.Exists) Announcement.instance.ShowAnnouncement(false);
     }
 
-    /// <summary>Low quality spares shadows and fine edges. The two better levels look alike.</summary>
+    /// <summary>Sets the quality of the graphics. Low quality leaves out shadows and smooth edges; the two better levels look the same.</summary>
     public void SetQuality(int quality)
     {
         Save(file => file.SetQuality(quality));
@@ -71,11 +71,11 @@ sealed partial class SettingManager
         if (!IsCameraRotate) CameraFollow.sCameraFollow?.Initial();
     }
 
-    // These two only save.
+    // These two methods only save a setting.
     public void SetPeopleNum(int num) => Save(file => file.SetPlayerNum(num));
     public void SetPeopleWing(bool isShow) => Save(file => file.SetPlayerWing(isShow));
 
-    /// <summary>Saves what is shown.</summary>
+    /// <summary>Saves the settings for what is displayed.</summary>
     public void SetQuliatyTrueOrFalse() => Save(file =>
     {
         file.SetPlayerName(_Player_Name_Show);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>On the tabs of the settings window: shows their pages, and runs those of the customer service.</summary>
+/// <summary>Belongs to the tabs of the settings window: shows the pages of the tabs, and fills those of the customer service.</summary>
 sealed class SettingPages : HelperView
 {
     const string Medicine = "medicine", Pick = "pick";

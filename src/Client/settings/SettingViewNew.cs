@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The window of the settings. What the player changes holds at once.</summary>
+/// <summary>The settings window. Changes take effect at once.</summary>
 sealed class SettingViewNew : UIBase
 {
     const float MostPeople = 100;
@@ -23,7 +23,7 @@ sealed class SettingViewNew : UIBase
     [Child("setting/bottom/head_photo/photo")] Image _playerIcon = null!;
     [Child("setting/bottom/Server/name")] Label _serverName = null!;
 
-    /// <summary>A slider has moved since the file was written.</summary>
+    /// <summary>True if a slider has moved since the user file was last written.</summary>
     bool moved;
     OpenShutSwitch music = null!, sounds = null!;
 
@@ -55,7 +55,7 @@ sealed class SettingViewNew : UIBase
         base.OnDisable();
     }
 
-    /// <summary>While a slider is dragged, nothing is written.</summary>
+    /// <summary>Saves the values of the sliders, but not while the player is still dragging one.</summary>
     public override void Update()
     {
         if (moved && !Input.Down(Key.Pointer)) KeepSliders();
@@ -73,7 +73,7 @@ sealed class SettingViewNew : UIBase
         _peopleNumSlider.Value = n / MostPeople;
     }
 
-    /// <summary>Shows the number and saves it, even if a script has set it.</summary>
+    /// <summary>Shows how many other players are drawn and saves this number, even if a script has set it.</summary>
     public void ChangePeopleNum(int n)
     {
         SetPeopleNum(n);
@@ -116,7 +116,8 @@ sealed class SettingViewNew : UIBase
         bloom.On = Settings._Floodlight_Show;
     }
 
-    /// <summary>Only now, so that the values that are shown are not taken for choices of the player.</summary>
+    /// <summary>Makes the controls react to the player. This happens after their first values are set, which would otherwise count as his
+    /// choices.</summary>
     void Listen()
     {
         VolumeSlider.Changed = value =>

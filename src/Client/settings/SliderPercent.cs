@@ -2,9 +2,9 @@ namespace Qinglan;
 
 static class SliderPercent
 {
-    /// <summary>Keeps a slider that was set to 0.53 from reading 52.</summary>
+    /// <summary>Makes sure that a slider at 0.53 does not give 52 per cent.</summary>
     const float RoundingError = 0.001f;
 
-    /// <summary>Whole percents; the rest is cut off.</summary>
+    /// <summary>The value of a slider in per cent, rounded down.</summary>
     public static uint Of(float value) => (uint)(value * 100 + RoundingError);
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions that the client asks for in activities.</summary>
+/// <summary>Numbers of the server's actions for activities, which the client can request.</summary>
 public static class ActivityActions
 {
     public const uint WarmAtBonfire = 4030010, FightWolves = 37000002, OpenCalendar = 37000003, OpenPandora = 37000004,

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>What a buff does. The first five take control of the carrier.</summary>
+/// <summary>What a buff does. The first five types restrict what its bearer can do.</summary>
 public enum BUFF_TYPE
 {
     BT_NOBUFF = -1,

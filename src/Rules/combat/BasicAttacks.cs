@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The skills of those who have learned none.</summary>
+/// <summary>The basic attacks of monsters and pets that have no skills of their own.</summary>
 public static class BasicAttacks
 {
     public const int OfMonsters = 300001001, OfPets = 300002001;

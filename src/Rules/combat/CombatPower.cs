@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The one number for how strong a role or a piece of equipment is.</summary>
+/// <summary>The combat power: one number that tells how strong a role or a piece of equipment is.</summary>
 public static class CombatPower
 {
     /// <param name="factorOf">The column "factor" of ZhanLi.xml for a kind of attribute; 0 if it has no row.</param>

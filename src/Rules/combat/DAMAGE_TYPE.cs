@@ -1,13 +1,13 @@
 namespace Rules;
 
-/// <summary>What can happen with a blow. Results that the realm sends have one bit for each.</summary>
+/// <summary>What can happen at a blow. In the results that the server sends, each of these has one bit.</summary>
 public enum DAMAGE_TYPE
 {
     DT_COMMON_DAMAGE,
-    /// <summary>It has missed.</summary>
+    /// <summary>The blow has missed.</summary>
     DT_WITH_STAND,
     DT_BLAST_DAMAGE,
-    /// <summary>It was parried.</summary>
+    /// <summary>The blow was parried.</summary>
     DT_BUFF_DAMAGE,
     DT_IMMUNITY,
     DT_ABSORbHARM,

@@ -4,12 +4,13 @@ namespace Rules;
 public static class FightGains
 {
     public const int MostAnger = 100, AngerOfBlow = 2, AngerOfWound = 1;
-    /// <summary>A transformation lasts so long, and adds so many percent to attack and defence.</summary>
+    /// <summary>How many seconds a transformation lasts, and how many per cent it adds to attack and defence.</summary>
     public const int TransformedSeconds = 20, TransformedBonus = 30;
 
     const int EqualWithin = 3, LessForLevel = 15, LeastShare = 10, MoreForLevel = 5, MostShare = 125;
 
-    /// <summary>Monsters far below a player teach him little, those above him a bit more.</summary>
+    /// <summary>The experience for a defeated monster. It is much lower for monsters far below the player's level, and a little higher for those
+    /// above it.</summary>
     public static int Experience(int worth, int monsterLevel, int playerLevel)
     {
         int above = monsterLevel - playerLevel;

@@ -1,27 +1,27 @@
 namespace Rules;
 
-/// <summary>Where a skill strikes.</summary>
+/// <summary>The shape of the ground that a skill hits.</summary>
 public enum SkillShape
 {
-    /// <summary>Nobody is struck.</summary>
+    /// <summary>The skill hits nobody.</summary>
     None,
-    /// <summary>Only the one at whom it aims.</summary>
+    /// <summary>The skill hits only its target.</summary>
     Target,
-    /// <summary>A square of cells around the one at which it aims.</summary>
+    /// <summary>A square of cells around the cell at which the skill aims.</summary>
     AroundAim,
     AroundSelf,
-    /// <summary>A band from the caster over the cell at which it aims.</summary>
+    /// <summary>A band that starts at the caster and leads over the cell at which the skill aims.</summary>
     Line,
-    /// <summary>It helps instead of hurting.</summary>
+    /// <summary>The skill helps friends instead of hurting enemies.</summary>
     Friends,
 
-    // The heavy blows of monsters. A mark on the ground warns of them, and they strike exactly what it covers.
+    // The heavy blows of monsters, which a mark on the ground announces. They hit exactly the ground that the mark covers.
     MarkAtAim,
     MarkAtSelf,
     MarkedLane,
 }
 
-/// <summary>The ground that a skill strikes, in cells; bands of players count their sizes in half tiles.</summary>
+/// <summary>The ground that a skill hits. All sizes are in cells, except those of the bands of players' skills, which are in half tiles.</summary>
 public readonly record struct SkillSpread(SkillShape Shape, int Radius, int Width, int Length)
 {
     /// <summary>Whether a cell is struck when the caster stands on one cell and aims at another.</summary>
@@ -39,7 +39,7 @@ public readonly record struct SkillSpread(SkillShape Shape, int Radius, int Widt
 
     static bool InBand(int wayX, int wayZ, int x, int z, double halfWidth, double length)
     {
-        // Cells on the very edge are inside, however the sine is rounded.
+        // With this tolerance, cells on the very edge count as inside, however the sine is rounded.
         const double hair = 1e-9;
         var (sin, cos) = Math.SinCos(Math.Atan2(wayZ, wayX));
         double along = x * cos + z * sin, across = z * cos - x * sin;
@@ -50,14 +50,14 @@ public readonly record struct SkillSpread(SkillShape Shape, int Radius, int Widt
 /// <summary>How far skills reach, and how long they take to get there.</summary>
 public static class SkillReach
 {
-    /// <summary>Units of the figures' stage in a second.</summary>
+    /// <summary>The speed of missiles, in units of the figures' stage per second.</summary>
     public const float MissileSpeed = 6;
-    /// <summary>The stage of the figures, and of all effects, is so much deeper than the map.</summary>
+    /// <summary>How many times deeper than the map the stage of the figures and effects is.</summary>
     public const int Depth = 2;
-    /// <summary>The speed of attack at which a swing takes one second.</summary>
+    /// <summary>The attack speed at which a swing takes one second.</summary>
     public const float UsualSpeed = 10000;
 
-    /// <param name="type">As the table of skills numbers them.</param>
+    /// <param name="type">The skill's type, numbered as in the table of skills.</param>
     public static SkillShape ShapeOf(int type) => type switch
     {
         1 or 2 or 10 or 20 => SkillShape.Target,
@@ -73,15 +73,15 @@ public static class SkillReach
 
     public static int Distance(int x1, int z1, int x2, int z2) => Math.Max(Math.Abs(x1 - x2), Math.Abs(z1 - z2));
 
-    /// <summary>As the crow flies between two figures, in widths of a cell.</summary>
+    /// <summary>The straight distance between two figures on their stage, measured in cells.</summary>
     public static double OnStage((int X, int Z) one, (int X, int Z) other) => double.Hypot(one.X - other.X, (one.Z - other.Z) * Depth);
 
-    /// <summary>Seconds for a missile.</summary>
+    /// <summary>The seconds that a missile needs from one cell to another.</summary>
     public static double Flight((int X, int Z) from, (int X, int Z) to) => OnStage(from, to) * PathGrid.CellSize / MissileSpeed;
 
-    /// <summary>When the blow of a basic attack falls. Its clip is played in the time that the speed of attack allows.</summary>
-    /// <param name="blow">Seconds into the clip.</param>
-    /// <param name="clip">Seconds that the clip takes by itself; 0 if it is always played so.</param>
+    /// <summary>Seconds from the start of a basic attack until its blow hits. A higher attack speed plays the clip faster.</summary>
+    /// <param name="blow">Seconds from the start of the clip to the blow, at the clip's own speed.</param>
+    /// <param name="clip">The clip's own length in seconds; 0 if it is always played at its own speed.</param>
     public static double InSwing(double blow, double clip, int attackSpeed) =>
         clip > 0 && attackSpeed > 0 ? blow / clip * UsualSpeed / attackSpeed : blow;
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of tournaments, the field of glory and guild escorts that the client asks for.</summary>
+/// <summary>Numbers of the server's actions for tournaments, the field of glory and guild escorts, which the client can request.</summary>
 public static class ContestActions
 {
     public const uint OpenGloryShop = 10000103, LeaveBout = 10000205, LeaveLounge = 10000216, OfferEscort = 32000051,

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions that the client asks for in dungeons and towers.</summary>
+/// <summary>Numbers of the server's actions for dungeons and towers, which the client can request.</summary>
 public static class DungeonActions
 {
     public const uint ShowChapters = 31000001, JoinTeam = 31000011, Recruit = 31000012, StartTeam = 31000013,

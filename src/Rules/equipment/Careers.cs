@@ -4,7 +4,7 @@ namespace Rules;
 
 public static class Careers
 {
-    /// <summary>Whether a role of this career may use what is made for a career, for two of them, or for all.</summary>
+    /// <summary>Whether a role of this career may use an item that is made for one career, for two careers, or for all.</summary>
     public static bool Admits(CHARACTER_CAREER madeFor, CHARACTER_CAREER career) => madeFor switch
     {
         CC_BEGIN => true,
@@ -13,7 +13,7 @@ public static class Careers
         _ => madeFor == career,
     };
 
-    /// <summary>An attack that blows of this career do not use: two strike with the body, the third by magic.</summary>
+    /// <summary>Whether an attack property is useless for a career. The first two careers attack physically, the third one by magic.</summary>
     public static bool Wastes(CHARACTER_CAREER career, eFighintPropertyCate attribute) => career switch
     {
         CC_WUXUAN or CC_JIANXIAN => attribute is eFighintPropertyCate.eFPC_MAttackDL or eFighintPropertyCate.eFPC_MAttackUL,

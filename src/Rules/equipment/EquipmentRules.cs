@@ -1,20 +1,20 @@
 namespace Rules;
 
-/// <summary>Where equipment is worn and how its growth counts. Both ends of the wire go by it.</summary>
+/// <summary>Where equipment is worn, and how its improvements count. The client and the server use the same rules.</summary>
 public static class EquipmentRules
 {
-    /// <summary>A worn piece has the place of its wearer plus its part; lower places lie in the bag.</summary>
+    /// <summary>The place of a worn piece is the number of its wearer plus the number of its part. Lower places lie in the bag.</summary>
     public const int RolePlaces = 50000, ClonePlaces = 60000;
-    /// <summary>Durability travels in hundredths of what the table and the tips name.</summary>
+    /// <summary>Messages give durability in hundredths of the number that the table and the tips show.</summary>
     public const int DurabilityUnit = 100;
-    /// <summary>The weighted sum of properties is so many times the power that players read.</summary>
+    /// <summary>Divides the weighted sum of properties, which gives the combat power that players read.</summary>
     public const int PowerUnit = 100;
-    /// <summary>The clone wears equipment from this rebirth on.</summary>
+    /// <summary>How many rebirths the clone needs to wear equipment.</summary>
     public const int CloneRebirthToWear = 2;
     public const int RefinementSlots = 4, MoonSlots = 9, GemsOfPart = 4;
-    /// <summary>Inheriting has one price for so many levels of the piece.</summary>
+    /// <summary>How many levels of equipment share one price for inheriting.</summary>
     public const int LevelsOfInheritPrice = 10;
-    /// <summary>So often at most the furnace merges at one request.</summary>
+    /// <summary>How many times the furnace can merge at one request.</summary>
     public const int MostMerges = 99;
     public const int FishingRod = 11021415;
 
@@ -22,7 +22,7 @@ public static class EquipmentRules
     public static readonly IReadOnlyList<eEquipPart> Parts =
         [.. Enumerable.Range((int)eEquipPart.eShoes, (int)eEquipPart.eCuff).Select(part => (eEquipPart)part)];
 
-    /// <summary>The part under which tables list a piece: both hands wear the same rings.</summary>
+    /// <summary>The part under which tables list a worn piece. Both hands wear the same rings, so tables list only one part for them.</summary>
     public static eEquipPart TablePart(eEquipPart worn) => worn == eEquipPart.eRingRight ? eEquipPart.eRing : worn;
 
     /// <summary>The part that an item's ID names in its fifth and sixth digit; none if it has no such digits or part.</summary>
@@ -33,10 +33,11 @@ public static class EquipmentRules
         return id >= 100_000 && part <= eEquipPart.eCuff ? part : eEquipPart.eNone;
     }
 
-    /// <summary>The score of a piece. A new ring takes the place of the one with the lower score, so both ends must find the same.</summary>
+    /// <summary>The score of a piece. A new ring replaces the ring with the lower score, so the client and the server must get the same
+    /// result.</summary>
     /// <param name="own">The weighted sum of what the piece itself, its strengthening and its stars give.</param>
-    /// <param name="added">That of its moons and its refinements.</param>
-    /// <param name="unique">What its unique property counts. It comes with sharpening only.</param>
+    /// <param name="added">The weighted sum of what the moons and the refinements of the piece give.</param>
+    /// <param name="unique">How much the unique property of the piece counts. Only sharpened pieces have one.</param>
     public static int ScoreOf(int own, int added, int sharpness, float unique) =>
         (own + added + (sharpness == 0 ? 0 : SharpenBonus(own, sharpness) + (int)unique)) / PowerUnit;
 
@@ -45,6 +46,6 @@ public static class EquipmentRules
     public static int MoonBonus(int starAmount, int moons) => (int)MathF.Floor(moons * starAmount / 100f);
 
     /// <summary>What sharpening adds to an amount that the piece itself, its strengthening and its stars give.</summary>
-    /// <param name="sharpness">In thousandths.</param>
+    /// <param name="sharpness">How far the piece is sharpened, in thousandths.</param>
     public static int SharpenBonus(int amount, int sharpness) => (int)(amount * (sharpness / 1000f));
 }

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions that the pages of events and the wheels ask for.</summary>
+/// <summary>Numbers of the server's actions for events and lucky wheels, which the client can request.</summary>
 public static class EventActions
 {
     public const uint AskNotices = 90280001,

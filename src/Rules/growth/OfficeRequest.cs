@@ -1,4 +1,4 @@
 namespace Rules;
 
-/// <summary>What the one request about offices asks for.</summary>
+/// <summary>What a request about offices can ask for.</summary>
 public enum OfficeRequest : uint { RefreshBoard = 1, TakeOffice, ClaimSalary }

@@ -2,10 +2,10 @@ namespace Rules;
 
 public static class SkillRules
 {
-    /// <summary>The shortcut bar has three pages, each with so many places for skills.</summary>
+    /// <summary>The number of pages of the shortcut bar, and the number of places for skills on each page.</summary>
     public const int Pages = 3, SlotsOfPage = 8;
-    /// <summary>Skills that cure are at first used by themselves below this percentage of health.</summary>
+    /// <summary>If the player has chosen nothing else, healing skills are used automatically when his health falls below this percentage.</summary>
     public const int CuresBelow = 50;
-    /// <summary>Levels of an inner art that are raised at once, and those of all arts together that lead to the next realm.</summary>
+    /// <summary>How many levels of an inner art can be raised at once, and how many levels of all arts together lead to the next realm.</summary>
     public const int MostArtLevels = 10, LevelsOfAmbit = 60;
 }

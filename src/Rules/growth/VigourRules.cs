@@ -1,6 +1,7 @@
 namespace Rules;
 
-/// <summary>Vigour is spent on the life skills. Each day fills it up to a little; pills lead beyond that, up to what the level holds.</summary>
+/// <summary>Vigour is spent on life skills. Each day refills it up to a small amount. Pills add more, up to a limit that grows with the player's
+/// level.</summary>
 public static class VigourRules
 {
     public const int OfDay = 100, OfPill = 50;

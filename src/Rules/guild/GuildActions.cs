@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of guilds and their wars.</summary>
+/// <summary>Numbers of the server's actions for guilds and their wars, which the client can request.</summary>
 public static class GuildActions
 {
     public const uint BeatFirstDrum = 4999201, BeatSecondDrum = 4999202, CheerForCrystals = 20000981, CheerForDiamonds = 20000982,

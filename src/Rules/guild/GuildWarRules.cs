@@ -1,20 +1,20 @@
 namespace Rules;
 
-/// <summary>The wars of guilds, and the power over the city that they fight for.</summary>
+/// <summary>The wars of guilds, and the rule over the city for which they fight.</summary>
 public static class GuildWarRules
 {
-    /// <summary>When guilds fight for the city, by the realm's clock. Before that the defenders prepare.</summary>
+    /// <summary>The day and the hours of the fight for the city, by the server's clock. Before the fight begins, the defenders prepare.</summary>
     public const DayOfWeek SiegeDay = DayOfWeek.Saturday;
     public static readonly TimeSpan SiegeBidsClose = new(18, 30, 0), SiegePreparation = new(19, 30, 0),
         SiegeBegins = new(20, 0, 0), SiegeEnds = new(20, 30, 0);
-    /// <summary>On both days of the war between pairs of guilds.</summary>
+    /// <summary>The hours of the war between pairs of guilds, on both of its days.</summary>
     public static readonly TimeSpan WarOpens = new(20, 15, 0), WarBegins = new(20, 30, 0), WarEnds = new(21, 0, 0);
-    /// <summary>Rows in a page of the pairings.</summary>
+    /// <summary>How many pairs of guilds a page of the list shows.</summary>
     public const int PageSize = 8;
-    /// <summary>For so long a guild must hold the flag, while the other's bar empties.</summary>
+    /// <summary>How many seconds a guild must hold the flag to win, and how long the bar of the other guild is, which empties meanwhile.</summary>
     public const int SecondsToWin = 600, FullBar = 200;
-    /// <summary>What signing up for the siege takes from the treasury.</summary>
+    /// <summary>The price of signing up for the fight for the city, which the guild's treasury pays.</summary>
     public const int SiegeFee = 10000;
-    /// <summary>Crystals that the castellan pays.</summary>
+    /// <summary>The price of an arrest in crystals, which the castellan pays.</summary>
     public const int ArrestPrice = 1000;
 }

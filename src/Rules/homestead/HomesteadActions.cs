@@ -1,6 +1,7 @@
 namespace Rules;
 
-/// <summary>The numbered actions of the farmstead and the house. What is asked of the house itself is a <see cref="HomeAction"/>.</summary>
+/// <summary>Numbers of the server's actions for the farmstead and the house, which the client can request. Requests for the house itself are in
+/// <see cref="HomeAction"/>.</summary>
 public static class HomesteadActions
 {
     public const uint GoHome = 39000001, OfferSeeds = 39000002, BuySeeds = 39000003, VisitNeighbour = 39000004, OpenConsole = 39000005,

@@ -2,9 +2,9 @@ namespace Rules;
 
 public static class PrayerRules
 {
-    /// <summary>The omens are buffs of consecutive numbers.</summary>
+    /// <summary>The buff of the first omen. The other omens have the buff numbers that follow.</summary>
     public const int FirstOmen = 160101;
-    /// <summary>What an omen adds to the chance of the function that it favours.</summary>
+    /// <summary>How many percent an omen adds to the chance of success of the function that it favours.</summary>
     public const int LuckPercent = 5;
 
     /// <summary>The functions that the first omens favour: stars, advancing, strengthening.</summary>

@@ -14,8 +14,9 @@ public static class BagOrder
 
     static readonly eEquipPart[] parts = [eGreatSword, eShoes, eLeggings, eSuit, eBelt, eHat, eCuff, eNecklace, eRing];
 
-    /// <summary>Items are sorted by rising keys.</summary>
-    /// <param name="career">0 if everybody can use the item; such items follow those of a career.</param>
+    /// <summary>The key by which an item is sorted. Items with lower keys come first.</summary>
+    /// <param name="career">The career for which the item is made; 0 if everybody can use it. Items for everybody come after those for a
+    /// career.</param>
     public static (int, int, int, int, int) Key(eItemType type, eEquipPart part, int level, int quality, int career) => (
         Rank(types, type),
         type == eEquip ? Rank(parts, part == eRingRight ? eRing : part) : 0,
@@ -23,6 +24,6 @@ public static class BagOrder
         -quality,
         career == 0 ? int.MaxValue : career);
 
-    /// <summary>What is not listed comes last.</summary>
+    /// <summary>The position of a value in a list. Values that are not in the list come last.</summary>
     static int Rank<T>(T[] order, T value) => Array.IndexOf(order, value) is >= 0 and var rank ? rank : order.Length;
 }

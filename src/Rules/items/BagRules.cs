@@ -3,6 +3,6 @@ namespace Rules;
 public static class BagRules
 {
     public const int MostPlaces = 70, PlacesOfDepotPage = 75;
-    /// <summary>Sales that can be bought back, and by how much dearer than they were sold.</summary>
+    /// <summary>How many sold items can be bought back, and how many times their selling price this costs.</summary>
     public const int KeptSales = 75, BuyBackFactor = 10;
 }

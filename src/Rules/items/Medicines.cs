@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The medicines that each new role carries and drinks by itself.</summary>
+/// <summary>The medicines that every new role carries, and drinks automatically.</summary>
 public static class Medicines
 {
     public const int HealthPotion = 2100001, ManaPotion = 2100011;

@@ -12,8 +12,8 @@ public static class Frame
     public const int MaxSize = ushort.MaxValue + 2;
     public const byte Version = 3;
 
-    /// <summary>Hears where the two ends disagree about a message, such as in a further field. Play goes on, so only tests and debug
-    /// builds listen.</summary>
+    /// <summary>Called when the client and the server disagree about the fields of a message, for example if there is one too many. The game goes on,
+    /// so only tests and debug builds listen.</summary>
     public static Action<string>? TellOfMismatch { get; set; }
 #if DEBUG
         = Console.Error.WriteLine;
@@ -22,10 +22,10 @@ public static class Frame
     public static ushort Id(ReadOnlySpan<byte> frame) => BinaryPrimitives.ReadUInt16LittleEndian(frame[6..]);
     public static uint Sequence(ReadOnlySpan<byte> frame) => BinaryPrimitives.ReadUInt32LittleEndian(frame[8..]);
 
-    /// <summary>The size that the head announces, which may be too small to be true.</summary>
+    /// <summary>The size of the frame according to its head. A damaged head may even give a size smaller than itself.</summary>
     public static int Size(ReadOnlySpan<byte> head) => BinaryPrimitives.ReadUInt16LittleEndian(head[3..]) + 2;
 
-    /// <summary>Writes the frame's true size and its number in the order of sending.</summary>
+    /// <summary>Writes the frame's true size and its sequence number into its head.</summary>
     public static void Stamp(Span<byte> frame, uint sequence)
     {
         if (frame.Length is < HeadSize or > MaxSize)

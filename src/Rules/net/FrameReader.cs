@@ -4,17 +4,15 @@ using System.Text;
 
 namespace Rules;
 
-/// <summary>
-/// Reads the fields of a message in their order. What the other end sent cannot make it fail: beyond the end
-/// it gives zeros and empty texts and remembers that in <see cref="Short"/>.
-/// </summary>
+/// <summary>Reads the fields of a message in their order. A damaged message never causes an exception: beyond its end the reader returns zeros and
+/// empty texts, and sets <see cref="Short"/>.</summary>
 public ref struct FrameReader(ReadOnlySpan<byte> bytes)
 {
     public delegate T Item<out T>(ref FrameReader r);
 
     ReadOnlySpan<byte> rest = bytes;
 
-    /// <summary>More was asked for than there is.</summary>
+    /// <summary>True if more was read than the message contains.</summary>
     public bool Short { get; private set; }
     public readonly int Left => rest.Length;
 
@@ -40,10 +38,8 @@ public ref struct FrameReader(ReadOnlySpan<byte> bytes)
     public byte[] Bytes(int count) => Span(count).ToArray();
     public void Skip(int count) => Span(count);
 
-    /// <summary>
-    /// So many items, fewer if the bytes end before; a count that is a lie costs no memory:
-    /// <c>gems = r.List(r.U16(), static (ref r) => new Gem { id = r.U32(), level = r.U8() });</c>
-    /// </summary>
+    /// <summary>A list of this many items, or of fewer if the message ends earlier. A wrong count costs no memory: <c>gems = r.List(r.U16(), static
+    /// (ref r) => new Gem { id = r.U32(), level = r.U8() });</c></summary>
     public List<T> List<T>(int count, Item<T> read)
     {
         var list = new List<T>();
@@ -54,7 +50,7 @@ public ref struct FrameReader(ReadOnlySpan<byte> bytes)
             if (Short) break;
             if (i == 0) list.Capacity = Math.Min(count, 1 + Left / Math.Max(1, before - Left));
             list.Add(item);
-            if (before == Left) break;   // items without bytes could go on for ever
+            if (before == Left) break;   // items without any bytes would never reach the end
         }
         return list;
     }

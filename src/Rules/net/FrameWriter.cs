@@ -36,17 +36,15 @@ public sealed class FrameWriter
         return this;
     }
 
-    /// <summary>Fields that are all 0.</summary>
+    /// <summary>Writes this many bytes that are all 0.</summary>
     public FrameWriter Zeros(int count)
     {
         Grow(count);
         return this;
     }
 
-    /// <summary>
-    /// A text in a field of fixed width, with at least one zero byte behind it. One that does not fit is left out
-    /// whole: half a name would be another name.
-    /// </summary>
+    /// <summary>Writes a text into a field of fixed width, followed by at least one zero byte. A text that does not fit is left out completely, as
+    /// half a name would be another name.</summary>
     public FrameWriter Text(string? value, int width)
     {
         var field = Grow(width);
@@ -54,14 +52,14 @@ public sealed class FrameWriter
         return this;
     }
 
-    /// <summary>Prose of a fixed width in bytes: as many whole characters as fit.</summary>
+    /// <summary>Writes a longer text into a field of fixed width. The text is cut to as many whole characters as fit.</summary>
     public FrameWriter CutText(string value, int width)
     {
         System.Text.Unicode.Utf8.FromUtf16(value, Grow(width)[..^1], out _, out _);
         return this;
     }
 
-    /// <summary>The fields of each item in turn; the count is a field of its own.</summary>
+    /// <summary>Writes the fields of all items in turn. Their number is not written: it is a field of its own.</summary>
     public FrameWriter All<T>(IEnumerable<T> items, Action<FrameWriter, T> write)
     {
         foreach (var item in items) write(this, item);
@@ -81,7 +79,7 @@ public sealed class FrameWriter
         return this;
     }
 
-    /// <summary>Zeros, as the buffer is only ever written once.</summary>
+    /// <summary>Adds bytes to the message. They are all 0, as each part of the buffer is written only once.</summary>
     Span<byte> Grow(int count)
     {
         int start = length;

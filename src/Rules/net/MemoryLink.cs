@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>Two ends within one process: what one sends, the other has at once.</summary>
+/// <summary>A connection within one process: what one end sends reaches the other end at once.</summary>
 public sealed class MemoryLink : Link
 {
     readonly Queue<byte[]> early = [];
@@ -35,7 +35,7 @@ public sealed class MemoryLink : Link
 
     public override void Close() => Leave(LinkEnd.Closed);
 
-    /// <summary>Ends as a crash of this end would.</summary>
+    /// <summary>Ends the connection as if this end had crashed.</summary>
     public void Reset() => Leave(LinkEnd.Reset);
 
     void Leave(LinkEnd how)

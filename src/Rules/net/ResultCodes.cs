@@ -1,9 +1,9 @@
 namespace Rules;
 
-/// <summary>Results that the client tells by itself, too, or at which it does more than show their text.</summary>
+/// <summary>Results that the client also shows without asking the server, or for which it does more than show their text.</summary>
 public static class ResultCodes
 {
-    /// <summary>The client passes over this one, whatever it has asked for.</summary>
+    /// <summary>A result that the client ignores, whatever it has asked for.</summary>
     public const int NothingToSay = -99999923;
     public const int BagFull = -99999927, NameTaken = -99999662, NameRefused = -99999567, ChapterAwardTaken = -99999846, TeamListChanged = 99999859;
     public const int DivineWeaponStrengthened = -99999293, DivineWeaponNotStrengthened = -99999292;

@@ -1,7 +1,7 @@
 namespace Rules;
 
-/// <summary>What the client says by itself all the time while he walks, fights and gathers. No button waits for how it went, so the server
-/// speaks only of refusals. To every other request it sends a result.</summary>
+/// <summary>Requests that the client sends automatically all the time while the player walks, fights and gathers. No button waits for their results,
+/// so the server only tells when it refuses one. Every other request gets a result.</summary>
 public static class RoutineRequests
 {
     static readonly HashSet<eC2GType> all =

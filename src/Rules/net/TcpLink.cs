@@ -8,7 +8,7 @@ public sealed class TcpLink : Link
 {
     const int ReadSize = 1024;
     static readonly TimeSpan FarewellTime = TimeSpan.FromSeconds(2);
-    /// <summary>An end that reads nothing for so long is as good as gone.</summary>
+    /// <summary>The most bytes that can wait to be sent. If the other end reads too slowly and more pile up, the connection is closed.</summary>
     const int LongestBacklog = 4 << 20;
 
     readonly Socket socket;
@@ -29,7 +29,7 @@ public sealed class TcpLink : Link
 
     public override bool Open => !closed;
 
-    /// <summary>Null if nobody answers within the limit.</summary>
+    /// <summary>Connects to a server. Null if it does not answer within the time limit.</summary>
     public static TcpLink? Connect(IPEndPoint to, TimeSpan limit)
     {
         var socket = new Socket(to.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
@@ -55,7 +55,7 @@ public sealed class TcpLink : Link
 
     public override void Listen(Received received, Action<LinkEnd> ended) => _ = ReceiveAll(received, ended);
 
-    /// <summary>What was sent last still goes out, if the other end takes it soon.</summary>
+    /// <summary>Closes the connection. What was sent before still goes out, if the other end takes it within a few seconds.</summary>
     public override void Close()
     {
         lock (telling) closed = true;
@@ -70,8 +70,8 @@ public sealed class TcpLink : Link
         {
             while (true)
             {
-                // Others come between, also where more lies ready: whoever sends without end keeps neither the caller's thread nor
-                // another one to himself.
+                // Before each read, other connections get their turn, even if more bytes are waiting here. A peer that sends without end thus blocks
+                // neither the caller's thread nor another one.
                 await Task.Yield();
                 int count = await socket.ReceiveAsync(buffer);
                 if (count == 0) break;
@@ -103,7 +103,8 @@ public sealed class TcpLink : Link
         socket.Dispose();
     }
 
-    /// <summary>A reset is told only once, to whoever reads or writes next.</summary>
+    /// <summary>Whether an exception only means that the connection has ended. A reset is noted here, as only the next read or write reports it, and
+    /// not both.</summary>
     bool IsEnd(Exception e)
     {
         if (e is SocketException { SocketErrorCode: SocketError.ConnectionReset }) end = LinkEnd.Reset;

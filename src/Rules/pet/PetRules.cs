@@ -1,14 +1,14 @@
 namespace Rules;
 
-/// <summary>The limits, items and formulas of pets on which client and realm agree.</summary>
+/// <summary>The limits, items and formulas for pets that the client and the server share.</summary>
 public static class PetRules
 {
     public const int MostPets = 8, ShortestName = 2, LongestName = 6, PartnerSlots = 5, PartnerLevelsRow = 6023097, FirstScoreRow = 6023031;
     public const int Aptitudes = 9, PointKinds = 4, SkillSlots = 8, OpenSkillSlots = 4;
     public const int StrengthenKinds = 6, HighestStrengthening = 15, MostEvolutions = 5, MostFusions = 5;
-    /// <summary>Levels by which a pet may be ahead of its master.</summary>
+    /// <summary>How many levels a pet may be ahead of its master.</summary>
     public const int LevelLead = 10;
-    /// <summary>A record has a place for each of the six parts, after one that stays empty.</summary>
+    /// <summary>The number of places in the record of a pet's equipment: a first one that stays empty, and one for each of the six parts.</summary>
     public const int EquipmentEntries = 7;
     public const int PromotionMaterials = 4, LegendaryQuality = 5;
     public const int DreamlandActivity = 24, DreamlandFloors = 25;
@@ -19,7 +19,7 @@ public static class PetRules
     const double HighestShare = 30;
     static readonly int[] promotionChances = [0, 10, 25, 40, 70];
 
-    /// <summary>In percent.</summary>
+    /// <summary>The chance in percent that a pet's promotion succeeds with this many materials.</summary>
     public static int PromotionChance(int materials) => promotionChances.ElementAtOrDefault(materials);
 
     /// <param name="atype">0 for health; 1 and 2 for attacks and defences.</param>
@@ -30,7 +30,8 @@ public static class PetRules
         _ => 0,
     };
 
-    /// <param name="weight">By the number of an aptitude; 9 gives that of the growth, and 10 the growth's exponent.</param>
+    /// <param name="weight">The weight of each aptitude, by the aptitude's number. 9 gives the weight of the growth, and 10 the exponent of the
+    /// growth.</param>
     public static int Score(int[] aptitudes, float growth, int skillPower, Func<int, float> weight)
     {
         float sum = 0;
@@ -45,7 +46,7 @@ public static class PetRules
         return MathF.Floor(sum / 100);
     }
 
-    /// <summary>The percent of its attributes that a partner gives its master. That of a poor pet is negative.</summary>
+    /// <summary>How many percent of its own attributes a pet gives its master as a partner. The number is negative for a poor pet.</summary>
     public static double PartnerShare(int[] aptitudes, float growth, int level, int strengthening, bool divine)
     {
         int mean = PetSlot.Shown.Sum(kind => aptitudes[kind]) / PetSlot.Shown.Length;
@@ -53,13 +54,13 @@ public static class PetRules
         return Math.Min(divine ? share * 1.2 : share, HighestShare);
     }
 
-    /// <summary>The row of the partners' power, by the share.</summary>
+    /// <summary>The row for this share in the table of the partners' power.</summary>
     public static int PartnerPowerRow(double share) => (int)(share * 100) + 1;
 
     public static int PartnerGives(double share, int attribute) => (int)((long)(share * 100) * attribute / 10000);
 }
 
-/// <summary>How a request about the equipment of pets went.</summary>
+/// <summary>The results of requests about the equipment of pets.</summary>
 public static class PetEquipmentCode
 {
     public const int Worn = 1000000308, TakenOff = 1000000309, Promoted = 1000000312, NotPromoted = 1000000313, Strengthened = 1000000315;

@@ -2,26 +2,27 @@ using static Rules.eFighintPropertyCate;
 
 namespace Rules;
 
-/// <summary>The places of a pet's attributes in its sheet. Aptitudes are numbered alike, up to <see cref="Precise"/>.</summary>
+/// <summary>The positions of a pet's attributes in its sheet. Aptitudes have the same numbers, up to <see cref="Precise"/>.</summary>
 public static class PetSlot
 {
     public const int Hp = 0, PDefense = 1, PAttackUpper = 2, Mp = 3, MDefense = 4, MAttackUpper = 5;
     public const int Dodge = 7, Precise = 8, PAttackLower = 9, MAttackLower = 10, Count = 11;
 
-    /// <summary>The aptitudes that count, and the attributes that they serve. Number 6, blocking, serves none.</summary>
+    /// <summary>The numbers of the aptitudes that count. Each raises the attribute with the same number. Number 6, blocking, raises none and is left
+    /// out.</summary>
     public static readonly int[] Shown = [Hp, PDefense, PAttackUpper, Mp, MDefense, MAttackUpper, Dodge, Precise];
 
-    /// <summary>The slot of each property from the most health to dodge, which is the order of the wire.</summary>
+    /// <summary>The positions of the fighting properties from the most health to dodge, in the order in which messages give them.</summary>
     public static readonly int[] OfProperty = [Hp, Mp, PAttackLower, PAttackUpper, MAttackLower, MAttackUpper, PDefense, MDefense, Precise, Dodge];
 }
 
-/// <summary>What a point is worth to a kind of pet. An attribute that two kinds of points feed has two factors.</summary>
+/// <summary>How much an attribute point counts for a kind of pet. An attribute that two kinds of points raise has two factors.</summary>
 public sealed record PetFactors(
     float[] Hp, float[] Mp, float[] PAttackUpper, float[] PAttackLower, float[] MAttackUpper, float[] MAttackLower,
     float[] PDefense, float[] MDefense, float[] Precise, float[] Dodge);
 
-/// <summary>What skills add while a pet is out. Bonuses and strengthening are in the order health, physical defence, physical attack,
-/// magic attack, magic defence, mana, nothing, dodge, precision.</summary>
+/// <summary>What skills add while a pet is out. The bonuses and the strengthening are listed in the order health, physical defence, physical attack,
+/// magic attack, magic defence, mana, an unused place, dodge, precision.</summary>
 public sealed class PetBonuses
 {
     const int PointCodes = 4;
@@ -40,8 +41,8 @@ public sealed class PetBonuses
     }
 }
 
-/// <summary>All from which a pet's attributes follow.</summary>
-/// <param name="Percents">What strengthening adds, in the order of the bonuses.</param>
+/// <summary>Everything that determines a pet's attributes.</summary>
+/// <param name="Percents">How many percent strengthening adds, in the order of the bonuses.</param>
 public sealed record PetTraits(PetFactors Factors, int[] Aptitudes, int[] Points, float Growth, int Level, int[] Percents)
 {
     public int Feathers { get; init; }
@@ -65,12 +66,12 @@ public sealed class PetSheet
         Power = traits.SkillPower + PetRules.PowerOf(Totals);
     }
 
-    /// <summary>From aptitudes, points and growth alone.</summary>
+    /// <summary>The attributes that result from aptitudes, points and growth alone.</summary>
     public int[] Base { get; } = new int[PetSlot.Count];
     public int[] Totals { get; } = new int[PetSlot.Count];
     public float Power { get; }
 
-    /// <summary>0 for a property that pets lack.</summary>
+    /// <summary>The pet's value of a fighting property; 0 for a property that pets lack.</summary>
     public int Value(eFighintPropertyCate kind) => kind is >= eFPC_MaxHP and <= eFPC_Dodge ? Totals[PetSlot.OfProperty[kind - eFPC_MaxHP]] : 0;
 
     void ComputeVitalsAndDefences()
@@ -87,7 +88,7 @@ public sealed class PetSheet
         Totals[PetSlot.MDefense] = Raised(PetSlot.MDefense, 4) + feathers;
     }
 
-    /// <summary>A lower value depends on the upper one as it is before feathers and equipment.</summary>
+    /// <summary>Calculates the attacks. The lower attack depends on the upper one, before feathers and equipment are added to it.</summary>
     void ComputeAttacks()
     {
         var f = pet.Factors;

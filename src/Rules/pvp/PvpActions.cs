@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of the arena, the quiz and the world's bosses.</summary>
+/// <summary>Numbers of the server's actions for the arena, the quiz and the world bosses, which the client can request.</summary>
 public static class PvpActions
 {
     public const uint OpenHonourShop = 32000001, AnswerQuiz = 90180002, ClaimQuiz = 90180003, BeginQuiz = 90180004,

@@ -1,11 +1,12 @@
 namespace Rules;
 
-/// <summary>What it costs to have another task hung on the office board: first gold, then ingots at two prices.</summary>
-/// <param name="Values">Those of the setting: for each of the three prices a kind, the amount, and the count at which it ends.</param>
+/// <summary>The prices for exchanging a task on the office board: first gold, then ingots at two prices.</summary>
+/// <param name="Values">The numbers of the setting. For each of the three prices they give the kind, the amount, and after how many exchanges the
+/// price ends.</param>
 public sealed record BoardPrices(IReadOnlyList<int> Values)
 {
     public const int Setting = 9151001, Activity = 59;
-    /// <summary>For whoever has done all tasks of a day.</summary>
+    /// <summary>The loot for a player who has done all tasks of a day.</summary>
     public const int BonusLoot = 171;
 
     public (eGoldType Currency, int Amount) Of(int rerolls) =>

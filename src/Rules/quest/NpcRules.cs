@@ -2,6 +2,6 @@ namespace Rules;
 
 public static class NpcRules
 {
-    /// <summary>Cells from which the server lets a player deal with somebody.</summary>
+    /// <summary>How many cells away from an NPC a player may be when he deals with him.</summary>
     public const int Reach = 8;
 }

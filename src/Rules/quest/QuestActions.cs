@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of tasks.</summary>
+/// <summary>Numbers of the server's actions for tasks, which the client can request.</summary>
 public static class QuestActions
 {
     public const uint AskTrainer = 17000001, AskAbbot = 17000002, TurnCard = 17000012, AskInnkeeper = 17000013,

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The lines of tasks.</summary>
+/// <summary>The lines to which tasks belong, such as the main line, the daily tasks or those of the guild.</summary>
 public enum TaskType
 {
     TaskType_None,

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of the recharge window.</summary>
+/// <summary>Numbers of the server's actions for the recharge window, which the client can request.</summary>
 public static class RechargeActions
 {
     public const uint BuyLevelFund = 90210001, ClaimLevelFund = 90210002, ClaimOfToday = 90210003, BuyOffer = 90210004,

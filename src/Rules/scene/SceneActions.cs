@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of maps.</summary>
+/// <summary>Numbers of the server's actions for maps, which the client can request.</summary>
 public static class SceneActions
 {
     public const uint RowToMeadow = 20000951, RowToCity = 20000952, AskFerryman = 20000953,

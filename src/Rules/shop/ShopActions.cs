@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of shops.</summary>
+/// <summary>Numbers of the server's actions for shops, which the client can request.</summary>
 public static class ShopActions
 {
     public const uint OpenApothecary = 20000961, BuyMedicine = 20000962, DealLots = 20000964, DrawLot = 20000965,

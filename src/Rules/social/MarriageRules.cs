@@ -1,17 +1,18 @@
 namespace Rules;
 
-/// <summary>What client and realm agree on about marriage.</summary>
+/// <summary>The rules for marriage that the client and the server share.</summary>
 public static class MarriageRules
 {
-    /// <summary>The level that the leader of the couple's team needs; that of his partner is a setting.</summary>
+    /// <summary>The level that the leader of the couple's team needs. The level for his partner is a setting.</summary>
     public const int LeaderLevel = 50;
-    /// <summary>Cells between the two while they propose.</summary>
+    /// <summary>How many cells apart the two players may be at the proposal.</summary>
     public const int Nearby = 3;
-    /// <summary>People: who betroths, who weds, who gives the couple's tasks, who lets it into its instance.</summary>
+    /// <summary>The NPCs for marriages: one arranges the engagement, one holds the wedding, one gives the couple's tasks, and one lets the couple
+    /// into its instance.</summary>
     public const int Matchmaker = 1030020, Officiant = 1030021, Bridesmaid = 1030022, BridgeKeeper = 1300002;
     public const int RobberyMap = 9997;
     /// <summary>The number of the couples' ranking.</summary>
     public const byte Ranking = 20;
-    /// <summary>A bit for each of the five rules of a wedding.</summary>
+    /// <summary>The five rules of a wedding, with one bit for each.</summary>
     public const int AllWeddingRules = 31;
 }

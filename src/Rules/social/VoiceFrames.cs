@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace Rules;
 
-/// <summary>Cuts the bytes of a voice link into frames. Each begins with its whole length and its id, two bytes each.</summary>
+/// <summary>Cuts the bytes of a voice connection into frames. Each frame begins with its whole length and its id, two bytes each.</summary>
 public sealed class VoiceFrames
 {
     public const ushort Login = 1001, Upload = 1002, File = 1003;
     public const int HeadSize = 4, NameWidth = 64;
-    /// <summary>Ten seconds of the largest packets.</summary>
+    /// <summary>The most bytes of a recording: ten seconds with packets of the largest size.</summary>
     public const int LongestClip = 32_000;
 
     byte[] rest = [];
@@ -23,7 +23,7 @@ public sealed class VoiceFrames
         return frame;
     }
 
-    /// <summary>False at a length that no frame can have: nothing that follows can be understood.</summary>
+    /// <summary>Passes on all frames that are complete. False if a frame has an impossible length, as nothing after it can be understood.</summary>
     public bool Cut(ReadOnlySpan<byte> bytes, Action<byte[]> take)
     {
         rest = [.. rest, .. bytes];

@@ -1,6 +1,6 @@
 namespace Rules;
 
-/// <summary>The numbered actions of the welfare window.</summary>
+/// <summary>Numbers of the server's actions for the welfare window, which the client can request.</summary>
 public static class WelfareActions
 {
     public const uint Retrieve = 12140001;

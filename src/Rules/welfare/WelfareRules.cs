@@ -6,6 +6,6 @@ public static class WelfareRules
     public const int MakeUpPriceSetting = 3600002;
     /// <summary>From this level on, missed activities can be retrieved.</summary>
     public const int RetrievalLevel = 40;
-    /// <summary>Pays for retrieving in full what was missed.</summary>
+    /// <summary>The ticket that pays for making up for a missed activity in full.</summary>
     public const int RetrievalTicket = 10001201;
 }

@@ -23,7 +23,7 @@ interface IViewMediator
     void onRemove();
 }
 
-/// <summary>Whoever keeps mediators: the view, and the gate in front of it.</summary>
+/// <summary>Keeps the registered mediators. The view does so, and the gate, which passes every call on to the view.</summary>
 interface IView
 {
     void registerMediator(IViewMediator mediator);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A numbered message from whoever changes something to the windows that show it.</summary>
+/// <summary>A numbered message which tells windows that something they show has changed.</summary>
 [NoHook]
 sealed class Notification(int notifyId, object? body = null, string? type = null) : INotification
 {

@@ -6,12 +6,13 @@ sealed class View : IView
 {
     readonly Lock _syncLock = new();
     readonly Dictionary<int, IViewMediator> _mediatorMap = [];
-    /// <summary>The arrays are replaced, never changed, so that a delivery can walk one without copying it.</summary>
+    /// <summary>The mediators that want each notification. An array is never changed but replaced, so that a delivery can walk it without copying
+    /// it.</summary>
     readonly Dictionary<int, IViewMediator[]> _observerMap = [];
 
     public static View instance => One<View>.Instance;
 
-    /// <summary>Under an id that is taken nothing happens: the first mediator stays.</summary>
+    /// <summary>Does nothing if the mediator's id is already taken: the first mediator stays.</summary>
     public void registerMediator(IViewMediator mediator)
     {
         lock (_syncLock)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Sends through the gate.</summary>
+/// <summary>Sends notifications through the gate.</summary>
 abstract class Notifier : INotifyer
 {
     readonly Gate _gate = Gate.instance;
@@ -17,7 +17,8 @@ class ViewMediator(int mediatorId = 0, object? viewComponent = null) : Notifier,
     public virtual int mediatorId { get; } = mediatorId;
     public virtual object? viewComponent { get; } = viewComponent;
 
-    /// <summary>The same ids in the same order on every call.</summary>
+    /// <summary>The ids of the notifications that this mediator wants. Every call must return the same ones, as they are read again when the mediator
+    /// is removed.</summary>
     public virtual List<int> listReferNotification() => [];
     public virtual void handleNotification(INotification notification) { }
     public virtual void onRegister() { }

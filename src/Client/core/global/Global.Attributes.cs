@@ -11,7 +11,7 @@ sealed partial class Global
         return bol ? text.Replace(" ", "") : text;
     }
 
-    /// <summary>What equipment says of a property; nothing for none.</summary>
+    /// <summary>The name of a fighting property as equipment shows it; empty for a value that is no property.</summary>
     public static string GetBaseAttributeTypeName(eFighintPropertyCate trypeCate, bool isMax) => trypeCate switch
     {
         <= eFighintPropertyCate.eFPC_None or >= eFighintPropertyCate.eFpc_End => "",
@@ -21,7 +21,7 @@ sealed partial class Global
         _ => LanguageManager.GetText(NamePrefix + "Base_" + trypeCate.ToString()["eFPC_".Length..]),
     };
 
-    /// <summary>The first entry of a kind, or an empty one.</summary>
+    /// <summary>The first attribute of this kind in the list, or an empty one if there is none.</summary>
     public static AttributeValue GetAttackUp(List<AttributeValue> attrs, eFighintPropertyCate cate)
     {
         foreach (var attribute in attrs)

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// Fighting by itself, and finding the way to it.
+// The state of the automatic fight, and the sign that the player is walking automatically.
 sealed partial class Global
 {
     public static bool _autoFight, hadCatchCollider;
-    /// <summary>Where the player was when he switched it on; he may want to return after a defeat.</summary>
+    /// <summary>Where the player switched on the automatic fight, as he may want to return there after a defeat.</summary>
     public static Vector3 autoFightVec;
     public static int autoMap;
     public static Node? _autoFindingPathUi;

@@ -5,13 +5,13 @@ sealed partial class Global
 {
     const int DaysOfWeek = 7;
 
-    /// <summary>The moment on a day of this week.</summary>
+    /// <summary>The moment of an hour and minute on a day of this week, in Unix seconds.</summary>
     public static uint TimeToUnixTime(DayOfWeek week, int hour, int minute) =>
         ToUnixTimeStamp(OfThisWeek(week).Date + new TimeSpan(hour, minute, 0));
 
     public static bool CheckBeforeWeekTime(DayOfWeek week, int hour, int minute) => ToDayTime(week, hour, minute) > 0;
 
-    /// <summary>Seconds until that moment of this week; negative when it is past.</summary>
+    /// <summary>Seconds until an hour and minute on a day of this week; negative when that moment is past.</summary>
     public static int ToDayTime(DayOfWeek week, int hour, int minute) =>
         unchecked((int)(TimeToUnixTime(week, hour, minute) - ToUnixTimeStamp(getServetDatime())));
 
@@ -22,18 +22,19 @@ sealed partial class Global
 
     public static string GetThisWeekTime(DayOfWeek week) => DateText(OfThisWeek(week));
 
-    /// <summary>In a week that ends with Sunday.</summary>
+    /// <summary>The date of a day from Monday to Saturday, in a week that ends with Sunday.</summary>
     public static string GetThisWeekTimeSunday(DayOfWeek week) =>
         DateText(OfThisWeek(week).AddDays(getServetDatime().DayOfWeek == DayOfWeek.Sunday ? -DaysOfWeek : 0));
 
-    /// <summary>The next such day, which may be today.</summary>
+    /// <summary>The date on which a day of the week comes next, which may be today.</summary>
     public static string GetNextWeekTime(DayOfWeek week) =>
         DateText(OfThisWeek(week).AddDays(week < getServetDatime().DayOfWeek ? DaysOfWeek : 0));
 
-    /// <summary>Day and hour of what takes place each week. Today's counts until it is over.</summary>
+    /// <summary>Date and starting hour of a weekly event. The event of today counts until it is over, then the one of next week.</summary>
     public static string GetNextWeekTime(DayOfWeek week, TimeSpan begin, TimeSpan end) => $"{DateText(NextEnd(week, end))}{begin:hh\\:mm}";
 
-    /// <summary>How long players can still sign up for the city's war, until when they wait, or that it is on.</summary>
+    /// <summary>The state of the city war as a text: how long players can still sign up, how long they must still wait, or that the war is
+    /// on.</summary>
     public static string ToNearSaturday()
     {
         var now = getServetDatime();
@@ -48,7 +49,7 @@ sealed partial class Global
         string MinutesTo(TimeSpan hour) => $"{(int)(hour - now.TimeOfDay).TotalMinutes}分{(hour - now.TimeOfDay).Seconds}秒";
     }
 
-    /// <summary>From the first hour on, up to the second.</summary>
+    /// <summary>True on this day of the week, from the first hour on and until just before the second.</summary>
     public static bool IsBetween(DayOfWeek week, TimeSpan begin, TimeSpan end) =>
         getServetDatime() is var now && now.DayOfWeek == week && now.TimeOfDay >= begin && now.TimeOfDay < end;
 

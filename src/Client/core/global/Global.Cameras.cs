@@ -6,7 +6,8 @@ sealed partial class Global
     public static Camera? cameraMain_, _trueCamera, camera;
     static Vector3 converted;
 
-    /// <summary>Where the point that was converted last lies on the screen, and where it led to.</summary>
+    /// <summary>The point that was converted last, as it lies on the screen, and the place before the figures' camera that it was converted
+    /// to.</summary>
     public static Vector3 vtmpx => cameraMain.Exists ? cameraMain.ToScreen(converted) : default;
     public static Vector3 vtmpxend1;
 
@@ -23,8 +24,8 @@ sealed partial class Global
         SettingManager.Instance.ShowBloom();
     }
 
-    /// <summary>Where a figure must stand before its camera to be seen at a point of the map. It stands there as long as
-    /// the point is the same: both cameras move together.</summary>
+    /// <summary>Where a figure must stand before its camera to be seen at a point of the map. Both cameras move together, so this place changes only
+    /// with the point.</summary>
     public static Vector3 Convert3DCamera(Vector3 pos, float hight)
     {
         if (!cameraMain.Exists) return default;
@@ -32,7 +33,8 @@ sealed partial class Global
         return vtmpxend1 = MapCameras.Figure(pos, hight);
     }
 
-    /// <summary>The point before the figures' camera that is seen where a point of the map is, as far from it as the map.</summary>
+    /// <summary>The place before the figures' camera that appears where a point of the map does on the screen, at the same distance from the
+    /// camera.</summary>
     public static Vector3 Convert3DCameraDrop(Vector3 pos) =>
         cameraMain.Exists && camera.Exists ? camera.ToWorld(cameraMain.ToScreen(pos with { Y = 0 })) : default;
 }

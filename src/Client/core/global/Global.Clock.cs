@@ -2,17 +2,18 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// The server's clock: the client remembers what it was told last, and how late it was here at that moment.
+// The server's clock: the client keeps the last time that the server has sent, and its own time at that moment.
 sealed partial class Global
 {
     const uint Day = 86400;
 
-    /// <summary>Unix seconds there and here at the last message that told the time; 0 before the first.</summary>
+    /// <summary>The last time that the server has sent, and this machine's own time at that moment, both in Unix seconds; 0 before the server has
+    /// sent any.</summary>
     public static uint lastServerTime, lastGetServerTime;
-    /// <summary>Day of the month at the last look; 0 before the first.</summary>
+    /// <summary>Day of the month at the last check for a new day; 0 before the first check.</summary>
     public static int serverDay;
     public static uint openServerDays;
-    /// <summary>The level against which experience is raised or lowered.</summary>
+    /// <summary>The server's level: players below it gain more experience, players above it less.</summary>
     public static ushort ServerLevel;
     public static uint _serverOpenTime, createRoleTime;
     public static DateTime dtServerOpen, createRoleDateTime;
@@ -33,7 +34,7 @@ sealed partial class Global
     public static DateTime getServetDatime() => FromUnix(getServetTime());
     public static int DatetimeToSecond() => (int)getServetDatime().TimeOfDay.TotalSeconds;
 
-    /// <summary>Tells of a new day, but only at the first look after the start.</summary>
+    /// <summary>Raises the event of a new day, but only at the first check after the start.</summary>
     public static void resetServerDay()
     {
         int today = getServetDatime().Day;
@@ -79,7 +80,7 @@ sealed partial class Global
         }
     }
 
-    /// <summary>What the distance between the player's level and the server's does to experience; false if nothing.</summary>
+    /// <summary>Tells how the difference between the player's level and the server's changes his experience. False if it changes nothing.</summary>
     public static bool GetServerLevelDes(out string text)
     {
         text = "";

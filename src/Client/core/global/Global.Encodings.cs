@@ -11,7 +11,7 @@ sealed partial class Global
 
     public static string GetMd5Hash(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>The middle half of the digest, as everywhere below.</summary>
+    /// <summary>The middle 16 digits of the text's MD5 digest, in capital letters.</summary>
     public static string GetMd5Str_16(string text) => Convert.ToHexString(MD5.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(4, 8));
 
     [NotForScripts]
@@ -22,7 +22,7 @@ sealed partial class Global
         return getFilesMD5Hash(file);
     }
 
-    /// <summary>Closes the stream.</summary>
+    /// <summary>The middle 16 digits of the MD5 digest of a stream, which is closed afterwards.</summary>
     public static string getFilesMD5Hash(Stream stream)
     {
         using (stream) return Middle(MD5.HashData(stream));
@@ -30,7 +30,7 @@ sealed partial class Global
 
     public static string getByteMD5Hash(byte[]? bytes) => bytes is null ? "" : Middle(MD5.HashData(bytes));
 
-    /// <summary>What the second encoding does not know becomes its replacement character.</summary>
+    /// <summary>Converts a text to another encoding. Characters that the second encoding lacks become its replacement character.</summary>
     public static string EncodingConvert(string text, Encoding from, Encoding to) =>
         to.GetString(Encoding.Convert(from, to, from.GetBytes(text)));
 
@@ -42,7 +42,7 @@ sealed partial class Global
     /// <summary>Encodes every byte, also letters and digits.</summary>
     public static string UrlEncode(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(b => $"%{b:x2}"));
 
-    /// <summary>Hands on the text of a zlib stream. What cannot be unpacked fails here, before the call.</summary>
+    /// <summary>Unpacks a zlib stream and passes its text to the callback. Damaged data throws before the callback is called.</summary>
     public static void DeCompress(byte[] data, Action<string>? call)
     {
         using var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress);

@@ -9,13 +9,14 @@ sealed partial class Global
         public int nIndexX, nIndexY, nIndexZ;
     }
 
-    /// <summary>A step that is to be reported: the cell where it starts and its direction.</summary>
+    /// <summary>A step that must be reported to the server: the cell where it starts, and its direction.</summary>
     public struct SMoveGirdWrapper
     {
         public byte face;
         public MoveGrid moveGrid;
 
-        /// <summary>The direction towards a cell, which is moved to the next one on the way.</summary>
+        /// <summary>The direction from this step's cell towards another cell, whose indices are replaced by those of the next cell on the
+        /// way.</summary>
         public readonly byte GetFace(ref int desIndexX, ref int desIndexZ)
         {
             int x = Math.Clamp(desIndexX - moveGrid.nIndexX, -1, 1), z = Math.Clamp(desIndexZ - moveGrid.nIndexZ, -1, 1);
@@ -33,7 +34,8 @@ sealed partial class Global
     /// <summary>The step of each direction code; filled at start-up.</summary>
     public static Dictionary<int, MoveGrid> m_gMoveGridTable = [];
 
-    /// <summary>Where to turn when the way is blocked: directions tried while the joystick points to one side or the other.</summary>
+    /// <summary>The directions to try instead when the way is blocked. For each direction there are two pairs, and the joystick's position decides
+    /// between them.</summary>
     static readonly (int First, int Second)[][] detours =
     [
         [], [(3, 4), (7, 6)], [(3, 4), (1, 8)], [(5, 6), (1, 8)], [(3, 2), (5, 6)],
@@ -46,13 +48,13 @@ sealed partial class Global
             m_gMoveGridTable[k] = new() { nIndexX = _DELTA_X[k], nIndexZ = _DELTA_Z[k] };
     }
 
-    /// <summary>No step for a code that there is not.</summary>
+    /// <summary>The step of a direction code; zero for an unknown code.</summary>
     public static Vector3 GetFace(byte index) =>
         index < _DELTA_X.Length ? new(_DELTA_X[index], 0, _DELTA_Z[index]) : default;
 
     public static int NeiborGrid2ServerIndex(int indexx, int indexz) => DirectionOf(indexx, indexz);
 
-    /// <summary>The direction of a unit vector; what lies between two directions counts as 1.</summary>
+    /// <summary>The direction code of a unit vector; 1 for a vector that fits no direction.</summary>
     public static int GetFaceDirFlag(Vector3 m_Pos) => (Band(m_Pos.X), Band(m_Pos.Z)) switch
     {
         (0, -2) => 5,
@@ -65,8 +67,8 @@ sealed partial class Global
         _ => 1,
     };
 
-    /// <summary>The cell one step on. For the server that is all; for the joystick, whose codes follow the screen, a
-    /// blocked cell is replaced by one beside it.</summary>
+    /// <summary>The id of the next cell in a direction of the server. The joystick's directions follow the screen instead, and if the cell there is
+    /// blocked, the result is a cell beside it.</summary>
     public static int GetNextGridID(Vector3 pos, int flag_, bool isServerConvert)
     {
         if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return -1;
@@ -83,14 +85,14 @@ sealed partial class Global
         int OnScreen(int direction) => here + _DELTA_X[direction] - _DELTA_Z[direction] * row;
     }
 
-    /// <summary>The origin if there is no such cell.</summary>
+    /// <summary>The position of the next cell in a direction, or the origin if there is no such cell.</summary>
     public static Vector3 GetNextGridWorldPos(Vector3 pos, int flag_)
     {
         int id = GetNextGridID(pos, flag_, true);
         return id != 0 ? AStarAlgorithm.GetInstance().ConvertIndexId2World(id) : default;
     }
 
-    /// <summary>Where a skill carries its caster: the last free cell within so many steps, or the origin.</summary>
+    /// <summary>Where a skill carries its caster: the last free cell within the given number of steps, or the origin if none is free.</summary>
     public static Vector3 GetNextGridWorldMos(Vector3 pos, int flag_, int mos)
     {
         var grid = AStarAlgorithm.GetInstance();
@@ -107,7 +109,7 @@ sealed partial class Global
         CharacterPlayer.sPlayerMe is { } player
         && Math.Abs(GridX - player.m_curGridIndexX) <= tempNum && Math.Abs(GridZ - player.m_curGridIndexZ) <= tempNum;
 
-    /// <summary>The ground below a point; false where there is none.</summary>
+    /// <summary>Finds the ground at a place of the map; false where there is none.</summary>
     public static bool GetPointInMap(float x, float z, out Vector3 point)
     {
         bool ground = Physics.Cast(new(new(x, 10, z), -Vector3.UnitY), out var hit, Layers.Mask("RayLayer"));
@@ -130,7 +132,8 @@ sealed partial class Global
         return -1;
     }
 
-    /// <summary>0 near the middle, then 1 and 2 outwards with the sign of the number. The bounds belong to no band.</summary>
+    /// <summary>Sorts a coordinate of a unit vector into bands: 0 near the middle, then 1 and 2 outwards, with the coordinate's sign. Null exactly on
+    /// a bound.</summary>
     static int? Band(float x) => Math.Abs(x) switch
     {
         < 0.35f => 0,

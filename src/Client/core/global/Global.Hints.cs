@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Whether equipment could be made better at once: the buttons that lead there show a red dot then.
+// Whether the player could improve his equipment at once. If so, the buttons that lead there show a red dot.
 sealed partial class Global
 {
     const int PartsThatGrow = 10, PartsWithSockets = 6;
@@ -25,7 +25,8 @@ sealed partial class Global
         return false;
     }
 
-    /// <summary>By the rows that a script may have put into <see cref="StrengThenManager.EquipForge"/>.</summary>
+    /// <summary>Whether the player can pay for the next step of this piece, by the rows that a script may have put into
+    /// <see cref="StrengThenManager.EquipForge"/>.</summary>
     static bool CanPayForgeStep(EquipmentStruct piece) => StrengThenManager.Instance is { EquipForge.Count: > 0 } forge
         && forge.getEquipVo(piece) is { isNextValue: true, CurStrengThen.ConsumeItem: { Count: > 0 } costs } && costs.TrueForAll(CanPay);
 
@@ -33,7 +34,7 @@ sealed partial class Global
         ? ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value
         : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, false);
 
-    /// <summary>Some worn piece has an empty socket that is open, and the bag a gem for it.</summary>
+    /// <summary>True if a worn piece has an open and empty socket, and the bag holds a gem for it.</summary>
     static bool CanInlay(Dictionary<eEquipPart, EquipmentStruct> worn, bool own)
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Inlay, false)) return false;

@@ -6,7 +6,7 @@ sealed partial class Global
     const string Heads = "Models/Prefab/Role/zhujue/head/", Hairs = "Models/Prefab/Role/zhujue/hair/", Weapons = "Models/Prefab/Weapon/";
     const string Meshes = "Models/Mesh/Role/zhujue/";
 
-    /// <summary>What the careers look like, in the order of their numbers.</summary>
+    /// <summary>How the roles of one career look: parts of the names of their models and pictures.</summary>
     sealed record CareerLook(string Family, string Weapon, string Face, string MerryFace, string Icon, int Number);
 
     static readonly CareerLook[] careerLooks =
@@ -58,7 +58,7 @@ sealed partial class Global
         bpi.material_name = $"{Meshes}body/{look.Family}/Materials/{body}_30";
     }
 
-    /// <summary>The skin that an armour gives, or the first clothes of all.</summary>
+    /// <summary>The skin of an armour, or the clothes of a new role if the id is no armour.</summary>
     public static void GetDefaultSkins(int armorID, ref BodyPartInfo bpi, int sex)
     {
         var armour = ConfigDataManager.GetInstance().getEquipmentTemplate().getTemplateData(armorID);
@@ -77,7 +77,7 @@ sealed partial class Global
         bpi.flux_effect = armour.flux_effect;
     }
 
-    /// <summary>A role as it is shown in windows: body, head, hair and weapon. Null without a body.</summary>
+    /// <summary>The model of a role as windows show it: body, head, hair and weapon. Null if the model of the body is missing.</summary>
     public static Node? CreateCareerMode(CHARACTER_CAREER career, int sexIndex, uint hairId, uint faceId)
     {
         if (Made(ViewHelper.GetModelByCareer(career, sexIndex)) is not { } body) return null;

@@ -2,7 +2,7 @@ using static Qinglan.MapCate;
 
 namespace Qinglan;
 
-// What kind of map the player is in. While there is none, nothing is true of it.
+// Tests for the kind of map that the player is in.
 sealed partial class Global
 {
     const int FirstDungeon = 200100010;
@@ -29,7 +29,7 @@ sealed partial class Global
     public static bool InMapType(MapCate a, MapCate b) => InMapType(a, b, None, None, None);
     public static bool InMapType(MapCate a, MapCate b, MapCate c) => InMapType(a, b, c, None, None);
 
-    /// <summary>A map of no kind fits wherever a place is left free.</summary>
+    /// <summary>True if the current map is of one of these kinds. Unused parameters hold None, which also fits a map without a kind.</summary>
     public static bool InMapType(MapCate a, MapCate b, MapCate c, MapCate d, MapCate e) =>
         CurrentMap is { mapCate: var kind } && (kind == a || kind == b || kind == c || kind == d || kind == e);
 
@@ -43,7 +43,7 @@ sealed partial class Global
         || InMapType(Prison, OutKingCity, InKingCity, MapCate.Single, None) || InMapType(Exorcism, Active_Field);
     public static bool InFactionMap() => InMapType(LifeTree, GuildWar, Glory_Field);
 
-    // Many features ask these; scripts can give another answer.
+    // Many features call these two methods, and scripts can replace their answers.
     public static bool IsShowMiniMap() => true;
     public static bool InDamageSyncMap() => !InMapType(Arena);
 }

@@ -10,14 +10,14 @@ sealed partial class Global
     public static string mountIdle = "ride_idle", mountRun = "ride_run", mountHurt = "ride_hurt", mountCasual = "ride_casual";
     public static string[] m_AnimationsString =
         ["idle", "casual", "idea", "hurt", "run", "attack_01", "attack_02", "attack_03", "zuoxia"];
-    /// <summary>Folders of further clips, and the clips in each.</summary>
+    /// <summary>Folders of further animation clips, and the clips in each.</summary>
     public static string[] m_OtherAnimationPath = ["caiji", "biaoqing"];
     public static string[][] m_OtherAnimationName =
         [["action_caiji", "action_wakuang", "action_diaoyu", "jiehun_shuangren"], ["xiulian"]];
 
     public static string weaponPath = "Models/Prefab/Weapon/";
     public static string heroHeadPath = "";
-    /// <summary>Marks the way that the player walks by itself.</summary>
+    /// <summary>The effect that marks the way while the player walks automatically.</summary>
     public static string xunlustring = "Effect/Prefab/Common/xunlu/xunlu";
     public static string quanEfPa = "Effect/Prefab/Skill/monster/guanghuan1";
     public static string particleBagEffectpath = "Effect/Prefab/UI/";

@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// Bits and colours.
+// Helpers for bits and colours.
 sealed partial class Global
 {
     public static int NumberCount(uint v) => BitOperations.PopCount(v);
     public static int NumberCount2(uint v) => BitOperations.PopCount(v);
 
-    /// <summary>The value of each set bit from the lowest, and a 0 behind them.</summary>
+    /// <summary>The value of each set bit, from the lowest to the highest, followed by a 0.</summary>
     public static List<uint> NumberCount3(uint v)
     {
         var bits = new List<uint>();
@@ -27,7 +27,7 @@ sealed partial class Global
         return new(60 * (sector - difference / (max - min)), (max - min) / max, max);
     }
 
-    /// <summary>RRGGBB or RRGGBBAA; any other length is black.</summary>
+    /// <summary>Reads a colour in the form RRGGBB or RRGGBBAA. A text of any other length gives black.</summary>
     public static Color HexNumberToColor(string text)
     {
         if (text.Length is not (6 or 8)) return new(0, 0, 0);

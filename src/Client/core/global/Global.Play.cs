@@ -1,25 +1,25 @@
 namespace Qinglan;
 
-// What one feature knows of the running game and others ask for.
+// State of the running game that one feature sets and others read.
 sealed partial class Global
 {
     public enum eFightLevel { Fight_Level1, Fight_Level2, Fight_Level3 }
 
-    /// <summary>The player is in the world, and not only choosing a role.</summary>
+    /// <summary>True while the player is in the world, but not while he is still choosing a role.</summary>
     public static bool m_bInGame;
     public static bool bInArena, bInGloryField;
     public static bool isFristInScene = true;
     public static bool isInDamageSyncMap;
     public static MapDataItem lastFightMap = new();
     public static eFightLevel current_fight_level;
-    /// <summary>The gate of the tower that is being fought for.</summary>
+    /// <summary>The gate of the demon tower at which the player is fighting.</summary>
     public static uint cur_TowerId = 1;
     /// <summary>The teleport point on which the player stands.</summary>
     public static int transportId;
 
     // movement and the automatic fight
     public static bool move_lock, isPlayerMove;
-    /// <summary>The camera flies to a boss: no skill can be used meanwhile.</summary>
+    /// <summary>True while the camera flies to a boss. The player can use no skills meanwhile.</summary>
     public static bool m_bCameraCruise;
     public static int SemiFightState, autoAttackSkillId;
     public static float timeDelayToPursue;
@@ -30,7 +30,7 @@ sealed partial class Global
 
     // chat and floating texts
     public static bool isDisMes;
-    /// <summary>Somebody calls for help with an escort, for so many seconds now.</summary>
+    /// <summary>True while the player can answer a call for help with an escort, and for how many seconds this has been so.</summary>
     public static bool isadd;
     public static int curentTime;
     public static bool isShowCurPos;
@@ -45,7 +45,7 @@ sealed partial class Global
     public static GuideVo? tipBindVo;
     public static bool _jiaoyihang;
     public static bool isJiaoyihang { get => _jiaoyihang; set => _jiaoyihang = value; }
-    /// <summary>The camera that shows a model in a window; it goes when the windows close.</summary>
+    /// <summary>The camera that shows a model in a window; it is destroyed when the windows close.</summary>
     public static Node? modelCamera;
     public static Node? MapEffectObject;
     public static CHARACTER_CAMP currentCamp = CHARACTER_CAMP.CC_MO;

@@ -18,7 +18,7 @@ sealed partial class Global
         int Factor(eFighintPropertyCate kind) => factors.getFactorValue((int)kind) / EquipmentRules.PowerUnit;
     }
 
-    /// <summary>Tells the player which level is needed.</summary>
+    /// <summary>True if the player has reached this level; otherwise a message tells him that he needs it.</summary>
     public static bool CheckLevelFuncitonOpen(int level)
     {
         if (CharacterPlayer.character_property.getLevel() >= level) return true;

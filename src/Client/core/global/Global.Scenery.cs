@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Changes to models and effects that stand already.
+// Changes models that are in the scene, and adds effects to them.
 sealed partial class Global
 {
     const string ParticleNode = "particleEffect", PlainShader = "Shader/Unlit-AlphaTest";
@@ -8,7 +8,8 @@ sealed partial class Global
 
     public static Template? m_hudTextTemplate;
 
-    /// <summary>Gives the model a plain shader, except where the filter names the present one or it makes light flow.</summary>
+    /// <summary>Gives the materials of a model the plain shader, except where the present shader is named in the filter or shows flowing
+    /// light.</summary>
     public static void ChangeShaderInChilds(Node gObj, string strShader, string shaderFilter)
     {
         foreach (var part in gObj.All<MeshPart>())
@@ -30,7 +31,7 @@ sealed partial class Global
     /// <summary>The first node of this name in the tree, also an inactive one.</summary>
     public static Node? GetBindPoint(Node? _gObj, string _pointName) => _gObj?.Search(_pointName, inactive: true);
 
-    /// <summary>Puts an effect around the feet, in place of the one that is there.</summary>
+    /// <summary>Puts an effect around a figure's feet, in place of the effect that is there.</summary>
     public static void AddEffect(Node obj, string path)
     {
         const string ring = "quan";
@@ -52,13 +53,14 @@ sealed partial class Global
         Glow(place, particleBagEffectpath + name, showUI ? "TopTopUI" : "UI");
     }
 
-    /// <summary>The glow of a quality in the size of a cell, and among its widgets, so that tips and dialogs cover it.</summary>
+    /// <summary>Adds the glow of a quality to an item's cell. The glow has the cell's size and lies on its layer, so that tips and dialogs cover
+    /// it.</summary>
     public static void AddQualityGlow(Node cell, eItemQuality quality)
     {
         if (GlowOf((int)quality) is { } name) AddGlow(cell, particleBagEffectpath + name);
     }
 
-    /// <summary>Shows that the unique property of a piece works.</summary>
+    /// <summary>Adds the glow which shows that the unique property of a piece of equipment is in effect.</summary>
     public static void AddUniqueGlow(Node cell, int uniqueAttribute)
     {
         if (SharpenManager.instance.uniqueAttMap.TryGetValue(uniqueAttribute, out string? path)) AddGlow(cell, path);
@@ -79,7 +81,7 @@ sealed partial class Global
 
     public static void DestoryParticleEffect(Node trans) => trans.FindOrNull(ParticleNode)?.DestroyChildren();
 
-    /// <summary>On very wide screens effects would reach beyond their place.</summary>
+    /// <summary>Shrinks an effect on very wide screens, where it would reach beyond its place.</summary>
     public static void AutoScaleEffect(Node go)
     {
         float shape = App.ScreenSize.X / App.ScreenSize.Y;
@@ -87,7 +89,7 @@ sealed partial class Global
         foreach (var particles in go.All<Particles>()) particles.Node.LocalScale *= WideScreen / shape;
     }
 
-    /// <summary>Floating texts are made from this template.</summary>
+    /// <summary>Loads the template from which floating texts are made.</summary>
     public static void InitHudText() => m_hudTextTemplate ??= Pack.BuiltIn.Load<Template>("Scene/Common/HUDText");
 
     public static Node? GenerateHUD(Node? target_)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Only scripts use these.
+// Members that only scripts use.
 sealed partial class Global
 {
     public static int refreshSkillCardMoney = 10, petConsaleId = 68;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// Limits, widths and times that features share. Nothing changes them while the game runs, except where told.
+// Limits, widths and times that features share. They stay the same while the game runs, unless their comment says otherwise.
 sealed partial class Global
 {
     public static int FrameRate = 60;
     /// <summary>Width to height of the screen for which the interface was drawn.</summary>
     public static float ScreenResolution = 16 / 9f;
-    /// <summary>Players further away are hidden unless all are to be shown.</summary>
+    /// <summary>The distance beyond which other players are hidden, unless all players are to be shown.</summary>
     public static int ClientViewRange = 9;
     /// <summary>Milliseconds after which an archive that nothing uses is unloaded.</summary>
     public static uint COMMON_DELAY_TIME = 180000;
@@ -14,7 +14,7 @@ sealed partial class Global
     public static string CACHE_USER_INFO_FILE = "UserInfo.txt";
     public static string streamAssetsPath = "";
     public static bool isLoadByResoucesPath = true;
-    /// <summary>Stands before the path of every web request.</summary>
+    /// <summary>The base address from which changed resources are downloaded.</summary>
     public static string resourceUrl = ClientSettings.Current.ResourceAddress;
     public static string logUrl = ClientSettings.Current.LogAddress;
     public static string strUnhandledException = "~~~UnhandledException~~~";
@@ -30,7 +30,7 @@ sealed partial class Global
     public static int c_u32MasterATeachMaxNum = 20;
     /// <summary>Chat lines in the main window, as usual and when it is expanded.</summary>
     public static int TalkMsgNum_Default = 10, TalkMsgNum_More = 50;
-    /// <summary>Steps in one report of movement.</summary>
+    /// <summary>How many steps one report of movement contains.</summary>
     public static int m_synchGridNum = 2;
     /// <summary>Seconds until the waiting window shows its spinner and its text; logging in by a channel sets longer ones.</summary>
     public static int uiWattingSpShowTime = 1, uiWattingLabShowTime = 3;
@@ -48,7 +48,7 @@ sealed partial class Global
     public static float pursueDelayLoadLevel = 0.8f;
     public static float beHitEffectTime = 0.2f;
     public static float m_ChangeDirSpeed = 15;
-    /// <summary>Diamonds for the first paid revival, and how many there have been.</summary>
+    /// <summary>The price of the first paid revival in diamonds, and the number of the next paid revival.</summary>
     public static int bornBaseDiamond = 10, requestBornNum = 1;
     public static int DrummerOneID = 1, DrummerTwoID = 2;
     public static Vector3 m_disBianShenZhanShiScale = Vector3.One;

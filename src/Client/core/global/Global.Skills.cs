@@ -8,7 +8,7 @@ sealed partial class Global
     public const int c_n32FenShenSkillLevelDevide = c_n32SkillLevelDevide,
         c_n32FenShenSkillLayerDevide = c_n32SkillLayerDevide, c_n32FenShenSkillSideDevide = c_n32SkillSideDevide;
 
-    /// <summary>From short ids to the ids that the player has now; the clone's beside it.</summary>
+    /// <summary>Map the short id of a skill to the id that includes its present level: first for the player's skills, then for his clone's.</summary>
     public static Dictionary<int, int> skillLevelDic = [], skillFenShenLevelDic = [];
     public static int haveUsedSkillPoint1, haveUsedSkillPoint2;
     public static int curSelectSkillTree = 1;

@@ -38,7 +38,7 @@ sealed partial class Global
     /// <summary>Cuts a name that is too long for its place, and closes its colour.</summary>
     public static string? SetNameFormat(string? name) => name is { Length: >= 17 } ? name[..12] + "...[-]" : name;
 
-    /// <summary>Breaks a long name before its bracket.</summary>
+    /// <summary>Breaks the line of a long name before its bracket.</summary>
     public static string SetNameFormatEnter(string name) =>
         name.IndexOf('(') is var bracket and (12 or 13) ? name.Insert(bracket, "\n") : name;
 
@@ -52,7 +52,8 @@ sealed partial class Global
     public static string stringBuilder(string a, string b, string c, string d) => a + b + c + d;
     public static string FormatStrimg(object format, params object?[] values) => string.Format(format.ToString()!, values);
 
-    /// <summary>The address of an archive: the base address and the name. Callers pass the base once more behind them.</summary>
+    /// <summary>The address of an archive, made of the first two texts: the base address and the name. Callers also pass the base address as a third
+    /// text, which is ignored.</summary>
     public static string stringBuilders(string[] texts)
     {
         m_pSb.Clear();

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Dates and durations as players read them.
 sealed partial class Global
 {
-    /// <summary>Month and day by the clock that all hours follow.</summary>
+    /// <summary>Month and day of a moment, in local time.</summary>
     public static string GetDataTime(int unixSeconds)
     {
         var day = FromUnix(unixSeconds);
@@ -14,7 +14,7 @@ sealed partial class Global
 
     public static string GetCurrentTime() => $"{LocalNow:M-d H:mm}";
 
-    /// <summary>With hours if the flag is 1, else without whole hours.</summary>
+    /// <summary>A duration in a colour. The hours are shown if the flag is 1, else they are left out.</summary>
     public static string ShowTime(int seconds, int flag, string colour) =>
         seconds < 1 ? "" : $"[{colour}]{(flag == 1 ? $"{seconds / 3600:00}:" : "")}{seconds % 3600 / 60:00}:{seconds % 60:00}[-]";
 

@@ -13,14 +13,14 @@ sealed partial class Global
     public static void DestroySafe(EngineObject? thing) => thing?.DestroyLater();
     public static void DestroySafeIm(EngineObject? thing) => thing?.Destroy();
 
-    /// <summary>Hides what the part shows and makes it untouchable, or the reverse.</summary>
+    /// <summary>Hides a part of the interface and makes it ignore touches, or the reverse.</summary>
     public static void MoveOutView(Node p, bool b)
     {
         if (p.GetOrNull<HitBox>() is { } touch) touch.Enabled = !b;
         SetActiveSafe(p.FindOrNull("showUI"), !b);
     }
 
-    /// <summary>Moves the part beyond the reach of the interface's camera, or back.</summary>
+    /// <summary>Moves a part of the interface beyond the reach of its camera, or back.</summary>
     public static void MoveOutView2(Node p, bool b)
     {
         var place = p.LocalPosition;
@@ -46,12 +46,12 @@ sealed partial class Global
     }
 
     public static bool isUIBeTouched() => UIManager.Instance.GetUICamera()?.HitAt(Input.Pointer) is not null
-        // A quick tap may have closed or hidden its own window within this frame.
+        // A quick tap may already have closed or hidden the window that it hit, which the pointer then no longer finds.
         || (Input.Down(Key.Pointer) && Input.LastHit is { Exists: false } or { ActiveInTree: false });
 
     public static bool pressOnUI() => Input.Hovered.Exists || Input.Selected.Exists;
 
-    /// <summary>The pointer is over the interface, so that the world below it is not meant.</summary>
+    /// <summary>True if the pointer is over the interface, so that a tap is not meant for the world behind it.</summary>
     public static bool Raycast() => !m_touchCamearRotate && isUIBeTouched();
 
     public static bool isEqualsAniamtionName(ref string animationName, ref int refInt)
@@ -60,7 +60,7 @@ sealed partial class Global
         return false;
     }
 
-    /// <summary>Narrow screens would cut a model off at its sides.</summary>
+    /// <summary>Widens the camera's view on narrow screens, which would cut off the sides of a model.</summary>
     public static void SetModelCameraFieldOfView(Camera? era = null)
     {
         const float usual = 22, narrow = 1.5f;
@@ -69,7 +69,7 @@ sealed partial class Global
         if (era.Exists && shape < narrow) era.FieldOfView = WideScreen / shape * usual;
     }
 
-    /// <summary>Shows a model in a window, with the figure's own camera.</summary>
+    /// <summary>Shows a model in a window, through the camera for such models.</summary>
     public static void InitCommonModel(
         string Modle, Vector3 ModelPos, Vector3 RotateXYZ, Vector3 ModelScale, Node modelRoot, string aniPath)
     {

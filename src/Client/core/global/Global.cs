@@ -11,7 +11,7 @@ sealed partial class Global
     /// <summary>Why the homestead's purchase window is open: 1 to go home, 2 to upgrade the house.</summary>
     public int uiFor = 1;
 
-    /// <summary>The escort's button is to be shown as soon as the main window is there.</summary>
+    /// <summary>True if the button for the escort must appear as soon as the main window is open.</summary>
     public bool m_NeedShow { get; set; }
 
     /// <summary>Real time of the last clean-up, and since when the player has been idle.</summary>
@@ -23,7 +23,7 @@ sealed partial class Global
         isLoadByResoucesPath = true;
     }
 
-    /// <summary>Unloads what nothing uses any more, but only while the player stands idle and would not notice.</summary>
+    /// <summary>Unloads unused resources, but only while the player stands idle and would not notice it.</summary>
     public static void CleanAllDelayTime()
     {
         float now = (float)Time.RealNow;
@@ -34,6 +34,6 @@ sealed partial class Global
         Pack.ReleaseUnused();
     }
 
-    /// <summary>Does nothing unless a script gives it a body.</summary>
+    /// <summary>An empty log method, which scripts may replace.</summary>
     public static void PCLog(string text) { }
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Replaces one word of a mask.</summary>
+/// <summary>The server replaces one word of a mask.</summary>
 abstract class MaskMessage : ServerMessage
 {
     public byte Index;
@@ -12,7 +12,7 @@ abstract class MaskMessage : ServerMessage
         Value = r.U32();
     }
 
-    /// <summary>A word that the mask doesn't have is ignored.</summary>
+    /// <summary>Writes the word into the mask, unless the mask has no word with this index.</summary>
     protected void Store(uint[] mask)
     {
         if (Index >= mask.Length) return;

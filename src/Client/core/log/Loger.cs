@@ -2,20 +2,21 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Writes the log file of this run. It is sent to the game's makers when they or a crash ask for it, so nothing
-/// secret may get into any line.</summary>
+/// <summary>Writes the log file of this run. The file is sent to the game's makers after a crash, or when the server asks for it, so nothing secret
+/// may get into it.</summary>
 static partial class Loger
 {
     const string FileName = "outLog.txt";
     const string Declaration = """<?xml version="1.0" encoding="UTF-8" standalone="yes"?>""";
 
     static readonly Lock writing = new();
-    /// <summary>Set while a record goes to the console, from where it would come back.</summary>
+    /// <summary>True while a record is shown on the console. What the console reports is recorded as well, and this record would be written
+    /// twice.</summary>
     [ThreadStatic] static bool echoing;
 
     /// <summary>Number of the next record.</summary>
     public static int i;
-    /// <summary>The file of this run is there.</summary>
+    /// <summary>True once the log file of this run exists.</summary>
     public static bool bInit;
     public static string outpath => Path.Combine(Files.Folder, FileName);
 
@@ -27,14 +28,14 @@ static partial class Loger
     public static void LogError(object message, object? context = null) => LogPrint("[E]:" + message);
     public static void LogWarning(object message, object? context = null) => LogPrint("[N]:" + message);
 
-    /// <summary>Writes a record that starts with its tag, and shows it on the console. Any thread.</summary>
+    /// <summary>Writes a record that starts with its tag, and shows it on the console. Any thread may call this.</summary>
     public static void LogPrint(string t)
     {
         Echo(t);
         Record(t);
     }
 
-    /// <summary>Hears everything that the console is told. Plain lines are kept only until the first record.</summary>
+    /// <summary>Records the errors that are reported to the console. Plain messages are recorded only while the log is still empty.</summary>
     public static void OnLog(LogKind kind, string message, string stacktrace)
     {
         if (echoing) return;

@@ -5,10 +5,10 @@ namespace Qinglan;
 // The channel through which the game was sold, and the network that it runs on.
 partial class MainLogic
 {
-    /// <summary>The last word of one channel on the player's network.</summary>
+    /// <summary>Whether the player is on Wi-Fi, as the channel has last reported it.</summary>
     public bool isWifiConnected;
 
-    /// <summary>The channel by which the web services know the game.</summary>
+    /// <summary>The number by which the web services know the channel.</summary>
     public int PlatFormId() => m_ePlatform switch
     {
         EPlatformID.ePlatformID_MARVEK => (int)m_ePlatform,
@@ -23,15 +23,15 @@ partial class MainLogic
         or EPlatformID.ePlatformID_SiSanNiuNiu or EPlatformID.ePlatformID_WDJ or EPlatformID.ePlatformID_MuZhiWan
         or EPlatformID.ePlatformID_JinLi;
 
-    // Called by name from the channels' own code.
+    // The channels' own code calls these methods by their names.
     [Callable] public void Xiaomi_Login() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void UC_Init_Success() => Run(LoadNextLevel_Routine(0.1f));
     [Callable] public void Xiaomi_CheckWifi(bool connected) => isWifiConnected = connected;
 
-    /// <summary>A download waits for the player's consent.</summary>
+    /// <summary>True while a download waits for the player's consent.</summary>
     public bool bWaitNetworkSure;
 
-    /// <summary>Asks before so many kilobytes are downloaded; -1 if there is no network.</summary>
+    /// <summary>Asks the player whether to download an update of this size, given in kilobytes. Returns -1 if there is no network.</summary>
     public int NetworkState(int size)
     {
         if (!NetworkInterface.GetIsNetworkAvailable())

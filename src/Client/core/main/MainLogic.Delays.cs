@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Actions for later, about to the second.
+// Runs actions after a delay, accurate to about a second.
 partial class MainLogic
 {
     readonly record struct DelayedQueueItem(double time, Action action);
@@ -8,10 +8,10 @@ partial class MainLogic
     readonly List<DelayedQueueItem> _currentActions = [];
     double lastTimeTick;
 
-    /// <summary>For game time; actions that are due together run in the order in which they came.</summary>
+    /// <summary>Runs an action after a delay in game time. Actions that are due together run in the order in which they were added.</summary>
     public void DelayInvokeAction(Action action, float delay) => _currentActions.Add(new(Time.Now + delay, action));
 
-    /// <summary>What was meant for one role must not befall the next.</summary>
+    /// <summary>Drops all waiting actions at the logout, as they were meant for the role that leaves.</summary>
     public void CancelDelayedActions() => _currentActions.Clear();
 
     void TimeTick()

@@ -5,7 +5,7 @@ partial class MainLogic
 {
     bool OnAggregator => m_ePlatform == EPlatformID.ePlatformID_QUICK;
 
-    /// <summary>The player wants to quit and is asked.</summary>
+    /// <summary>Asks the player whether he really wants to quit.</summary>
     public void QuickExit()
     {
         if (OnAggregator && Channel.Current.HasExitDialog) Channel.Current.Exit();
@@ -13,7 +13,7 @@ partial class MainLogic
             null, eDialogTime.eDialogTime_None);
     }
 
-    /// <summary>The player has confirmed.</summary>
+    /// <summary>Ends the program after the player has confirmed it.</summary>
     public void ApplicationExit()
     {
         if (OnAggregator) Channel.Current.Exit();
@@ -26,14 +26,15 @@ partial class MainLogic
         else App.Quit();
     }
 
-    /// <summary>The player has cancelled a dialog. Without a connection or the newest resources there is no game.</summary>
+    /// <summary>Called when the player cancels a dialog. The program ends if he refuses to reconnect or to download resources, as the game can't run
+    /// without either.</summary>
     public void OnExit(eDialogSureType type)
     {
         if (type == eDialogSureType.eApplicationExit && OnAggregator) Channel.Current.Exit();
         else if (type is eDialogSureType.eDownloadAsset or eDialogSureType.eDisconnect) ApplicationQuit();
     }
 
-    /// <summary>The program ends: saves what the player said and leaves the server politely.</summary>
+    /// <summary>Called when the program ends: saves the player's chats and logs out of the server.</summary>
     void QuitGame()
     {
         TalkManager.Instance.saveWhisper();

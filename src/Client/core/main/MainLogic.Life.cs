@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// From waking to the end of the program, and what is done in each frame.
+// The main controller from its start to the end of the program, and what it does in each frame.
 partial class MainLogic
 {
     const int FramesBetweenChecks = 10;
@@ -10,7 +10,7 @@ partial class MainLogic
     /// <summary>When the player last touched anything.</summary>
     long frontTicks;
 
-    /// <summary>He has gone away: what waits for him must not hold up what he does by himself.</summary>
+    /// <summary>True if the player has touched nothing for a minute. Open windows then no longer hold up what he does automatically.</summary>
     public bool IsPlayerAway => Time.Utc.Ticks - frontTicks >= AwayTicks;
 
     public SkillArea? m_SkillArea;
@@ -46,20 +46,21 @@ partial class MainLogic
         WatchLink();
     }
 
-    /// <summary>Behind a story or the loading screen nobody sees what a key would press.</summary>
+    /// <summary>Answers the keys Escape and Enter, except during a cut-scene or the loading screen, where the player could not see what they
+    /// press.</summary>
     void AnswerKeys()
     {
         if (CutSceneManager.Instance.IsPlaying || LoadingProgress._instance.Exists) return;
         if (Input.Down(Key.Escape) && !UIManager.Instance.PressEscape() && MainView.mainView?.CloseMenus() != true)
         {
-            // As a click anywhere beside the pointer does.
+            // While a guide locks the screen, Escape offers to skip it, like a click beside the guide's pointer.
             if (GuideManager.Instance.LocksScreen) GuideManager.Instance.showJumpGuide();
             else QuickExit();
         }
         if (Input.Down(Key.Enter) && UIManager.Instance.PressEnter()) Input.Take(Key.Enter);
     }
 
-    /// <summary>Nobody looks at a game that is left alone: it needs fewer frames then.</summary>
+    /// <summary>Lowers the frame rate while the player touches nothing, as he is probably not looking.</summary>
     void TouchJianCe()
     {
         long now = Time.Utc.Ticks;

@@ -6,14 +6,14 @@ partial class MainLogic
     const string Names = "ui_names", Way = "xun_lu", MapEffects = "map_effect", Board = "head_board";
     const int ManyWindows = 1000, Windows = 300, Effects = 40;
 
-    /// <summary>The boards over heads, by whom they belong to. Null while there are no windows.</summary>
+    /// <summary>The pool of name boards over heads, with a group for each kind of owner. Null while no windows exist.</summary>
     public static Pool? CreatePoolName()
     {
         if (Pool.Named(Names) is { } made) return made;
         if (UIManager.Instance.getRootTrans()?.FindOrNull("Camera") is not { } parent) return null;
         var pool = new Pool(Names, new Node(Names, parent));
         pool.Group.Add<NameSpacing>();
-        // Cards and passing hints lie above the names.
+        // Cards and passing hints are drawn above the names.
         pool.Group.Add<Panel>().Depth = -2;
         if (BundleMemManager.Instance.getTemplateByName("UI/Prefab/HeadBoard/" + Board) is { } board) CreateTemplateUIPool(pool, Board, board);
         var settings = SettingManager.Instance;
@@ -34,7 +34,7 @@ partial class MainLogic
         if (Pool.Named(Names) is { } pool) pool.Group.Active = show;
     }
 
-    /// <summary>The marks on the way that the player walks.</summary>
+    /// <summary>The pool of marks that show the player's way.</summary>
     public Pool CreatPoolXunLu()
     {
         if (Pool.Named(Way) is { } made) return made;
@@ -46,23 +46,23 @@ partial class MainLogic
 
     public static Pool CreatPoolMapEffect() => Pool.Named(MapEffects) ?? new Pool(MapEffects);
 
-    /// <summary>At festivals the maps are crowded.</summary>
+    /// <summary>Registers a template with a pool. During festivals the pool may make more copies, as the maps are crowded.</summary>
     public static void CreateTemplateUIPool(Pool pool, string name, Template template) =>
         pool.Register(name, template, Rules(FastOpenManager.Instance.IsLogin_JieRiHuoDong ? ManyWindows : Windows));
 
-    /// <summary>For scripts, like the next one: what the pool holds is named after its template.</summary>
+    /// <summary>For scripts, like the next method: registers a template with a pool under the template's own name.</summary>
     public static void CreateTemplateUIPool(Pool pool, Template template) => CreateTemplateUIPool(pool, template.Name, template);
 
     public static void CreateTemplateMapEffectPool(Pool pool, Template template) => pool.Register(template.Name, template, Rules(Effects));
 
-    /// <summary>After a change of map the models of old pets and clones are not needed.</summary>
+    /// <summary>Destroys the idle models of pets and clones, which are not needed after a change of map.</summary>
     public static void DestroyPoolPetAndFs()
     {
         Pool.Named("PetPrefabs")?.DestroyIdle();
         Pool.Named("FenShenPrefabs")?.DestroyIdle();
     }
 
-    /// <summary>Once in a run: what fills the pools goes on working beside the game.</summary>
+    /// <summary>Starts to fill the pools, once in a run. The work goes on while the player plays.</summary>
     void FillPools()
     {
         if (pPoolDynamicCreatorManager.Exists || !poolObj.Exists) return;

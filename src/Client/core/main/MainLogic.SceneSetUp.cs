@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// What follows when a scene has loaded. A step that fails is logged, and the next one follows.
+// What happens after a scene has loaded. If a step fails, this is logged, and the next step follows.
 partial class MainLogic
 {
-    /// <summary>Seconds for which the player sees the new map before he feels what has hit him on the way there.</summary>
+    /// <summary>Seconds between the player's arrival in a new map and the damage from hits that he took on his way there.</summary>
     const float HurtsWait = 0.1f;
 
     void OnSceneLoadedAction(string name)
@@ -26,7 +26,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>The loading screen is there: what belongs to the old map goes.</summary>
+    /// <summary>Called when the loading screen appears: clears away what belongs to the old map.</summary>
     public void InitGameScene_start()
     {
         Global.m_bInGame = false;
@@ -50,7 +50,7 @@ partial class MainLogic
             PlayerManager.Instance.EnableCamera(false);
             yield return testtest.instance?.InitMap();
         }
-        // He has left the world meanwhile: its screen must not open over the title.
+        // The player may have left the world while the map was loading. The main window must not open over the login screen.
         if (leaving is { Done: false } || Scenes.Current == Constant.CREATE_ROLE_SCENE) yield break;
         LoadMMOObjects.Instance.m_isLoadedSceneMonster = true;
         Guarded("reloadUI", () => reloadUI(bSameScene));
@@ -88,13 +88,13 @@ partial class MainLogic
         SceneSpecialAudioManager.Instance.createAllAudioItems();
     }
 
-    /// <summary>The loading screen ends: the player is in the new map.</summary>
+    /// <summary>Called when the loading screen ends and the player is in the new map.</summary>
     public void InitGameScene_end()
     {
         if (CharacterPlayer.sPlayerMe is { Exists: true } me)
             AStarAlgorithm.GetInstance().GamePointToIndex(me.getPosition(), out me.m_curGridIndexX, out me.m_curGridIndexZ);
         MainView.mainView?.ShowOrHideTarget(false);
-        // The screen around the world has stood there since the last map.
+        // The main window is still open from the last map, so its exit button must be switched for this one.
         MainView.mainView?.BtnExitShow(SceneManager.Instance.GetCurMapData()?.worldTransLimit == 1);
         Global.m_bInGame = true;
         Global.isChangeScence = false;
@@ -121,14 +121,14 @@ partial class MainLogic
         EDispatcher.GetInstance().OnEnterScene();
     }
 
-    /// <summary>The player stands in the new map, and goes on with what has led him there.</summary>
+    /// <summary>Lets the player go on with the treasure hunt or the task that has led him to the new map.</summary>
     public static void GoOn()
     {
         TreasureMapManager.Instance.GoOnTreasureChangeScene();
         TaskManager.Instance.onChangeSceneOver();
     }
 
-    /// <summary>For scripts that set the player down anew: the battles of a city, or of its arena of gods, begin afresh.</summary>
+    /// <summary>For scripts that place the player anew in a city or in the arena of gods: starts the battles there afresh.</summary>
     public void initPlayerPos()
     {
         if (!Global.inCityMap() && !Global.InMapType(MapCate.PanShen)) return;
@@ -141,7 +141,7 @@ partial class MainLogic
         BattleWorldBoss.GetInstance().ResetData();
     }
 
-    /// <summary>What hit the player on his way is felt a little later.</summary>
+    /// <summary>Applies the damage that the player took on his way, a moment after his arrival.</summary>
     public void delayCalculate() => After(HurtsWait, BattleMMOMain.GetInstance().recalculateHurm);
 
     /// <summary>Builds the login: its landscape and its windows.</summary>
@@ -160,7 +160,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>A light runs over the game's name.</summary>
+    /// <summary>Lets a light run over the game's logo.</summary>
     static void Light(Node logo) => Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/denglu/logo_liuguang").Then(effect =>
     {
         if (effect?.Create(logo) is not { } light) return;

@@ -1,22 +1,22 @@
 namespace Qinglan;
 
-// The way of the player from map to map. Maps of one scene follow each other at once; to any other map leads the loading
-// screen, which brings the scene "Game" and in it the new map.
+// Takes the player from map to map. A map that uses the same scene as the last one is entered at once. Any other map is loaded behind the loading
+// screen, together with the scene "Game".
 partial class MainLogic
 {
     const int SkillSlots = 24;
 
-    /// <summary>The channel was told that the player is in the game.</summary>
+    /// <summary>True once the channel was told that the player is in the game.</summary>
     bool haveSend;
 
     /// <summary>The cell where the player enters the map.</summary>
     public Global.MoveGrid m_enterInPos;
 
-    /// <summary>Holds what pools have made for later use.</summary>
+    /// <summary>The node that holds the copies which pools keep for later use.</summary>
     public Node? poolObj;
     public PoolDynamicCreatorManager? pPoolDynamicCreatorManager;
 
-    /// <summary>The server has told who the player is.</summary>
+    /// <summary>Brings the player into the game, once the server has sent the data of his role.</summary>
     public void enterGame()
     {
         Time.Scale = 1;
@@ -41,7 +41,8 @@ partial class MainLogic
         PlayerManager.uiCamera = root.All<Camera>();
     }
 
-    /// <summary>True if the new map is set up in the present scene; false if another is loaded, or there is no such map.</summary>
+    /// <summary>Lets the player enter a map. True if the map is set up in the present scene; false if another scene is loaded, or if there is no such
+    /// map.</summary>
     public bool enterScene(uint id)
     {
         StandAside(Global.currentPlayer);
@@ -65,7 +66,7 @@ partial class MainLogic
         return true;
     }
 
-    /// <summary>Everybody but the player and his companions stays behind.</summary>
+    /// <summary>Removes everything that belongs to the old map. Only the player and his companions stay.</summary>
     public void RemoveObjectsInChangeScene()
     {
         LevelStage.Clear();
@@ -81,7 +82,7 @@ partial class MainLogic
         AnimationManager.Instance.ClearRoleAni();
     }
 
-    /// <summary>For scripts that lead to the loading screen themselves.</summary>
+    /// <summary>For scripts that open the loading screen themselves.</summary>
     public static IEnumerator loadLoadingScene()
     {
         LeaveLogin();
@@ -108,7 +109,7 @@ partial class MainLogic
     void ChangeWithinScene(MapDataItem map)
     {
         MainView.mainView?.BtnExitShow(map.worldTransLimit == 1);
-        // A change of line leaves it open.
+        // The map window stays open if it already shows the new map, as after a change of line.
         if (MapManager.Instance._selectMapID != map.id) UIManager.Instance.closeWindow("ui_map");
         MiniMap.Instance?.DisPlayMiniMap();
         AudioManager.Instance.FollowMap();
@@ -144,7 +145,7 @@ partial class MainLogic
         SDKManager.Instance.SetGameRoleNameAndGameLevel(role.getNickName(), $"{role.getLevel()}");
     }
 
-    /// <summary>The model from the windows has nothing to do in the world.</summary>
+    /// <summary>Stops a model that windows have shown, and moves it out of sight, as it has no place in the world.</summary>
     static void StandAside(Node? model)
     {
         if (!model.Exists || model.GetOrNull<ClipPlayer>() is not { } clips) return;

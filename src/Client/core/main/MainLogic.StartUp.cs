@@ -45,7 +45,7 @@ partial class MainLogic
         LuaHelper.GetInstance().DoString("require 'MainLogic/ConfigDataManager'");
     }
 
-    /// <summary>For scripts that read tables of their own.</summary>
+    /// <summary>For scripts that read tables of their own: waits until all tables are read, and shows the progress.</summary>
     public static IEnumerator LoadConfig()
     {
         var tables = ConfigDataManager.GetInstance();
@@ -56,7 +56,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>However often the start-up runs, each event is answered once.</summary>
+    /// <summary>Subscribes to events. Each handler is removed first, so that it is there only once even if the start-up runs again.</summary>
     void Listen()
     {
         var events = EDispatcher.GetInstance();

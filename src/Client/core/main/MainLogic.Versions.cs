@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// Which client and resources are installed.
+// The versions of the client and of the resources that are installed.
 partial class MainLogic
 {
     public int localBeginVerison = 2;
     public int BaseVersion, SeverVersion;
     public bool resourceCopy;
 
-    /// <summary>Noted in the user file, unless the server has named another one since.</summary>
+    /// <summary>The version of the installed client. It is saved in the user file, unless the server has named another version.</summary>
     public int LoacalVersion
     {
         get => localBeginVerison;
@@ -21,7 +21,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>Noted in the user file when a new client brings its own resources.</summary>
+    /// <summary>The version of the installed resources. It is saved in the user file when a new client brings its own resources.</summary>
     public int LoacalSourceVersion
     {
         get => CacheManager.GetInstance().sourceVersion;

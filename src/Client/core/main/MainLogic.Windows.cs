@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The windows that a map wants.
+// Opens, closes and adapts windows for the map that the player enters.
 partial class MainLogic
 {
     public void reloadUI(bool bSameScene)
@@ -20,7 +20,7 @@ partial class MainLogic
             player.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
         bool alone = map.mapCate is MapCate.Single or MapCate.Award or MapCate.Dungeon or MapCate.Taobao
             || (map.mapCate == MapCate.Exorcism && TeamManager.Instance.BSelfLeader()) || AutoPlay.IsCarriedOff;
-        // A duel begins with the automatic fight.
+        // The arena is left out, as a duel begins with the automatic fight switched on.
         if (!SceneManager.Instance.StaysInCopy && map.mapCate != MapCate.Arena)
             ShortcutManager.Instance.ChangeFightAutoState(alone, changesScene: true);
         TellWindows(map.mapCate);
@@ -47,7 +47,7 @@ partial class MainLogic
             if (kind is not (MapCate.Dungeon or MapCate.Single)) gate.sendNotification(MsgConstant.MSG_OPEN_BTN_RENWU);
         }
         else if (!GuildWarManager.Instance.isAskRelive) gate.sendNotification(MsgConstant.MSG_MAIN_SHOW_GUILDWARUI, true);
-        // Guilds fight guilds there.
+        // In these maps guilds fight each other, so the player attacks everybody who is not in his guild.
         if (kind is MapCate.InKingCity or MapCate.OutKingCity or MapCate.GuildWar)
             gate.sendNotification(MsgConstant.MSG_CHANGE_FIGHT_STATE, (int)BATTLE_MODE.BM_GUILD);
     }
@@ -62,7 +62,7 @@ partial class MainLogic
         {
             windows.openWindowUI(ArenaCoreView.Window, null);
             Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_INIT);
-            // A duel has bars and skill buttons of its own.
+            // The arena has its own health bars and skill buttons, so the usual ones are moved out of view.
             if (MainView.mainView is { Exists: true } hud) Global.MoveOutView2(hud.Node, true);
             if (ShortcutView.instance is { } usual) Global.MoveOutView2(usual.Node, true);
             windows.closeCommonUI("ui_miniMap");
@@ -75,7 +75,7 @@ partial class MainLogic
         LuaHelper.GetInstance().Reload("Global/SysDefine");
         ShowOverlay();
         windows.openCommonUI("ui_miniMap");
-        // It may have stood there since the last map.
+        // The small map may still be open from the last map, and must show the new one.
         MiniMap.Instance?.DisPlayMiniMap();
         ShowHome();
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_INIT);

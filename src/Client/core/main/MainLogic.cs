@@ -4,7 +4,7 @@ namespace Qinglan;
 /// know of its servers and does the work that belongs to no feature.</summary>
 sealed partial class MainLogic : Component
 {
-    /// <summary>Null until the start-up object has made it.</summary>
+    /// <summary>The one main controller; null until the start-up object has created it.</summary>
     public static MainLogic? sMainLogic;
 
     /// <summary>Host of the web services.</summary>
@@ -14,10 +14,10 @@ sealed partial class MainLogic : Component
     public string gameIP = ClientSettings.Current.GameHost;
     public int gamePort = ClientSettings.Current.GamePort;
     public EPlatformID m_ePlatform = EPlatformID.ePlatformID_MARVEK;
-    /// <summary>Where the log is sent; told by the chosen server.</summary>
+    /// <summary>The address to which the log is sent, as given by the chosen server.</summary>
     public string LogUrl = "";
 
-    /// <summary>The game stands still.</summary>
+    /// <summary>True while the game is paused.</summary>
     public bool suspend;
     public bool firstInGame = true;
 }

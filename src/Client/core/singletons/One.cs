@@ -8,7 +8,7 @@ static class One<T> where T : class, new()
 
     public static T Instance => instance ?? Make();
 
-    /// <summary>Table readers may be the first to ask, each on a thread of its own.</summary>
+    /// <summary>Creates the instance under a lock, as several threads that read tables may ask for it at once.</summary>
     static T Make()
     {
         lock (One.Making)
@@ -25,7 +25,7 @@ static class One
     internal static readonly Lock Making = new();
     static Action? forget;
 
-    /// <summary>Forgets all instances, as the end of the host does.</summary>
+    /// <summary>Forgets all instances. This also happens when the host ends.</summary>
     public static void ForgetAll()
     {
         forget?.Invoke();

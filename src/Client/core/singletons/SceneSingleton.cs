@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A component that stands once in the scene and goes with it.</summary>
+/// <summary>A component that exists once in its scene and is destroyed with it.</summary>
 abstract class SceneNormalSingleton<T> : Component where T : Component
 {
     static T? _instance;
@@ -8,7 +8,7 @@ abstract class SceneNormalSingleton<T> : Component where T : Component
     public static T Instance => _instance.Exists ? _instance : _instance = SceneSingletons.FindOrMake<T>();
 }
 
-/// <summary>A component that stands once and outlives its scene.</summary>
+/// <summary>A component that exists once and outlives its scene.</summary>
 abstract class SceneSingleton<T> : Component where T : Component
 {
     static T? _instance;

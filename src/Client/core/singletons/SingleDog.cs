@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>Registry of the data singletons, through which a new login clears them all.</summary>
 abstract class SingleDog
 {
-    /// <summary>In the order of their first use. Guarded by itself: table readers create some of them on their threads.</summary>
+    /// <summary>All data singletons, in the order of their first use. The list is its own lock, as the threads that read tables add to it,
+    /// too.</summary>
     public static readonly List<SingleDog> singledog = [];
 
     protected SingleDog()
@@ -14,7 +15,7 @@ abstract class SingleDog
 
     public abstract void clearData();
 
-    /// <summary>Singletons that register meanwhile are cleared too.</summary>
+    /// <summary>Clears all data singletons, also those that are created meanwhile.</summary>
     public static void clear()
     {
         for (int i = 0; At(i) is { } dog; i++) dog.clearData();

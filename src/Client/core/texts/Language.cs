@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Stands beside a label whose text in the layout is a key, and puts the text in its place.</summary>
+/// <summary>Belongs to a label whose text in the layout is only a key, and replaces this key by the text for it.</summary>
 sealed class Language : Component
 {
     bool isStarted;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>All texts that players read, by their keys. A key without a text is shown itself: the code may hold the text as its own key, and the
-/// table then says it otherwise.</summary>
+/// <summary>All texts that players read, by their keys. A key that is missing in the table is shown itself, so the code may use a text as its own
+/// key.</summary>
 static class LanguageManager
 {
     public static readonly Dictionary<string, string> dictLang = [];
@@ -21,7 +21,7 @@ static class LanguageManager
 
     public static string GetText(string name) => Raw(name).Replace(@"\n", "\n");
 
-    /// <summary>Shows the text on a label as it stands in the file.</summary>
+    /// <summary>Shows a text on a label exactly as it stands in the file, without turning "\n" into a new line.</summary>
     public static void SetText(Label label, string name) => label.Text = Raw(name);
 
     public static void showFloatMessage(string key) =>

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 partial class LeachDirtyManager
 {
-    /// <summary>Makes the file of banned words anew, below the working folder: a tool for whoever keeps the list.</summary>
+    /// <summary>Writes the file of banned words anew, below the working folder. This is a tool for maintaining the list.</summary>
     [NotForScripts]
     public void WriteFilterText(string text)
     {

@@ -8,16 +8,16 @@ sealed partial class LeachDirtyManager
     const char START = '*';
     const int Reach = 9;
 
-    /// <summary>The words by their first character, and all of them. Replaced as a whole when they are read.</summary>
+    /// <summary>The banned words by their first character, and the set of all of them. Both are replaced as a whole when the file is read.</summary>
     volatile Dictionary<char, List<string>> _PingBiCi = [];
     volatile HashSet<string> _table = [];
 
-    /// <summary>Length of the longest word.</summary>
+    /// <summary>Length of the longest banned word.</summary>
     public static int MAX = 3;
 
     public static LeachDirtyManager Instance => One<LeachDirtyManager>.Instance;
 
-    /// <summary>Sorts the words on a worker; until that is done, none is banned.</summary>
+    /// <summary>Reads the banned words on another thread. Until that is done, no word is banned.</summary>
     public void ReadText()
     {
         string file = ConfigDataManager.GetInstance().read(PathConst.LEACHDIRTY) ?? "";
@@ -49,10 +49,10 @@ sealed partial class LeachDirtyManager
 
     public bool CheckFilter(string text) => DoSplit(text).Contains(START);
 
-    /// <summary>True if there is none of the signs on a keyboard.</summary>
+    /// <summary>True if the text contains no punctuation marks.</summary>
     public bool CheckSymbol(string text) => !Symbol().IsMatch(text);
 
-    /// <summary>True if there is no white space.</summary>
+    /// <summary>True if the text contains no white space.</summary>
     public bool CheckSpace(string text) => !Space().IsMatch(text);
 
     /// <summary>Puts a "*" in place of every character of a banned word.</summary>
@@ -66,7 +66,7 @@ sealed partial class LeachDirtyManager
         return text;
     }
 
-    /// <summary>The characters of the word follow each other in the text, none far before the last.</summary>
+    /// <summary>True if the text contains all characters of the word, none of them far before the one that precedes it in the word.</summary>
     static bool MatchesParts(string text, string word)
     {
         int last = 0;

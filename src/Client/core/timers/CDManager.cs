@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>A skill that cannot be used again yet, in seconds.</summary>
+/// <summary>The cooldown of one skill: its length, and how much of it has passed, in seconds.</summary>
 sealed class CDObject
 {
     public float m_fCDTime, m_fCurTime;
 }
 
-/// <summary>Cool-downs by the id of their skill. Whoever uses them advances them each frame.</summary>
+/// <summary>The cooldowns of skills, by the skills' ids. They run only while something calls Update in each frame.</summary>
 sealed class CDManager
 {
     const int FlashAway = 400003001;
@@ -16,7 +16,7 @@ sealed class CDManager
 
     public static CDManager Instance => One<CDManager>.Instance;
 
-    /// <summary>A cool-down that runs already goes on as it is.</summary>
+    /// <summary>Starts the cooldown of a skill. A cooldown that is already running goes on unchanged.</summary>
     public void AddCDObj(int nTemplateId)
     {
         if (IsInCD(nTemplateId)) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Counts seconds down and tells of each.</summary>
+/// <summary>A countdown in seconds, which raises an event each second.</summary>
 sealed class CdTimer
 {
     public delegate void OnTimerHandle();
@@ -12,7 +12,7 @@ sealed class CdTimer
 
     public int ticks => _ticks;
 
-    /// <summary>Starts, or goes on from another number. Below one the end is told at once.</summary>
+    /// <summary>Starts the countdown, or continues it from another number of seconds. With less than 1 the event is raised at once.</summary>
     public void Start(int ticks)
     {
         _ticks = Math.Max(ticks, 0);
@@ -26,7 +26,7 @@ sealed class CdTimer
         CdTimerManager.instance.onTimer += OnTimer;
     }
 
-    /// <summary>Keeps the seconds that were left.</summary>
+    /// <summary>Stops the countdown and keeps the number of seconds that were left.</summary>
     public void Stop()
     {
         if (!_start) return;

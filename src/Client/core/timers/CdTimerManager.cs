@@ -9,7 +9,7 @@ sealed class CdTimerManager : Component
 
     public event OnTimerHandle? onTimer;
 
-    /// <summary>Made with the first count-down.</summary>
+    /// <summary>The one instance, created for the first countdown.</summary>
     public static CdTimerManager instance =>
         _instance.Exists ? _instance : _instance = new Node(nameof(CdTimerManager)) { Persistent = true }.Add<CdTimerManager>();
 

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Commands that testers type into the chat.</summary>
 static class ClientGMCommands
 {
-    /// <summary>False for a line that is none of them and goes on as chat.</summary>
+    /// <summary>Carries out the command in a line. False if the line is no command and must be sent as chat.</summary>
     public static bool Check(string line)
     {
         if (line.Length == 0) return true;
@@ -49,7 +49,8 @@ static class ClientGMCommands
         me.m_kGMEnemy = enemy;
     }
 
-    /// <summary>The host gets the player's password, so that a line of chat may name one only while the game is developed.</summary>
+    /// <summary>Changes the web host, in debug builds only: the host receives the player's password, so a line of chat must not choose it in a
+    /// released game.</summary>
     public static void SetIP(string ip)
     {
 #if DEBUG
@@ -59,11 +60,11 @@ static class ClientGMCommands
 #endif
     }
 
-    /// <summary>Names the file, which every system can show.</summary>
+    /// <summary>Shows the path of the log file, which the tester can then open himself.</summary>
     public static void OpenLogViewer() => ViewHelper.DisplayMessage(Loger.outpath);
 }
 
-/// <summary>A line for the server to act on.</summary>
+/// <summary>Sends a tester's command to the server.</summary>
 sealed class C2G_GCGMTalk(string text) : ClientRequest(eC2GType.C2G_GCGMTalk)
 {
     protected override void Write(FrameWriter w) => w.Text(text, Global.GMTalkContentsLength);

@@ -15,7 +15,7 @@ static class Extensions
 
 static class ExtensionCompent
 {
-    /// <summary>The node's component of that kind, which it gets if it has none.</summary>
+    /// <summary>The node's component of that kind, which is added if the node has none.</summary>
     public static T? AddComponent<T>(Node? node) where T : Component => node?.GetOrAdd<T>();
 }
 

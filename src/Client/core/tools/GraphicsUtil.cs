@@ -11,7 +11,7 @@ static class GraphicsUtil
 
     public static bool m_bShowGraphics;
 
-    /// <summary>The lines go with their scene, and come anew for the next map.</summary>
+    /// <summary>Shows or hides the lines of the walk grid. They disappear with their scene and are drawn again for the next map.</summary>
     public static void DrawAfterRender()
     {
         if (m_bShowGraphics == lines.Exists) return;
@@ -23,7 +23,7 @@ static class GraphicsUtil
 
     public static void PostDrawLine(List<Vector3> points, Color colour) => Lines(colour, [.. points.Zip(points.Skip(1))]).DestroyLater();
 
-    /// <param name="rowStarts">From each a line runs along the columns, from each of the others one along the rows.</param>
+    /// <param name="rowStarts">Where the lines along the x axis start. The lines along the z axis start at columnStarts.</param>
     public static void PostDrawRectangleGrid(List<Vector3> rowStarts, List<Vector3> columnStarts, int columns, int rows, Color colour) =>
         RectangleGrid(rowStarts, columnStarts, columns, rows, colour).DestroyLater();
 
@@ -39,7 +39,7 @@ static class GraphicsUtil
         return Lines(colour, [.. columnStarts.Select(start => (start, start + up)), .. rowStarts.Select(start => (start, start + across))]);
     }
 
-    /// <summary>Each line is a strip that lies as flat as its slope lets it.</summary>
+    /// <summary>Draws each line as a thin strip that lies as flat as its slope allows.</summary>
     static Node Lines(Color colour, params (Vector3 From, Vector3 To)[] all)
     {
         var drawing = new Node("lines");

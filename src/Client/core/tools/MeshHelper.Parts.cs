@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class MeshHelper
 {
-    /// <summary>What one material covers, as a mesh of its own.</summary>
+    /// <summary>The part of a mesh that one material covers, as a separate mesh.</summary>
     public static Mesh CreateMesh(Mesh mesh, int index) => mesh.Part(index);
 
     public static Vector3[] CopyVector3(Vector3[] points, int count) => points[..count];

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class ObjectUtils
 {
-    /// <summary>From a model's node to the middle of its top, as its first mesh stands now; zero without a mesh.</summary>
+    /// <summary>The way from a model's node to the middle of the top of its first mesh, in the mesh's present pose. Zero without a mesh.</summary>
     public static Vector3 GetMeshSize(Node node)
     {
         if (node.All<MeshPart>(inactive: false).FirstOrDefault(part => part.Mesh.Exists) is not { } shown) return default;
@@ -10,7 +10,7 @@ partial class ObjectUtils
         return new Vector3((low.X + high.X) / 2, high.Y, (low.Z + high.Z) / 2) - node.WorldPosition;
     }
 
-    /// <summary>Those of the first mesh that bends, else of the first.</summary>
+    /// <summary>The materials of a model's first skinned mesh, or of its first mesh if none is skinned.</summary>
     public static Material[] GetMaterials(Node node)
     {
         var meshes = node.All<MeshPart>(inactive: false).ToList();

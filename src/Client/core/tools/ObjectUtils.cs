@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Qinglan;
 
-/// <summary>Handles nodes for scripts.</summary>
+/// <summary>Helpers with which scripts handle nodes.</summary>
 static partial class ObjectUtils
 {
     const string WindowFolder = "Prefabs/UI/";
@@ -15,7 +15,7 @@ static partial class ObjectUtils
         return box;
     }
 
-    /// <summary>Keeps the child's local placement if asked to, else resets it.</summary>
+    /// <summary>Makes a node the child of another. The child's local placement is kept if asked for, else reset.</summary>
     public static void AddChild(Node? parent, Node? child, bool keep)
     {
         if (!parent.Exists || !child.Exists) return;
@@ -39,7 +39,7 @@ static partial class ObjectUtils
     /// <summary>The node's component of that kind, or null.</summary>
     public static T? AS<T>(Node? node) where T : Component => node?.GetOrNull<T>();
 
-    /// <summary>Gives a component the values that another of its class has under these names.</summary>
+    /// <summary>Copies the members with these names from one component to another of the same class.</summary>
     public static Component CopyComponent(Component source, Component target, List<string> names)
     {
         foreach (var member in names.SelectMany(name => source.GetType().GetMember(name, BindingFlags.Instance | BindingFlags.Public)))
@@ -55,7 +55,7 @@ static partial class ObjectUtils
         foreach (var area in node.All<HitArea>(inactive: true)) area.Enabled = on;
     }
 
-    /// <summary>Below the root, direct children first; anywhere in the scene without one.</summary>
+    /// <summary>Finds a node by its name below the root, where direct children come first. Without a root the whole scene is searched.</summary>
     public static Node? FindObjectByName(Node? root, string name)
     {
         if (root is null) return Scenes.Search(name);
@@ -66,7 +66,7 @@ static partial class ObjectUtils
         return null;
     }
 
-    /// <summary>Children on layer 1 keep theirs, with all below them.</summary>
+    /// <summary>Moves a node and everything below it to a layer, except children on layer 1 and what is below them.</summary>
     public static void ReplaceLayerInChildren(Node? node, int layer)
     {
         if (node is null) return;
@@ -81,18 +81,18 @@ static partial class ObjectUtils
         node.LocalPosition = new(0, 0, -190);
     }
 
-    /// <summary>The first such component in each child's tree, or null.</summary>
+    /// <summary>For each child, the first component of this class in the child's tree, or null.</summary>
     public static List<T?> GetComponentList<T>(Node node) where T : Component =>
         [.. node.Children.Select(child => child.All<T>(inactive: true).FirstOrDefault())];
 
     public static Node? HitTest(Vector2 screen, int layers) =>
         Camera.Main is { } camera && Physics.Cast(camera.RayAt(screen), out var hit, layers, float.MaxValue) ? hit.Area.Node : null;
 
-    /// <summary>The ground there, or the given height where there is none.</summary>
+    /// <summary>The point of the ground at x and z. Where there is no ground, the point has the given height.</summary>
     public static Vector3 GetGroundPosition2(float x, float z, float y) =>
         Global.GetPointInMap(x, z, out var point) ? point : new(x, y, z);
 
-    /// <summary>Milliseconds since 2010, as far as 32 bits reach.</summary>
+    /// <summary>Milliseconds since 2010, cut off to 32 bits.</summary>
     public static int GetTimer() => unchecked((int)(long)(Time.Utc - DateTime2010.ToUniversalTime()).TotalMilliseconds);
 
     public static string ConvertToMarkupColor(uint color) => $"{color & 0xffffff:x6}";
@@ -101,7 +101,7 @@ static partial class ObjectUtils
     public static Atlas? LoadAtlas(string path) => Pack.BuiltIn.Load<Atlas>(path);
     public static T? NEW<T>(string name) where T : Component => UIResources(name)?.Create().GetOrNull<T>();
 
-    /// <summary>Dresses a skeleton in the meshes of several parts; the parts themselves go.</summary>
+    /// <summary>Dresses a skeleton in the meshes of several parts, which are destroyed.</summary>
     public static Node MergeRoleObject(string skeletonName, Node skeleton, List<Node> parts)
     {
         MeshHelper.MergeMeshes(skeletonName, skeleton, parts);

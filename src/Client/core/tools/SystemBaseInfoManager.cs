@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells what the machine can bear.</summary>
+/// <summary>Rates the power of the machine by its processors and its memory.</summary>
 sealed class SystemBaseInfoManager
 {
     public enum DeviceConfigType { Low, Media, Hight }

@@ -10,7 +10,7 @@ sealed class SystemManager : Component
     public bool attack_down, skill_down;
     int skill_chongci, skill_xuanfengzhan, skill_xiguaijiafang, skill_tiaozhan;
 
-    /// <summary>The one beside the main controller, which counts its frames.</summary>
+    /// <summary>The one component of this class in the scene, which is added if it is missing.</summary>
     public static SystemManager Instance => _instance.Exists ? _instance : _instance = SceneSingletons.FindOrMake<SystemManager>();
 
     public void setAttackDown() => attack_down = true;
@@ -30,7 +30,7 @@ sealed class SystemManager : Component
     public bool getSkillXiGuaiJiaFang() => skill_xiguaijiafang > 0;
     public bool getSkillTiaoZhan() => skill_tiaozhan > 0;
 
-    // The settings themselves switch the sound.
+    // These two methods do nothing, as the settings themselves switch the sound.
     public void setMusicStatus(bool value) { }
     public void setMusicEffectStatus(bool value) { }
 

@@ -7,7 +7,7 @@ static class ToolFunc
 {
     public static void SetLayerRecursively(Node? node, int layer) => node?.SetLayer(layer);
 
-    /// <summary>Adds a component of the same class with the same public fields.</summary>
+    /// <summary>Copies a component to another node, together with its public fields.</summary>
     public static Component? CopyComponent(Component component, Node target)
     {
         if (target.GetOrAdd(component.GetType().Name) is not { } copy) return null;
@@ -16,7 +16,7 @@ static class ToolFunc
         return copy;
     }
 
-    /// <summary>Minutes and seconds since then, in seconds; whole hours don't count.</summary>
+    /// <summary>Seconds that have passed since a moment, without the whole hours.</summary>
     public static int getDeltaSecond(DateTime last)
     {
         var passed = Time.Utc - last.ToUniversalTime();
@@ -25,6 +25,6 @@ static class ToolFunc
 
     public static DateTime GetDateTime(uint seconds) => Global.FromUnixTimeStamp(seconds.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The name behind the last slash.</summary>
+    /// <summary>The part of a path that follows its last slash.</summary>
     public static string TrimPath(string path) => path[(path.LastIndexOf('/') + 1)..];
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What each role has chosen for fighting and collecting by itself. Whoever calls the setters saves the file.
+// What each role has chosen for fighting and collecting automatically. The setters don't save the file: their callers must.
 partial class CacheManager
 {
     public void SetAutoUseHpData(int roleId, uint medicineId, uint percent, bool isOpen) =>
@@ -55,7 +55,7 @@ partial class CacheManager
     public void SetFixedRangeHookData(int roleId, bool isFixedRangeHook, uint hookRange) =>
         Put(ref userInfo.fixedRangeHookDatas, new() { roleId = roleId, isFixedRangeHook = isFixedRangeHook, hookRange = hookRange });
 
-    /// <summary>Whether the player's role transforms by itself.</summary>
+    /// <summary>Whether the player's role transforms automatically.</summary>
     public bool GetBianShenBool() =>
         userInfo.otherSettingDatas?.Find(d => d.RoleId == CharacterPlayer.character_property.getRoleID())?.BianShen ?? false;
 
@@ -95,7 +95,7 @@ partial class CacheManager
         else Put(ref list, new() { RoleId = roleId, MedicineID = medicineId, ByHand = true });
     }
 
-    /// <summary>Takes the place of the role's first entry, or the last place.</summary>
+    /// <summary>Replaces the role's first entry in a list, or adds an entry at the end.</summary>
     static void Put<T>(ref List<T>? list, T choice) where T : IRoleChoice
     {
         list ??= [];

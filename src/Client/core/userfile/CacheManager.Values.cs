@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Single values by their names. The setters change the record only: whoever calls them saves it.
+// Access to single values of the user file. The setters don't save the file: their callers must.
 partial class CacheManager
 {
     public int localVersion { get => userInfo.localVersion; set => userInfo.localVersion = value; }

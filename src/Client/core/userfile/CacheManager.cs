@@ -18,13 +18,13 @@ sealed partial class CacheManager
     /// <summary>The first call reads the file and applies the settings in it.</summary>
     public static CacheManager GetInstance() => One<CacheManager>.Instance;
 
-    /// <summary>Each server has its own: a remembered password goes only to the server that it was saved for.</summary>
+    /// <summary>Each server has its own user file, so that a remembered password goes only to the server for which it was saved.</summary>
     static string FileName => ClientSettings.Current.ServerFolder + Global.CACHE_USER_INFO_FILE;
 
     public CacheUserInfo GetCacheInfo() => userInfo;
     public void SetUserLoginInfo(CacheUserInfo info) => userInfo = info;
 
-    /// <summary>Whatever fails, the old file stays as it is.</summary>
+    /// <summary>Saves the user file. If this fails, the old file stays as it is.</summary>
     public void SaveCache()
     {
         try

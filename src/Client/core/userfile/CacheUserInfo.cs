@@ -18,14 +18,14 @@ sealed class CacheUserInfo
     public string? GUID;
     public string UserName = "";
     [JsonConverter(typeof(ProtectedText))] public string UserPassword = "";
-    /// <summary>The account is a guest's.</summary>
+    /// <summary>True if the account is a guest's.</summary>
     public bool isTryPlayer;
     public bool isRememberPassword;
     public int LastFightLevel;
 
     // sound and display
     public bool AudioActive = true, MusicActive = true;
-    /// <summary>In percent.</summary>
+    /// <summary>The volume in percent.</summary>
     public int Volume = 100;
     public int quality = 3, peoplenum = 30;
     public bool mapEffect = true;
@@ -45,7 +45,8 @@ sealed class CacheUserInfo
     public List<PickSettingData>? pickDatas = [];
     public List<EatMedicineData>? eatHpMedicineDatas = [], eatMpMedicineDatas = [], eatAngerMedicineDatas = [];
     public List<FixedRangeHookData>? fixedRangeHookDatas;
-    /// <summary>What the automatic fight drinks by the player's own choice. The entries above are also written when he has only looked.</summary>
+    /// <summary>The potions that the player has expressly chosen for the automatic fight. The lists above are also saved when he has only looked at
+    /// the settings.</summary>
     public List<EatMedicineData>? chosenHpDatas, chosenMpDatas;
     public List<string>? FriendLog { get; set; } = [];
 
@@ -54,12 +55,12 @@ sealed class CacheUserInfo
 
     // what is installed
     public int localVersion = 1, serverVersion, localSourceVersion = 1;
-    /// <summary>Downloaded packages that can go.</summary>
+    /// <summary>Downloaded packages that can be deleted.</summary>
     public List<string>? apkFile = [];
     public bool ResourceChecking;
     public int ResourceCheckVersion = -1;
 
-    /// <summary>The newest is the last.</summary>
+    /// <summary>The accounts that were used here, the newest last.</summary>
     public List<AccountData>? accountDatas = [];
 
     // what is shown or asked only once
@@ -68,10 +69,10 @@ sealed class CacheUserInfo
     public bool m_NeedAutoShowXieYiQueRenPanel_StartForTheFirstTimeAfterInstallation = true;
     public bool m_NeedGetAudioPermition = true;
 
-    /// <summary>Passwords stand in it in their protected form only.</summary>
+    /// <summary>The record as JSON, with encrypted passwords.</summary>
     public string ToJson() => JsonSerializer.Serialize(this, format);
 
-    /// <exception cref="JsonException">The text is no such record.</exception>
+    /// <exception cref="JsonException">The text is not a valid user file.</exception>
     public static CacheUserInfo ToObject(string json)
     {
         var fields = JsonSerializer.Deserialize<JsonElement>(json);
@@ -80,7 +81,7 @@ sealed class CacheUserInfo
         return fields.Deserialize<CacheUserInfo>(format)!;
     }
 
-    /// <summary>The serializer refuses null for fields that cannot be null, but not for the items of lists.</summary>
+    /// <summary>True if a list contains null, which the serializer accepts although the lists' items can't be null.</summary>
     static bool HasGap(JsonElement value) => value.ValueKind switch
     {
         JsonValueKind.Array => value.EnumerateArray().Any(item => item.ValueKind == JsonValueKind.Null || HasGap(item)),

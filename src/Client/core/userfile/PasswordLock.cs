@@ -12,7 +12,7 @@ static class PasswordLock
 
     static byte[]? key;
 
-    /// <summary>Below the user's configuration, which is not copied along with the game's data.</summary>
+    /// <summary>The file of the key. It lies in the user's configuration folder, which is not copied along with the game's data.</summary>
     public static string KeyFile { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "qinglan", "key");
@@ -27,8 +27,8 @@ static class PasswordLock
         return Mark + Convert.ToBase64String(locked);
     }
 
-    /// <summary>A text without the mark is a password from before there was this lock. What cannot be opened any more is
-    /// empty, and the player types it again.</summary>
+    /// <summary>Decrypts a password. A text without the mark is an old password that was never encrypted. One that can't be decrypted becomes empty,
+    /// and the player must type it again.</summary>
     public static string Open(string text)
     {
         if (!text.StartsWith(Mark, StringComparison.Ordinal)) return text;
@@ -46,7 +46,7 @@ static class PasswordLock
         }
     }
 
-    /// <summary>Reads the key again, as after a restart.</summary>
+    /// <summary>Forgets the key in memory, so that it is read from its file again, as after a restart.</summary>
     public static void Forget() => key = null;
 
     static byte[] Key()

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Qinglan;
 
-/// <summary>A text that is plain in memory and locked in the file.</summary>
+/// <summary>A text that is plain in memory and encrypted in the file.</summary>
 sealed class ProtectedText : JsonConverter<string?>
 {
     public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -8,7 +8,7 @@ interface IRoleChoice
     int Role { get; }
 }
 
-/// <summary>A potion that is drunk by itself below so many percent.</summary>
+/// <summary>A potion that a role drinks automatically when its health, mana or anger falls below a percentage.</summary>
 sealed class AutoUseData : IRoleChoice
 {
     public int RoleId;
@@ -42,7 +42,7 @@ sealed class OtherSettingData : IRoleChoice
     int IRoleChoice.Role => RoleId;
 }
 
-/// <summary>What is picked up from the ground.</summary>
+/// <summary>What a role picks up from the ground automatically.</summary>
 sealed class PickSettingData : IRoleChoice
 {
     public int RoleId;
@@ -62,7 +62,8 @@ sealed class EatMedicineData : IRoleChoice
 {
     public int RoleId;
     public uint MedicineID;
-    /// <summary>False in older files, which also hold the potion that had come onto the button by itself.</summary>
+    /// <summary>True if the player has chosen the potion himself. Older files lack this value, and may hold a potion that was put on the button
+    /// automatically.</summary>
     public bool ByHand;
     int IRoleChoice.Role => RoleId;
 }
@@ -77,7 +78,7 @@ sealed class FixedRangeHookData : IRoleChoice
 
 sealed class AccountData
 {
-    /// <summary>1 for an account of the game itself.</summary>
+    /// <summary>The kind of account: 1 if it belongs to the game itself, and not to a channel.</summary>
     public int type;
     public string? userName;
     [JsonConverter(typeof(ProtectedText))] public string? userPassword;

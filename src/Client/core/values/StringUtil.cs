@@ -13,7 +13,7 @@ static class StringUtil
     public static string trim(string? text) => text?.Trim(Whitespace.ToCharArray()) ?? "";
     public static string getCutEndStr(string text, int n) => text[..^n];
 
-    /// <summary>A format that does not fit its values is shown as it is.</summary>
+    /// <summary>Puts the values into a format. A format that does not fit its values is returned unchanged.</summary>
     public static string substitute(string format, params object?[] values)
     {
         try

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>One wait for each duration, shared by all routines: a wait holds no progress of its own.</summary>
+/// <summary>Keeps one wait object for each duration. All routines can share it, as it does not store how much time has passed.</summary>
 sealed class WaitHelp : Singleton<WaitHelp>
 {
     public readonly Dictionary<float, Wait> WaitPool = new(20);

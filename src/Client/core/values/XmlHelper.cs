@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Logs what goes wrong in a table's value before its reader deals with the bad row.</summary>
+/// <summary>Logs an exception that a table's value has caused, and throws it again, so that the table's reader can deal with the bad row.</summary>
 static class XmlHelper
 {
     public static int CallTry(Func<int> call) => Logged(call);

@@ -2,12 +2,13 @@ using System.Net;
 
 namespace Qinglan;
 
-// Registers accounts, changes them and proves them, through the account service.
+// Registers, changes and verifies accounts through the account service.
 partial class MainLogic
 {
     const int NeedsCertification = 1081, Bound = 3012;
 
-    /// <summary>What goes into the form of each kind, in its order: keys of the service, and our names for their values.</summary>
+    /// <summary>The path of each kind of request, and the fields of its form. A field names the key that the service expects, and then our name for
+    /// its value.</summary>
     static readonly Dictionary<int, (string Path, string[] Keys)> accountForms = new()
     {
         [1] = ("SendPhoneCode", ["phone=phone"]),
@@ -20,16 +21,16 @@ partial class MainLogic
         [8] = ("generate", ["code=phone", "imei=imei"]),
         [9] = ("updateUser", ["imei=imei", "phone=phone", "phone_code=code", "password=password", "account=account"]),
         [12] = ("personality", ["code=phone", "imei=imei", "account=account", "password=password"]),
-        // What proves the account is the token of its login.
+        // Here the password field holds the token of the last login, which proves that the account is the player's.
         [13] = ("updatePhone", ["phone=phone", "phone_code=code", "account=account", "token=password"]),
         [19] = ("updateUserReal", ["realName=phone", "idCard=code", "imei=imei", "password=password", "account=account"]),
     };
 
-    /// <summary>What the account service was asked last.</summary>
+    /// <summary>The last request to the account service.</summary>
     Task<string?>? asked;
 
-    /// <summary>The account service has not answered yet. If it were asked again now, the two answers could come in either order, and
-    /// the refusal of the one would take back what the other has done.</summary>
+    /// <summary>True while the account service has not answered. A second request must wait until then: the two answers could come in either order,
+    /// and the refusal of one request would undo the success of the other.</summary>
     public bool AwaitsAccount => asked is { IsCompleted: false };
 
     public void Register_POST(string phone, int type, string password, string phone_code, string imei, string account)
@@ -46,13 +47,13 @@ partial class MainLogic
         HttpPost(Body(form.Keys, values), HttpWeb.Prefix(ClientSettings.Current.AccountHost) + "/pass/game/" + form.Path);
     }
 
-    /// <summary>Encodes the values, so that none can change another.</summary>
+    /// <summary>The body of a form. Its values are encoded, so that none can change another field.</summary>
     internal static string Body(string[] keys, Dictionary<string, string> values) => string.Join('&', keys.Select(pair =>
         pair.Split('=') is [var key, var value] ? $"{key}={WebUtility.UrlEncode(values[value])}" : pair));
 
     public void HttpPost(string PostDataStr, string url) => Run(Post(PostDataStr, url));
 
-    /// <summary>Logs in with an account. The answer comes later, and says whether the player is in.</summary>
+    /// <summary>Logs in with an account. The callback is told later whether the login has succeeded.</summary>
     public void HttpPost_Login(string PostDataStr, string url, Action<bool>? done = null) => Run(Login(PostDataStr, url, done));
 
     IEnumerator Post(string body, string url)
@@ -81,7 +82,7 @@ partial class MainLogic
         switch (result)
         {
             case 1000 or 1001:
-                // The account is made, whatever becomes of its first login.
+                // The account exists, even if the first login with it fails.
                 AccLoginManager.Settle(accepted: true);
                 LoginThen(result == 1000 ? MsgConstant.MSG_REGISTER_SUCCESS : MsgConstant.MSG_GEXIN_ACCOUNT_REGISTER_SUCCESS);
                 return;
@@ -145,7 +146,7 @@ partial class MainLogic
         return false;
     }
 
-    /// <summary>What a server says in its own words stands out in red.</summary>
+    /// <summary>Shows a text from a server in red.</summary>
     static void ShowServerText(string message) => FloatMessage.GetInstance().PlayNewFloatMessage(
         $"[F90202FF]{message}[-]", true, UIManager.Instance.getRootTrans(), false);
 }

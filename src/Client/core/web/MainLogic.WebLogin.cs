@@ -38,11 +38,11 @@ partial class MainLogic
         if (answer.Number("err_no") is { } result) Checked(result, actType, answer.Text("message"));
         else Log.Error("The account check has answered without a result");
         if (answer.Number("err_no") != 0) SelectServer.instance?.LoginBusy();
-        // Unless another login has taken its place meanwhile.
+        // If the player has started another login meanwhile, the refusal of this one no longer matters.
         if (answer.Number("err_no") is 1 or 2 or 5 && login.Length > 0 && login == SDKManager.Instance.UserPassWord) LogInAnew();
     }
 
-    /// <summary>Says so if it is not, or if nobody knows.</summary>
+    /// <summary>Whether the client is new enough. If it is too old, or the check has failed, the player is told so.</summary>
     bool IsNewEnough(string? versions)
     {
         var answer = WebAnswer.Read(versions);
@@ -99,7 +99,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>The service refuses this login, as after a restart. The player finds his account filled in, and may choose another one.</summary>
+    /// <summary>Called when the service refuses a login that is no longer valid, as after a restart. The account window opens with the player's
+    /// account filled in, and he may choose another one.</summary>
     static void LogInAnew()
     {
         SDKManager.Instance.UserPassWord = "";
@@ -107,7 +108,7 @@ partial class MainLogic
         SDKLoginManager.OpenAccountWindow();
     }
 
-    /// <summary>For the plain build, which has no channel.</summary>
+    /// <summary>For the plain build, which has no channel: checks the account before the client connects to the login server.</summary>
     public IEnumerator LoginWebServer_Routine1()
     {
         var file = CacheManager.GetInstance().GetCacheInfo();

@@ -3,13 +3,13 @@ using SharpCompress.Compressors.LZMA;
 
 namespace Qinglan;
 
-/// <summary>Compresses whole files: five bytes tell how, eight the size, and the rest is the compressed file.</summary>
+/// <summary>Compresses whole files. A compressed file begins with five bytes of settings, and eight bytes for the size of the original.</summary>
 [NotForScripts]
 static class LZMAHelper
 {
     const int PropertiesSize = 5, HeaderSize = PropertiesSize + sizeof(long), Chunk = 1 << 16;
 
-    /// <exception cref="InvalidDataException">The file is damaged; nothing is left of what was written.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged. Whatever was written has been deleted.</exception>
     public static void DeCompress(string inpath, string outpath, CodeProgress? progress = null)
     {
         try
@@ -43,7 +43,7 @@ static class LZMAHelper
         output.Write(size);
     }
 
-    /// <summary>Unpacks the archive in a compressed file without writing it down in between.</summary>
+    /// <summary>Decompresses an archive in memory, and extracts its files into a folder.</summary>
     public static void DeCompressAndExtra(string inpath, string outpath1, CodeProgress? progress = null)
     {
         using var input = File.OpenRead(inpath);

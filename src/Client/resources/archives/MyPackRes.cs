@@ -11,15 +11,15 @@ static class MyPackRes
 
     public sealed record OneFileInfor(byte[] Path, byte[] Data);
 
-    /// <summary>Writes asset_0, asset_1 and so on. Paths in them begin with the folder's own name.</summary>
-    /// <param name="uiPath">If given, only the files that it names by the ends of their paths.</param>
+    /// <summary>Packs a folder into the archives asset_0, asset_1 and so on. The paths in them begin with the folder's own name.</summary>
+    /// <param name="uiPath">Paths of the files to pack, which may begin with further folders. Without it all files are packed.</param>
     public static void PackFolder(string folderpath, IReadOnlyCollection<string>? uiPath, string upkfilepath, CodeProgress? progress = null)
     {
         int pack = 0;
         foreach (var files in TraverseFolder(folderpath, uiPath)) PackFile(files, upkfilepath + "asset_" + pack++, progress);
     }
 
-    /// <summary>The files of one archive after the other, so that only one is in memory. The last may be empty.</summary>
+    /// <summary>The files of each archive in turn, so that only one archive's files are in memory. The last list may be empty.</summary>
     public static IEnumerable<List<OneFileInfor>> TraverseFolder(string folderpath, IReadOnlyCollection<string>? uiPath)
     {
         string parent = Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Path.GetFullPath(folderpath)))!;

@@ -8,7 +8,7 @@ namespace Qinglan;
 [NotForScripts]
 static class UPKExtra
 {
-    /// <summary>Id, start, size and length of the path.</summary>
+    /// <summary>The bytes of a table entry without its path: id, start, size and length of the path.</summary>
     const int EntrySize = 16;
     const int Chunk = 1024;
 
@@ -58,7 +58,7 @@ static class UPKExtra
             Require(ids.Add(id), $"the number {id} is there twice");
             Require(length >= 0 && length <= archive.Length - archive.Position, "a name runs over its end");
             Require(start >= 0 && size >= 0 && (long)start + size <= archive.Length, $"file {id} runs over its end");
-            // Files that share their bytes could fill the disk from a small archive.
+            // Files must not share their bytes: a small archive could otherwise fill the whole disk.
             Require((bodies += size) <= archive.Length, "its files are larger than itself");
             var name = new byte[length];
             archive.ReadExactly(name);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Something from an archive that a routine can wait for.</summary>
+/// <summary>The loading of something from an archive, for which a routine can wait.</summary>
 [NoHook]
 abstract class AssetBundleLoadOperation : IEnumerator
 {
@@ -8,14 +8,14 @@ abstract class AssetBundleLoadOperation : IEnumerator
     public bool MoveNext() => !IsDone();
     public void Reset() { }
 
-    /// <summary>It has come, or has failed.</summary>
+    /// <summary>True once the loading has ended, whether or not it has succeeded.</summary>
     public abstract bool IsDone();
 }
 
 [NoHook]
 abstract class AssetBundleLoadAssetOperation : AssetBundleLoadOperation
 {
-    /// <summary>Null until it is done, and if there is none.</summary>
+    /// <summary>The loaded asset. Null while it is loading, and if there is no such asset.</summary>
     public abstract T? GetAsset<T>() where T : Asset;
 }
 
@@ -26,7 +26,7 @@ class AssetBundleLoadAssetOperationFull(AssetBundleRequest? request) : AssetBund
     public override T? GetAsset<T>() where T : class => request?.asset as T;
 }
 
-/// <summary>Brings the list of what needs what.</summary>
+/// <summary>Loads the list that tells which archives need which others.</summary>
 sealed class AssetBundleLoadManifestOperation(AssetBundleRequest? request) : AssetBundleLoadAssetOperationFull(request)
 {
     bool taken;
@@ -39,7 +39,7 @@ sealed class AssetBundleLoadManifestOperation(AssetBundleRequest? request) : Ass
     }
 }
 
-/// <summary>Brings the archive of a scene; the caller changes to the scene.</summary>
+/// <summary>Loads the archive of a scene. The caller must then change to the scene himself.</summary>
 sealed class AssetBundleLoadLevelOperation(AssetBundleRequest? request) : AssetBundleLoadOperation
 {
     public override bool IsDone() => request is null or { isDone: true };

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Brings one asset out of an archive of the asset server.</summary>
+/// <summary>Loads one asset from an archive of the asset server.</summary>
 [NoHook]
 sealed class AssetBundleLoader
 {
-    /// <summary>What came last; null while the next is on its way, and if it could not be had.</summary>
+    /// <summary>The asset that was loaded last. Null while the next one is loading, or if loading has failed.</summary>
     public Asset? Obj { get; private set; }
 
     /// <param name="assetName">Empty for the first asset of the archive.</param>

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-// Archives by name, with what they need. The engine reads an archive when an asset is taken out of it, and makes each asset
-// once; here stands who still needs what.
+// Counts who uses which archive, and with it the archives that it needs. The engine itself reads an archive when an asset is taken from it, and
+// creates each asset only once.
 partial class AssetBundleManager
 {
     static readonly Dictionary<string, LoadedAssetBundle> m_LoadedAssetBundles = [];
-    /// <summary>What is wrong with archives that were asked for in vain.</summary>
+    /// <summary>Why archives could not be loaded, by the archives' names.</summary>
     static readonly Dictionary<string, string> m_DownloadingErrors = [];
 
     public static AssetBundleManifest AssetBundleManifestObject { get; set; } = AssetBundleManifest.Empty;
 
-    /// <summary>Kinds of archives that the player's machine prefers, the best first.</summary>
+    /// <summary>The variants of archives that suit the player's machine, the best first.</summary>
     public static string[] ActiveVariants { get; set; } = [];
 
-    /// <summary>Takes a reference of an archive and of all that it needs. Null if it is missing.</summary>
+    /// <summary>Adds a user to an archive, and to all archives that it needs. Null if the archive is missing.</summary>
     public static LoadedAssetBundle? GetAssetBundle(string? paramName)
     {
         if (paramName is null) return null;
@@ -29,11 +29,13 @@ partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>Gives the references back. Returns how many of these archives others still need.</summary>
+    /// <summary>Removes a user from an archive, and from all archives that it needs. Returns how many of these archives still have other
+    /// users.</summary>
     public static int UnLoadAssetBundle(string paramName) =>
         AssetBundleManifestObject.GetAllDependencies(paramName).Append(paramName).Count(static name => !Release(name));
 
-    /// <summary>An archive that is loaded with all that it needs, else null and, if it has failed, the reason.</summary>
+    /// <summary>An archive, if it is loaded together with all archives that it needs, else null. The error tells why an archive could not be
+    /// loaded.</summary>
     public static LoadedAssetBundle? GetLoadedAssetBundle(string assetBundleName, out string? error)
     {
         if (m_DownloadingErrors.TryGetValue(assetBundleName, out error)) return null;
@@ -42,11 +44,11 @@ partial class AssetBundleManager
             : null;
     }
 
-    /// <summary>The caller gives the archive back with <see cref="UnLoadAssetBundle"/>.</summary>
+    /// <summary>Loads an asset from an archive, which the caller must release with <see cref="UnLoadAssetBundle"/>.</summary>
     public static AssetBundleLoadAssetOperationFull LoadAssetAsync<T>(string assetBundleName, string assetName) where T : Asset
     {
         string name = RemapVariantName(assetBundleName);
-        // An asset of a variant has the variant's name.
+        // The asset in a variant's archive has the variant's name.
         if (name != assetBundleName) assetName = Path.ChangeExtension(ToolFunc.TrimPath(name), null);
         return new(GetAssetBundle(name)?.LoadAssetAsync<T>(assetName));
     }
@@ -54,7 +56,7 @@ partial class AssetBundleManager
     public static AssetBundleLoadLevelOperation LoadLevelAsync(string assetBundleName, string levelName) =>
         new(GetAssetBundle(assetBundleName)?.LoadAssetAsync<Template>(levelName));
 
-    /// <summary>The archive that stands for this one on this machine; itself if there is no other.</summary>
+    /// <summary>The variant of an archive that suits this machine best, or the archive itself if it has no variants.</summary>
     public static string RemapVariantName(string assetBundleName)
     {
         if (AssetBundleManifestObject.GetAllAssetBundlesWithVariant.Length == 0) return assetBundleName;
@@ -72,7 +74,7 @@ partial class AssetBundleManager
         return chosen;
     }
 
-    /// <summary>Null if there is no such archive.</summary>
+    /// <summary>Adds a user to an archive. Null if there is no such archive.</summary>
     internal static LoadedAssetBundle? Retain(string name)
     {
         if (m_LoadedAssetBundles.TryGetValue(name, out var bundle)) bundle.ReferencedCount++;
@@ -80,7 +82,7 @@ partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>False if the archive is still needed.</summary>
+    /// <summary>Removes a user from an archive. False if the archive still has other users.</summary>
     internal static bool Release(string name) =>
         !m_LoadedAssetBundles.TryGetValue(name, out var bundle) || bundle.Unload() && m_LoadedAssetBundles.Remove(name);
 }

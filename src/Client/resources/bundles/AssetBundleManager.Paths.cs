@@ -1,12 +1,13 @@
 namespace Qinglan;
 
-// Where archives lie.
+// Where the files of the archives lie.
 partial class AssetBundleManager
 {
-    /// <summary>File by name. It holds until the next update.</summary>
+    /// <summary>The file of each archive, by the archive's name. Emptied after an update.</summary>
     static readonly Dictionary<string, string> files = [];
 
-    /// <summary>Chooses between what was downloaded and what came with the program, which is newer if it has to be checked.</summary>
+    /// <summary>Chooses between the downloaded archives and those that came with the program. As long as the resources still have to be checked,
+    /// those of the program are newer.</summary>
     public static void SetSourceAssetBundleDirectory()
     {
         bool updated = !CacheManager.GetInstance().ResourceCheck && Files.Exists(AssetBundleUtility.AssetConfigInPersistent);
@@ -15,7 +16,8 @@ partial class AssetBundleManager
         files.Clear();
     }
 
-    /// <summary>The file of an archive: the downloaded one if that counts, else the program's own.</summary>
+    /// <summary>The file of an archive: the downloaded one if there is one and downloads are in use, else the one that came with the
+    /// program.</summary>
     public static string PathAppend(string name)
     {
         if (files.TryGetValue(name, out string? file)) return file;
@@ -23,7 +25,7 @@ partial class AssetBundleManager
         return files[name] = Path.Combine(downloaded ? Updates.Folder : App.ContentFolder, name);
     }
 
-    /// <summary>The folders as addresses.</summary>
+    /// <summary>The folders of the program's content and of the player's data, as addresses.</summary>
     public static string GetStreamingAssetsPath() => new Uri(Path.GetFullPath(App.ContentFolder)).AbsoluteUri;
     public static string GePersistentDataPath() => new Uri(Files.Folder).AbsoluteUri;
 }

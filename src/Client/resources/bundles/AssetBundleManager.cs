@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>Knows which archives are needed, and looks from time to time for assets that nobody needs any more.</summary>
+/// <summary>Knows which archives are in use, and regularly unloads assets that are no longer needed.</summary>
 [NoHook]
 sealed partial class AssetBundleManager : Component
 {
     const float Period = 30, ShortPeriod = 0.2f;
 
-    /// <summary>What the start-up has to wait for.</summary>
+    /// <summary>Makes the archives ready at the start of the program, which must wait until the returned operation is done.</summary>
     public static AssetBundleLoadManifestOperation Initialize() => Initialize(Utility.GetPlatformName(), true);
 
-    /// <param name="reload">The first time in a run.</param>
+    /// <param name="reload">True for the first call in a run.</param>
     public static AssetBundleLoadManifestOperation Initialize(string manifestAssetBundleName, bool reload)
     {
         if (reload && Scenes.First<AssetBundleManager>() is null)
@@ -19,7 +19,7 @@ sealed partial class AssetBundleManager : Component
         return new(Retain(name)?.LoadAssetAsync<Text>(manifestAssetBundleName));
     }
 
-    /// <summary>After an update: what was missing or broken may be there now.</summary>
+    /// <summary>Makes the archives ready again after an update, which may have replaced missing or damaged ones.</summary>
     public static void rInitialize()
     {
         UnLoadAssetBundle(AssetBundleLoadManager.BundleOf(Utility.GetPlatformName()));

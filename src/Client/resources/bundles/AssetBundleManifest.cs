@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Tells which archives need which others. Each line names one and behind it, with tabs between, those that it
-/// needs itself. Assets find what they refer to without it; it serves those who load archives by their names.</summary>
+/// <summary>Tells which archives need which others. Each line of the text names an archive, followed by the archives that it needs directly, with
+/// tabs between the names. Only code that loads archives by their names uses this: assets find each other without it.</summary>
 sealed class AssetBundleManifest
 {
     public static readonly AssetBundleManifest Empty = new("");
@@ -20,7 +20,7 @@ sealed class AssetBundleManifest
 
     public string[] GetDirectDependencies(string name) => needs.GetValueOrDefault(name, []);
 
-    /// <summary>Each once, and behind those that it needs itself.</summary>
+    /// <summary>All archives that this one needs, also indirectly. Each is listed once, after the archives that it needs itself.</summary>
     public List<string> GetAllDependencies(string name)
     {
         var found = new List<string>();
@@ -42,7 +42,7 @@ sealed class AssetBundleManifest
     /// <summary>Archives such as "ui/icons.hd.trove", which all stand for "ui/icons.trove".</summary>
     public string[] GetAllAssetBundlesWithVariant { get; }
 
-    /// <summary>The name up to its first dot.</summary>
+    /// <summary>An archive's name up to the first dot.</summary>
     public static string BaseOf(string name) => name.Split('.')[0];
     public static string? VariantOf(string name) => name.Split('.') is [_, var variant, _, ..] ? variant : null;
 }

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>An asset on its way out of an archive. As long as someone holds the request, the asset stays.</summary>
+/// <summary>An asset that is being loaded from an archive. The asset stays in memory as long as someone holds this request.</summary>
 sealed class AssetBundleRequest
 {
     AssetBundleRequest() { }
 
     public bool isDone { get; private set; }
-    /// <summary>Null until then, and if there is none.</summary>
+    /// <summary>The loaded asset. Null while it is loading, and if there is no such asset.</summary>
     public Asset? asset { get; private set; }
 
     public static AssetBundleRequest For<T>(string path) where T : Asset

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Qinglan;
 
-/// <summary>Where the lists of resources lie, and what tells one file from another.</summary>
+/// <summary>Where the lists of resources lie, and the digests by which files are compared.</summary>
 [NoHook]
 [NotForScripts]
 static class AssetBundleUtility
@@ -13,14 +13,14 @@ static class AssetBundleUtility
     const uint Polynomial = 0xEDB88320;
     static readonly uint[] Crc32Table = [.. Enumerable.Range(0, 256).Select(Remainder)];
 
-    /// <summary>Came with the program; nothing is written there.</summary>
+    /// <summary>The folder of the content that came with the program. The game never writes into it.</summary>
     public static string GetFileFolder => App.ContentFolder;
     public static string AssetBundleFolder => App.ContentFolder;
 
     public static string AssetConfigInSteam => AssetBundleFolder + asset_config;
-    /// <summary>The list of a finished update.</summary>
+    /// <summary>The list of resources of a finished update.</summary>
     public static string AssetConfigInPersistent => Updates.Folder + asset_config;
-    /// <summary>The list of an update that still runs.</summary>
+    /// <summary>The list of resources of an update that is still running.</summary>
     public static string AssetConfigCopyInPersistent => Updates.Folder + asset_config_copy;
 
     /// <exception cref="IOException">The file cannot be read.</exception>
@@ -37,7 +37,7 @@ static class AssetBundleUtility
         }
     }
 
-    /// <summary>In capital letters and without leading zeros.</summary>
+    /// <summary>The CRC-32 of a file, in capital letters and without leading zeros.</summary>
     public static string GetCRC32(string file) => Crc32(File.ReadAllBytes(file)).ToString("X", CultureInfo.InvariantCulture);
 
     public static uint Crc32(ReadOnlySpan<byte> bytes)

@@ -10,7 +10,7 @@ sealed class BundleItem
     public int mapID, bundleVersion;
     public List<string> subTemplates = [];
 
-    /// <summary>Adds the name of an asset without its extension.</summary>
+    /// <summary>Adds an asset to those that the archive holds, by its name without the extension.</summary>
     public void AddTemplates(string path) => subTemplates.Add(path.Split('.')[0]);
 
     public bool containBundle(string path) => subTemplates.Contains(path);

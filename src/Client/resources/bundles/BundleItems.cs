@@ -13,7 +13,7 @@ sealed class BundleItems
         _modelHash.TryAdd(item.modelName, item);
     }
 
-    /// <summary>The archive that lists this template. An only one need not list what it holds.</summary>
+    /// <summary>The archive that lists this template. If there is only one archive, it need not list the template.</summary>
     public BundleItem? getBundleItem(string path) =>
         subTemplates is [var only] ? only : subTemplates.Find(item => item.containBundle(path));
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Where the asset server keeps what.
+// Addresses on the asset server.
 partial class BundleMemManager
 {
     public static string ASSET_ANDROID_PATH => FolderOf(RuntimePlatform.Android);
@@ -8,7 +8,7 @@ partial class BundleMemManager
     public static string ASSET_WIN_PATH => FolderOf(RuntimePlatform.WindowsPlayer);
     public static string ASSET_VERSION_FILE => ASSET_URL_SERVER + "AssetBundles.xml";
 
-    /// <summary>The archives for this game, whatever the system.</summary>
+    /// <summary>The folder of this game's archives, which is the same for all systems.</summary>
     public static string getBundleUrl() => ASSET_URL_SERVER + Utility.GetPlatformName() + "/";
 
     static string FolderOf(RuntimePlatform platform) => ASSET_URL_SERVER + Utility.GetPlatformForAssetBundles(platform) + "/";

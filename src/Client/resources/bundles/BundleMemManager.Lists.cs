@@ -1,18 +1,19 @@
 namespace Qinglan;
 
-// The archives that the asset server offers, as its list tells them.
+// The archives that the asset server offers, as read from its list.
 partial class BundleMemManager
 {
     readonly Dictionary<string, BundleItem> bundlesByName = [];
     readonly Dictionary<int, List<BundleItem>> bundlesByMap = [];
 
-    /// <summary>By kind, and by the career for which they are.</summary>
+    /// <summary>The archives by their kind, and then by the career that they are meant for.</summary>
     public Dictionary<EBundleType, Dictionary<CHARACTER_CAREER, BundleItems>> CacheBunldeDic { get; } = [];
 
-    /// <summary>Those that are listed by their names.</summary>
+    /// <summary>The archives that are listed by their names.</summary>
     public List<BundleItem> AllBundleItems => [.. bundlesByName.Values];
 
-    /// <summary>Lists an archive by its map, by its type, or by its name if both flags are off. The first of a name stays.</summary>
+    /// <summary>Lists an archive by its map, by its type, or by its name if both flags are off. If two archives have the same name, the first one
+    /// stays.</summary>
     public void addBundleItem(BundleItem item, bool addByType, bool addByMap)
     {
         if (addByMap) At(bundlesByMap, item.mapID).Add(item);
@@ -20,7 +21,7 @@ partial class BundleMemManager
         else bundlesByName.TryAdd(item.bundleName, item);
     }
 
-    /// <summary>The first of its kind; null if there is none.</summary>
+    /// <summary>The first archive of this kind for this career; null if there is none.</summary>
     public BundleItem? getBundleByType(EBundleType type, CHARACTER_CAREER career) => GroupOf(type, career)?.subTemplates[0];
 
     BundleItems? GroupOf(EBundleType type, CHARACTER_CAREER career) => CacheBunldeDic.GetValueOrDefault(type)?.GetValueOrDefault(career);

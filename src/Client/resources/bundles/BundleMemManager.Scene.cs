@@ -2,27 +2,28 @@ using static Qinglan.EBundleType;
 
 namespace Qinglan;
 
-// Archives that the asset server offers for single maps. Those of some kinds stay once they are loaded; the others go with
+// The archives that the asset server offers for single maps. Archives of some kinds stay in memory once they are loaded; the others are unloaded with
 // their map.
 partial class BundleMemManager
 {
     public const string BUNDLE_SUFFIX = ".trove";
     static readonly EBundleType[] _residentTypes = [eBundleCommon, eBundleShader, eBundleBattleEffect];
 
-    /// <summary>What the present map needs, and what stays, by file name. An archive is null until it is loaded.</summary>
+    /// <summary>The archives that the present map needs, and those that stay in memory, by file name. The archive is null until it is
+    /// loaded.</summary>
     public Dictionary<string, (BundleItem Item, Pack? Archive)> AllSceneBundles { get; } = [];
 
-    /// <summary>Templates out of these archives, by name. They go with their archive.</summary>
+    /// <summary>Templates from the maps' archives, by name. They are destroyed when their archive is unloaded.</summary>
     public Dictionary<string, Template> sceneTemplates { get; } = [];
     readonly Dictionary<string, List<string>> templatesInBundleDic = [];
 
     public static bool needResidentInMem(EBundleType type) => _residentTypes.Contains(type);
 
-    /// <param name="bundleName">The name of its file.</param>
+    /// <param name="bundleName">The name of the archive's file.</param>
     public bool needResidentInMem(string bundleName) =>
         AllSceneBundles.TryGetValue(bundleName, out var known) && needResidentInMem(known.Item.bundleType);
 
-    /// <summary>Lists what a map needs before it is entered.</summary>
+    /// <summary>Lists the archives that a map needs, before the player enters it.</summary>
     public void addSceneBundle(int sceneMapID)
     {
         addBundleByType(eBundleShader);
@@ -38,7 +39,7 @@ partial class BundleMemManager
         foreach (var type in KindsOf()) addBundleByType(type);
     }
 
-    /// <summary>Lists what every map needs.</summary>
+    /// <summary>Lists the archives that every map needs.</summary>
     public void preLoadBundle()
     {
         foreach (var type in (EBundleType[])[eBundleShader, eBundleCommon, eBundleBattleEffect, eBundleConfig]) addBundleByType(type);
@@ -49,7 +50,8 @@ partial class BundleMemManager
         if (getBundleByType(type, career) is { } item) Want(item);
     }
 
-    /// <summary>Fetches those that don't lie on this machine, one after the other. The game does without what cannot be had.</summary>
+    /// <summary>Downloads those of the listed archives that are not on this machine, one after the other. If a download fails, the game goes on
+    /// without the archive.</summary>
     public IEnumerator LoadSceneBundles(Action loaded)
     {
         foreach (var (name, (item, archive)) in AllSceneBundles.ToArray())
@@ -64,23 +66,23 @@ partial class BundleMemManager
                 });
     }
 
-    /// <summary>A listed archive is there.</summary>
+    /// <summary>Stores a listed archive that has been loaded.</summary>
     public void addBundleToMem(string bundleName, Pack bundle)
     {
         if (AllSceneBundles.TryGetValue(bundleName, out var wanted)) AllSceneBundles[bundleName] = wanted with { Archive = bundle };
     }
 
-    /// <summary>The first template of a name stays.</summary>
+    /// <summary>Stores a template from an archive. If two templates have the same name, the first one stays.</summary>
     public void addSceneTemplate(string templateName, string bundleName, Template template)
     {
         if (sceneTemplates.TryAdd(templateName, template)) At(templatesInBundleDic, bundleName).Add(templateName);
     }
 
-    /// <summary>The loaded archives that go with the old map.</summary>
+    /// <summary>The loaded archives that must be unloaded with the old map.</summary>
     public List<string> getNeedFreeBundles() =>
         [.. AllSceneBundles.Keys.Where(name => AllSceneBundles[name].Archive.Exists && !needResidentInMem(name))];
 
-    /// <summary>Lets an archive go with all that came out of it, unless it stays for other maps.</summary>
+    /// <summary>Unloads an archive and destroys its templates, unless archives of its kind stay in memory.</summary>
     public void freeOneBundle(string bundleName)
     {
         if (needResidentInMem(bundleName) || !AllSceneBundles.Remove(bundleName, out var freed)) return;
@@ -90,7 +92,7 @@ partial class BundleMemManager
             if (sceneTemplates.Remove(name, out var template)) template.Destroy();
     }
 
-    /// <summary>The old map is gone.</summary>
+    /// <summary>Unloads the archives of the old map.</summary>
     public void FreeSceneBundles()
     {
         foreach (string name in getNeedFreeBundles()) freeOneBundle(name);

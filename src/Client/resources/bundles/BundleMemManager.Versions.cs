@@ -2,25 +2,25 @@ using static Qinglan.EBundleType;
 
 namespace Qinglan;
 
-// Archives that come from the asset server by their versions instead of lying beside the program.
+// Archives that are downloaded from the asset server in a certain version, instead of being installed with the program.
 partial class BundleMemManager
 {
     static readonly EBundleType[] alwaysLocal = [eBundlePicture, eBundleUI, eBundleOther];
     static readonly EBundleType[] allLocal = [.. Enum.GetValues<EBundleType>().Except([eBundleShader, eBundleCutScene])];
 
-    /// <summary>The update keeps nearly all kinds of archives on this machine. It says so when it starts.</summary>
+    /// <summary>True if nearly all kinds of archives are kept on this machine. The update sets this when it starts.</summary>
     public static bool debugVersion;
 
     bool _isLoading;
 
-    /// <summary>The kinds that are loaded from local files by their paths; the others come through the web cache.</summary>
+    /// <summary>The kinds of archives that are loaded from local files by their paths. All other kinds come through the web cache.</summary>
     public HashSet<EBundleType> LoadUseResource { get; private set; } = [.. allLocal];
 
     public void initLoadUseResource() => LoadUseResource = [.. debugVersion ? allLocal : alwaysLocal];
 
-    /// <summary>Takes a template out of the archive that lists it. The caller hears nothing if there is none.</summary>
-    /// <param name="loadFromFunc">Gets null for a scene: only its archive is fetched.</param>
-    /// <param name="modelName">Chooses the archive instead, if given.</param>
+    /// <summary>Loads a template from the archive that lists it. If there is no such template, the callback is not called.</summary>
+    /// <param name="loadFromFunc">Called with the template. For a scene only the archive is downloaded, and this is called with null.</param>
+    /// <param name="modelName">If given, the archive is chosen by this name, and not by the template.</param>
     public IEnumerator loadTemplateFromCache(EBundleType type, string origName, Action<Template?>? loadFromFunc,
         CHARACTER_CAREER career = default, string modelName = "")
     {
@@ -42,8 +42,8 @@ partial class BundleMemManager
         }
     }
 
-    /// <summary>Loads from the archive that is on its way, once it has come.</summary>
-    /// <param name="obj">Runs this routine, and goes when the load has begun.</param>
+    /// <summary>Waits until the archive that is being downloaded has arrived, and then loads a template.</summary>
+    /// <param name="obj">The node that runs this routine. It is destroyed once the loading has begun.</param>
     public IEnumerator waitLastRoutineFinish(EBundleType type, string origName, Action<Template?>? loadFunc, Node obj, CHARACTER_CAREER career)
     {
         while (_isLoading) yield return null;

@@ -5,7 +5,7 @@ sealed class BundleUIDataMangaer
 {
     public List<UIDepends> content = [];
 
-    /// <summary>Of a path that is there twice the first entry stays.</summary>
+    /// <summary>The entries by their path. If a path is there twice, its first entry stays.</summary>
     public Dictionary<string, UIDepends> toDictionary()
     {
         var byPath = new Dictionary<string, UIDepends>();
@@ -14,7 +14,7 @@ sealed class BundleUIDataMangaer
         return byPath;
     }
 
-    /// <summary>Every archive that is named, once and in the order of the list.</summary>
+    /// <summary>All archives that the list names, each once and in the order of the list.</summary>
     public Dictionary<string, int> toPathDictionary() =>
         content.SelectMany(static entry => entry.depends.Prepend(entry.path)).Distinct().ToDictionary(static path => path, static _ => 1);
 }

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>An archive that someone needs, and by how many it is needed.</summary>
+/// <summary>An archive that is in use, and the number of its users.</summary>
 [NoHook]
 sealed class LoadedAssetBundle
 {
-    /// <summary>What many windows and figures share is never let go.</summary>
+    /// <summary>Archives whose names contain one of these parts are never unloaded, as many windows and figures share them.</summary>
     static readonly string[] pinned = ["ui/atlas", "conf/font", "/shader/", "/sound/"];
 
     readonly string name;
@@ -18,16 +18,16 @@ sealed class LoadedAssetBundle
 
     public int ReferencedCount { get; set; }
 
-    /// <summary>Null if the archive has no such asset.</summary>
+    /// <summary>Loads an asset from the archive. Null if the archive has no such asset.</summary>
     public T? LoadAsset<T>(string assetName) where T : Asset => Pack.BuiltIn.Load<T>(PathOf(assetName));
 
-    /// <summary>The archive holds the asset that was asked for last.</summary>
+    /// <summary>Loads an asset in the background. The asset that was requested last stays in memory as long as the archive.</summary>
     public AssetBundleRequest LoadAssetAsync<T>(string assetName) where T : Asset => abq = AssetBundleRequest.For<T>(PathOf(assetName));
 
-    /// <summary>Gives one reference back. False if others need the archive.</summary>
+    /// <summary>Removes one user of the archive. False if the archive still has others.</summary>
     public bool Unload() => --ReferencedCount <= 0;
 
-    /// <summary>An archive with one asset has the asset's name.</summary>
+    /// <summary>The path of an asset in this archive. An archive that has the same name as the asset holds only this one.</summary>
     string PathOf(string assetName)
     {
         string path = AssetBundleLoadManager.ContentPath(name);

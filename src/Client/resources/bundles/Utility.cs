@@ -13,7 +13,7 @@ enum RuntimePlatform
 
 static class Utility
 {
-    /// <summary>Null for systems without a folder.</summary>
+    /// <summary>The folder of a system on the asset server; null if it has none.</summary>
     public static string? GetPlatformForAssetBundles(RuntimePlatform platform) => platform switch
     {
         RuntimePlatform.OSXPlayer => "osx",
@@ -24,6 +24,6 @@ static class Utility
         _ => null,
     };
 
-    /// <summary>The server keeps one set of resources for all systems on which this game runs.</summary>
+    /// <summary>The folder of this game's resources, which are the same for all systems that it runs on.</summary>
     public static string GetPlatformName() => GetPlatformForAssetBundles(RuntimePlatform.Android)!;
 }

@@ -10,13 +10,13 @@ namespace Qinglan;
 static class WebCache
 {
     const string Folder = "cache";
-    /// <summary>Bytes, packed and unpacked.</summary>
+    /// <summary>The largest size of an archive in bytes, both packed and unpacked.</summary>
     const int Largest = 256 << 20;
 
-    /// <summary>The screen that waits for an archive gives up after a minute.</summary>
+    /// <summary>A download must end before the loading screen gives up, which waits for a minute.</summary>
     static readonly HttpClient client = HttpRequest.NewClient(seconds: 45, Largest);
 
-    /// <param name="arrived">Gets null if the archive cannot be had; the log tells why.</param>
+    /// <param name="arrived">Called with the archive, or with null if it cannot be loaded. The log then tells why.</param>
     public static IEnumerator Open(string url, int version, Action<Pack?> arrived)
     {
         var fetching = System.Threading.Tasks.Task.Run(() => Fetch(url, version));
@@ -26,7 +26,8 @@ static class WebCache
         arrived(opening?.Result);
     }
 
-    /// <summary>The file, or null. Its name comes from a digest: nothing that a server's list says becomes a path.</summary>
+    /// <summary>Downloads an archive if it is not here yet, and returns the path of its file, or null. The file is named after a digest, as text from
+    /// a server's list must not become part of a path.</summary>
     static async Task<string?> Fetch(string url, int version)
     {
         string place = Path.Combine(Files.Folder, Folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(url))));
@@ -48,7 +49,7 @@ static class WebCache
         }
     }
 
-    /// <exception cref="InvalidDataException">It is no archive, or a file in it is not what its table says.</exception>
+    /// <exception cref="InvalidDataException">The data is no archive or too large, or a file in it does not match its checksum.</exception>
     static void Check(byte[] archive)
     {
         using var zip = new ZipArchive(new MemoryStream(archive));

@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-// The ends of the way.
+// The ways in which the loading screen can end.
 partial class LoadingProgress
 {
     bool gaveUp;
 
-    /// <summary>While the screen still covers the game: from the next frame on windows may open.</summary>
+    /// <summary>Frees memory while the screen still covers the game, as windows may open from the next frame on.</summary>
     static void ClearUp()
     {
         MainLogic.DestroyPoolPetAndFs();
         Pack.ReleaseUnused();
     }
 
-    /// <summary>The player is in the new map.</summary>
+    /// <summary>Called when the new map is ready: lets the player play, and closes the loading screen.</summary>
     void LoadingEnd()
     {
         Guarded(MainLogic.sMainLogic!.InitGameScene_end);
@@ -21,13 +21,13 @@ partial class LoadingProgress
         CharacterPlayer.sPlayerMe?.TryReshowYabiaoTimeUI();
         var channel = CommonSDKManager.instance;
         if (!channel.LoadOutNeedReload && !channel.SwitchNeedReload) return;
-        // The account has changed on the way.
+        // The player has changed his account during the loading, so he must log in anew.
         channel.LoadOutNeedReload = channel.SwitchNeedReload = false;
         MainLogic.sMainLogic.BackToLogin(null);
     }
 
-    /// <summary>Nothing has moved for long: the new map will not come. The screen stands until the login does. He keeps his place, since a busy
-    /// machine may do better next time.</summary>
+    /// <summary>Called when the loading has made no progress for a minute: returns to the login, and the loading screen stays until the login
+    /// appears. The player's place in the new map is kept, since a busy machine may manage to load it next time.</summary>
     void GiveUp()
     {
         Log.Error($"The map {SceneManager.Instance.nextMapID} does not come, {_currentProgress?.progressType.ToString() ?? "its ground"} is missing");
@@ -35,7 +35,8 @@ partial class LoadingProgress
         MainLogic.sMainLogic!.BackToLogin(null);
     }
 
-    /// <summary>The disk is full, and the ground cannot be painted: the next login has to lead elsewhere.</summary>
+    /// <summary>Called when the disk is too full to paint the ground of the new map: sends the player to another map, as his next login would
+    /// otherwise fail in the same way, and returns to the login.</summary>
     void TurnBack(MapDataItem map)
     {
         workComplete = true;
@@ -44,7 +45,7 @@ partial class LoadingProgress
         MainLogic.sMainLogic!.BackToLogin("disk_full");
     }
 
-    /// <summary>A story, or the way back to the login, has loaded a scene of its own.</summary>
+    /// <summary>Closes the loading screen if a scene without it has been loaded, by a story or on the way back to the login.</summary>
     void LeaveElsewhere(string scene)
     {
         if (scene is Constant.LOADING_SCENE or Constant.GAME) return;

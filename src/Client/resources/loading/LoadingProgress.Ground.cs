@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-// In the first minutes after the game was installed, the ground of a map may still be in the making. The way begins when it is
-// there; until then the old map stays behind the screen.
+// In the first minutes after the game was installed, the ground of a map may still have to be painted. The loading begins only when the ground is
+// ready. Until then the old map stays behind the loading screen.
 partial class LoadingProgress
 {
-    /// <summary>The part of the bar that this takes.</summary>
+    /// <summary>The part of the bar that the painting of the ground takes.</summary>
     const float PaintedPart = 0.9f;
     const string Dots = "...";
 
     bool begun;
-    /// <summary>When the painter last told how far it is.</summary>
+    /// <summary>When the painter of the ground last reported its progress.</summary>
     DateTime told;
     int dots;
-    /// <summary>Where the bar stands when the ground has come.</summary>
+    /// <summary>The part of the bar that the painting has filled, from which the loading goes on.</summary>
     float painted;
 
     bool AwaitsGround()
@@ -31,12 +31,12 @@ partial class LoadingProgress
         }
         if (coming.Told != told)
         {
-            // The painter is at work, also while it makes something else first and the number stands still.
+            // The painter is at work, even if the percentage stands still because it is painting something else first.
             (told, lastMove) = (coming.Told, Time.RealNow);
-            // Again each time: a second start of the game takes the mark away.
+            // The painter is asked each time to prefer this map, as a second start of the game deletes the request.
             Map.Hurry(map);
-            // Something moves with each of his words, or the picture would look like a crash. The dots that are still to come keep their room,
-            // so that the line stands still.
+            // The number of dots behind the text changes with each report, or the screen would look like a crash. The remaining dots are transparent,
+            // so that the text keeps its place.
             dots = (dots + 1) % (Dots.Length + 1);
             _loadTips.Text = $"此地的地图正在绘制，请稍候{Dots[..dots]}{ColorConst.Format("FFFFFF00", Dots[dots..])}";
         }

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The step that runs now is known to everybody: whoever does a part of its work reports how much.
+// The progress of the present loading step. Every feature that does a part of the step's work reports it here.
 partial class LoadingProgress
 {
-    /// <summary>Null between two steps and while no loading screen stands.</summary>
+    /// <summary>The present step. Null between two steps, and when there is no loading screen.</summary>
     public static Progress? _currentProgress;
 
-    /// <summary>One step of the way. The bar crosses it in <paramref name="waitTime"/> at the soonest.</summary>
+    /// <summary>One step of the loading. The bar takes at least <paramref name="waitTime"/> seconds for it.</summary>
     public sealed class Progress(IEnumerator program, float waitTime, Progress.ProgressType progressType)
     {
         public enum ProgressType
@@ -22,13 +22,13 @@ partial class LoadingProgress
         public readonly IEnumerator program = program;
         public readonly float waitTime = waitTime;
         public readonly ProgressType progressType = progressType;
-        /// <summary>How much is done, up to 100.</summary>
+        /// <summary>How much of the step is done, up to 100.</summary>
         public int percent;
         /// <summary>Where the bar stands when the step begins and ends.</summary>
         public float barFrom, barTo;
     }
 
-    /// <summary>Adds to what is done of the present step. Any thread may report; between steps it changes nothing.</summary>
+    /// <summary>Adds to the percentage of the present step, or does nothing between two steps. Any thread may call this.</summary>
     public static void addProgressPercent(int p)
     {
         if (_currentProgress is not { } step) return;

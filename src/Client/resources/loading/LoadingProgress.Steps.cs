@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// What the steps do, in their order.
+// The work of the loading steps, in their order.
 partial class LoadingProgress
 {
-    /// <summary>What features keep of the map that is left, in the order in which it goes.</summary>
+    /// <summary>Clears away what features still keep of the old map, in this order.</summary>
     static readonly Action[] leftovers =
     [
         () => MonsterManager.Instance.onEnterLevel(),
@@ -23,22 +23,22 @@ partial class LoadingProgress
         SourceManager.Instance.removeAllTexture();
         BundleMemManager.Instance.destroyMapCopies();
         BundleMemManager.Instance.FreeSceneBundles();
-        // Only now: the new map may need an archive that has just gone with the old one.
+        // The new map's archives are listed only after the old map's were unloaded, as both maps may need the same archive.
         BundleMemManager.Instance.addSceneBundle(MessageManager.Instance.my_property.getServerMapID());
-        // The collector works beside the game: nobody has to wait for it.
+        // The memory is freed in the background, so this step does not wait for it.
         Pack.ReleaseUnused();
         yield return null;
     }
 
     static IEnumerator LoadSceneAssetsBundle() => BundleMemManager.Instance.LoadSceneBundles(static () =>
     {
-        // The rest belongs to the end of the step.
+        // The last tenth is added when the step ends.
         if (getProgressPercent() < 90) addProgressPercent(10);
     });
 
     IEnumerator loadNewScene()
     {
-        // A story has named a scene of its own. It loads that itself, and this screen goes.
+        // If a story has named a scene of its own, it loads that scene itself, and this loading screen closes.
         while (SceneManager.Instance.lvlName.Length > 0) yield return null;
         MainLogic.sMainLogic!.getMessageCount++;
         _async = SceneManager.Instance.LoadLevelAsync(Constant.GAME);
@@ -59,7 +59,7 @@ partial class LoadingProgress
         PoolDynamicCreatorManager.MakeHost();
     }
 
-    /// <summary>The new scene, its map and the managers that fill it report the rest.</summary>
+    /// <summary>Switches to the new scene. The progress of this step is reported by the scene, its map and the managers that fill it.</summary>
     IEnumerator awakeScene()
     {
         _async!.Activate();

@@ -2,22 +2,22 @@ using static Qinglan.LoadingProgress.Progress.ProgressType;
 
 namespace Qinglan;
 
-/// <summary>The loading screen. It stands while the old map goes and the new one comes, and takes the player through six
-/// steps of equal width on its bar. It always ends: in the new map, or at the login with a word on why.</summary>
+/// <summary>The loading screen. It covers the game while the old map is cleared away and the new one is loaded, in six steps of equal width on its
+/// bar. In the end the player is in the new map, or back at the login, where a message tells him why.</summary>
 sealed partial class LoadingProgress : Component
 {
     const string Panel = "UI/Prefab/Loading/LoadingPanel", Backgrounds = "UI/Texture/bg/";
-    /// <summary>Of the bar's frame.</summary>
+    /// <summary>The width of the frame around the bar.</summary>
     const float Edge = 3;
     const float ShortStep = 0.15f, LastStep = 0.75f;
     /// <summary>Seconds without any progress after which the new map is given up.</summary>
     const float Patience = 60;
 
-    /// <summary>The screen that stands now.</summary>
+    /// <summary>The loading screen that is open, or null.</summary>
     public static LoadingProgress? _instance;
 
     [Child("InitGameGround/loadingBar")] public Slider _bar = null!;
-    /// <summary>They run ahead of the bar.</summary>
+    /// <summary>A glow and a pearl that mark the end of the bar.</summary>
     [Child("InitGameGround/loadingBar/glow")] Node glow = null!;
     [Child("InitGameGround/loadingBar/pearl")] Node pearl = null!;
     [Child("InitGameGround/background/Label")] public Label _loadFixTips = null!;
@@ -30,11 +30,12 @@ sealed partial class LoadingProgress : Component
     int lastPercent;
     string bgTextrueName = "";
     bool workComplete;
-    /// <summary>A line in the chat, when the way began. He goes on with it, although this screen covers it.</summary>
+    /// <summary>True if the player was writing in the chat when the loading began. He can go on writing, although this screen covers the
+    /// chat.</summary>
     bool writes;
     Vector2 covered;
 
-    /// <summary>Puts the screen before everything else. If its picture is missing, the way is gone without one.</summary>
+    /// <summary>Opens the loading screen in front of everything else. If its layout is missing, the new map is loaded without a picture.</summary>
     public static void Open()
     {
         var panel = BundleMemManager.Instance.getTemplateByName(Panel)?.Create() ?? new Node(nameof(LoadingProgress));
@@ -46,7 +47,7 @@ sealed partial class LoadingProgress : Component
 
     public override void Wake()
     {
-        // The server may send the player on while he is still on his way.
+        // The server may send the player to another map while this one is still loading. The older screen is then closed.
         if (_instance.Exists) _instance.Node.Root.Destroy();
         _instance = this;
         _currentProgress = null;
@@ -80,7 +81,7 @@ sealed partial class LoadingProgress : Component
         if (!workComplete && Time.RealNow - lastMove > Patience) GiveUp();
     }
 
-    /// <summary>The picture covers the window, whatever its shape.</summary>
+    /// <summary>Scales the picture so that it covers the whole window, whatever the window's shape.</summary>
     public override void LateUpdate()
     {
         if (covered == App.ScreenSize || !_bg.Texture.Exists) return;
@@ -99,7 +100,7 @@ sealed partial class LoadingProgress : Component
         }
     }
 
-    /// <summary>Moves the bar from 0 to 1.</summary>
+    /// <summary>Sets the bar to a value between 0 and 1.</summary>
     public void SetProgressBarPos(float currentPos, string szAsset)
     {
         currentPos = Math.Min(currentPos, 1);
@@ -109,7 +110,7 @@ sealed partial class LoadingProgress : Component
         glow.LocalPosition = pearl.LocalPosition = end;
     }
 
-    /// <summary>Number of a hint.</summary>
+    /// <summary>The number of a random tip.</summary>
     public static int getRandom() => Dice.Shared.Next(Constant.LOAD_TIP_MIN, Math.Max(Constant.LOAD_TIP_MAX, Constant.LOAD_TIP_MIN + 1));
 
     public static string randomBgTextrueName()
@@ -118,7 +119,7 @@ sealed partial class LoadingProgress : Component
         return there.Length > 0 ? there[Dice.Shared.Next(0, there.Length)] : "loading1";
     }
 
-    /// <summary>Whether the ground of the new map lies there.</summary>
+    /// <summary>Whether the ground of the new map has been loaded.</summary>
     public static bool JudjeReView() => testtest.gMap is { m_bLoadMapTilesAyns: true };
 
     void prepareProgrssData()
@@ -147,13 +148,14 @@ sealed partial class LoadingProgress : Component
     void Begin(Progress step)
     {
         _currentProgress = step;
-        // Real time: an old map that ended in slow motion does not slow the new one down.
+        // This is real time, as the old map may have ended in slow motion, which must not slow down the loading.
         startTime = lastMove = Time.RealNow;
         lastPercent = 0;
         Run(Through(step));
     }
 
-    /// <summary>A step whose work fails is logged, and the next one follows. The last one is done when the new scene says so.</summary>
+    /// <summary>Runs one step of the loading. If its work fails, this is logged, and the next step follows. The last step ends only when the new
+    /// scene reports that it is done.</summary>
     IEnumerator Through(Progress step)
     {
         yield return Run(step.program);

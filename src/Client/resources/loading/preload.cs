@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Stands in a scene that only leads to the first one of the game, and tells how long the way takes.</summary>
+/// <summary>Loads the first scene of the game, from a scene that has no other purpose, and logs how long this takes.</summary>
 sealed class preload : Component
 {
     const string First = "InitLevel";
 
-    /// <summary>The way ends behind the scene in which it begins.</summary>
+    /// <summary>This node must outlive its scene, as the routine ends only after the next scene has been loaded.</summary>
     public override void Start()
     {
         Node.Root.Persistent = true;

@@ -1,22 +1,22 @@
 namespace Qinglan;
 
-// What is kept in memory, and for how long.
+// Which assets are kept in memory, and for how long.
 partial class AssetBundleLoadManager
 {
-    /// <summary>After so many assets that went, the memory is worth a clean-up; after many more it cannot wait.</summary>
+    /// <summary>Numbers of unloaded assets. After the smaller number the memory is freed every few minutes, after the larger one at once.</summary>
     const int SomeReleased = 7, ManyReleased = 32;
     const double CleanUpSeconds = 300;
 
-    /// <summary>By archive.</summary>
+    /// <summary>The assets in memory, by the name of their archive.</summary>
     readonly Dictionary<string, AssetLoaded> assetPool = [];
-    /// <summary>The archives by the ids of their assets.</summary>
+    /// <summary>The names of the archives, by the ids of their assets.</summary>
     readonly Dictionary<int, string> assetInstancePool = [];
     int releaseCount;
     double releaseTime;
 
     public bool CheckHasTheKey(string path) => assetPool.ContainsKey(BundleOf(path));
 
-    /// <summary>A copy of the asset stands in the scene: as long as it does, the asset stays.</summary>
+    /// <summary>Notes that a copy of the asset is in the scene. The asset stays in memory as long as the copy exists.</summary>
     public void IntanceAsset(Asset? asset, Node? copy)
     {
         if (copy.Exists) EntryOf(asset)?.Instances(copy);
@@ -27,17 +27,17 @@ partial class AssetBundleLoadManager
         if (copy is not null) EntryOf(asset)?.RemoveRef(copy);
     }
 
-    /// <summary>Keeps the asset no longer, whoever asked for it.</summary>
+    /// <summary>Stops keeping an asset in memory, even if several features have requested it.</summary>
     public void UnLoadAssetBundleFromPool(string assetPath) => Forget(BundleOf(assetPath));
     public void UnLoadAsset(Asset? asset)
     {
         if (asset is not null && assetInstancePool.TryGetValue(asset.Id, out string? key)) Forget(key);
     }
 
-    /// <summary>Gives the archive back soon, and keeps the asset.</summary>
+    /// <summary>Releases an asset's archive soon, but keeps the asset.</summary>
     public void UnLoadAssetBundleDelay(string assetPath) => assetPool.GetValueOrDefault(BundleOf(assetPath))?.UnLoadDelay();
 
-    /// <summary>Lets go what has not been needed for long.</summary>
+    /// <summary>Stops keeping assets that have not been needed for long.</summary>
     public void updateAssetSerizel()
     {
         foreach (var (key, entry) in assetPool)
@@ -49,7 +49,7 @@ partial class AssetBundleLoadManager
         releaseAllBundle();
     }
 
-    /// <summary>Frees the memory of what was let go, but not for a few assets, since that is work.</summary>
+    /// <summary>Frees the memory of assets that are no longer kept. This takes time, so it happens only when there are enough of them.</summary>
     public void releaseAllBundle()
     {
         if (releaseCount < SomeReleased || releaseCount <= ManyReleased && Time.RealNow - releaseTime <= CleanUpSeconds) return;
@@ -58,7 +58,7 @@ partial class AssetBundleLoadManager
         Pack.ReleaseUnused();
     }
 
-    /// <summary>Null unless it is in memory.</summary>
+    /// <summary>The asset at this path if it is already in memory, else null.</summary>
     public T? Kept<T>(string path, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset
     {
         if (!assetPool.TryGetValue(BundleOf(path), out var entry) || entry.Template is not T { Exists: true } asset) return null;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Features ask for assets by paths, in any case and with or without the folders above; each names an archive.
+// Finds the name of an asset's archive. Features name assets by paths, in capital or small letters, and with or without the folders above.
 partial class AssetBundleLoadManager
 {
     const string Assets = "Assets/", Resources = "Resources/", Scenery = "Scenes/";
@@ -8,7 +8,7 @@ partial class AssetBundleLoadManager
     /// <summary>The archive of tables and texts.</summary>
     public const string ConfigBundle = Assets + Resources + "config";
 
-    /// <summary>Paths are asked for again and again.</summary>
+    /// <summary>The names that were found before, as the same paths are looked up again and again.</summary>
     static readonly Dictionary<(string Prefix, string Origin, string Suffix), string> names = [];
     static readonly Dictionary<string, string> bundles = [];
 

@@ -1,9 +1,10 @@
 namespace Qinglan;
 
-// Loads that a routine waits for.
+// Loading for routines that wait until it is done.
 partial class AssetBundleLoadManager
 {
-    /// <summary>Reads a scene before the game changes to it. It stays until <see cref="releaseScenceBundle"/>.</summary>
+    /// <summary>Loads a scene's archive before the game changes to the scene. The archive stays in memory until
+    /// <see cref="releaseScenceBundle"/>.</summary>
     public static IEnumerator loadScence(string levelName)
     {
         yield return AssetBundleManager.LoadLevelAsync(SceneBundle(levelName), levelName);
@@ -11,7 +12,7 @@ partial class AssetBundleLoadManager
 
     public static void releaseScenceBundle(string levelName) => AssetBundleManager.UnLoadAssetBundle(SceneBundle(levelName));
 
-    /// <param name="loadFromFunc">Gets null if there is no such asset.</param>
+    /// <param name="loadFromFunc">Called with the asset, or with null if there is no such asset.</param>
     public IEnumerator loadAssetsAsy<T>(string url, Action<T?>? loadFromFunc) where T : Asset
     {
         if (url.Length == 0) yield break;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Loads assets by their paths, and keeps those in memory that will be needed again soon. What it lets go frees
-/// itself as soon as nothing shows it.</summary>
+/// <summary>Loads assets by their paths, and keeps those in memory that will be needed again soon. The memory of the others is freed once nothing
+/// shows them any more.</summary>
 [NoHook]
 sealed partial class AssetBundleLoadManager
 {
@@ -9,24 +9,24 @@ sealed partial class AssetBundleLoadManager
 
     readonly List<AsyncAssetLoadHelp> asyncLoadList = [];
 
-    /// <summary>Null if there is no such asset and nothing can stand for it.</summary>
+    /// <summary>Loads an asset and keeps it in memory for a while. Null if the asset is missing and has no substitute.</summary>
     public T? loadTemplateSyn<T>(string path, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset =>
         Keep(path, loadAssetSyn<T>(path), kind);
 
-    /// <summary>Loads what is needed once and not kept. Null if there is no such asset and nothing can stand for it.</summary>
+    /// <summary>Loads an asset that is needed only once and not kept in memory. Null if the asset is missing and has no substitute.</summary>
     public static T? loadAssetSyn<T>(string path) where T : Asset =>
         path.Length == 0 ? null : Pack.BuiltIn.Load<T>(SourceOf(path)) ?? Substitutes.For<T>(path);
     public static Texture? loadPictureSyn(string path) => loadAssetSyn<Texture>(path);
-    /// <summary>For <see cref="Image.ShowWhenLoaded"/>.</summary>
+    /// <summary>Loads a picture in the background, for <see cref="Image.ShowWhenLoaded"/>.</summary>
     public static Loading<Texture> requestPicture(string path) => Pack.BuiltIn.Request<Texture>(SourceOf(path));
 
     /// <summary>A copy of a template; null if there is none.</summary>
-    /// <param name="bDestroy">The copy belongs to the map.</param>
+    /// <param name="bDestroy">True if the copy must be destroyed when the map changes.</param>
     public Node? loadTemplateInstantiate(string path, bool bDestroy) =>
         loadTemplateSyn<Template>(path) is { } template ? BundleMemManager.Instance.instantiateObj(template, bDestroy) : null;
 
-    /// <summary>Calls back at once if the asset is there, else in a later frame; with null if there is none.
-    /// Nothing happens for an empty path.</summary>
+    /// <summary>Loads an asset in the background. The callback is called at once if the asset is in memory, else in a later frame, and with null if
+    /// there is no such asset. Nothing happens for an empty path.</summary>
     public void loadTemplateAsy<T>(string url, Action<T?> loadFunc, AssetCacheType kind = AssetCacheType.ACT_TIME) where T : Asset
     {
         if (url.Length == 0) return;
@@ -43,7 +43,7 @@ sealed partial class AssetBundleLoadManager
         Load(url, loadFunc, kind);
     }
 
-    /// <summary>PERF: apart from its caller, which would make the closure also for what is there.</summary>
+    /// <summary>PERF: this is a method of its own, as its closure would otherwise be created even for assets that are already in memory.</summary>
     void Load<T>(string url, Action<T?> loadFunc, AssetCacheType kind) where T : Asset
     {
         var request = new AsyncAssetLoadHelp(url, typeof(T)) { loadFuncCom = loadFunc, assetType = kind };
@@ -51,13 +51,13 @@ sealed partial class AssetBundleLoadManager
         Pack.BuiltIn.Request<T>(SourceOf(url)).Then(asset => Arrive(request, Keep(url, asset ?? Substitutes.For<T>(url), kind)));
     }
 
-    /// <summary>This one does not wait any longer.</summary>
+    /// <summary>Takes back one request for an asset, so that its callback is not called. Others who wait for the same asset still get it.</summary>
     public void StopLoadAsy<T>(string url, Action<T?> loadFunc) where T : Asset
     {
         if (bSameLoadUrl<T>(url) is { } request) request.loadFuncCom = Delegate.Remove(request.loadFuncCom, loadFunc);
     }
 
-    /// <summary>Null if nobody waits for this path.</summary>
+    /// <summary>The request that is loading the asset at this path; null if there is none.</summary>
     public AsyncAssetLoadHelp? bSameLoadUrl<T>(string url) where T : Asset
     {
         foreach (var request in asyncLoadList)
@@ -84,7 +84,7 @@ sealed partial class AssetBundleLoadManager
             }
     }
 
-    /// <summary>Some machines prefer archives of another kind.</summary>
+    /// <summary>The path from which an asset is really loaded, as some machines prefer another variant of its archive.</summary>
     static string SourceOf(string path)
     {
         string own = BundleOf(path), chosen = AssetBundleManager.RemapVariantName(own);

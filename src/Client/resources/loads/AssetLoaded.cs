@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>An asset that is kept in memory, and the copies of it that are out.</summary>
+/// <summary>An asset that is kept in memory, and its copies in the scene.</summary>
 [NoHook]
 sealed class AssetLoaded
 {
-    /// <summary>Frames after the last copy was made in which further ones may follow.</summary>
+    /// <summary>Frames to wait after a copy was made, as further copies often follow soon.</summary>
     const int Delay = 11;
 
-    /// <summary>Those whose archives are given back soon.</summary>
+    /// <summary>The assets whose archives are about to be released.</summary>
     static readonly List<AssetLoaded> delayUnload = [];
 
     readonly List<Node> insList = [];
@@ -19,7 +19,7 @@ sealed class AssetLoaded
     public AssetLoaded(string bundle, Asset template)
     {
         Template = template;
-        // Small pictures share the archive of their folder.
+        // Small pictures have no archive of their own, but share one that is named after their folder.
         string shared = bundle[..Math.Max(bundle.LastIndexOf('/'), 0)] + BundleMemManager.BUNDLE_SUFFIX;
         _assetBundlepath = AssetBundleManager.Retain(bundle) is not null ? bundle
             : AssetBundleManager.Retain(shared) is not null ? shared
@@ -28,7 +28,7 @@ sealed class AssetLoaded
 
     public Asset Template { get; }
 
-    /// <summary>Whoever wants it longest decides.</summary>
+    /// <summary>Notes that the asset was requested again. Once it was requested for good, it stays in memory for good.</summary>
     public void Use(AssetCacheType kind)
     {
         preTime = Time.RealNow;
@@ -44,7 +44,7 @@ sealed class AssetLoaded
 
     public void RemoveRef(Node copy) => insList.Remove(copy);
 
-    /// <summary>Nobody needs it any more.</summary>
+    /// <summary>True if the asset is no longer needed in memory.</summary>
     public bool IsTime()
     {
         if (!Template.Exists) return true;
@@ -55,7 +55,7 @@ sealed class AssetLoaded
 
     public void checkDestroyed() => insList.RemoveAll(static n => !n.Exists);
 
-    /// <summary>Gives the archive back when no further copies follow. The asset stays.</summary>
+    /// <summary>Releases the archive once no further copies follow. The asset itself stays in memory.</summary>
     public void UnLoadDelay()
     {
         if (act == AssetCacheType.ACT_ALWAYS_BUNDLE || _assetBundlepath is null) return;
@@ -79,7 +79,7 @@ sealed class AssetLoaded
 
 static class NodeLists
 {
-    /// <summary>Before the list would grow, those that are gone make room: it never holds many of them.</summary>
+    /// <summary>Adds a node to a list. A full list is first cleared of destroyed nodes, so that it never holds many of them.</summary>
     public static void AddLiving(this List<Node> list, Node node)
     {
         if (list.Count == list.Capacity) list.RemoveAll(static n => !n.Exists);

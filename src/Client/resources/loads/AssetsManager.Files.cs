@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-// Archives beside the game's content, taken whole: all their assets stay until the last who asked for them lets go.
+// Archives beside the game's content, whose assets are all loaded together. They stay in memory until every feature that has loaded the archive has
+// released it.
 partial class AssetsManager
 {
     const string ManifestName = "StreamingAssets";
 
-    /// <summary>By file name in lower case.</summary>
+    /// <summary>The loaded archives, by file name in lower case.</summary>
     static readonly Dictionary<string, AssetsObjectArray> objectCache = [];
     static AssetBundleManifest? objectManifest;
 
@@ -22,7 +23,7 @@ partial class AssetsManager
 
     public static string GetResourceRoot() => App.ContentFolder + "/";
 
-    /// <summary>Null if the file is missing or empty.</summary>
+    /// <summary>Loads all assets of an archive. Null if the file is missing or empty.</summary>
     public static Asset[]? LoadObjectsFromAB(string fileName)
     {
         string key = fileName.ToLowerInvariant();
@@ -43,7 +44,7 @@ partial class AssetsManager
         return loaded.ObjectList;
     }
 
-    /// <summary>The assets go with the last who asked for them.</summary>
+    /// <summary>Releases an archive. Its assets are destroyed when the last of its users has released it.</summary>
     public static void ReleaseObjectFromAB(string fileName)
     {
         string key = fileName.ToLowerInvariant();
@@ -58,7 +59,7 @@ partial class AssetsManager
         objectCache.Clear();
     }
 
-    /// <summary>Takes what the file needs, and then the file.</summary>
+    /// <summary>Loads the archives that this archive needs, and then the archive itself.</summary>
     public static Asset[]? LoadObjectDependencies(string bundleName)
     {
         if (Manifest() is not { } manifest) return null;
@@ -75,7 +76,7 @@ partial class AssetsManager
 
     public static void ReleaseTemplate(string name) => ReleaseObjectDependencies(name + "_template" + BundleMemManager.BUNDLE_SUFFIX);
 
-    /// <summary>Null if there is no such file.</summary>
+    /// <summary>Opens an archive. Null if there is no such file.</summary>
     public static Pack? LoadAssetBundle(string fileName)
     {
         string file = GetResourceRoot() + fileName;
@@ -94,7 +95,7 @@ partial class AssetsManager
         return objectManifest;
     }
 
-    /// <summary>An asset of whatever class.</summary>
+    /// <summary>Loads an asset whose class is not known.</summary>
     static Asset? LoadAny(Pack file, string name) =>
         Try<Template>(file, name) ?? Try<Atlas>(file, name) ?? Try<Texture>(file, name) ?? Try<Mesh>(file, name)
         ?? Try<Clip>(file, name) ?? Try<SoundClip>(file, name) ?? Try<Text>(file, name);

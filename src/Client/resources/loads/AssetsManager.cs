@@ -1,23 +1,23 @@
 namespace Qinglan;
 
-/// <summary>Copies of templates, in one step.</summary>
+/// <summary>Loads and copies templates in one step.</summary>
 [NoHook]
 static partial class AssetsManager
 {
-    /// <summary>An empty node if there is nothing to copy.</summary>
+    /// <summary>A copy of a node, or an empty node if there is nothing to copy.</summary>
     public static Node InstantiateObject(Node? temp, Vector3 pos = default, Quaternion? rotate = null) =>
         Placed(temp.Exists ? temp.Clone() : new Node(""), pos, rotate);
 
     public static Node InstantiateObject(Template? temp, Vector3 pos = default, Quaternion? rotate = null) =>
         BundleMemManager.Instance.instantiateObj(temp, pos, rotate ?? Quaternion.Identity, false);
 
-    /// <summary>Null if there is no such template.</summary>
+    /// <summary>A copy of a template; null if there is no such template.</summary>
     public static Node? LoadTemplate(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, false);
 
-    /// <summary>A copy that goes with the map; null if there is no such template.</summary>
+    /// <summary>A copy of a template that is destroyed when the map changes; null if there is no such template.</summary>
     public static Node? LoadMesh(string name, Vector3 pos = default, Quaternion? rotate = null) => Load(name, pos, rotate, true);
 
-    /// <summary>Gives a copy to the caller, if there is such a template.</summary>
+    /// <summary>Calls back with a copy of a template, if there is such a template.</summary>
     public static void loadTemplateThenProcess(string name, Action<Node>? loadFunc)
     {
         if (LoadTemplate(name) is { } copy) loadFunc?.Invoke(copy);

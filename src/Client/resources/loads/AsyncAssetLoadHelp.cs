@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>An asset that is being loaded, and all who wait for it.</summary>
+/// <summary>An asset that is being loaded, and the callbacks that wait for it.</summary>
 [NoHook]
 sealed class AsyncAssetLoadHelp(string baseName, Type type)
 {
-    /// <summary>The path as it was asked for.</summary>
+    /// <summary>The asset's path, as the callers have written it.</summary>
     public readonly string baseName = baseName;
     public readonly Type type = type;
     public AssetCacheType assetType;

@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-// Copies that stand in the scene. Many belong to the map and go with it.
+// Copies of templates in the scene. Many of them belong to a map and are destroyed with it.
 partial class BundleMemManager
 {
     static readonly string[] companions = ["fairy", "distortion", "mount"];
 
-    /// <summary>Go when the map changes.</summary>
+    /// <summary>The copies that are destroyed when the map changes.</summary>
     public List<Node> InstantiateObjs { get; } = [];
 
-    /// <summary>An empty node if there is no template.</summary>
-    /// <param name="bDestroy">The copy belongs to the map.</param>
+    /// <summary>A copy of a template, or an empty node if there is no template.</summary>
+    /// <param name="bDestroy">True if the copy must be destroyed when the map changes.</param>
     public Node instantiateObj(Template? sourceObj, bool bDestroy) => instantiateObj(sourceObj, default, Quaternion.Identity, bDestroy);
 
     public Node instantiateObj(Template? sourceObj, Vector3 pos, Quaternion rotate, bool bDestroy)
@@ -28,7 +28,7 @@ partial class BundleMemManager
         InstantiateObjs.Clear();
     }
 
-    /// <summary>The map goes, and its copies with it, but for what the player wears, rides or is followed by.</summary>
+    /// <summary>Destroys the copies that belong to the old map, except what the player wears, his mount and his companions.</summary>
     public void destroyMapCopies()
     {
         InstantiateObjs.RemoveAll(static copy => IsSelfCompent(copy) || companions.Contains(copy.Name));

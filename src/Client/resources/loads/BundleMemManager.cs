@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Through it the features get their assets, and copies of them.</summary>
+/// <summary>Gives the features their assets, and copies of them.</summary>
 [NoHook]
 sealed partial class BundleMemManager
 {
@@ -8,30 +8,30 @@ sealed partial class BundleMemManager
 
     static AssetBundleLoadManager Assets => AssetBundleLoadManager.Instance;
 
-    /// <summary>Tables and texts; null until it is loaded.</summary>
+    /// <summary>The archive of tables and texts; null until it is loaded.</summary>
     public Pack? ConfigBundle { get; set; }
 
-    /// <summary>False if the archive is missing or broken.</summary>
+    /// <summary>Opens the archive of tables and texts. False if it is missing or damaged.</summary>
     public bool loadConfig()
     {
         ConfigBundle ??= Pack.Open(AssetBundleManager.PathAppend(AssetBundleLoadManager.BundleOf(AssetBundleLoadManager.ConfigBundle)));
         return ConfigBundle is not null;
     }
 
-    /// <summary>Null if there is no such template. Neither the kind of bundle nor the career matters.</summary>
+    /// <summary>Loads a template; null if there is none. The kind of archive and the career make no difference.</summary>
     public Template? getTemplateByName(string pathName, EBundleType type = default, CHARACTER_CAREER career = default) =>
         Assets.loadTemplateSyn<Template>(pathName);
 
     public Template? getTemplateByName(string pathName, AssetCacheType assetType) => Assets.loadTemplateSyn<Template>(pathName, assetType);
 
-    /// <summary>An asset of any class; null if there is none.</summary>
+    /// <summary>Loads an asset of any class; null if there is none.</summary>
     public T? getTemplateByName<T>(string pathName, EBundleType type = default) where T : Asset => Assets.loadTemplateSyn<T>(pathName);
 
-    /// <summary>The caller keeps the asset himself, if he needs it again.</summary>
+    /// <summary>Loads an asset that is not kept in memory. A caller who needs it again must hold it himself.</summary>
     public T? getAssetByName<T>(string pathName) where T : Asset => AssetBundleLoadManager.loadAssetSyn<T>(pathName);
     public Texture? loadPictureSyn(string path) => AssetBundleLoadManager.loadPictureSyn(path);
 
-    /// <summary>An asset without which the game is incomplete.</summary>
+    /// <summary>Loads an asset without which the game is incomplete. If it is missing, this is logged.</summary>
     public T? loadResource<T>(string path) where T : Asset
     {
         var asset = Assets.loadTemplateSyn<T>(path);
@@ -39,16 +39,17 @@ sealed partial class BundleMemManager
         return asset;
     }
 
-    /// <summary>Calls back at once if the template is there, else in a later frame; with null if there is none.</summary>
+    /// <summary>Loads a template in the background. The callback is called at once if the template is in memory, else in a later frame, and with null
+    /// if there is none.</summary>
     public void loadTemplate(string origName, Action<Template?> loadFunc) => Assets.loadTemplateAsy(origName, loadFunc);
     public void loadTemplate<T>(string origName, Action<T?> loadFunc) where T : Asset => Assets.loadTemplateAsy(origName, loadFunc);
-    /// <summary>For scripts that ask before they load in the background.</summary>
+    /// <summary>Always true. Scripts ask this before they load something in the background.</summary>
     public bool isTypeInCache(EBundleType type) => true;
 
     public void loadTemplateViaWWW(EBundleType type, string origName, Action<Template?> loadFunc, CHARACTER_CAREER career = default) =>
         loadTemplate(origName, loadFunc);
 
-    /// <summary>Who plays a sound or a movement keeps it himself.</summary>
+    /// <summary>Sounds and animations are not kept in memory here: the feature that plays them must hold them.</summary>
     public void LoadAudioResource(string path, Action<SoundClip?> loadFunc) => LoadForOne(path, loadFunc);
     public void LoadAnimationResource(string path, Action<Clip?> loadFunc) => LoadForOne(path, loadFunc);
 

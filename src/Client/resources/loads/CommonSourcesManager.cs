@@ -1,14 +1,15 @@
 namespace Qinglan;
 
-/// <summary>Hangs small shared things on characters: the shadow below them, the mark above their heads.</summary>
+/// <summary>Adds small things to characters that all of them share: the shadow below them, and the mark above their heads.</summary>
 sealed class CommonSourcesManager
 {
     const string Mark = "UI/Prefab/CommonUI/nameMark", Shadow = "Effect/Prefab/Monster/yinying";
 
     public static CommonSourcesManager GetInstance() => One<CommonSourcesManager>.Instance;
 
-    /// <summary>The thing, if its template is loaded already; else null, and it comes as soon as that is.</summary>
-    /// <param name="destroy">It goes with the map.</param>
+    /// <summary>Adds a shadow or a mark. Returns its node if the template is already in memory; else returns null, and the node is added once the
+    /// template is loaded.</summary>
+    /// <param name="destroy">True if the new node must be destroyed when the map changes.</param>
     public Node? addCommonEffect(CommonSourcesPathType type, Vector3 position, Quaternion rotation, Vector3 scale, Node? parent,
         Action? done = null, string name = "", bool destroy = false)
     {
@@ -22,7 +23,7 @@ sealed class CommonSourcesManager
         return made;
     }
 
-    /// <summary>Adds an effect from the templates of the table.</summary>
+    /// <summary>Adds an effect whose template is named in the table of shared templates.</summary>
     public void addCommonEffectT(CommonSourcesPathType type, Vector3 position, Quaternion rotation, Vector3 scale, Node? parent,
         Action<Node>? done = null) =>
         Add(CommonSourcesPathManager.GetInstance().getPath(type), position, rotation, scale, parent, "shadow", destroy: true, done);
@@ -30,7 +31,7 @@ sealed class CommonSourcesManager
     static void Add(string path, Vector3 position, Quaternion rotation, Vector3 scale, Node? parent, string name, bool destroy, Action<Node>? done) =>
         BundleMemManager.Instance.loadTemplate(path, template =>
         {
-            // Whoever was to wear it may have gone while it was loading.
+            // The character may have disappeared while the template was loading.
             if (template is null || parent is { Exists: false }) return;
             var node = BundleMemManager.Instance.instantiateObj(template, destroy);
             if (parent is not null) node.Attach(parent);

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What stands for missing models and pieces of ground, so that the game goes on and everybody sees the gap.
-/// The log names the path.</summary>
+/// <summary>Shown in place of missing models and missing pieces of ground, so that the game goes on and everybody sees what is missing. The log names
+/// the path.</summary>
 static class Substitutes
 {
     const string Model = "Models/missing", Ground = "Maps/missing";

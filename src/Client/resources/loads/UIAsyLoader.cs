@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Brings the template of a window while the game goes on. There is one loader for a window at a time.</summary>
+/// <summary>Loads the template of a window in the background. Each window has only one loader at a time.</summary>
 sealed class UIAsyLoader
 {
     static readonly List<UIAsyLoader> loading = [];
@@ -10,14 +10,14 @@ sealed class UIAsyLoader
 
     UIAsyLoader(string uiName, string uiPath) => (this.uiName, this.uiPath) = (uiName, uiPath);
 
-    /// <summary>The template has been asked for.</summary>
+    /// <summary>True once the template has been requested.</summary>
     public bool IsAddEvent { get; private set; }
-    /// <summary>For the caller's own use.</summary>
+    /// <summary>Any value that the caller wants to keep with this loader.</summary>
     public object? param { get; set; }
-    /// <summary>A template that came from elsewhere; <see cref="update"/> takes it.</summary>
+    /// <summary>A template that was loaded in another way. <see cref="update"/> then uses it and stops the loading.</summary>
     public Template? asset { get; set; }
 
-    /// <summary>The loader that works for this window already, or else a new one.</summary>
+    /// <summary>The loader that is already loading this window, or else a new one.</summary>
     public static UIAsyLoader CreateLoader(string uiName, string uiPath)
     {
         if (loading.Find(l => l.uiName == uiName) is { } known) return known;
@@ -26,7 +26,8 @@ sealed class UIAsyLoader
         return loader;
     }
 
-    /// <param name="loadComplete">Gets the template, or null if there is none. Of several callers the last one gets it.</param>
+    /// <param name="loadComplete">Called with the template, or with null if there is none. If this loader is started several times, only the last
+    /// callback is called.</param>
     public void StartLoad(Action<Template?> loadComplete)
     {
         completeEvent = loadComplete;
@@ -54,10 +55,10 @@ sealed class UIAsyLoader
         if (uil is not null) loading.Remove(uil);
     }
 
-    /// <summary>The window is not wanted any more.</summary>
+    /// <summary>Stops loading a window that is no longer wanted.</summary>
     public static void CloseLoader(string uiName) => CloseAllLoader(name => name == uiName);
 
-    /// <param name="which">Chooses among the windows; all if it is left out.</param>
+    /// <param name="which">Chooses the windows whose loading is stopped; all windows if it is left out.</param>
     public static void CloseAllLoader(Predicate<string>? which = null)
     {
         foreach (var loader in loading.FindAll(l => which is null || which(l.uiName)))
@@ -67,7 +68,7 @@ sealed class UIAsyLoader
         }
     }
 
-    /// <summary>The loader is done before the caller hears of it, who may open the window anew.</summary>
+    /// <summary>The loader is removed before the callback is called, as the callback may load the same window again.</summary>
     void Complete(Template? template)
     {
         LoaderComplete(this);

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Waits for the model of someone who has appeared. The number of that one is its value.</summary>
+/// <summary>Loads the model of a figure that has appeared. The loader's value is the figure's number.</summary>
 abstract class ModelLoader
 {
     protected string ModelPath { get; private set; } = "";
 
     public abstract uint GetValue();
 
-    /// <summary>Null if there is no such model.</summary>
+    /// <summary>Called with the template of the model, or with null if there is no such model.</summary>
     protected abstract void loadComplete(Template? template);
 
     public virtual void load(string modelPath)
@@ -17,23 +17,23 @@ abstract class ModelLoader
         else BundleMemManager.Instance.loadTemplate(modelPath, loadComplete);
     }
 
-    /// <summary>Nobody waits for the model any more.</summary>
+    /// <summary>Stops waiting for the model.</summary>
     public void Remove() => BundleMemManager.Instance.stopLoadTemplate(ModelPath, loadComplete);
 }
 
-/// <summary>Models on their way, by those for whom they are. A new login forgets them all.</summary>
+/// <summary>The models that are being loaded, by the numbers of their figures. A new login cancels them all.</summary>
 sealed class ModelLoaderManager : Singleton<ModelLoaderManager>
 {
     readonly Dictionary<uint, ModelLoader> MMLS = [];
 
-    /// <summary>The newest for a number counts.</summary>
+    /// <summary>Adds a loader, in place of an older one for the same figure.</summary>
     public void SaveMML(ModelLoader loader)
     {
         DestroyMML(loader.GetValue());
         MMLS.Add(loader.GetValue(), loader);
     }
 
-    /// <summary>Null if nobody waits for that one's model.</summary>
+    /// <summary>The loader for this figure's model; null if there is none.</summary>
     public ModelLoader? BSameMML(uint id) => MMLS.GetValueOrDefault(id);
 
     public void DestroyMML(uint id)

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Brings the model of a monster that has appeared: at once if one is idle, else as soon as it is loaded. If the
-/// monster has gone meanwhile, nobody sees it.</summary>
+/// <summary>Gets the model of a monster that has appeared: at once if the pool has a free one, else as soon as it is loaded. If the monster has
+/// disappeared meanwhile, the model is not shown.</summary>
 sealed class MonsterModelLoader : ModelLoader
 {
     const string Monsters = "Monsters", Bodies = "Models/Prefab/Role/zhujue/body/";
-    /// <summary>Idle models of a kind that stay, the seconds between two looks at the others, and those for which none goes after
-    /// one was needed. If none is in use then, the kind lives nowhere near, and all of it goes.</summary>
+    /// <summary>How many free models of each kind stay in the pool; the seconds between two removals of further ones; and the seconds after the last
+    /// use of a kind in which none is removed. If no model of the kind is in use after that, all are removed.</summary>
     const int Kept = 3, CullDelay = 15, DestroyDelay = 60;
 
     readonly GSNotifyObjectAppear _objectAppear;
@@ -18,7 +18,7 @@ sealed class MonsterModelLoader : ModelLoader
 
     public static Pool MonsterPool => Pool.Named(Monsters) ?? MakePool();
 
-    /// <param name="show">Gets the model if the monster is still expected.</param>
+    /// <param name="show">Called with the model, if the monster is still there.</param>
     public static void Create(GSNotifyObjectAppear appear, Action<Node> show)
     {
         if (ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)appear.m_un32TempID) is not { } monster)
@@ -29,7 +29,7 @@ sealed class MonsterModelLoader : ModelLoader
         new MonsterModelLoader(appear, show).load(RoleBody(appear) ?? monster.name);
     }
 
-    /// <summary>Takes a model back, now or after some seconds.</summary>
+    /// <summary>Returns a model to the pool, at once or after some seconds.</summary>
     public static void Destroy(Node? model, float deltaTime = 0)
     {
         if (model.Exists) MonsterPool.Return(model, deltaTime);
@@ -62,7 +62,7 @@ sealed class MonsterModelLoader : ModelLoader
         else Destroy(model);
     }
 
-    /// <summary>Some monsters look like players.</summary>
+    /// <summary>The path of a player's model for monsters that look like players; null for all others.</summary>
     static string? RoleBody(GSNotifyObjectAppear appear)
     {
         if (!appear.isRoleMonster) return null;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Stands on the node that holds the pools of the world, and fills them.</summary>
+/// <summary>Fills the pools of the world. This component belongs to the node that holds them.</summary>
 sealed class PoolDynamicCreatorManager : Component
 {
     const string Common = "Common", BloodNumber = "UI/Prefab/Effect/FloatMsg/float_blood_num";
     static readonly string[] effects = ["Effect/Prefab/Common/effect_xiulian_01", "Effect/Prefab/Common/effect_xiulian_02"];
 
-    /// <summary>The pool's host; made on the first way into the world.</summary>
+    /// <summary>Creates the node that holds the pools, when the player first enters the world.</summary>
     public static void MakeHost()
     {
         var main = MainLogic.sMainLogic!;
@@ -17,7 +17,7 @@ sealed class PoolDynamicCreatorManager : Component
 
     public override void Start() => CreateNumPool();
 
-    /// <summary>The numbers that fly off whoever is hit.</summary>
+    /// <summary>Creates the pool of the damage numbers that fly off a character who is hit.</summary>
     public void CreateNumPool()
     {
         var pool = new Pool(Common, new Node(Common, Node));
@@ -27,7 +27,7 @@ sealed class PoolDynamicCreatorManager : Component
         });
     }
 
-    /// <summary>Fills the group of effects. The player must be in the world already, since he waits for it.</summary>
+    /// <summary>Fills the group of effects, and then tells the player's character, which waits for it and must already exist.</summary>
     public IEnumerator LoadPool()
     {
         CreateEffectPool();
@@ -38,12 +38,12 @@ sealed class PoolDynamicCreatorManager : Component
         ready?.Invoke();
     }
 
-    /// <summary>What shines around characters.</summary>
+    /// <summary>Creates the group of the effects that shine around characters.</summary>
     public void CreateEffectPool()
     {
         var group = PoolKeeperEX.PushData(PoolKeeperEX.EFFECT);
         group.Attach(Node);
-        // Those of fights are lent for a time, each from its own shelf on the same node.
+        // The effects of fights have a pool of their own on the same node, which lends them for a limited time.
         if (Pool.Named(PoolKeeperEX.EFFECT) is null) _ = new Pool(PoolKeeperEX.EFFECT, group);
         foreach (string path in effects) LoadTemplateAsy(path, group);
     }
@@ -58,8 +58,8 @@ sealed class PoolDynamicCreatorManager : Component
 
     public override void OnDestroy() => PoolKeeperEX.Destroy();
 
-    /// <summary>For pets and clones.</summary>
-    /// <param name="cullAbove">So many stay while nobody has them out.</param>
+    /// <summary>Registers the model of a pet or a clone with its pool.</summary>
+    /// <param name="cullAbove">How many unused models stay in the pool.</param>
     public static void CreatePetPrefebPool(Pool pool, Template template, int cullAbove) =>
         pool.Register(template.Name, template, new(Preload: 1, Limit: 30, Keep: cullAbove));
 

@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-/// <summary>A group of nodes that are handed out by a part of their names. What is missing is copied from what is there, or
+/// <summary>A group of nodes that are lent and taken back. A node is found by a part of its name. If none is free, another one is copied or
 /// loaded.</summary>
 sealed class PoolItem : Component
 {
     const string Copy = "(Clone)";
 
-    /// <summary>By the names of their nodes.</summary>
+    /// <summary>The nodes of the group, by their names.</summary>
     readonly Dictionary<string, PoolItemTime> objectList = [];
 
-    /// <summary>The free node that was handed out last.</summary>
+    /// <summary>The name of the free node that was lent last.</summary>
     public string obj { get; private set; } = "";
 
-    /// <summary>Adds a node, which is free then. One whose name is taken is destroyed.</summary>
+    /// <summary>Adds a node, which can then be lent. If its name is already taken, the node is destroyed.</summary>
     public void PushObject(Node added)
     {
         if (objectList.TryGetValue(added.Name, out var known))
@@ -27,7 +27,7 @@ sealed class PoolItem : Component
         item.Destroy();
     }
 
-    /// <summary>Null if there is neither such a node nor such a template.</summary>
+    /// <summary>Lends a node. Null if there is neither a node nor a template of this name.</summary>
     /// <param name="name">The template's path, or the end of it.</param>
     public Node? GetObject(string name)
     {
@@ -47,19 +47,19 @@ sealed class PoolItem : Component
         return null;
     }
 
-    /// <summary>Takes a node back.</summary>
+    /// <summary>Takes back a node that was lent.</summary>
     public void DestoryObject(Node taken) => ItemOf(taken)?.Destroy();
 
     /// <summary>Destroys a node of the group.</summary>
     public void RemoveObject(Node removed) => ItemOf(removed)?.Node.Destroy();
 
-    /// <summary>Takes back what has been out for too long.</summary>
+    /// <summary>Takes back all nodes that have been lent for too long.</summary>
     public void BeyondObject()
     {
         foreach (var item in Overdue()) item.Destroy();
     }
 
-    /// <summary>Destroys what has been out for too long.</summary>
+    /// <summary>Destroys all nodes that have been lent for too long.</summary>
     public void BeyondObject_()
     {
         foreach (var item in Overdue()) item.Node.Destroy();

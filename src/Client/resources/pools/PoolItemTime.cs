@@ -1,23 +1,23 @@
 namespace Qinglan;
 
-/// <summary>Stands on each node of a <see cref="PoolItem"/> and knows whether someone has it.</summary>
+/// <summary>A component of each node in a <see cref="PoolItem"/>, which knows whether the node is lent.</summary>
 sealed class PoolItemTime : Component
 {
     double aliveTime;
 
-    /// <summary>Seconds after which a node comes back by itself; 0 for never.</summary>
+    /// <summary>Seconds after which a lent node is taken back automatically; 0 for never.</summary>
     public float deadTime;
-    /// <summary>The node follows this one.</summary>
+    /// <summary>The node that this node follows.</summary>
     public Node? m_kBindTran;
     public PoolItem? parPool;
 
-    /// <summary>Nobody has the node.</summary>
+    /// <summary>True if the node is free.</summary>
     public bool destoryStatus { get; private set; }
 
-    /// <summary>Hands the node out.</summary>
+    /// <summary>Lends the node.</summary>
     public new Node Active() => SetFree(free: false);
 
-    /// <summary>Takes the node back. It stays and waits for the next who needs it.</summary>
+    /// <summary>Takes the node back. It is not destroyed, but waits until it is lent again.</summary>
     public new void Destroy() => SetFree(free: true);
 
     public bool IsBeyondAliveTime() => IsOutFor(PoolKeeperEX.Alive_Time);

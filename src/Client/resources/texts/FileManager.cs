@@ -35,7 +35,7 @@ sealed class FileManager(string fileName)
         streRead = null;
     }
 
-    /// <summary>What is written goes behind what is there, and into the file when the writer is closed.</summary>
+    /// <summary>Opens the file for writing. New text follows the present text, and is saved when the writer is closed.</summary>
     public bool InitWirter()
     {
         streWrite = new StringWriter { NewLine = "\n" };
@@ -50,7 +50,7 @@ sealed class FileManager(string fileName)
         streWrite = null;
     }
 
-    /// <summary>The whole file; empty if there is none.</summary>
+    /// <summary>The whole text of the file; empty if there is no file.</summary>
     public string Read()
     {
         if (!InitNotUseAssetBundle()) return "";
@@ -59,7 +59,7 @@ sealed class FileManager(string fileName)
         return text;
     }
 
-    /// <summary>Adds a line.</summary>
+    /// <summary>Adds a line to the file.</summary>
     public void Write(string line)
     {
         InitWirter();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Writes down which archives and templates of the map are in memory, for those who look after it.</summary>
+/// <summary>Writes lists of the map's archives and templates in memory to files, for developers who look after the use of memory.</summary>
 static class MemoryStatic
 {
     const string Bundles = "MemBundleInfo.txt", Templates = "MemRawObjectInfo.txt";

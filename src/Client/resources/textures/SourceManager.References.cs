@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-// Who shows which texture. Widgets tell it when they begin and end to show one.
+// Knows which widgets show which textures. A widget reports when it begins and when it ends to show a texture.
 partial class SourceManager
 {
-    /// <summary>So many textures go at once while the game runs.</summary>
+    /// <summary>How many textures are unloaded at once while the game runs.</summary>
     const int Batch = 11;
 
-    /// <summary>By the texture's id.</summary>
+    /// <summary>The records of who shows which texture, by the texture's id.</summary>
     readonly Dictionary<int, TextureHelp> TextureReferences = [];
 
-    /// <summary>Begins to count who shows the texture, with the first who does.</summary>
+    /// <summary>Begins to record which widgets show this texture, with a first one.</summary>
     public void InitTextureReference(Texture? texture, EngineObject? shower)
     {
         if (!texture.Exists) return;
@@ -17,14 +17,14 @@ partial class SourceManager
         AddRetainObject(texture, shower);
     }
 
-    /// <summary>The first record of a texture stays.</summary>
+    /// <summary>Adds the record of a texture. If the texture already has one, that one stays.</summary>
     public void AddTextureReference(int id, TextureHelp record) => TextureReferences.TryAdd(id, record);
 
-    /// <summary>Only for textures that are counted already.</summary>
+    /// <summary>Notes that a widget shows a texture. Textures without a record are ignored.</summary>
     public void AddRetainObject(Texture? texture, EngineObject? shower) => RecordOf(texture)?.AddRetainObject(shower);
     public void RemoveReleaseObject(Texture? texture, EngineObject? shower) => RecordOf(texture)?.RemoveReleaseObject(shower);
 
-    /// <summary>Counts no longer who shows the texture, which stays.</summary>
+    /// <summary>Removes the record of a texture, which then stays in memory.</summary>
     public void ReleaseTextureReference(Texture? texture)
     {
         if (texture is not null) TextureReferences.Remove(texture.Id);
@@ -32,8 +32,8 @@ partial class SourceManager
 
     public void Clear() => TextureReferences.Clear();
 
-    /// <summary>Lets go the textures that nobody has shown for long.</summary>
-    /// <param name="delayRelease">Only some of them; the others have time until the next call.</param>
+    /// <summary>Unloads textures that nothing has shown for long.</summary>
+    /// <param name="delayRelease">True to unload only some of them at this call.</param>
     public void UnloadTexture(bool delayRelease)
     {
         int left = delayRelease ? Batch : int.MaxValue;

@@ -5,16 +5,17 @@ sealed partial class SourceManager
 {
     const string Icons = "UI/Texture/icon/";
 
-    /// <summary>PERF: icons are asked for again and again.</summary>
+    /// <summary>PERF: the paths of icons are kept, as the same icons are requested again and again.</summary>
     static readonly Dictionary<(string Name, string Folder), string> paths = [];
 
-    /// <summary>By path; emptied when the map changes.</summary>
+    /// <summary>The loaded icons by their paths; emptied when the map changes.</summary>
     readonly Dictionary<string, Texture> _iconList = [];
 
     public static SourceManager Instance => One<SourceManager>.Instance;
 
-    /// <summary>Null if there is no such icon.</summary>
-    /// <param name="iconPath">The folder with a slash behind it; empty if the name is a whole path or an ordinary icon's.</param>
+    /// <summary>Loads an icon; null if there is no such icon.</summary>
+    /// <param name="iconPath">The icon's folder, ending with a slash. Empty if the name is a whole path, or if the icon lies in the usual
+    /// folder.</param>
     public Texture? getTextByIconName(string? iconName, string iconPath = "")
     {
         if (string.IsNullOrEmpty(iconName)) return null;
@@ -24,7 +25,7 @@ sealed partial class SourceManager
         return _iconList[path] = icon;
     }
 
-    /// <summary>A picture that is shown once, and therefore not remembered. Null if there is none.</summary>
+    /// <summary>Loads a picture that is shown only once and is therefore not kept. Null if there is no such picture.</summary>
     public static Texture? getTextByIconName2(string? iconName, string iconPath = "") =>
         string.IsNullOrEmpty(iconName) ? null : BundleMemManager.Instance.loadPictureSyn(PathOf(iconName, iconPath));
 
@@ -74,7 +75,7 @@ sealed partial class SourceManager
         _ => null,
     };
 
-    /// <summary>The badge of the first three places; empty for all others.</summary>
+    /// <summary>The badge for the first three places of a ranking; empty for all other places.</summary>
     public static string GetLadderIconByNum(int num) => num is >= 1 and <= 3 ? "common_paihang" + num : "";
 
     public static string GetCommonButton1SpriteNameByStatus(bool on) =>

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-/// <summary>A texture and the objects that show it. Once nobody has shown it for minutes, its memory is let go.</summary>
+/// <summary>A texture, and the objects that show it. The texture is unloaded when nothing has shown it for minutes.</summary>
 sealed class TextureHelp
 {
     const double IdleSeconds = 300;
 
     readonly string _path = "";
     readonly List<EngineObject> _references = [];
-    /// <summary>When someone last began to show it.</summary>
+    /// <summary>When an object last began to show the texture.</summary>
     double _time;
 
     public TextureHelp(string path) => _path = path;
     public TextureHelp(Texture shown) => texture = shown;
 
-    /// <summary>Null until it is loaded.</summary>
+    /// <summary>The texture; null until it is loaded.</summary>
     public Texture? texture { get; private set; }
 
     public void Load()
@@ -43,7 +43,8 @@ sealed class TextureHelp
 
     public void removeNullObj() => _references.RemoveAll(static r => !r.Exists);
 
-    /// <summary>Lets the texture go if nobody needs it. What shows it without having said so keeps it all the same.</summary>
+    /// <summary>Unloads the texture if no object needs it. An object that shows the texture without having reported it still keeps it in
+    /// memory.</summary>
     public bool BUnload()
     {
         if (Time.RealNow - _time <= IdleSeconds) return false;

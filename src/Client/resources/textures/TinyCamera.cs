@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Draws an object once, out of the player's sight, so that the first real look at it does not stall the game.</summary>
+/// <summary>Draws an object once without showing it to the player, so that the game does not stall when the object is first seen.</summary>
 sealed class TinyCamera : Component
 {
     const float Above = 0.5f;
 
     Camera activeCamera = null!;
 
-    /// <summary>The other cameras draw over whatever this one shows.</summary>
+    /// <summary>This camera draws first, so that the pictures of the other cameras cover its own.</summary>
     public override void Wake()
     {
         activeCamera = Node.GetOrAdd<Camera>();

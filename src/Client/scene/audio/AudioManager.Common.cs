@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// Sounds that are known by their paths. They are kept as long as they are heard now and then.
+// Sounds that are requested by their paths. They stay in memory as long as they are played now and then.
 partial class AudioManager
 {
     readonly Dictionary<string, AudioClipHelp> _commonAudio = [];
 
     public void loadCommomAudio(string path) => Load(path, clip => _commonAudio.TryAdd(path, new(clip)));
 
-    /// <summary>Null if it has to be fetched first.</summary>
+    /// <summary>A sound that is already in memory; null if it must be loaded first.</summary>
     public SoundClip? GetCommonAudio(string path)
     {
         if (!_commonAudio.TryGetValue(path, out var entry)) return null;
@@ -16,15 +16,15 @@ partial class AudioManager
         return null;
     }
 
-    /// <summary>Hands over the sound as soon as it is there; null if there is none.</summary>
+    /// <summary>Calls back with a sound, at once or as soon as it is loaded, or with null if there is no such sound.</summary>
     public void ExtentAudioLoad(string path, Action<SoundClip?>? callback)
     {
         if (GetCommonAudio(path) is { } known) callback?.Invoke(known);
         else Fetch(path, callback);
     }
 
-    /// <summary>Plays a sound once where something stands, above what is heard from there already.</summary>
-    /// <param name="bStop">Instead of it.</param>
+    /// <summary>Plays a sound once at a node, together with the sounds that the node is already playing.</summary>
+    /// <param name="bStop">True to stop the sounds that the node is already playing.</param>
     public void PlayAudio(Node? obj, SoundClip? clip, bool bStop)
     {
         if (!AudioActive || !obj.Exists || !clip.Exists) return;
@@ -55,7 +55,7 @@ partial class AudioManager
         if (_commonAudio.TryGetValue(path, out var entry)) entry.AddSource(source);
     }
 
-    /// <summary>The pixie speaks from where the camera is.</summary>
+    /// <summary>Plays the pixie's voice at the place of the camera.</summary>
     public void PlayPixieAudio(string path)
     {
         if (path.Length > 0) ExtentAudioLoad(path, static clip => Instance.PlayAudio(Global.cameraMain?.Node, clip, true));
@@ -68,7 +68,7 @@ partial class AudioManager
             if (entry.BUnload()) _commonAudio.Remove(path);
     }
 
-    // PERF: apart from their callers, which would make the closures also for sounds that are there.
+    // PERF: these methods are separate from their callers, as their closures would otherwise be created even for sounds that are in memory.
 
     void Fetch(string path, Action<SoundClip?>? callback) => Load(path, clip =>
     {

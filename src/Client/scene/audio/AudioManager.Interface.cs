@@ -22,7 +22,7 @@ partial class AudioManager
         (UIMusicType_CloseDoor, "Sound/objectSound/door_close"),
     ];
 
-    /// <summary>Below "Sound/ui/".</summary>
+    /// <summary>Names of further sounds in the folder "Sound/ui/".</summary>
     static readonly string[] commonSounds =
     [
         "baoshi_01", "baoshi_02", "chongxuelan", "xuanzhong", "xuanzhongxiao", "Click", "Close Sound", "close", "Unlock", "xilian",
@@ -33,7 +33,7 @@ partial class AudioManager
     readonly Dictionary<UIMusicEffect_Type, SoundClip> _audioData = [];
     readonly Dictionary<UIMusicEffect_Type, string> _audioDataPath = [];
 
-    /// <summary>Fetches what is heard all the time.</summary>
+    /// <summary>Loads the sounds that are heard all the time.</summary>
     public void preLoadAudio()
     {
         if (_audioDataPath.ContainsKey(UIMusicType_Open)) return;
@@ -43,7 +43,7 @@ partial class AudioManager
         UiRoot.ButtonPressed += Click;
     }
 
-    /// <summary>Every button sounds as its kind does, unless its layout gives it a sound of its own.</summary>
+    /// <summary>Plays the sound for this kind of button, unless the button's layout gives it a sound of its own.</summary>
     void Click(Node button)
     {
         if (button.GetOrNull<PlayUIAudio>() is not null || button.GetOrNull<MouseAction>() is { audioClip.Exists: true }) return;
@@ -55,7 +55,7 @@ partial class AudioManager
         });
     }
 
-    /// <summary>The first sound of a kind stays.</summary>
+    /// <summary>Loads the sound for a kind. If the kind already has a sound, that one stays.</summary>
     public void loadAudio(string path, UIMusicEffect_Type kind, Action? arrived = null) => Load(path, clip =>
     {
         if (clip is null) return;
@@ -66,7 +66,8 @@ partial class AudioManager
 
     public SoundClip? ChoiceAudio(UIMusicEffect_Type kind) => _audioData.GetValueOrDefault(kind) is { Exists: true } clip ? clip : null;
 
-    /// <summary>Some kinds have no sound. Before the player is there, the scene plays it.</summary>
+    /// <summary>Plays the sound for a kind, if there is one. It comes from the player, or from the scene's own speaker while there is no
+    /// player.</summary>
     public void PlayUIAudio(UIMusicEffect_Type kind, bool isLoop = false)
     {
         if (ChoiceAudio(kind) is not { } clip) PlayWhenBack(kind, () => PlayUIAudio(kind, isLoop));
@@ -77,23 +78,23 @@ partial class AudioManager
     /// <summary>Plays a sound of the interface that has no kind.</summary>
     public void PlayUIAudio(string path) => playCommonAudio(path, CharacterPlayer.sPlayerMe?.Node);
 
-    /// <summary>Heard from where it happens.</summary>
+    /// <summary>Plays a sound of the interface at the place in the world where something happens.</summary>
     public void PlayAt(Node place, UIMusicEffect_Type kind)
     {
-        // It may have gone while its sound was fetched.
+        // The node may have disappeared while the sound was loading.
         if (!place.Exists) return;
         if (place != CharacterPlayer.sPlayerMe?.Node) place.GetOrAdd<Sound>().InWorld = true;
         if (ChoiceAudio(kind) is { } clip) PlayAudio(place, clip, false);
         else PlayWhenBack(kind, () => PlayAt(place, kind));
     }
 
-    /// <summary>A sound that has gone with its archive is fetched again.</summary>
+    /// <summary>Loads a sound again that was unloaded with its archive, and then plays it.</summary>
     void PlayWhenBack(UIMusicEffect_Type kind, Action play)
     {
         if (_audioDataPath.TryGetValue(kind, out string? path)) loadAudio(path, kind, play);
     }
 
-    /// <summary>From the scene's own speaker, which belongs to the music.</summary>
+    /// <summary>Plays a sound from the scene's own speaker, which is silent while the music is switched off.</summary>
     public void PlaySoundAudio(UIMusicEffect_Type kind, bool isLoop)
     {
         if (!MusicActive || ChoiceAudio(kind) is not { } clip) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The music: one piece at a time, again and again.
+// The music: one piece at a time, which is repeated without end.
 partial class AudioManager
 {
     Node? _musicObj;
@@ -12,14 +12,14 @@ partial class AudioManager
         {
             _musicActive = value;
             if (!_musicObj.Exists) return;
-            // What was off when the map loaded has not sounded yet.
+            // If the music was switched off when the map was loaded, its piece has not been started yet.
             var source = _musicObj.GetOrNull<Sound>();
             if (!value) source?.Stop();
             else if (source is not { Playing: true }) _musicObj.GetOrNull<AudioView>()?.playSound();
         }
     }
 
-    /// <summary>Of the music, from 0 to 1.</summary>
+    /// <summary>The volume of the music, from 0 to 1.</summary>
     public float Volume
     {
         get => _volume;
@@ -30,13 +30,13 @@ partial class AudioManager
         }
     }
 
-    /// <summary>The player is on another map of the same scene, which may have another piece.</summary>
+    /// <summary>Called when the player enters another map of the same scene, which may have its own piece of music.</summary>
     public void FollowMap()
     {
         if (_musicObj.Exists) _musicObj.GetOrNull<AudioView>()?.Choose();
     }
 
-    /// <summary>While the music is off, the piece is kept for later.</summary>
+    /// <summary>Plays a piece of music. While the music is switched off, the piece is kept for later.</summary>
     public void PlayMusic(Node? obj, SoundClip? clip)
     {
         if (!obj.Exists) return;

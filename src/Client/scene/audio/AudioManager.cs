@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Plays music and sounds. Each has a switch of its own; the volume is that of the music.</summary>
+/// <summary>Plays music and sounds. Each has its own switch; the volume applies only to the music.</summary>
 sealed partial class AudioManager
 {
     bool _audioActive = true, _musicActive = true;
@@ -19,10 +19,10 @@ sealed partial class AudioManager
         }
     }
 
-    /// <summary>Without sounds in the content, as in most tests, the game is silent and misses nothing.</summary>
+    /// <summary>True if the content has no sounds, as in most tests. The game is then silent, and does not log missing sounds.</summary>
     static bool Silent => One<Content>.Instance.Silent;
 
-    /// <summary>Fetches a sound that the caller keeps himself.</summary>
+    /// <summary>Loads a sound, which the caller must keep in memory himself.</summary>
     public static void Load(string path, Action<SoundClip?> call)
     {
         if (Silent) call(null);

@@ -15,12 +15,12 @@ sealed class AudioView : Component
         else Choose();
     }
 
-    /// <summary>A map without a piece keeps the one that plays.</summary>
+    /// <summary>Chooses the piece for the present map. If the map has none, the music goes on as it is.</summary>
     public void Choose()
     {
         string path = Scenes.Current == Constant.CREATE_ROLE_SCENE ? Login : SceneManager.Instance.GetCurMapData()?.defaultSound ?? "";
         if (path.Length == 0 || path == piece) return;
-        // In the first minutes after the game was installed, a piece may still be in the making.
+        // In the first minutes after the game was installed, the piece may not have been made yet, and is asked for again later.
         if (Pack.Coming(path) is not null)
         {
             After(UntilAskedAgain, Choose);

@@ -8,7 +8,8 @@ sealed class SceneSpecialAudio : Component
 
     public void SetAduioClip(string path) => AudioManager.Instance.ExtentAudioLoad(path, clip => Clip = clip ?? Clip);
 
-    /// <summary>Not only when he enters: he may arrive in the middle of the area, and before its sound.</summary>
+    /// <summary>The sound does not only start when the player enters the area, as he may appear in the middle of it, or before the sound is
+    /// loaded.</summary>
     public override void OnStay(HitArea other)
     {
         if (playing || !IsPlayer(other) || !Clip.Exists || !AudioManager.Instance.AudioActive) return;

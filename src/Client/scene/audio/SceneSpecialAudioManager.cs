@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Places of a map that have a sound of their own, such as a waterfall. It is heard by whoever stands there.</summary>
+/// <summary>Places of a map that have a sound of their own, such as a waterfall. The player hears the sound while he stands there.</summary>
 sealed class SceneSpecialAudioManager
 {
     public const string AUDIO_TEMPLATE = "Sound/prefab/SpeciaSound/sound";
@@ -24,7 +24,8 @@ sealed class SceneSpecialAudioManager
         });
     }
 
-    /// <summary>The table tells places of the map; the player's body meets them where the figures stand.</summary>
+    /// <summary>Creates the area of a sound. The table names a place on the map, but the area must lie where the figures stand, so that the player
+    /// touches it.</summary>
     public void spawnAudioItem(Template? template, SceneSpecialAudioItem row)
     {
         if (template?.Create(at: MapCameras.Figure(row.Pos, 0)) is not { } zone) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Sounds when its widget is pressed.</summary>
+/// <summary>Plays a sound when its widget is pressed.</summary>
 sealed class PlayUIAudio : Component
 {
     public UIMusicEffect_Type _type;

@@ -1,22 +1,22 @@
 namespace Qinglan;
 
-// The flight to a boss who is born, and back.
+// Moves the camera to a boss who appears, and then back to the player.
 partial class CameraFollow
 {
     const float BossDistance = 5;
 
-    /// <summary>From his feet to where his chest is seen.</summary>
+    /// <summary>The way from a boss's feet to his chest, at which the camera looks.</summary>
     static readonly Vector3 toChest = new(0, 0, 0.7f);
 
     public Func<float, float> m_kCamCurveForBossBegin = Ease.InOut, m_kCamCurveForBossEnd = Ease.InOut;
     public Vector3 m_kFightOffset = fixedOffset, m_kCamBeginPos, m_kCamEndPos;
-    /// <summary>Seconds that the two flights take, and their clocks.</summary>
+    /// <summary>How many seconds the camera needs to the boss and back, and how many of them have passed.</summary>
     public float m_fCamZoomToBossTime = 0.1f, m_fCamZoomOutBossTime = 0.3f, m_fCamZoomToRealTime, m_fCamZoomOutRealTime;
     public bool m_bBossBornBegin, m_bBossBornEnd;
 
     static Vector3 PlayerPosition => CharacterPlayer.sPlayerMe?.Node.WorldPosition ?? default;
 
-    /// <param name="bornPos">Among the figures.</param>
+    /// <param name="bornPos">Where the boss stands among the figures.</param>
     public void BossBorn(Vector3 bornPos)
     {
         Global.m_bCameraCruise = m_bBossBornBegin = true;
@@ -26,7 +26,7 @@ partial class CameraFollow
 
     public void BeginCamZoomOut()
     {
-        // The show may have ended with its map.
+        // A change of map may already have ended the show of the boss.
         if (!m_bBossBornBegin) return;
         MainLogic.sMainLogic?.suspendGame();
         (m_bBossBornBegin, m_bBossBornEnd, m_fCamZoomToRealTime, m_fCamZoomOutRealTime) = (false, true, 0, 0);
@@ -64,7 +64,7 @@ partial class CameraFollow
         m_fCamZoomOutRealTime += Time.Delta;
     }
 
-    /// <summary>One frame of the flight from where the target was last followed to where it is now.</summary>
+    /// <summary>Moves the camera by one frame, from where it last followed the target to where the target is.</summary>
     public void WhatSFuck()
     {
         if (!m_kBindTran.Exists) return;
@@ -79,7 +79,7 @@ partial class CameraFollow
         m_fCamZoomToRealTime += Time.Delta;
     }
 
-    /// <summary>The point on the ground that the flight has come to.</summary>
+    /// <summary>The point on the ground that the camera has reached on its way.</summary>
     Vector3 Fly(float progress)
     {
         var passed = Vector3.Lerp(m_kCamBeginPos, m_kCamEndPos, progress);

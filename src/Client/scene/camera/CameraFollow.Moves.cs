@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class CGAnim
 {
     public float originalDis, targetDis, orginalRx, targetRx, orginalRy, targetRy, originalPx, targetPx, length, startTime;
-    /// <summary>Stands for the target when that has gone.</summary>
+    /// <summary>The place of the target, used once the target no longer exists.</summary>
     public Vector3 targetPos;
     public Node? target;
     public Action? onDone;
@@ -68,7 +68,7 @@ partial class CameraFollow
             float.Lerp(move.orginalRy, move.targetRy, t), float.Lerp(move.originalPx, move.targetPx, t));
     }
 
-    /// <summary>One step of a glide: to be called in every frame until <paramref name="OnDone"/> comes.</summary>
+    /// <summary>Moves the camera one step closer to a target. It must be called in every frame until it calls <paramref name="OnDone"/>.</summary>
     public void CloseToTarget(Node? target, float distance, float rotationY, float rotationX, float moveTime, float rotateTime, Action? OnDone)
     {
         const float gentleStart = 1.3f;
@@ -93,13 +93,13 @@ partial class CameraFollow
         position = Smooth(position, targetToCloseToPosition, ref currentMoveSpeed, this.moveTime - elapsed);
         glideAngles = Smooth(glideAngles, targetToCloseToRotation, ref currentRotateSpeed, this.rotateTime - elapsed);
         rotation = Turn(glideAngles.X, glideAngles.Y);
-        // Where its line of sight comes down to the target's height.
+        // The distance at which the camera's line of sight comes down to the target's height.
         var ahead = Vector3.Transform(Vector3.UnitZ, rotation);
         float far = target.Exists && ahead.Y < -Arrived ? (SlotOf(target).WorldPosition.Y - position.Y) / ahead.Y : distance;
         Show(position + ahead * far, far);
     }
 
-    /// <summary>The pose from which a target is seen at that distance and those angles. The camera stays where it is.</summary>
+    /// <summary>Calculates the place and angles from which a camera would see the target in this way. The camera itself does not move.</summary>
     public static void GetRotationAndPositon(Node? target, float dis, float rotationY, float rotationX, out Vector3 position, out Vector3 angles)
     {
         (position, angles) = (default, default);
@@ -122,7 +122,7 @@ partial class CameraFollow
     public static Quaternion Turn(float pitch, float yaw) =>
         Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(yaw), float.DegreesToRadians(pitch), 0);
 
-    /// <summary>One step of a critically damped spring that takes about so many seconds.</summary>
+    /// <summary>One step of a critically damped spring, which takes about the given number of seconds in all.</summary>
     static Vector3 Smooth(Vector3 from, Vector3 to, ref Vector3 speed, float seconds)
     {
         float rate = 2 / MathF.Max(seconds, 0.0001f), decay = MathF.Exp(-rate * Time.Delta);

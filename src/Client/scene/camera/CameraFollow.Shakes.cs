@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum ECameraShakeType { CST_UP_DOWN, CST_LEFT_RIGHT, CST_FRONT_BACK, CST_SPHERE, CST_FIGHT_SHAKE, CST_LAST_HIT_SHAKE }
 
-// Shakes, and the last blow in slow motion.
+// Shakes of the camera, and the slow motion at the last blow of a fight.
 partial class CameraFollow
 {
     const float SlowMotion = 0.2f, FlashStep = 0.02f, FightPush = 0.05f, LastHitPush = 0.008f;
@@ -12,7 +12,7 @@ partial class CameraFollow
     public float m_fShakeMagnititudeUpDown = 0.1f, m_fShakeMagnititudeLeftRight = 0.1f, m_fShakeMagnititudeFrontBack = 0.1f,
         m_fShakeMagnititudeRandomRidus = 0.1f;
 
-    /// <summary>Its own, so that the number of frames does not change what the dice of a fight give.</summary>
+    /// <summary>Random numbers for the shakes alone, so that the number of frames does not change the dice of a fight.</summary>
     readonly Random jitter = new(1);
     bool m_bBeginShake;
     float m_fShakeTime, m_fParamShakeTime, m_fUpdateScreenEffectTime;
@@ -21,7 +21,7 @@ partial class CameraFollow
 
     static ScreenOverlayTex? Overlay => Camera.Main?.Node.GetOrNull<ScreenOverlayTex>();
 
-    /// <summary>One that begins during another goes on with its elapsed time.</summary>
+    /// <summary>Starts a shake. If another shake is running, its elapsed time counts for the new one, too.</summary>
     public void ShakeBegin(ECameraShakeType type, float time)
     {
         if (Enum.IsDefined(type)) (m_fParamShakeTime, m_bBeginShake, m_eShakeType) = (time, true, type);

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
 /// <summary>
-/// Leads a camera: after a target, to a boss and back, around somebody, and in shakes. It works out a pose in space. A camera
-/// before a figure's own stage takes that pose. The ground of a map is painted for one view, so there the map's cameras only
-/// pan to <see cref="Focus"/> and come closer by <see cref="Zoom"/>.
+/// Moves a camera: after a target, to a boss and back, around a figure, and in shakes. It calculates the camera's place and angle in space. A camera
+/// that looks at a separate stage takes them on. The ground of a map is painted for one angle, so the map's cameras only move to <see cref="Focus"/>
+/// and zoom in by <see cref="Zoom"/>.
 /// </summary>
 [Order(90)]
 sealed partial class CameraFollow : Component
 {
     public const float DISTANCE = 7, ROTATION_X = 45, ROTATION_Y = 135;
     public const int NONE = 0, LOCK_SIGHT = 1, CG = 2, CLOST_TO_TARGET = 3, LOCK_SIGHT2 = 4, VICTORY = 5, LOCK_SIGHT3 = 6, FUNCK_STATE = 8;
-    /// <summary>The painted ground blurs when it is enlarged more.</summary>
+    /// <summary>The strongest zoom, beyond which the painted ground blurs.</summary>
     const float NearestZoom = 0.62f, ZoomRate = 6;
     const float BloomStrength = 0.35f, BlurStrength = 1;
 
@@ -20,7 +20,7 @@ sealed partial class CameraFollow : Component
 
     public Node? m_kBindTran;
     public Camera? m_kCam;
-    /// <summary>0 is near, 1 is far.</summary>
+    /// <summary>How far away the camera is: from 0 for near to 1 for far.</summary>
     public float m_fZoomPinchValue = 1;
     public float m_fDistFactor = 0.35f, m_fHighOffset = 0.5f, m_fZoomSpeed = 0.1f;
     public Vector3 m_kAvataOffFar = fixedOffset, m_kChangedDist, m_kLookAtOffset;
@@ -30,14 +30,14 @@ sealed partial class CameraFollow : Component
     Vector3 m_kAvataOffNear, sampledOffset, _prePos;
     Vector3 position;
     Quaternion rotation = Quaternion.Identity;
-    /// <summary>What a show has asked for, before it is smoothed.</summary>
+    /// <summary>The zoom that a show has asked for, before it is smoothed.</summary>
     float wantedZoom = 1;
 
     public int CurrentState { get => m_state; set => m_state = value; }
 
-    /// <summary>The point of the map that is looked at; null for the player.</summary>
+    /// <summary>The point of the map at which the camera looks; null if it looks at the player.</summary>
     public Vector3? Focus { get; private set; }
-    /// <summary>The share of the usual view that is seen.</summary>
+    /// <summary>How much of the usual view is seen: 1 for all of it, less when the camera has zoomed in.</summary>
     public float Zoom { get; private set; } = 1;
 
     bool IsOverMap => m_kCam is not null && ReferenceEquals(m_kCam, Global.cameraMain);
@@ -70,7 +70,7 @@ sealed partial class CameraFollow : Component
         }
         UpdateShake();
         UpdateScreenEffect();
-        // A shake towards the ground is seen as coming closer.
+        // A shake towards the ground is shown by zooming in.
         float zoom = Math.Clamp(wantedZoom + m_kShakeOffset.Y / DISTANCE, NearestZoom, 1);
         Zoom = MathF.Abs(zoom - Zoom) < 0.001f ? zoom : float.Lerp(Zoom, zoom, MathF.Min(Time.RealDelta * ZoomRate, 1));
     }
@@ -82,7 +82,7 @@ sealed partial class CameraFollow : Component
         sCameraFollow = null;
     }
 
-    /// <summary>The map changes. A show that went on would keep the player frozen or the game slow.</summary>
+    /// <summary>Ends all shows at a change of map. A show that went on would keep the player frozen, or the game in slow motion.</summary>
     public void EndShows()
     {
         if (m_bBossBornBegin || m_bBossBornEnd) CamForBossBornDataReset();
@@ -94,7 +94,7 @@ sealed partial class CameraFollow : Component
     public Node? GetBindTran() => m_kBindTran;
     public void LifeTreeCamereConversion(Node tran, Vector3 offset) => (m_kBindTran, m_kChangedDist) = (tran, offset);
 
-    /// <summary>The view without the player's own turning.</summary>
+    /// <summary>Returns to the usual view, and takes back how the player himself has turned the camera.</summary>
     public void Initial()
     {
         (m_kLookAtOffset, m_fZoomPinchValue) = (lift, 1);
@@ -118,7 +118,7 @@ sealed partial class CameraFollow : Component
         if (!m_bBeginShake && m_kBindTran.Exists) rotation = Towards(m_kBindTran.WorldPosition + m_kLookAtOffset - position);
     }
 
-    /// <summary>One frame of following.</summary>
+    /// <summary>Moves the camera by one frame: after its target, or to a boss and back.</summary>
     public void DoPlay()
     {
         if (m_kBindTran.Exists) Follow(m_kBindTran);
@@ -132,10 +132,10 @@ sealed partial class CameraFollow : Component
 
     public void setVignet(bool on) => m_kCam?.Blur = on ? BlurStrength : 0;
 
-    /// <summary>Over a map it is the figures that glow.</summary>
+    /// <summary>Switches the bloom. Over a map it belongs to the figures' camera.</summary>
     public void SetBoomEnable(bool on) => (Global.trueCamera.Exists ? Global.trueCamera : m_kCam)?.Bloom = on ? BloomStrength : 0;
 
-    /// <summary>True while its source of sound is free.</summary>
+    /// <summary>True while the camera's own source of sound is not playing.</summary>
     public bool BPlaying() => AudioSource is { Playing: false };
 
     public void PlayAudio(SoundClip? clip, bool bStop)
@@ -167,8 +167,8 @@ sealed partial class CameraFollow : Component
             position = hit.Point + Vector3.UnitY * (rise / hit.Distance);
     }
 
-    /// <summary>Hands the pose to the camera.</summary>
-    /// <param name="target">Among the figures.</param>
+    /// <summary>Passes the calculated view on to the camera.</summary>
+    /// <param name="target">The point among the figures at which the camera looks.</param>
     void Show(Vector3 target, float distance)
     {
         if (IsOverMap) (Focus, wantedZoom) = (MapCameras.OnMap(target), distance / DISTANCE);
@@ -176,7 +176,7 @@ sealed partial class CameraFollow : Component
     }
 }
 
-/// <summary>Turns the wheel, or a pinch, into the zoom value that the controller starts with.</summary>
+/// <summary>Lets the mouse wheel, or a pinch, change the zoom value with which the camera starts.</summary>
 sealed class CameraFingerPinch : Component
 {
     public override void Update()

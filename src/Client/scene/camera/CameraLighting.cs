@@ -12,7 +12,7 @@ sealed class CameraLighting : Component
     public void ResetToNoneWhite() => SetFadeColor(Color.White with { A = 0 });
     public void ResetToAllWhite() => SetFadeColor(Color.White);
 
-    /// <param name="forward">To white, where it stays; otherwise from white, and then it is hidden.</param>
+    /// <param name="forward">True to fade to white, which then stays; false to fade from white, after which the sheet is hidden.</param>
     public void StartFade(bool forward)
     {
         Node.Active = true;

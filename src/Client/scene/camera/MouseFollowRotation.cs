@@ -1,15 +1,16 @@
 namespace Qinglan;
 
-/// <summary>On a camera before a figure's own stage: circles it while the right button is held, and comes closer by the wheel.</summary>
+/// <summary>For a camera that looks at a figure on a separate stage: circles the figure while the right button is held, and moves closer by the
+/// wheel.</summary>
 sealed class MouseFollowRotation : Component
 {
-    /// <summary>Of the pointer's way in pixels, and of the wheel's notches.</summary>
+    /// <summary>How much one pixel of the pointer's way counts, and one notch of the wheel.</summary>
     const float PointerShare = 0.002f, WheelShare = 0.1f, damping = 5;
 
     public Node? target;
     public float xSpeed = 200, ySpeed = 200, mSpeed = 10, yMinLimit = -50, yMaxLimit = 50, distance = 2, minDistance = 2, maxDistance = 30;
     public bool needDamping = true;
-    /// <summary>Yaw and pitch in degrees.</summary>
+    /// <summary>The camera's yaw and pitch, in degrees.</summary>
     public float x, y;
 
     public void SetTarget(Node node) => target = node;

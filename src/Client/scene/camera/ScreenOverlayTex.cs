@@ -1,10 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Lays one of three pictures over all that is seen of the world.</summary>
+/// <summary>Lays one of three pictures over the whole view of the world.</summary>
 [Order(170)]
 sealed class ScreenOverlayTex : Component
 {
-    /// <summary>The first two add the picture's light; the others cover the world as far as the picture is opaque.</summary>
+    /// <summary>How the picture is laid over the world. The first two modes add its light; the others cover the world as far as the picture is
+    /// opaque.</summary>
     public enum OverlayBlendMode { Additive, ScreenBlend, Multiply, Overlay, AlphaBlend }
 
     const float FullStrength = 0.3f;
@@ -13,12 +14,12 @@ sealed class ScreenOverlayTex : Component
     public float intensity = 1;
     /// <summary>Paths of the pictures.</summary>
     public string texture0 = "", texture1 = "", texture2 = "";
-    /// <summary>0 shows nothing, 1 to 3 a picture; any other keeps the one that is shown.</summary>
+    /// <summary>The number of the picture that is shown, from 1 to 3; 0 for none. Any other number keeps the present picture.</summary>
     public int index;
 
     Quad? sheet;
 
-    /// <summary>The picture hangs before the camera of the figures, which draws last.</summary>
+    /// <summary>Creates the sheet for the picture. It hangs in front of the figures' camera, which draws last.</summary>
     public bool CheckResources()
     {
         if (!sheet.Exists && Global.camera.Exists)
@@ -37,7 +38,7 @@ sealed class ScreenOverlayTex : Component
         sheet!.Additive = blendMode is OverlayBlendMode.Additive or OverlayBlendMode.ScreenBlend;
         sheet.Color = (blendMode == OverlayBlendMode.Multiply ? Color.Black : Color.White) with { A = intensity * FullStrength };
         sheet.Size = new Vector2(3 * Global.camera!.Size * App.ScreenSize.X / App.ScreenSize.Y);
-        // Each picture lies at another angle, so that the same one flickers too.
+        // Each picture is shown at another angle, so that the screen also flickers if all three pictures are the same.
         sheet.Node.LocalAngles = new(0, 0, index * 11);
     }
 }

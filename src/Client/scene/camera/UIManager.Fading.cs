@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class UIManager
 {
-    /// <summary>For scripts.</summary>
+    /// <summary>Fades the screen to white. Only scripts use this method and the next one.</summary>
     public void FadeToWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: true);
     public void FadeFromWhite(Vector3 position, float lastTime) => Fade(lastTime, toWhite: false);
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How a drop looks, and how it comes down.
+// How a drop looks, and how it falls to the ground.
 partial class DropItem
 {
     const uint FirstTreasure = 32000001, LastTreasure = 32000006;
@@ -35,16 +35,16 @@ partial class DropItem
         Node.Add<NameShow>().GenerateHeadUI(name, (int)dropItemId, NAME_SHOW_TYPE.NST_DROP, 0, isCoin ? 0 : dropItemType, null);
 
         sparkle.Active = false;
-        // The last one that had this model may have been thrown, or taken out of the air.
+        // The last drop with this model may have left it tilted, or in the middle of its fall.
         Node.LocalAngles = default;
         var rest = Tween.On(icon.Node, TweenKind.Move) is { To: var end } ? new(end.X, end.Y, end.Z) : icon.Node.LocalPosition;
         Tween.Move(icon.Node, FallSeconds, rest + new Vector3(0, FallHeight, 0), rest, Ease.BounceOut).Finished = Land;
     }
 
-    /// <summary>Nobody snatches it out of the air: it would be gone before it was seen.</summary>
+    /// <summary>Called when the drop has reached the ground. It can be taken only from then on, as the player should see it first.</summary>
     void Land()
     {
-        // Its tall box catches no click that means a monster behind it, and is no ground for whoever leaps onto it.
+        // On this layer the drop's tall box catches no click on a monster behind it, and is no ground for a player who leaps onto it.
         Node.Layer = Layers.Of(MapBase.TriggerLayer);
         Node.Add<HitBox>(box => box.Size = reach);
         sparkle.Active = true;
@@ -54,7 +54,8 @@ partial class DropItem
             AudioManager.Instance.playCommonAudio(sound, CharacterPlayer.sPlayerMe?.Node);
     }
 
-    /// <summary>What is worth more than the common things is seen from afar.</summary>
+    /// <summary>The colour of the light above a drop, which shows from afar that the drop is better than common ones. Null for common
+    /// drops.</summary>
     static string? LightOf(eItemQuality quality) => quality switch
     {
         eItemQuality.eBlue => "blue",

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Ways in which scripts can throw a drop about.
+// Movements with which scripts can throw a drop.
 partial class DropItem
 {
     const float BounceHeight = 0.75f, RiseSpeed = 1.5f, FallSpeed = 10;
@@ -11,14 +11,14 @@ partial class DropItem
     public void setPos(Vector3 v) => _parentTrans.WorldPosition = v;
     public void setOrginPos(Vector3 v) => setPos(v);
 
-    /// <summary>Jumps up, and comes down to the height of the point.</summary>
+    /// <summary>Lets the drop jump up, and fall down to the height of the point.</summary>
     public void setPos2(Vector3 v)
     {
         bounce?.Stop();
         bounce = Run(Bounce(v.Y));
     }
 
-    /// <summary>Flies to a point of the map, nose up at first and ever more level.</summary>
+    /// <summary>Lets the drop fly to a point of the map. It is tilted upwards at first, and becomes more and more level.</summary>
     /// <param name="speed">Tiles in a second.</param>
     public IEnumerator parabolaDown(Vector3 target, float speed)
     {

@@ -3,31 +3,31 @@ namespace Qinglan;
 /// <summary>Something that lies on the ground: whose it is, and whether the player stands on it.</summary>
 sealed partial class DropItem : Component
 {
-    /// <summary>Seconds for which a player who walks by himself must stand on it.</summary>
+    /// <summary>Seconds for which the player must stand on a drop before he takes it, unless he fights automatically.</summary>
     const float Stoops = 1;
-    /// <summary>Seconds in which the player is told only once that it is not his.</summary>
+    /// <summary>Seconds in which the player is told only once that a drop is not his.</summary>
     const float Silence = 3;
 
     Node _parentTrans = null!;
     double refused = double.NegativeInfinity;
-    /// <summary>The free places of the bag when the server had no room for it; null if it was not asked.</summary>
+    /// <summary>How many free places the bag had when the server refused this drop for lack of room. Null if it was not refused.</summary>
     int? placesWhenFull;
 
     public KeepPosInCamera keepPos = null!;
     public uint dropItemId, dropItemType;
     public bool isCoin;
-    /// <summary>Heard when it is taken.</summary>
+    /// <summary>The sound that is played when the drop is taken.</summary>
     public string audioPath = "";
     public uint u32DropTime;
     public uint[] u32RoleID = [];
-    /// <summary>The player touches it, and has done so long enough.</summary>
+    /// <summary>Whether the player touches this drop, and whether he has done so long enough.</summary>
     public bool m_hasTrigger, isCanPick;
 
     public bool IsNextToPlayer =>
         CharacterPlayer.sPlayerMe is { } me && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, keepPos.MapPos) <= 1;
 
-    /// <summary>Bound and unbound things do not share a stack, and only the server knows which this is: after its refusal only a new free
-    /// place counts.</summary>
+    /// <summary>Whether the bag has room for this drop. Bound and unbound items don't share a stack, and only the server knows which of them this is.
+    /// After the server has refused, only a new free place counts.</summary>
     public bool Fits => isCoin
         || BagManager.Instance.CheckCanAddItemToBag(dropItemType, 1) && !(BagManager.Instance.getBagUnUseSize() <= placesWhenFull);
 
@@ -35,7 +35,7 @@ sealed partial class DropItem : Component
 
     public override void Start() => OnHookSettingManager.Instance.PickEvent();
 
-    /// <summary>All that made the model this drop goes, and the next one can have it.</summary>
+    /// <summary>Removes everything that belongs to this drop from its model, which the next drop can then use.</summary>
     public void pickUp()
     {
         foreach (var part in (ReadOnlySpan<EngineObject?>)[light, Node.GetOrNull<HitBox>(), Node.GetOrNull<NameShow>(), keepPos, this]) part?.Destroy();
@@ -46,7 +46,7 @@ sealed partial class DropItem : Component
 
     public bool CanBeWalk() => AStarAlgorithm.GetInstance().IsPositionWalkable(keepPos.MapPos);
 
-    /// <summary>Whether the player may take it now.</summary>
+    /// <summary>Whether the player may already take this drop.</summary>
     public bool iSPickUP(bool isMsg)
     {
         if (IsMine || !u32RoleID.ContainsAnyExcept(0u) || (int)(u32DropTime - Global.getServetTime()) < 1) return true;
@@ -56,7 +56,7 @@ sealed partial class DropItem : Component
         return false;
     }
 
-    /// <summary>Takes it if the player stands next to it.</summary>
+    /// <summary>Takes the drop if the player stands next to it.</summary>
     public void AutoPick()
     {
         if (IsNextToPlayer && iSPickUP(true)) DropItemManager.Instance.PickUpItemReq(dropItemId, isCoin, true);

@@ -1,24 +1,25 @@
 namespace Qinglan;
 
-/// <summary>Knows what lies on the ground. The server puts it there and takes it away.</summary>
+/// <summary>Knows the drops on the ground, which the server adds and removes.</summary>
 sealed class DropItemManager
 {
-    /// <summary>Kinds of drops that are no items. Each has its own row of looks; all items share a third.</summary>
+    /// <summary>Types of drops that are no items: gold and diamonds. Each has its own row in the table of looks, while all items share a third
+    /// row.</summary>
     public const uint c_u32DropGoldItemType = 90, c_u32DropDiamndItemType = 91;
     const int ItemModel = 92;
     const string Template = "UI/Prefab/DropItem/baoguo";
 
     readonly Dictionary<uint, DropItem> _itemDrop = [];
-    /// <summary>Announced, but their template is still on its way.</summary>
+    /// <summary>Drops that the server has announced, and whose template is still loading.</summary>
     readonly HashSet<uint> falling = [];
 
     public static DropItemManager Instance => One<DropItemManager>.Instance;
 
     public Dictionary<int, DropItemModel> DropItemConfig { get; } = [];
-    /// <summary>The oldest first.</summary>
+    /// <summary>All drops on the ground, the oldest first.</summary>
     public readonly List<DropItem> dropItemList = [];
     public Node? DropGroup;
-    /// <summary>The models of what was taken lie here until something else drops.</summary>
+    /// <summary>The models of drops that were taken, which new drops use again.</summary>
     Pool? models;
 
     public DropItemModel? GetDropItem(int id) => DropItemConfig.GetValueOrDefault(id);
@@ -37,7 +38,7 @@ sealed class DropItemManager
         falling.Add(info.u32ItemID);
         Pack.BuiltIn.Request<Template>(Template).Then(template =>
         {
-            // It may have been taken meanwhile, or the map has changed.
+            // While the template was loading, the drop may have been taken, or the map may have changed.
             if (falling.Remove(info.u32ItemID) && template is not null) SpwanDropItem(ModelOf(template), info, model);
         });
     }
@@ -68,7 +69,7 @@ sealed class DropItemManager
         if (_itemDrop.TryAdd(id, drop)) dropItemList.Add(drop);
     }
 
-    /// <summary>Takes a drop off the ground.</summary>
+    /// <summary>Removes a drop from the ground.</summary>
     public void getDropItemData(uint id)
     {
         falling.Remove(id);
@@ -77,7 +78,7 @@ sealed class DropItemManager
         drop.pickUp();
     }
 
-    /// <summary>Asks for a drop. It stays until the server agrees.</summary>
+    /// <summary>Asks the server for a drop, which stays on the ground until the server agrees.</summary>
     /// <returns>False if the bag has no room, and nothing could be sold to make some.</returns>
     public bool PickUpItemReq(uint id, bool isCoin, bool isShowMsg)
     {
@@ -93,10 +94,10 @@ sealed class DropItemManager
         return fits;
     }
 
-    /// <summary>The bag has no room for the drop.</summary>
+    /// <summary>Called when the server has refused a drop because the bag has no room for it.</summary>
     public void Refused(uint id) => _itemDrop.GetValueOrDefault(id)?.FoundNoRoom();
 
-    /// <summary>The drop is the player's now.</summary>
+    /// <summary>Called when the player has received a drop.</summary>
     public void Taken(uint id)
     {
         if (_itemDrop.TryGetValue(id, out var drop)) AudioManager.Instance.playCommonAudio(drop.audioPath, CharacterPlayer.sPlayerMe?.Node);
@@ -117,7 +118,7 @@ sealed class DropItemManager
         CleatDropItem();
     }
 
-    /// <summary>Only forgets them: they go with their scene.</summary>
+    /// <summary>Only forgets the drops, whose nodes are destroyed with their scene.</summary>
     public void CleatDropItem()
     {
         _itemDrop.Clear();

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>Something on the ground, as the server tells it.</summary>
+/// <summary>A drop on the ground, as the server describes it.</summary>
 sealed class MapItemInfo
 {
     public const int u8TeamMaxNum = 5;
 
     public uint u32ItemID, u32ItemType;
-    /// <summary>Its cell.</summary>
+    /// <summary>The cell where the drop lies.</summary>
     public float fPosX, fPosZ;
-    /// <summary>From this time of the server on anybody may take it; until then only its owners.</summary>
+    /// <summary>The server's time from which anybody may take the drop. Until then only its owners may.</summary>
     public uint u32DropTime;
     public uint[] u32RoleID = new uint[u8TeamMaxNum];
 }
@@ -21,7 +21,7 @@ sealed class NotifyMapItemShow : ServerMessage
     protected override void Read(ref FrameReader r) => drops = r.List(r.U16(), static (ref r) =>
     {
         var drop = new MapItemInfo { u32ItemID = r.U32(), u32ItemType = r.U32() };
-        r.Skip(1);   // how many: the ground does not show it
+        r.Skip(1);   // the number of items, which the ground does not show
         (drop.fPosX, drop.fPosZ, drop.u32DropTime) = (r.I32(), r.I32(), r.U32());
         foreach (ref uint owner in drop.u32RoleID.AsSpan()) owner = r.U32();
         return drop;

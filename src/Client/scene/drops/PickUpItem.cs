@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>On the player: takes what he steps on. Fighting by himself he does so at once, else when he has stood on it for a
-/// moment, and once for each walk.</summary>
+/// <summary>Lets the player take the drops that he steps on. In the automatic fight he takes them at once; else he must stand on a drop for a moment,
+/// and takes one for each walk.</summary>
 sealed class PickUpItem : Component
 {
-    /// <summary>Seconds until he asks again for what still lies under his feet.</summary>
+    /// <summary>Seconds until the player asks again for a drop that still lies under his feet.</summary>
     const float AsksAgain = 1;
 
     readonly Dictionary<DropItem, double> asked = [];
@@ -12,7 +12,8 @@ sealed class PickUpItem : Component
 
     public override void OnEnter(HitArea other) => OnStay(other);
 
-    /// <summary>The first touch may come from too far, or from before the fighting began; so each one counts.</summary>
+    /// <summary>Every frame of the touch counts, as the first one may come too early: from too far away, or before the automatic fight
+    /// began.</summary>
     public override void OnStay(HitArea other)
     {
         item = other.Node.GetOrNull<DropItem>();
@@ -40,12 +41,12 @@ sealed class PickUpItem : Component
     }
 }
 
-/// <summary>A click on a drop takes it. The same click leads the player there, so one that lies further off waits for him.</summary>
+/// <summary>Takes the drop that the player has clicked. The same click lets him walk there, so a distant drop is taken when he arrives.</summary>
 sealed class PickUpDrop : Component
 {
     /// <summary>Tiles from a drop within which a click means it.</summary>
     const float Near = 0.25f;
-    /// <summary>Within this it lies under the pointer.</summary>
+    /// <summary>Tiles within which a drop counts as lying right under the pointer.</summary>
     const float Here = 0.15f;
 
     DropItem? meant;

@@ -5,7 +5,7 @@ sealed class CameraManager
 {
     public const string Effect = "EffectCamera";
     const string Victory = "Effect/Effect_Prefab/UI/UI_guanka_shengli", Defeat = "Effect/Effect_Prefab/UI/UI_guanka_shibai";
-    /// <summary>Where no other camera looks.</summary>
+    /// <summary>A place at which no other camera looks.</summary>
     static readonly Vector3 Aside = new(0, -3000, 0);
     const int AfterAllWindows = 100;
 
@@ -15,7 +15,7 @@ sealed class CameraManager
 
     public void ShowResult(bool won, float seconds) => ShowEffect(won ? Victory : Defeat, seconds);
 
-    /// <param name="DestroyTime">Seconds; with 0 it stays as long as the scene.</param>
+    /// <param name="DestroyTime">Seconds until the effect is removed. With 0 it stays as long as its scene.</param>
     public void ShowEffect(string path, float DestroyTime) => BundleMemManager.Instance.loadTemplate(path, template =>
     {
         if (template is null) return;

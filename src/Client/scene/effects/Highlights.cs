@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>On the main camera: lets whoever is struck flash. A second blow during the flash does not prolong it.</summary>
+/// <summary>Belongs to the main camera, and lets a figure flash when it is hit. A second hit during the flash does not prolong it.</summary>
 sealed class Highlight : Component
 {
     readonly List<(Node Figure, double Since)> highlightObjects = [];
@@ -20,7 +20,7 @@ sealed class Highlight : Component
     }
 }
 
-/// <summary>Two levels below a figure, in an effect that it carries: lets it flash after a delay, once or again and again.</summary>
+/// <summary>Lets a figure flash after a delay, once or repeatedly. This component belongs to an effect of the figure, two levels below it.</summary>
 sealed class HighlightWithParams : Component
 {
     public float delay, duration, interval;
@@ -36,7 +36,7 @@ sealed class HighlightWithParams : Component
     void Flash() => Node.Parent?.Parent?.GetOrNull<RenderProperty>()?.GenerateEffect(duration, color);
 }
 
-/// <summary>Its mesh turns translucent while something that is seen stands between it and the camera.</summary>
+/// <summary>Makes its mesh translucent while something visible stands between the mesh and the camera.</summary>
 sealed class WillRenderTransparent : Component
 {
     const float Translucent = 0.3f, Reach = 15, CentreHeight = 0.5f;
@@ -57,7 +57,7 @@ sealed class WillRenderTransparent : Component
     public override void LateUpdate()
     {
         if (!need_update || !Global.camera.Exists) return;
-        // The figures' camera looks in parallel rays.
+        // The lines of sight of the figures' camera are parallel, so this one does not start at the camera itself.
         var ray = Global.camera.RayAt(Global.camera.ToScreen(body_center).AsVector2());
         bool hidden = Physics.Cast(ray, out var hit, length: MathF.Min(Vector3.Distance(ray.From, body_center), Reach))
             && hit.Area.Node != Node && hit.Area.Node.GetOrNull<Visual>() is { Enabled: true };

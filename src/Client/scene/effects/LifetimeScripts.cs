@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Removes its node so many seconds after its first frame.</summary>
+/// <summary>Removes its node a number of seconds after the node's first frame.</summary>
 sealed class DestroyObject : Component
 {
     public float destroyTime = 20;
@@ -8,7 +8,7 @@ sealed class DestroyObject : Component
     public override void Start() => Node.DestroyLater(destroyTime);
 }
 
-/// <summary>Removes its node so many seconds after it was made.</summary>
+/// <summary>Removes its node a number of seconds after the node was created.</summary>
 sealed class WaitDeal : Component
 {
     public float dealtime;
@@ -16,7 +16,7 @@ sealed class WaitDeal : Component
     public override void Wake() => Node.DestroyLater(dealtime);
 }
 
-/// <summary>A blast whose glow, the picture "ExploLight", shrinks. It is gone after five seconds.</summary>
+/// <summary>A blast that is removed after five seconds. Its glow, the picture "ExploLight", shrinks.</summary>
 class Explosion : Component
 {
     const float Shrinks = 6.5f, Seconds = 5;
@@ -36,7 +36,7 @@ class Explosion : Component
     public override void Update() => light?.Size = Vector2.Max(light.Size - new Vector2(Shrinks * Time.Delta), default);
 }
 
-/// <summary>Each one is turned another way.</summary>
+/// <summary>A blast that is turned to a random side.</summary>
 sealed class Explosion2 : Explosion
 {
     public override void Wake()

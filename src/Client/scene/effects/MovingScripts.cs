@@ -14,7 +14,7 @@ sealed class Rotate : Component
     }
 }
 
-/// <summary>Flies to a target in an arc: it climbs steeply while it is far, and stays where it lands.</summary>
+/// <summary>Moves its node to a target in an arc. The node climbs steeply while it is far away, and stays where it lands.</summary>
 sealed class ParabolaDown : Component
 {
     const float Tilt = 45, SteepestTilt = 42, Near = 0.5f;
@@ -39,7 +39,7 @@ sealed class ParabolaDown : Component
     }
 }
 
-/// <summary>Keeps its node on the ground that lies below a certain height.</summary>
+/// <summary>Keeps its node on the ground, which is searched from a certain height downwards.</summary>
 sealed class AutoSetY : Component
 {
     const float RayHeight = 5;
@@ -51,7 +51,7 @@ sealed class AutoSetY : Component
     }
 }
 
-/// <summary>Stretches water to the shape of the screen, for the heights of the interface that it knows.</summary>
+/// <summary>Stretches water to the shape of the screen, for those heights of the interface that it lists.</summary>
 sealed class ChangeWaterEffect : Component
 {
     static readonly Dictionary<int, float> widthByHeight = new() { [649] = 1.13f, [750] = 1, [834] = 0.89f, [889] = 0.84f, [1000] = 0.75f, [1067] = 0.7f };
@@ -63,7 +63,7 @@ sealed class ChangeWaterEffect : Component
     }
 }
 
-/// <summary>Figures may carry it; it changes the speed of no clip.</summary>
+/// <summary>The layouts of figures may name this component, but it does not change the speed of any clip.</summary>
 sealed class AnimSpeedRandomizer : Component
 {
     const float PRECISION = 0.000001f;
@@ -73,7 +73,7 @@ sealed class AnimSpeedRandomizer : Component
     public static bool JudgeZero(float value) => MathF.Abs(value) <= PRECISION;
 }
 
-/// <summary>Templates may carry it; it does nothing.</summary>
+/// <summary>Templates may name this component, but it does nothing.</summary>
 sealed class RenderTextureRender : Component;
 
 /// <summary>The corners of a rectangle.</summary>

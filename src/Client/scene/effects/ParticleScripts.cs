@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Stops the game, and shows its particles as they are some way into their course.</summary>
+/// <summary>Pauses the game, and shows the particles of its node as they look some time after their start.</summary>
 sealed class PauseParticleSystem : Component
 {
     public float counttime = 1.3f;
@@ -16,7 +16,7 @@ sealed class PauseParticleSystem : Component
     }
 }
 
-/// <summary>Its particles go on while the game stands still.</summary>
+/// <summary>Keeps the particles of its node moving while the game is paused.</summary>
 sealed class StartOtherParticle : Component
 {
     Particles? m_ParticleSystem;
@@ -39,7 +39,7 @@ sealed class ParticleActive : Component
 
     public override void Start()
     {
-        // Effects that come together look at the camera in different frames.
+        // Effects that appear together check the distance in different frames, so that the work is spread.
         framesToWait = LeastDelay + Id % DelaySpread;
         parts = [.. Node.All<MeshPart>(), .. Node.All<Quad>(), .. Node.All<UVAnim>()];
         particleSystems = Node.All<Particles>();
@@ -60,7 +60,7 @@ sealed class ParticleActive : Component
     }
 }
 
-/// <summary>Its particles stay where they were made in the map while it moves on.</summary>
+/// <summary>Keeps particles at the place of the map where they were created, while their source moves on.</summary>
 sealed class EffectCustomSpace : Component
 {
     const string Landmark = "粒子特效参照物";
@@ -80,7 +80,7 @@ sealed class EffectCustomSpace : Component
         After(WaitsAgain, SetUp);
     }
 
-    /// <summary>In a map without a landmark the layer of its effects serves.</summary>
+    /// <summary>Ties the particles to the map's landmark, or to the layer of the map's effects if there is no landmark.</summary>
     void SetUp()
     {
         space = Scenes.Search(Landmark) ?? Global.MapEffectObject;

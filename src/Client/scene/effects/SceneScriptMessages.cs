@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts show in the world.</summary>
+/// <summary>What the scripts of the server can show in the world.</summary>
 sealed class SceneScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

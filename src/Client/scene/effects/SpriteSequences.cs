@@ -28,14 +28,14 @@ sealed class SequenceAnimationEffectManager
     }
 }
 
-/// <summary>Shows all sprites of its image's atlas in turn, for ever, beginning anywhere.</summary>
+/// <summary>Shows all sprites of its image's atlas in turn, without end, beginning with a random one.</summary>
 sealed class PlaySpriteSheet : Component
 {
     const int UsualRate = 10;
 
     public int framesPerSecond = UsualRate;
     public Vector3 scale = Vector3.One;
-    /// <summary>Path of the atlas, for layouts, which give their images none.</summary>
+    /// <summary>The path of the atlas. Layouts set it, as the images in them have no atlas of their own.</summary>
     public string atlas = "";
 
     string[] allSpriteNames = [];

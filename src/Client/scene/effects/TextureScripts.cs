@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Plays the frames of a sheet once on its quad, and goes.</summary>
+/// <summary>Plays the frames of a sheet once on its quad, and then removes its node.</summary>
 sealed class SpriteMesh : Component
 {
-    /// <summary>Columns, rows, and frames in all.</summary>
+    /// <summary>The number of columns, of rows, and of all frames.</summary>
     public int u_num = 1, v_num = 1, sprite_num = 1;
     /// <summary>Frames in a second.</summary>
     public float speed = 1;
@@ -25,7 +25,7 @@ sealed class SpriteMesh : Component
     }
 }
 
-/// <summary>Shows numbered pictures on its quad, over and over.</summary>
+/// <summary>Shows numbered pictures on its quad in turn, without end.</summary>
 sealed class WaterBase3 : Component
 {
     public int sprite_num = 80;
@@ -47,7 +47,7 @@ sealed class WaterBase3 : Component
     }
 }
 
-/// <summary>Scrolls the texture of its quad or mesh, also while the game stands still.</summary>
+/// <summary>Scrolls the texture of its quad or mesh, also while the game is paused.</summary>
 class UVAnim : Component
 {
     public Vector2 dir, Direction;
@@ -62,7 +62,7 @@ class UVAnim : Component
     }
 }
 
-/// <summary>A surface has only one texture that can scroll, so there is none to choose. Without a surface it switches itself off.</summary>
+/// <summary>Scrolls a texture like its base class, but switches itself off if its node has neither a quad nor a mesh.</summary>
 sealed class UVAnim1 : UVAnim
 {
     public override void Start() => Enabled = Node.GetOrNull<Visual>() is Quad or MeshPart;

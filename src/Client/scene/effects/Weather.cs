@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Petals, leaves or fireflies all over a map. They only come where the player looks, and stay behind when he walks on.</summary>
+/// <summary>Petals, leaves or fireflies all over a map. They appear only where the player looks, and stay behind when he walks on.</summary>
 [Order(160)]
 sealed class Weather : Component
 {
-    /// <summary>So long it has been going on when the player arrives.</summary>
+    /// <summary>For how many seconds the weather seems to have lasted when the player arrives.</summary>
     const float Before = 5;
 
-    /// <summary>The path of what flies.</summary>
+    /// <summary>The path of the effect with the petals, leaves or fireflies.</summary>
     public string effect = "";
 
     Node? source;
@@ -19,7 +19,7 @@ sealed class Weather : Component
         if (source.Exists && Global.cameraMain.Exists) source.WorldPosition = MapCameras.Figure(Global.cameraMain.Node.WorldPosition, 0);
     }
 
-    /// <summary>It stands with the map's other effects, which the player can turn off.</summary>
+    /// <summary>Adds the weather to the other effects of the map, which the player can switch off.</summary>
     void Begin(Template? template)
     {
         if (!this.Exists || Global.MapEffectObject is not { Exists: true } effects || template is null) return;

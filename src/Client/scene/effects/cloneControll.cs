@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A picture that somebody has left behind: it fades within ten frames.</summary>
+/// <summary>An image of a figure that stays behind, and fades within ten frames.</summary>
 sealed class cloneControll : Component
 {
     const int Steps = 10;

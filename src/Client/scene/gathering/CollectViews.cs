@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The window of the bar that fills while the player works. It tells the energy that is left, if the work costs some.</summary>
+/// <summary>The window with the bar that fills while the player gathers. If this costs energy, the window shows how much is left.</summary>
 sealed class CollectView : Component
 {
     [Child("Label")] Label energy = null!;
@@ -15,7 +15,7 @@ sealed class CollectView : Component
     public HealthBar? findBar() => Node.All<HealthBar>().FirstOrDefault();
 }
 
-/// <summary>The button that gathers what the player stands at in a guild war.</summary>
+/// <summary>The button that gathers the thing at which the player stands in a guild war.</summary>
 sealed class CollectionItemOnClick : Component
 {
     [Child("quality")] Image quality = null!;

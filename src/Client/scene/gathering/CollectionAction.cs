@@ -9,9 +9,9 @@ sealed class CharacterCollection : Component
 
     public CollectionVo Row = null!;
     public CollectionAction action = null!;
-    /// <summary>The server's number; the row for a thing of a task.</summary>
+    /// <summary>The number that the server has given to this thing. If it belongs to a task, this is the number of its row.</summary>
     public int instance_id;
-    /// <summary>Its cell.</summary>
+    /// <summary>The cell where this thing stands.</summary>
     public Vector3 pos;
 
     public int ID => Row.id;
@@ -24,13 +24,13 @@ sealed class CharacterCollection : Component
     public Vector3 MapPoint => PathGrid.Center((int)pos.X, (int)pos.Z);
 }
 
-/// <summary>A tap on such a thing: the player walks up to it and gathers.</summary>
+/// <summary>Lets the player walk to a thing and gather it when he taps it.</summary>
 sealed class CollectionAction : Component
 {
     const float Reach = 0.8f, StandsOff = 0.15f;
     const int CostlyPrice = 2000;
 
-    /// <summary>Rows that cost crystals to gather.</summary>
+    /// <summary>The rows of things that cost crystals to gather.</summary>
     static readonly int[] costly = [8000126, 8000127];
 
     bool _isEnter;
@@ -47,7 +47,7 @@ sealed class CollectionAction : Component
         if (!Global.Raycast()) GoToCollect();
     }
 
-    /// <summary>In a guild war a button offers what the player stands at.</summary>
+    /// <summary>In a guild war, a button appears for the thing at which the player stands.</summary>
     public override void Update()
     {
         if (Thing.Row is not { type: Collection_Type.Collection_Type_GuildWar, quickcollect: 1 } || _isEnter == checkDistanceTrigger()) return;
@@ -74,7 +74,7 @@ sealed class CollectionAction : Component
         me.LeaveFight();
         TaskManager.AfterSkill(me, () =>
         {
-            // Nobody gathers out of a blow either, but he may walk out of it.
+            // The player cannot begin to gather in the middle of a blow, but he can begin to walk there.
             if (checkDistanceTrigger() && me.pursueInGridCenter && me.GetAI().GetCharacterState() is not (CS_ATTACK or CS_BE_HIT)) startCollect();
             else StartGoToCollectPos();
         });
@@ -91,7 +91,7 @@ sealed class CollectionAction : Component
         walk.AIPathFind = true;
     }
 
-    /// <summary>A little before a point, on the player's side.</summary>
+    /// <summary>Where the player stands to gather something: a little before the point, on his own side.</summary>
     public static Vector3 GetCollectPos(Vector3 point) =>
         Me is { } me && me.mirroPos with { Y = 0 } - point is var way && way != default ? point + Vector3.Normalize(way) * StandsOff : point;
 

@@ -5,9 +5,9 @@ partial class CollectionManager
 {
     /// <summary>The number of the chosen thing; 0 for none.</summary>
     public int CollectionID;
-    /// <summary>The thing of a guild war at which he stands.</summary>
+    /// <summary>The number of the thing at which the player stands in a guild war.</summary>
     public int instanced;
-    /// <summary>Where he began to gather last.</summary>
+    /// <summary>The thing that the player last began to gather.</summary>
     public CollectionAction? _selectAction;
     /// <summary>The chosen thing, if it is a crop: all crops of one kind have the same number.</summary>
     public CharacterCollection? ChosenCrop;
@@ -15,7 +15,8 @@ partial class CollectionManager
     public CharacterCollection? ChosenThing => ChosenCrop.Exists ? ChosenCrop : GetTaskCollection(CollectionID) ?? GetCollection(CollectionID);
     public CollectionVo? Chosen => ChosenThing?.Row;
 
-    /// <summary>What somebody gathers. The server does not tell it of others: it is what lies nearest to them.</summary>
+    /// <summary>What a character is gathering. The server does not tell this of other players, so it is taken to be the thing nearest to
+    /// them.</summary>
     public CollectionVo? GatheredBy(Character who) => who is CharacterPlayer ? Chosen
         : _collectionItemList.Values.Where(static thing => thing.Exists).MinBy(thing => Vector3.DistanceSquared(thing.MapPoint, who.mirroPos))?.Row;
     public bool GathersWithEnergy => _selectAction is { Exists: true, Thing.type: Collection_Type.Collection_Type6 };
@@ -24,7 +25,7 @@ partial class CollectionManager
     public void TaskFollowCollection(int task) => GetCollectionByTaskID(task).Find(thing => thing.Exists)?.action.GoToCollect();
     public void ServerFollowCollection(int id) => GetCollection(id)?.action.GoToCollect();
 
-    /// <summary>A gathering that costs energy is repeated while there is some.</summary>
+    /// <summary>Repeats a gathering that costs energy, as long as the player has energy left.</summary>
     public void NextCollect()
     {
         if (!GathersWithEnergy) return;
@@ -41,7 +42,7 @@ partial class CollectionManager
             return;
         }
         var shared = GetCollection(id);
-        // What a task asks for and the flag of the guild war do not go into the bag.
+        // The things of a task and the flag of the guild war don't go into the bag, so they need no room in it.
         if (shared is not null && !Global.InMapType(MapCate.GuildWar) && !BagManager.Instance.CheckCanAddItemToBag((uint)shared.itemID, 1))
         {
             ViewHelper.DisplayMessageLanguage("bag_space_not_enough");

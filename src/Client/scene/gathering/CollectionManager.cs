@@ -1,13 +1,14 @@
 namespace Qinglan;
 
-/// <summary>The things to gather that stand in the map: those of the player's tasks, and those that the server shows to all.</summary>
+/// <summary>The things to gather in the map: those of the player's tasks, and those that the server shows to all players.</summary>
 sealed partial class CollectionManager
 {
-    /// <summary>By the server's number.</summary>
+    /// <summary>The things that the server shows to all players, by the server's numbers.</summary>
     readonly OrderedDictionary<int, CharacterCollection> _collectionItemList = [];
-    /// <summary>By their row. One that has grown back comes last, so that the player goes round all of them.</summary>
+    /// <summary>The things of the player's tasks, by their rows. A thing that has grown back comes last, so that the player visits all of them in
+    /// turn.</summary>
     readonly OrderedDictionary<int, CharacterCollection> _collectionTaskList = [];
-    /// <summary>The server's things whose models are on their way.</summary>
+    /// <summary>The numbers of things from the server whose models are still loading.</summary>
     readonly HashSet<int> loading = [];
 
     public static CollectionManager Instance => One<CollectionManager>.Instance;
@@ -21,11 +22,11 @@ sealed partial class CollectionManager
     public int GetServerCollectionItemIdByinstancedId(int id) => GetCollection(id)?.ID ?? 0;
     public Vector3? PlaceOf(int id) => (GetTaskCollection(id) ?? GetCollection(id))?.MapPoint;
 
-    /// <summary>The rows of a task in the player's map.</summary>
+    /// <summary>The rows of the things that a task lets the player gather in his map.</summary>
     public List<CollectionVo> GetTaskCollectionList(int task) => CharacterPlayer.character_property.getServerMapID() is not 0 and var map
         ? [.. XmlCollectionList.Values.Where(row => row.mapID == map && row.taskID == task)] : [];
 
-    /// <summary>For the list beside the map: one of each run of rows with the same notice.</summary>
+    /// <summary>The rows for the list beside the map. Of successive rows with the same notice, only the first is listed.</summary>
     public List<CollectionVo> getCollections(int map)
     {
         List<CollectionVo> listed = [];
@@ -66,7 +67,7 @@ sealed partial class CollectionManager
         else if (row.templatePath.Length > 0 && loading.Add(id))
             BundleMemManager.Instance.loadTemplate(row.templatePath, template =>
             {
-                // It may have gone, or the player may have left, while it was loading.
+                // While the model was loading, the thing may have disappeared, or the player may have left.
                 if (!loading.Remove(id) || template is null || !parent.Exists) return;
                 var thing = _collectionItemList[id] = Build(template, row, id, new(item.nPosX, 0, item.nPosZ));
                 (thing.Node.Parent, thing.Node.LocalScale) = (parent, thing.collect_size);
@@ -80,7 +81,7 @@ sealed partial class CollectionManager
         Remove(_collectionItemList, id);
     }
 
-    /// <summary>Whoever gathers for a task goes on to the next one.</summary>
+    /// <summary>Removes a thing of a task. A player who gathers for the task goes on to its next thing.</summary>
     public void destroyTaskCollection(int id)
     {
         Remove(_collectionTaskList, id);

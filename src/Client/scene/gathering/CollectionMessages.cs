@@ -26,7 +26,7 @@ sealed class GSNotifyCollectionDisappear : ServerMessage
     }
 }
 
-/// <summary>Names the server's thing and its item, or 0 and the row of a task's thing.</summary>
+/// <summary>Asks to gather something. The numbers are those of the server's thing and its item, or 0 and the row of a task's thing.</summary>
 sealed class GCAskMapDynNpcCollect(uint u32NpcID, uint u32NpcInstanceID) : ClientRequest(eC2GType.C2G_GCMapDynNpcCollectReq)
 {
     protected override void Write(FrameWriter w) => w.U32(u32NpcID).U32(u32NpcInstanceID);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The arrow at the player's feet that points to where he shall go. All points lie among the figures.</summary>
+/// <summary>The arrow at the player's feet that points to where he must go. All its points are places among the figures.</summary>
 sealed class BindProperty : Component
 {
     const string Arrow = "Effect/Prefab/Role/Other/JianTou";
@@ -14,7 +14,7 @@ sealed class BindProperty : Component
     public static BindProperty? OfPlayer => CharacterPlayer.sPlayerMe?.Node.GetOrNull<BindProperty>();
 
     public Vector3 VecIndicatorLookAtTarget => m_vecIndicatorLookAtTarget;
-    /// <summary>An arrow is there, or on its way.</summary>
+    /// <summary>True if there is an arrow, or if it is still loading.</summary>
     public bool IsToTagrget => m_isToTagrget;
 
     public void GenerateIndicator(Vector3 target, Vector3 enterPoint)
@@ -23,7 +23,7 @@ sealed class BindProperty : Component
         if (m_kIndicator.Exists) ChangeIndictorLookAt(target);
         else BundleMemManager.Instance.loadTemplate(Arrow, template =>
         {
-            // It may have been removed, or asked for again, while it was loading.
+            // While the arrow was loading, it may have been removed, or requested again.
             if (this.Exists && m_isToTagrget && !m_kIndicator.Exists) m_kIndicator = template?.Create(Node);
         });
     }
@@ -39,7 +39,7 @@ sealed class BindProperty : Component
     public static Quaternion FadeOffSample(Vector3 vecBegin, Vector3 vecEnd, float factor) =>
         Quaternion.Slerp(Character.Looking(vecBegin), Character.Looking(vecEnd), factor);
 
-    /// <summary>After the player has turned, whose child the arrow is.</summary>
+    /// <summary>Turns the arrow to its goal. This happens after the player has turned, as the arrow turns with him.</summary>
     public override void LateUpdate()
     {
         if (!m_kIndicator.Exists) return;
@@ -56,10 +56,10 @@ sealed class BindProperty : Component
     }
 }
 
-/// <summary>A link of a chain of places: the player who comes here is pointed to the next one.</summary>
+/// <summary>One of a chain of places. When the player comes here, the arrow points him to the next place.</summary>
 sealed class IndicatorArea : Component
 {
-    /// <summary>Null for the last one.</summary>
+    /// <summary>The next place of the chain; null for the last one.</summary>
     public Node? nextArea;
 
     public override void OnEnter(HitArea other)

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>The treasure of a level. It opens, its gift flies to the player, and then the server is asked for what was in it.</summary>
+/// <summary>The treasure chest of a level. It opens, a gift flies to the player, and then the server is asked for what was in the chest.</summary>
 sealed class Box : LevelEventHandler
 {
     const string Gift = "Effect/Prefab/UI/UI_guanka_wupin2", GiftArrives = "Effect/Prefab/UI/UI_guanka_wupin1";
     const float GiftWaits = 1, GiftSeconds = 1.5f, EffectSeconds = 5, FallHeight = 3, FallSeconds = 0.45f;
 
     public bool is_open, drop_from_sky, auto_open;
-    /// <summary>The last box of its level.</summary>
+    /// <summary>True for the last box of its level.</summary>
     public bool is_complete;
     public int id;
-    /// <summary>Seconds from the opening to the request.</summary>
+    /// <summary>Seconds from the opening of the box to the request to the server.</summary>
     public float trigger_time = 5;
     public LevelEventHandler? handler;
 
@@ -41,7 +41,7 @@ sealed class Box : LevelEventHandler
             Node.WorldPosition = place;
             Tween.Move(Node, FallSeconds, Node.LocalPosition + Vector3.UnitY * FallHeight, Node.LocalPosition, Ease.BounceOut);
         }
-        // The chests of the windows serve too; they know only one clip.
+        // The chests of the windows are also used here, and their only clip is named "open".
         if (Node.GetOrNull<ClipPlayer>() is { } clips) clips.Play(clips[ClipName] is null ? "open" : ClipName);
         is_open = true;
         BundleMemManager.Instance.loadTemplate(Gift, SendGift);
@@ -61,7 +61,7 @@ sealed class Box : LevelEventHandler
         Node.Destroy();
     }
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Shows an effect at the box, with a sound. Only scripts use this.</summary>
     public void showEffect(Template? eff)
     {
         if (!eff.Exists) return;
@@ -71,7 +71,7 @@ sealed class Box : LevelEventHandler
         shown.DestroyLater(EffectSeconds);
     }
 
-    /// <summary>Within one unit of the player, but never within half a unit on both axes.</summary>
+    /// <summary>A random place for the box: within one unit of the player on both axes, but never within half a unit on both.</summary>
     public static Vector3 DropOffset(Random dice)
     {
         float x = dice.NextSingle() * 2 - 1, z = dice.NextSingle() * 2 - 1;
@@ -89,7 +89,7 @@ sealed class Box : LevelEventHandler
         if (handler is { Exists: true, Enabled: true }) FireHandler();
     }
 
-    /// <summary>Only once: a door would close again at the second time.</summary>
+    /// <summary>Sets off the box's handler, but only once, as a door would close again the second time.</summary>
     void FireHandler()
     {
         if (handlerFired || !handler.Exists) return;
@@ -98,7 +98,7 @@ sealed class Box : LevelEventHandler
     }
 }
 
-/// <summary>Stands where the player enters a level, and prepares it.</summary>
+/// <summary>Marks the place where the player enters a level, and prepares the level.</summary>
 sealed class BornPoint : Component
 {
     public override void Start()

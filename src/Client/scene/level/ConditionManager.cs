@@ -2,15 +2,15 @@ using static Qinglan.ConditionOperatorsType;
 
 namespace Qinglan;
 
-/// <summary>Judges by the tables of conditions whether the player may enter a map. What the tables don't know is not met.</summary>
+/// <summary>Decides by the tables of conditions whether the player may enter a map. A condition that the tables lack counts as not met.</summary>
 sealed class ConditionManager
 {
-    /// <summary>From here on a condition's number names no value of fights. Only the last two digits say which value.</summary>
+    /// <summary>Numbers of values below this one stand for fighting properties. The last two digits of a number tell which value it is.</summary>
     const int SPECLALPROPERTY_BEGIN = 200, Values = 100, Level = 1;
 
     public static ConditionManager Instance => One<ConditionManager>.Instance;
 
-    /// <summary>Up to three conditions, joined from left to right.</summary>
+    /// <summary>Whether a formula is met. It joins up to three conditions, from left to right.</summary>
     public bool CheckByConditionFomulationId(int id)
     {
         var formula = ConfigDataManager.GetInstance().GetConditionFomulation().getConditionFomulationDataById(id);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A door that opens and closes by turns. Its clip plays the opening.</summary>
+/// <summary>A door that its triggers open and close in turn. Its clip shows the opening, and runs backwards for the closing.</summary>
 sealed class Door : LevelEventHandler
 {
     const string Opening = "door_anim";
@@ -30,14 +30,14 @@ sealed class Door : LevelEventHandler
     }
 }
 
-/// <summary>A barrier of light that appears and vanishes by turns. It stands at first.</summary>
+/// <summary>A barrier of light that its triggers remove and restore in turn. At first the barrier is there.</summary>
 sealed class EffectDoor : LevelEventHandler
 {
     const float OpeningSeconds = 2;
 
-    /// <summary>Path of the effect that shows the opening.</summary>
+    /// <summary>The path of the effect that shows how the barrier opens.</summary>
     public string open_perf = "";
-    /// <summary>What is seen and felt of the barrier.</summary>
+    /// <summary>The node with everything that shows the barrier and blocks the way.</summary>
     public Node? close_effect;
     public bool is_open;
 

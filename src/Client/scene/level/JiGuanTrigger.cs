@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Locks whoever walks into an arena in with its monsters, until their area has gone.</summary>
+/// <summary>Locks a player who walks into an arena in with its monsters, until the monsters' area is removed.</summary>
 sealed class JiGuanTrigger : Component
 {
-    /// <summary>Of each piece of the barrier below <see cref="parent"/>; the rotations are angles.</summary>
+    /// <summary>The places and angles of the barrier's pieces below <see cref="parent"/>.</summary>
     public List<Vector3> doorListPosition = [], doorListRotation = [];
     public Node? parent;
     public LevelEventHandler? monster_handler;
@@ -43,7 +43,7 @@ sealed class JiGuanTrigger : Component
         doorEvent = [];
         BundleMemManager.Instance.loadTemplate(LevelStage.Barrier, template =>
         {
-            // A barrier that came after the fight would never open.
+            // If the fight is already over, no barrier is created, as it would never open again.
             if (template is null || !this.Exists) return;
             for (int i = 0; i < doorListPosition.Count; i++)
             {
@@ -54,7 +54,7 @@ sealed class JiGuanTrigger : Component
         });
     }
 
-    /// <summary>Takes the barriers away.</summary>
+    /// <summary>Opens all barriers.</summary>
     public void closeEffectDoor()
     {
         foreach (var door in doorEvent)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Something in a level that a trigger can set off. One that is disabled waits until another has armed it.</summary>
+/// <summary>Something in a level that a trigger can set off. While it is disabled it ignores triggers, until another handler enables it.</summary>
 abstract class LevelEventHandler : Component
 {
     public virtual void onTrigger() { }
@@ -8,7 +8,7 @@ abstract class LevelEventHandler : Component
     public void setActive() => Enabled = true;
 }
 
-/// <summary>Arms another one, once.</summary>
+/// <summary>Enables another handler, once.</summary>
 sealed class ActiveEventHandler : LevelEventHandler
 {
     public LevelEventHandler? to_active;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What stands in the map for one visit: its battle layout, and all that the server has put up in a level that it leads.</summary>
+/// <summary>Everything that exists only for one visit to a map: the map's battle layout, and what the server adds in a level that it
+/// controls.</summary>
 sealed class LevelStage : Component
 {
     public const string Barrier = "Effect/Prefab/Scene/barrier";
@@ -15,14 +16,14 @@ sealed class LevelStage : Component
 
     public static LevelStage Current => current.Exists ? current : current = new Node(nameof(LevelStage)).Add<LevelStage>();
 
-    /// <summary>The player has come into a map.</summary>
+    /// <summary>Creates the battle layout of the map that the player has entered.</summary>
     public static void SetUp(MapDataItem map)
     {
         if (map.battlePref.Length == 0) return;
         if (BundleMemManager.Instance.getTemplateByName(map.battlePref)?.Create(Current.Node) is { } layout) layout.Name = map.battlePref;
     }
 
-    /// <summary>He leaves it, or is moved within it.</summary>
+    /// <summary>Removes everything that belongs to the visit. Called when the player leaves the map or is moved within it.</summary>
     public static void Clear()
     {
         current?.Node.Destroy();
@@ -89,12 +90,12 @@ sealed class LevelStage : Component
         });
     }
 
-    /// <summary>Whoever fights by himself follows the arrow when he has nothing else to do.</summary>
+    /// <summary>In the automatic fight, the player follows the arrow when he has nothing else to do.</summary>
     void WalkOn()
     {
         if (goal is not { } place || !Global.AutoFight) return;
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me || !CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_IDLE)) return;
-        // Something may have fallen for him before he came near.
+        // There may be a drop for the player that was too far away until he came here, so he looks for drops first.
         OnHookSettingManager.Instance.PickEvent();
         if (OnHookSettingManager.Instance.PickAIPath) return;
         me.GetAI().m_kPursueState?.PursurNPC = null;

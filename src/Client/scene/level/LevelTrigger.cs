@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Sets off its handler when the player walks into its area. In a shared dungeon only the host's does.</summary>
+/// <summary>Sets off its handler when the player walks into its area. In a shared dungeon only the host's client does so.</summary>
 sealed class LevelTrigger : Component
 {
-    /// <summary>Kinds of triggers: whoever enters, whoever stays; any other number means both.</summary>
+    /// <summary>The kinds of triggers: they react when the player enters, or while he stays. Any other number means both.</summary>
     public const int Enters = 0, Stays = 1;
 
     public LevelEventHandler? trigger_handler;
@@ -23,7 +23,7 @@ sealed class LevelTrigger : Component
     void Fire(HitArea other)
     {
         if (other.Node.GetOrNull<CharacterPlayer>() is null || trigger_handler is not { Exists: true, Enabled: true } handler) return;
-        // A way out is taken by each player for himself.
+        // Exits work for every player, as each of them leaves on his own.
         bool guest = Global.InMapType(MapCate.Dungeon) && !CharacterPlayer.character_property.getHostComputer();
         if (guest && handler is not TestTransport) return;
         handler.onTrigger();

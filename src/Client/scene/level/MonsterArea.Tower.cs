@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// In the tower an area is a floor: it is reported when it is clear, and brings the next one.
+// In the tower each area is a floor. When it is clear, it is reported to the server, and the next floor is created.
 partial class MonsterArea
 {
     const uint FloorsOfDifficulty = TowerRules.PerDifficulty, LastFloor = TowerRules.LastGate;
@@ -12,7 +12,7 @@ partial class MonsterArea
 
     public static uint FloorAfter(uint floor) => (uint)TowerRules.After((int)floor);
 
-    /// <summary>Each difficulty has its own kinds of monsters.</summary>
+    /// <summary>Replaces a monster's kind by the one for the floor's difficulty.</summary>
     public static void setTemplateID(PendingSpawnMonster pending)
     {
         if (Tower.GetDemonVoById((int)Global.cur_TowerId) is { } floor && (int)floor.eTowerType is (2 or 3) and var difficulty)
@@ -28,7 +28,7 @@ partial class MonsterArea
         }
     }
 
-    /// <summary>False until the server has accepted the report.</summary>
+    /// <summary>Reports that the floor is clear. False until the server has accepted the report.</summary>
     bool FinishFloor()
     {
         uint cleared = Global.cur_TowerId;

@@ -1,17 +1,17 @@
 namespace Qinglan;
 
-/// <summary>A monster that waits for its turn.</summary>
+/// <summary>A monster that still has to appear.</summary>
 sealed class PendingSpawnMonster
 {
-    /// <summary>On the map.</summary>
+    /// <summary>The monster's place on the map.</summary>
     public Vector3 pos;
     public Quaternion rot;
     public float time_to_spawn;
     public int template_id;
 }
 
-/// <summary>Brings the monsters of one place in a level that this client leads, one a second. When all are gone it sets off
-/// its handler and goes. They rise at its descendants "m1" to "m4", one name for each of its four kinds.</summary>
+/// <summary>Creates the monsters of one place in a level that this client controls, one per second. When all of them are dead, it sets off its
+/// handler and is removed. Nodes below it that are named "m1" to "m4" mark where its four kinds of monsters appear.</summary>
 sealed partial class MonsterArea : LevelEventHandler
 {
     const int Groups = 4, NoMonster = -1, Hard = 100000, FullHealth = -1;
@@ -22,7 +22,7 @@ sealed partial class MonsterArea : LevelEventHandler
 
     public bool triggered, bSuspendForBoss, spawn_over;
 
-    // What the level says. Times are seconds: before the handler is set off, and before the first monster.
+    // The level's layout sets these fields. Times are in seconds: trigger_delta until the handler is set off, spawn_delay until the first monster.
     public int area_id;
     public float spawn_delta = 0.5f, trigger_delta, spawn_delay = 2;
     public bool auto_spawn;
@@ -32,7 +32,7 @@ sealed partial class MonsterArea : LevelEventHandler
 
     public readonly List<int> monster_ids = [];
     public readonly List<PendingSpawnMonster> pending_spawn_monsters = [];
-    /// <summary>For each kind the numbers that its monsters can still get.</summary>
+    /// <summary>For each kind of monster, the numbers that new monsters can still get.</summary>
     readonly Dictionary<int, List<int>> m_kTempleID2InstanceID = [];
     readonly List<Node>[] spawnPoints = [[], [], [], []];
     bool clearHandled;
@@ -88,7 +88,7 @@ sealed partial class MonsterArea : LevelEventHandler
         MonsterManager.ShowBossTip(MonsterInThisArea);
     }
 
-    /// <summary>The places in a list of kinds at which it names one of this area's.</summary>
+    /// <summary>The positions in a list of kinds that name a kind of this area.</summary>
     public List<int> MonsterInThisArea(List<int> kinds) => [.. Enumerable.Range(0, kinds.Count).Where(i => Kinds.Contains(kinds[i]))];
 
     public void update_spawn(float delta)
@@ -109,7 +109,8 @@ sealed partial class MonsterArea : LevelEventHandler
 
     static bool IsWatched(int kind) => ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(kind) is { isTeXie: true };
 
-    /// <summary>The camera would wait for ever for a boss who is never made.</summary>
+    /// <summary>Whether there is a number left for this monster. Without one, a boss is never created, and the camera would wait for him
+    /// forever.</summary>
     bool HasNumberFor(PendingSpawnMonster pending) => m_kTempleID2InstanceID.GetValueOrDefault(pending.template_id) is [_, ..];
 
     void CollectPoints(Node parent)
@@ -152,7 +153,7 @@ sealed partial class MonsterArea : LevelEventHandler
         MonsterManager.Instance.spawnMonster(MapCameras.OnMap(point.WorldPosition), point.WorldRotation, Kinds[group], FullHealth, 0, Adopt);
     }
 
-    /// <summary>False while it waits: for its time, or in the tower for the server.</summary>
+    /// <summary>Ends the area after its last monster. False while it must still wait: for its time, or in the tower for the server.</summary>
     bool Finish()
     {
         if (trigger_delta > 0)
@@ -160,7 +161,7 @@ sealed partial class MonsterArea : LevelEventHandler
             trigger_delta -= Time.Delta;
             return false;
         }
-        // Once, however long the tower's answer takes: a door opens and closes by turns.
+        // The handler is set off only once, however long the tower's server takes to answer, as a door would close again the second time.
         if (!clearHandled && monster_clear_handler is { Exists: true } handler)
         {
             var door = handler.Node;

@@ -6,7 +6,7 @@ sealed class MonsterTrigger : Component
     /// <summary>What the hard version of a level adds to a monster's number.</summary>
     const int Hard = 100000;
 
-    // What the level says.
+    // The level's layout sets these fields.
     public int monsterId, param;
     public SpawnModeType type;
     public LevelEventHandler? monster_clear_handler;
@@ -37,7 +37,7 @@ sealed class MonsterTrigger : Component
         if (monster.GetProperty()?.GetInstanceID() == specialMonsterID) modeMonster = monster;
     }
 
-    /// <summary>Each mode sets its handler off once.</summary>
+    /// <summary>Sets off the handlers of all modes whose condition is met, each only once.</summary>
     public void spawnByMode()
     {
         for (int i = 0; i < spawn_mode.Count;)

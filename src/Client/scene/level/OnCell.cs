@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class OnCell : Component
 {
     public int x, z;
-    /// <summary>Above 0 it is a trigger that reaches so many cells to each side.</summary>
+    /// <summary>Above 0, the node becomes a trigger that reaches this many cells to each side.</summary>
     public int reach;
 
     public override void Wake()
@@ -21,12 +21,12 @@ sealed class OnCell : Component
     }
 }
 
-/// <summary>Nobody walks on the cell below it while it is enabled.</summary>
+/// <summary>Blocks the cell below its node for walkers, as long as it is enabled.</summary>
 sealed class BarredCell : Component
 {
     Vector3? place;
 
-    /// <summary>Whoever makes it puts it in its place first.</summary>
+    /// <summary>The cell is looked up only here, as the node is put in its place after it was created.</summary>
     public override void Start()
     {
         place = MapCameras.OnMap(Node.WorldPosition);

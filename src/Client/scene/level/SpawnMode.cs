@@ -18,6 +18,6 @@ sealed class SpawnMode(int monsterId, SpawnModeType type, int param, LevelEventH
         _ => false,
     };
 
-    /// <summary>Nothing is known of a monster that is not there.</summary>
+    /// <summary>The monster's HP. A monster that does not exist counts as unhurt.</summary>
     static int HpOf(CharacterMonster? monster) => monster.Exists ? monster.GetProperty()?.getHP() ?? int.MaxValue : int.MaxValue;
 }

@@ -22,7 +22,8 @@ sealed class ChannelManager
     public const string Window = "ui_channel";
 
     readonly List<ChannelLineVo> _lines = [];
-    /// <summary>The chosen line's number: its place in the list shifts when another line closes. Null before a choice.</summary>
+    /// <summary>The number of the line that the player has chosen; null before he chooses. Its place in the list would not do, as it changes when
+    /// another line closes.</summary>
     int? _changeLine;
 
     public static ChannelManager Instance => One<ChannelManager>.Instance;
@@ -30,14 +31,14 @@ sealed class ChannelManager
     public Dictionary<int, ChannelVo> ChannelHash { get; } = [];
     public ChannelLineVo CurLine { get; } = new() { Id = 1 };
     public List<ChannelLineVo> Lines => _lines.FindAll(static line => line.Open);
-    /// <summary>Without a choice the player's own line. Null if the chosen one has closed.</summary>
+    /// <summary>The line that the player has chosen, or his present line before he chooses. Null if the chosen line has closed.</summary>
     public ChannelLineVo? WaitChange => _changeLine is { } number ? Lines.Find(line => line.Id == number) : CurLine;
 
     public ChannelVo? FindVoByMapId(int mapId) => ChannelHash.Values.FirstOrDefault(row => row.MapId == mapId);
 
     public void AskLines() => new GCAskChnnelList().Send();
 
-    /// <param name="position">Among the open lines.</param>
+    /// <param name="position">The line's place among the open lines.</param>
     public void SetChangeLine(int position) => _changeLine = Lines.ElementAtOrDefault(position)?.Id ?? 0;
 
     public void AskChangeChannle()
@@ -72,7 +73,7 @@ sealed class ChannelManager
         _changeLine = null;
     }
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Forgets all lines and their limits. Only scripts use this.</summary>
     public void clearChannelData()
     {
         ChannelHash.Clear();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The open lines of the map, two in a row.</summary>
+/// <summary>The window that lists the open lines of the map, two in a row.</summary>
 sealed class ChannelView : HelperView
 {
     [Child("background/title")] Label title = null!;
@@ -73,7 +73,7 @@ sealed class ChannelAnswers : Entries<DialogAnswer>
 
 sealed class BtnChannelMsg : Buttons
 {
-    /// <summary>The number of the line that its half of a row shows.</summary>
+    /// <summary>The number of the line that this half of a row shows.</summary>
     public int line;
 
     static ChannelManager Manager => ChannelManager.Instance;

@@ -22,7 +22,7 @@ sealed class GSNotifyChangeScene : ServerMessage
             Refuse(map);
             return;
         }
-        // The copies of a map have numbers of their own.
+        // Each copy of a map has a scene number of its own, which differs from the map's number.
         SceneManager.Instance.StaysInCopy = m_un32SceneID != m_un32MapID && (int)m_un32SceneID == MessageManager.Instance.my_property.getServerSceneID();
         if (!SceneManager.Instance.StaysInCopy) AutoPlay.NoteWayTo(map);
         MessageManager.Instance.WhenAllowTranMap();
@@ -36,7 +36,7 @@ sealed class GSNotifyChangeScene : ServerMessage
         Enter();
     }
 
-    /// <summary>The player stays where he is. Whoever is nowhere yet has to log in again.</summary>
+    /// <summary>Called when the new map cannot be shown: the player stays where he is, or goes back to the login if he is in no map yet.</summary>
     void Refuse(MapDataItem map)
     {
         bool lacksRoom = Map.LacksRoom(map);
@@ -47,15 +47,16 @@ sealed class GSNotifyChangeScene : ServerMessage
             MainLogic.sMainLogic!.BackToLogin(lacksRoom ? "disk_full" : "loading_failed");
             return;
         }
-        // Whoever asked for the way home has been waiting for the change since.
+        // If the player has asked to return to the city, he has stood still for the change since then, and can move again.
         SyncManager.GetInstance().ChangeScene(false);
-        // The walk or the hunt that has led him here would do so again.
+        // The walk or the hunt that has led the player to this map would only lead him there again.
         TaskManager.Instance.ForgetWalk();
         CharacterPlayer.sPlayerMe?.GiveUpFight();
         ViewHelper.DisplayMessageLanguage(lacksRoom ? "disk_full" : "map_missing");
     }
 
-    /// <summary>Not every mount may go everywhere, and nobody arrives transformed.</summary>
+    /// <summary>The player leaves a mount that is not allowed in the new map. On an escort he loses the shape of his cart, and gets it back
+    /// there.</summary>
     static void changeMapBefore(MapDataItem map)
     {
         if (Global.isDoTask) Global.isDoTask = false;
@@ -89,13 +90,13 @@ sealed class GSNotifyChangeScene : ServerMessage
         }
         else
         {
-            // Whoever is spoken of from now on belongs to the new map. The loading screen opens the way for messages again.
+            // Further messages speak of figures in the new map, so they wait until the loading screen lets messages through again.
             main._bUpdateNetworkMessage = false;
             VirtualJoyStickProperty.ShowJoyTouch(false);
             TimerTick.MoveTimer(true);
         }
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(true);
-        // A loading screen does it when it ends.
+        // If there is a loading screen, it calls this itself when it ends.
         if (Global.m_bInGame && SceneManager.Instance.currentMapID != before) MainLogic.GoOn();
     }
 }

@@ -5,10 +5,10 @@ partial class Map
 {
     public void IndexToTile(int idx, out int tileX, out int tileY) => (tileY, tileX) = Math.DivRem(idx, TileW);
 
-    /// <summary>0 outside the map.</summary>
+    /// <summary>The position of a tile in the list of tiles; 0 for a tile outside the map.</summary>
     public int TileToIndex(int tileX, int tileY) => HasTile(tileX, tileY) ? tileY * TileW + tileX : 0;
 
-    /// <summary>The lower left pixel of a tile.</summary>
+    /// <summary>Converts the column and row of a tile to the map's pixel at its lower left corner.</summary>
     public void TileToWorld(ref int x, ref int y) => (x, y) = (x * TILE_PIXEL_X, (TileH - y - 1) * TILE_PIXEL_Y);
     public void WorldToTile(ref int x, ref int y) => (x, y) = (x / TILE_PIXEL_X, TileH - y / TILE_PIXEL_Y - 1);
     public void WorldToCell(ref int x, ref int y) => (x, y) = (x / CELL_PIXEL_X, y / CELL_PIXEL_Y);

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// The lights of the map: one after the other they appear when the player comes near.
+// The lights of the map. When the player comes near, they appear one after the other.
 partial class Map
 {
     const float FirstLook = 1.4f, BetweenLooks = 1.5f;
 
-    /// <summary>Those that have not appeared yet.</summary>
+    /// <summary>The lights that have not appeared yet.</summary>
     public readonly List<MapEffectDataItem> mapEffects = [];
-    /// <summary>Seconds until the next look around.</summary>
+    /// <summary>Seconds until the next check for lights near the camera.</summary>
     public float effectTempTime = FirstLook;
 
     public void UpdateMapEffectes()
@@ -22,7 +22,7 @@ partial class Map
         mapEffects.RemoveAt(near);
     }
 
-    /// <summary>Effects stand among the figures, where they are seen from the front like these.</summary>
+    /// <summary>Shows a light. It stands among the figures, and like them it is seen from the front.</summary>
     void Appear(MapEffectDataItem effect) => AssetBundleLoadManager.Instance.loadTemplateAsy<Template>(effect.effectPath, template =>
     {
         if (!MapEffectObjectLayer.Exists || template?.Create(MapEffectObjectLayer) is not { } made) return;

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-// The ways to other maps: whoever walks into one is taken there.
+// The passages to other maps. A player who walks into one is taken to its map.
 partial class Map
 {
-    /// <summary>How much of the map a passage covers, in tiles.</summary>
+    /// <summary>The width and depth of a passage on the map, in tiles.</summary>
     public const float PassageWidth = 1.2f, PassageDepth = 0.6f;
 
     public readonly Node ChuanSongDianObjectLayer = new(nameof(ChuanSongDianObjectLayer));
 
-    /// <summary>Maps that share a scene may have ways of their own.</summary>
+    /// <summary>Creates the passages of a map, in place of the last map's. Maps that share a scene may have different passages.</summary>
     public void PlacePassages(MapDataItem map)
     {
         ChuanSongDianObjectLayer.DestroyChildren();

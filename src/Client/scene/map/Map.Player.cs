@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// The player in the map.
+// Where the player stands in the map, and whether he can fight other players there.
 partial class Map
 {
-    /// <summary>Where players cannot fight each other.</summary>
+    /// <summary>The areas where players cannot fight each other.</summary>
     public readonly List<CellArea> regionInvalidPklayers = [];
 
     /// <summary>Puts the player on a cell.</summary>
@@ -16,7 +16,7 @@ partial class Map
         player.setPosition(Global.Convert3DCamera(player.mirroPos, 0));
     }
 
-    /// <summary>Whether the player stands where players cannot fight each other. Whoever fights a monster does not ask.</summary>
+    /// <summary>Whether the player stands where players cannot fight each other. Always false while he fights a monster.</summary>
     public bool isMeInInvalidPkArea()
     {
         if (CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return false;

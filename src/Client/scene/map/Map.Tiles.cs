@@ -1,23 +1,23 @@
 namespace Qinglan;
 
-// The ground. Workers decode its tiles; the engine hands a few of them to the graphics card in each frame.
+// The ground of the map. Its tiles are decoded in the background, and the engine passes a few of them to the graphics card in each frame.
 partial class Map
 {
     const string Folder = "assets/resources/maps/";
 
     int underWay;
 
-    /// <summary>The archive of the tiles while it is being opened, and then.</summary>
+    /// <summary>The archive of the tiles: first the request that opens it, then the archive itself.</summary>
     public Loading<Pack>? m_req;
     public Pack? m_ab;
-    /// <summary>The first part of the ground lies there.</summary>
+    /// <summary>True once the first part of the ground is loaded.</summary>
     public bool bFirstEnterScene;
-    /// <summary>Everything that was asked for lies there, or there is none: the loading screen may go.</summary>
+    /// <summary>True once all requested tiles are loaded, or if there are none. The loading screen waits for this.</summary>
     public bool m_bLoadMapTilesAyns;
 
     public void LoadMapABReq() => m_req = Pack.Request(TilesFile(MapName));
 
-    /// <summary>False while the archive is being opened.</summary>
+    /// <summary>False until the archive of the tiles has been opened.</summary>
     public bool TilesOpen
     {
         get
@@ -44,7 +44,7 @@ partial class Map
         if (underWay == 0) Arrived();
     }
 
-    /// <summary>The tile can be seen now, so the game waits for it.</summary>
+    /// <summary>Loads a tile that is already in view. The game waits until this is done.</summary>
     public void LoadAtOnce(MapTile tile)
     {
         if (tile.texMy is not null || m_ab is null) return;
@@ -78,7 +78,7 @@ partial class Map
     static string TilesFile(string number) => $"{Folder}{number}.trove";
     static string TileName(int index) => $"TILE_{index + 1:00}";
 
-    /// <summary>All tiles without a picture of their own share one.</summary>
+    /// <summary>Shows the picture of a tile. All tiles without a picture of their own share a substitute.</summary>
     void Show(MapTile tile, Texture? picture)
     {
         if (picture is not null) tile.SetTileTexture(picture);

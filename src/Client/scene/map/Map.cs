@@ -11,10 +11,10 @@ sealed partial class Map : MapBase
     Node? level;
 
     public MapTile[] MapTiles = [];
-    /// <summary>Names the archive of the tiles.</summary>
+    /// <summary>The map's number as a text, which is also the name of the archive of its tiles.</summary>
     public string MapName = "";
     public string MapVersion = "";
-    /// <summary>Size in pixels, in tiles and in cells.</summary>
+    /// <summary>The map's size in pixels, in tiles and in cells.</summary>
     public int Width, Height, TileW, TileH, CellW, CellH;
     /// <summary>What each cell holds, by row and column from the lower left.</summary>
     public int[,] gridArray = new int[0, 0];
@@ -62,18 +62,19 @@ sealed partial class Map : MapBase
         OtherWorkAfterReadMapXml();
     }
 
-    /// <summary>Whether one can go there: the map has a grid and a ground, and neither is damaged.</summary>
+    /// <summary>Whether the player can enter a map: it has a grid and a ground, and neither is damaged.</summary>
     public static bool Exists(MapDataItem record) =>
         record.clientNO > 0 && ReadGrid(record) is not null
         && (Coming(record) is not null || Pack.Open(TilesFile($"{record.clientNO}")) is { Names.Count: > 0 });
 
-    /// <summary>How many per cent are done of a ground that is still being painted, and when its painter last told so; null if it is there.</summary>
+    /// <summary>The progress of a ground that is still being painted: its percentage, and when the painter last reported. Null if the ground is
+    /// ready.</summary>
     public static (int Percent, DateTime Told)? Coming(MapDataItem record) => Pack.Coming($"Maps/{record.clientNO}");
-    /// <summary>The ground cannot be painted now, since the disk is full.</summary>
+    /// <summary>True if the ground of a map cannot be painted because the disk is full.</summary>
     public static bool LacksRoom(MapDataItem record) => Coming(record) is { Percent: Pack.LacksRoom };
     public static void Hurry(MapDataItem record) => Pack.Hurry($"Maps/{record.clientNO}");
 
-    /// <summary>The map goes, and with it everything that lies in it.</summary>
+    /// <summary>Destroys the map, and everything that lies in it.</summary>
     public void Destroy()
     {
         mapEffects.Clear();
@@ -102,7 +103,7 @@ sealed partial class Map : MapBase
         LoadingProgress.addProgressPercent(10);
     }
 
-    /// <summary>What a touch of the ground hits.</summary>
+    /// <summary>Adds the floor that catches clicks on the ground.</summary>
     void AddFloor()
     {
         var floor = new Node("BGRenderTex", TerrainLayer) { Layer = Layers.Of("BGRenderTex") };

@@ -5,21 +5,21 @@ sealed class MapTile(TileLayer ground, int x, int y)
 {
     bool shared;
 
-    /// <summary>Column and row; row 0 is the top edge.</summary>
+    /// <summary>The column and row of this tile. Row 0 is at the top edge.</summary>
     public int TX => x;
     public int TY => y;
-    /// <summary>What is painted on it; null until it has been loaded.</summary>
+    /// <summary>The picture of this tile; null until it is loaded.</summary>
     public Texture? texMy { get; private set; }
-    /// <summary>Neither loaded nor on its way.</summary>
+    /// <summary>True if the tile's picture is neither loaded nor being loaded.</summary>
     public bool IsEmpty { get; private set; } = true;
 
-    /// <summary>From now on the tile waits for its texture.</summary>
+    /// <summary>Notes that the tile's picture is being loaded.</summary>
     public void LoadTile() => IsEmpty = false;
 
-    /// <param name="shared">Other tiles show it too, so it stays when this one goes.</param>
+    /// <param name="shared">True if other tiles show the same picture, which is then not destroyed with this tile.</param>
     public void SetTileTexture(Texture? tex, bool shared = false)
     {
-        // The ground has been left behind before its picture came.
+        // While the picture was loading, the player has moved away from this tile.
         if (IsEmpty) return;
         ground[x, y] = texMy = tex;
         this.shared = shared;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// Requests for other maps, and what speaks against them.
+// Requests to enter other maps, and the checks before them.
 partial class MessageManager
 {
     const int DefaultMap = 1000, City = 100, GuildTerritory = 9993;
 
     /// <param name="mapId">0 leads to the default map.</param>
-    /// <param name="bEnterByUI">The player chose the map in a window instead of walking there.</param>
+    /// <param name="bEnterByUI">True if the player has chosen the map in a window, instead of walking there.</param>
     public void sendMessageChangeScene(int mapId, bool bEnterByUI, bool isCheck)
     {
         if (MayLeave() && (!isCheck || CheckChangeScene(mapId, bEnterByUI))) Ask(mapId, bEnterByUI);
@@ -34,7 +34,7 @@ partial class MessageManager
             return false;
         }
         if (bEnterByUI && ChargeDartManager.Instance.IsInChargeDart(false)) return Refuse("YaBiao_CanNotDoThis");
-        // The way into an instance has its price.
+        // The disk is checked before the request, as the player may have to pay for entering an instance.
         if (!HasRoomFor(mapId)) return false;
         bool closed = target.mapCate is MapCate.OutKingCity or MapCate.InKingCity
             && CityWarManager.IsCityWarPrepareTime() && !CityWarManager.IsInCityOwnerGroup();
@@ -46,8 +46,8 @@ partial class MessageManager
         !Bound && (!Global.InMapType(MapCate.Prison) || Refuse("In_Prison_CanNot_Though_HomeMap"))
         && (!ChargeDartManager.Instance.IsInChargeDart(false) || Refuse("YaBiao_CanNotDoThis"));
 
-    /// <summary>Asked before the way into an instance that takes a price or a turn of the day: on a full disk its ground cannot be painted, and he
-    /// would pay for nothing. If so, a message tells it.</summary>
+    /// <summary>Whether the disk has room for painting the ground of a map; if not, a message says so. This must be asked before the player pays for
+    /// an instance or uses up one of its daily turns, which would be for nothing.</summary>
     public static bool HasRoomFor(int mapId) =>
         !Map.LacksRoom(ConfigDataManager.GetInstance().getMapConfig().getMapData(mapId)) || Refuse("disk_full");
 
@@ -57,8 +57,8 @@ partial class MessageManager
     /// <summary>Whether the player may choose a map. If not, a message tells why.</summary>
     public bool MayTransferTo(int mapId) => MayLeave() && CheckChangeScene(mapId, true);
 
-    /// <summary>The player has chosen a map. A mount that may not go there stays behind.</summary>
-    /// <returns>False if he may not go there himself.</returns>
+    /// <summary>Asks to enter a map that the player has chosen. He leaves a mount that is not allowed there.</summary>
+    /// <returns>False if the player may not enter the map.</returns>
     public bool StartTransferMap(int mapId)
     {
         if (!MayTransferTo(mapId)) return false;
@@ -67,7 +67,7 @@ partial class MessageManager
         return true;
     }
 
-    /// <summary>The server moves the player: whatever he was doing ends, but for a fight that goes on.</summary>
+    /// <summary>Called when the server moves the player: ends whatever he was doing, except a fight that goes on in the same copy of a map.</summary>
     public void WhenAllowTranMap()
     {
         CharacterPlayer.sPlayerMe?.LeaveMap();
@@ -78,8 +78,8 @@ partial class MessageManager
         RevivalManager.Instance.RevivalTimes = 0;
     }
 
-    /// <summary>Nothing speaks against the way home.</summary>
-    /// <param name="bTransport">Not by the map window.</param>
+    /// <summary>Asks to return to the city, which is allowed from everywhere.</summary>
+    /// <param name="bTransport">False if the player has chosen the city in a window.</param>
     public void sendMessageReturnCity(bool bTransport)
     {
         SyncManager.GetInstance().ChangeScene(true);
@@ -88,9 +88,9 @@ partial class MessageManager
         AskEnter(City, City, !bTransport);
     }
 
-    /// <summary>The server has led the player to a map that cannot be shown, and would do so again at each log-in. So he goes back to where he
-    /// was, or to the first map that is there.</summary>
-    /// <param name="isCopy">From a copy of his own he is led home.</param>
+    /// <summary>Called when the server has sent the player to a map that cannot be shown. As it would do so again at each login, this asks to enter
+    /// his last map, or else the first one that can be shown.</summary>
+    /// <param name="isCopy">True if the player is in a copy of the map, which he then leaves.</param>
     public void TurnBack(MapDataItem missing, bool isCopy)
     {
         if (isCopy)
@@ -108,7 +108,7 @@ partial class MessageManager
     static bool MayLeave() =>
         !Global.InMapType(MapCate.Glory_Field, MapCate.WudaohuiLounge, MapCate.WudaohuiFight) || Refuse("_MapCanNotbeTransmitted");
 
-    /// <summary>The player follows his leader, is dizzy or sits behind another, and is told so.</summary>
+    /// <summary>True if the player follows his leader, is dizzy, or rides behind another player. A message then tells him so.</summary>
     public static bool Bound => TeamManager.Instance.BFollowState(true)
         || Has(BUFF_TYPE.BT_DIZZY) && !Refuse("CAN_NOT_MOVE")
         || Has(BUFF_TYPE.BT_FOLLOWER_MOUNT) && !Refuse("GongCheng_CanNotDoThis");
@@ -121,7 +121,7 @@ partial class MessageManager
         return false;
     }
 
-    /// <summary>The request carries what the player has gained since the last report.</summary>
+    /// <summary>Asks the server to let the player enter a map. The request also reports what he has gained since the last report.</summary>
     void AskEnter(int map, int scene, bool byWindow)
     {
         new GCAskEnterScene
@@ -149,7 +149,7 @@ sealed class GCAskEnterScene() : ClientRequest(eC2GType.C2G_EnterScene)
         .U32(m_un32HPVessel).U32(m_un32MPVessel).U32(m_un32GotExp).U32(m_un32GotSilver);
 }
 
-/// <summary>The team's leader has taken a passage; whoever follows him takes it too.</summary>
+/// <summary>The team's leader has taken a passage. A member who follows the leader takes it, too.</summary>
 [ServerMessage(eG2CType.G2C_NotifyNPCTransmit)]
 sealed class NotifyNPCTransmit : ServerMessage
 {

@@ -19,20 +19,20 @@ sealed class SceneManager
     public static SceneManager Instance => One<SceneManager>.Instance;
 
     public SCENE_POS currentScene;
-    /// <summary>The clean-up of the change is over.</summary>
+    /// <summary>True once the clean-up for a change of map is done.</summary>
     public bool clearSceneOver;
     public bool bSameScene;
-    /// <summary>The server has only put the player elsewhere within his own copy of a map: his fight goes on.</summary>
+    /// <summary>True if the server has only moved the player within his own copy of a map, so that his fight goes on.</summary>
     public bool StaysInCopy { get; set; }
-    /// <summary>The map changes within the same scene: the change is shown.</summary>
+    /// <summary>True if an effect must show that the map changes, as the scene stays the same.</summary>
     public bool isPlayEffect;
     /// <summary>Client number of the map that is being entered.</summary>
     public int sceneID;
     /// <summary>The map that is being entered, the one before, and the current one; 0 for none.</summary>
     public int nextMapID, lastMapID, currentMapID;
-    /// <summary>The scene that is being entered.</summary>
+    /// <summary>The name of the scene that is being entered.</summary>
     public string sceneName = "";
-    /// <summary>The scene that was asked for last.</summary>
+    /// <summary>The scene that was requested last.</summary>
     public string lvlName = "";
 
     public string loadedSceneName => Scenes.Current;
@@ -78,10 +78,10 @@ sealed class SceneManager
         if (mc != MapCate.Arena) Global.bInArena = false;
     }
 
-    /// <summary>The next map counts as another scene, whatever it is.</summary>
+    /// <summary>Makes the next map count as part of another scene, whatever map it is.</summary>
     public void resetCurrentMapID() => currentMapID = 0;
 
-    /// <summary>The next map becomes the current one.</summary>
+    /// <summary>Makes the next map the current one.</summary>
     public void changeScene()
     {
         clearSceneOver = true;

@@ -4,10 +4,10 @@ namespace Qinglan;
 sealed class TransferTrigger : Component
 {
     public uint nMapId;
-    /// <summary>With none the point does nothing.</summary>
+    /// <summary>The kind of task to which this point belongs. Without a kind the point does nothing.</summary>
     public TaskType taskType;
 
-    /// <summary>One whose layout names its map has a board at once.</summary>
+    /// <summary>A point whose layout names its map gets its board at once.</summary>
     public override void Start()
     {
         if (nMapId != 0 && Node.GetOrNull<TransferPointHUD>() is null) SetTransferInfo(nMapId, taskType);
@@ -35,7 +35,7 @@ sealed class TransferTrigger : Component
     }
 }
 
-/// <summary>The board over a transfer point. It names the map beyond while the player is near.</summary>
+/// <summary>The board over a transfer point. While the player is near, it shows the name of the map to which the point leads.</summary>
 [Order(200)]
 sealed class TransferPointHUD : Component
 {

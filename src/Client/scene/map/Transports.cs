@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A way to another map. Its number says where it leads from the present one.</summary>
+/// <summary>A passage to another map. Its number is the passage's place in the present map's list.</summary>
 sealed class TestTransport : LevelEventHandler
 {
     const int Seal = -1;
@@ -9,9 +9,10 @@ sealed class TestTransport : LevelEventHandler
 
     public override void onTrigger()
     {
-        // Whoever fights by himself has only followed his prey here: in the next map he would stand for good.
+        // In the automatic fight, the player has come here only because he followed a monster. He must not leave, as he would stand idle in the next
+        // map.
         if (Global.AutoFight && !TaskManager.Instance.IsTaskFollow && Global.InMapType(MapCate.Field)) return;
-        // The rider takes his passengers along.
+        // A passenger does nothing here, as the rider takes him along.
         if (CharacterPlayer.sPlayerMe?.MSState == MountState.MS_2) return;
         if (id == Seal)
         {
@@ -29,10 +30,10 @@ sealed class TestTransport : LevelEventHandler
     }
 }
 
-/// <summary>Marks a way to a city; nothing happens there.</summary>
+/// <summary>Marks a passage to a city, but does nothing when it is triggered.</summary>
 sealed class TestTransportCity : LevelEventHandler;
 
-/// <summary>Shows something that was hidden.</summary>
+/// <summary>Shows a node that was hidden.</summary>
 sealed class TestShowWin : LevelEventHandler
 {
     public Node? win_lable;
@@ -47,7 +48,7 @@ sealed class BtnGoHome : Component
         eDialogSureType.eExitFight, LanguageManager.GetText("msg_exit_fight"), null, eDialogTime.eDialogTime_None);
 }
 
-/// <summary>Whichever button has asked whether to leave an instance.</summary>
+/// <summary>The answer to the question whether to leave an instance, whichever button has asked it.</summary>
 sealed class ExitAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eExitFight, Leave)];

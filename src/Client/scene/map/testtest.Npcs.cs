@@ -1,26 +1,26 @@
 namespace Qinglan;
 
-// The people of the map. Only those near the player or in his sight are shown, and new ones come one after the other.
+// The NPCs of the map. Only those near the player or in his view are shown, and new ones are created one after the other.
 partial class testtest
 {
     const int NearCells = 8;
     const float BetweenNpcs = 0.14f;
-    /// <summary>Tiles beyond the screen's edge from which a figure or its name reaches into it.</summary>
+    /// <summary>How far beyond the edge of the view a figure can stand and still reach into it with its body or its name, in tiles.</summary>
     const float Margin = 1.25f;
-    /// <summary>Marks a place for effects and is seen from everywhere.</summary>
+    /// <summary>The name of an NPC that marks a place for effects, and is never hidden.</summary>
     const string Landmark = "粒子参照物";
 
     float ATime;
     int preUpdateGridX, preUpdateGridZ;
     Vector2 lookedWith;
 
-    /// <summary>All who belong to the map.</summary>
+    /// <summary>All NPCs of the map.</summary>
     public List<NPC> ZNPCs
     {
         get;
         set => (field, preUpdateGridX) = (value, 0);
     } = [];
-    /// <summary>Those who are near and wait to be made.</summary>
+    /// <summary>The NPCs near the player that still have to be created.</summary>
     public readonly List<NPC> ANPCs = [];
 
     public override void FixedUpdate()
@@ -34,7 +34,7 @@ partial class testtest
         NPCManager.Instance.CreateNPC(next);
     }
 
-    /// <summary>Looks around whenever the player has entered another cell, or the window has another shape.</summary>
+    /// <summary>Decides which NPCs are shown, whenever the player has entered another cell or the window has changed its shape.</summary>
     public void CheckShowNPC()
     {
         var player = CharacterPlayer.sPlayerMe!;
@@ -45,7 +45,8 @@ partial class testtest
                 Show(npc, Global.GridDisOfChracter(npc.GridX, npc.GridZ, NearCells) || InSight(npc));
     }
 
-    /// <summary>A window shows more than what is near, above all at the map's edge: nobody may pop up in the middle of it.</summary>
+    /// <summary>Whether an NPC is in the player's view, which can reach farther than the usual distance, above all at the map's edge. NPCs must not
+    /// suddenly appear in the middle of the window.</summary>
     bool InSight(NPC npc)
     {
         var apart = Vector3.Abs(PathGrid.Center(npc.GridX, npc.GridZ) - Global.cameraMain!.Node.WorldPosition);

@@ -5,7 +5,7 @@ partial class testtest
 {
     const string Roles = "Models/Prefab/Role/zhujue/";
 
-    /// <summary>What belongs to each body: "man_{0}01" names a head or the hair.</summary>
+    /// <summary>The names of the head and the hair of each body. In "man_{0}01" the placeholder stands for "face" or "hair".</summary>
     static readonly Dictionary<string, string> looks = new()
     {
         [Roles + "body/wuxuan/wuxuan_man_1"] = "man_{0}01",
@@ -16,7 +16,7 @@ partial class testtest
         [Roles + "body/xianshu/xianshu_woman_1"] = "woman_{0}03",
     };
 
-    /// <summary>A body with its head and hair; null, and a line in the log for each part that is missing.</summary>
+    /// <summary>Creates a body with its head and hair. If a part is missing, this is logged and the result is null.</summary>
     /// <param name="career">Path of the body.</param>
     public static Node? CreateRole(string career)
     {

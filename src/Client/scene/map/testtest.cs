@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>Keeps the map alive around the player: the ground, the cameras over it and the people who stand there. It
-/// belongs to the scene "Game". Players have moved when it places the cameras.</summary>
+/// <summary>Keeps the map around the player up to date: the ground, the cameras over it, and the NPCs. It belongs to the scene "Game", and runs after
+/// the players have moved, so that the cameras follow without delay.</summary>
 [Order(100)]
 sealed partial class testtest : Component
 {
-    /// <summary>Tiles are let go this much farther away than they are loaded, so that nobody who walks to and fro loads
-    /// them again and again.</summary>
+    /// <summary>How many tiles farther away the ground is unloaded than it is loaded, so that a player who walks to and fro does not load it again
+    /// and again.</summary>
     const int Keep = 2;
 
     public static testtest? instance;
-    /// <summary>The map around the player; null before the first.</summary>
+    /// <summary>The map around the player; null before the first map is loaded.</summary>
     public static Map? gMap;
     /// <summary>The server's number of the map to be loaded next.</summary>
     public static int mapIdCur;
@@ -18,9 +18,9 @@ sealed partial class testtest : Component
     readonly List<int> tileIndexs = [];
     (int X, int Y) preTitle = (int.MinValue, 0), range;
 
-    /// <summary>The player, once he stands in the map.</summary>
+    /// <summary>The player's node, once he stands in the map.</summary>
     public Node? gHeroTrue;
-    /// <summary>The player has been placed on the new map.</summary>
+    /// <summary>True once the player has been placed on the new map.</summary>
     public bool bLoadMapOver;
 
     public override void Wake()
@@ -48,7 +48,7 @@ sealed partial class testtest : Component
         yield return gMap.LoadMap(mapIdCur);
     }
 
-    /// <summary>The map's grid is there: the player enters.</summary>
+    /// <summary>Called when the map's grid is loaded: lets the player enter the map.</summary>
     public void LoadRoleMapData()
     {
         gHeroTrue = CharacterPlayer.sPlayerMe?.Node;
@@ -66,7 +66,7 @@ sealed partial class testtest : Component
         Map.EnterMap(player.Node, (int)cell.X, (int)cell.Z);
         UpdateView();
         player.BringCompanions();
-        // Their boards have gone with the old map.
+        // The name boards of the companions were removed with the old map.
         player.m_kPet?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PET, 0);
         player.m_kFenShen?.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_FENSHEN, 0);
     }
@@ -81,7 +81,7 @@ sealed partial class testtest : Component
         CheckShowNPC();
     }
 
-    /// <summary>Both cameras move in one step: ground and figures stay together.</summary>
+    /// <summary>Moves both cameras in one step, so that the ground and the figures stay together.</summary>
     public void SetMainCameraViewPosition()
     {
         if (!Global.cameraMain.Exists || CharacterPlayer.sPlayerMe is not { } player) return;
@@ -105,7 +105,7 @@ sealed partial class testtest : Component
     /// <summary>Half of what the window shows, in tiles.</summary>
     static Vector2 HalfView => new Vector2(App.ScreenSize.X / App.ScreenSize.Y, 1) * Global.cameraMain!.Size;
 
-    /// <summary>Loads the ground around a tile and lets go what lies far from it. Nothing that is seen stays unpainted.</summary>
+    /// <summary>Loads the ground around a tile, and unloads what is far from it. Tiles that are already in view are loaded at once.</summary>
     void LoadMaps(int tileX, int tileY)
     {
         var map = gMap!;

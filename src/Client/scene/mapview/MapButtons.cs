@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What can be pressed in the map window.</summary>
+/// <summary>The buttons of the map window.</summary>
 sealed class BtnMapMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()
@@ -13,7 +13,7 @@ sealed class BtnMapMsg : Buttons
         ["btnNpc"] = () => selectPathFinding(MapManager.Instance._selectMapListType, Node.Parent.Number()),
     };
 
-    /// <summary>Walks to what a row of the list names.</summary>
+    /// <summary>Walks to the person, the monster or the thing in a row of the list.</summary>
     void selectPathFinding(MiniMapListType kind, int row)
     {
         Gate.instance.sendNotification(MsgConstant.MSG_MAP_UPDATE_SELECT, Node);
@@ -22,7 +22,7 @@ sealed class BtnMapMsg : Buttons
         if (kind == MiniMapListType.Type_NPC)
         {
             var person = maps.NPCS[row];
-            // A gate is walked into.
+            // The player walks right into a gate, but stops in front of a person.
             if (MapView.SetOut(person.IsThing ? person.pathLocatePos : person.npcPos, person.IsThing ? null : person))
                 MapView.instance?.CreateNPCPoint(person.npcPos);
         }
@@ -31,7 +31,7 @@ sealed class BtnMapMsg : Buttons
     }
 }
 
-/// <summary>A map of the world, named "btn_" and its number.</summary>
+/// <summary>The button of a map in the view of the world, named "btn_" and the map's number.</summary>
 sealed class BtnMapSelectMsg : Component
 {
     const string BtnSelect = "btn";

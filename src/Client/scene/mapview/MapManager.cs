@@ -36,14 +36,14 @@ sealed class MapManager
         else Transfer(_selectMapID);
     }
 
-    /// <summary>Chooses a map and goes there. It stays chosen if the player may not go.</summary>
+    /// <summary>Chooses a map and asks to enter it. The map stays chosen even if the player may not enter.</summary>
     public void EnterMap(int mapId)
     {
         Transfer(mapId);
         _selectMapID = mapId;
     }
 
-    /// <summary>Whoever chooses a map gives up the walk he is on, which would go on there.</summary>
+    /// <summary>Asks to enter a map. The player's present walk then ends, as it would otherwise go on in the new map.</summary>
     static void Transfer(int mapId)
     {
         if (!MessageManager.Instance.StartTransferMap(mapId)) return;
@@ -53,13 +53,13 @@ sealed class MapManager
 
     public static string getMapnameByMapId(uint mapId) => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapId).name;
 
-    /// <summary>Looks up who and what is in the chosen map.</summary>
+    /// <summary>Lists the people, monsters and things to gather in the chosen map.</summary>
     public void initalMapList()
     {
         ClearMapList();
         _npcs.AddRange(NPCManager.Instance.NpcHash.Values.Where(npc => npc.mapID == _selectMapID));
         var monsters = ConfigDataManager.GetInstance().getMonsterSpawnConfig().getMonsters(_selectMapID);
-        // A place of one's own holds only those of today's trial.
+        // An instance for a single player contains only the monsters of today's trial, so the others are not listed.
         bool own = Global.InMapType(MapCate.Single) && _selectMapID == CharacterPlayer.character_property.getServerMapID();
         _monsters.AddRange(own ? monsters.Where(static place => MonsterManager.Instance.GetMonsterByType((uint)place.MonsterDataID).Count > 0) : monsters);
         _collections.AddRange(CollectionManager.Instance.getCollections(_selectMapID));

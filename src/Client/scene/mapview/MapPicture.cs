@@ -1,12 +1,11 @@
 namespace Qinglan;
 
-/// <summary>The picture of a map: leads from points of the map to points of the picture, from its lower left corner, and
-/// back.</summary>
+/// <summary>Converts points of a map to points of its picture, counted from the lower left corner, and back.</summary>
 readonly record struct MapPicture(float Scale, float X, float Y)
 {
-    /// <summary>Every map's picture is so high.</summary>
+    /// <summary>The height of the picture, which is the same for every map.</summary>
     public const int Height = 622;
-    /// <summary>Pixels of a map to one unit.</summary>
+    /// <summary>Pixels of a map for one unit of the world.</summary>
     const float UnitPixels = 256;
 
     public static MapPicture Of(MapDataItem map)

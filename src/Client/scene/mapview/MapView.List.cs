@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The list beside the map: people, monsters or things to gather. Who chooses a row walks there.
+// The list beside the map: people, monsters or things to gather. A player who chooses a row walks there.
 partial class MapView
 {
-    /// <summary>There are people who stand in the map but in no list.</summary>
+    /// <summary>A map where some people are not listed.</summary>
     const int CrowdedMap = 100000110;
     const uint CrowdAction = 1200002;
-    /// <summary>The group of the three kinds.</summary>
+    /// <summary>The number that groups the three buttons for the kind of list.</summary>
     const int ListKinds = 76;
 
     [Child("map/miniMap/npcList")] public Node _npcList = null!;
@@ -17,7 +17,7 @@ partial class MapView
 
     public bool isShowList;
 
-    /// <summary>Opens or closes the list. From the world it leads back to the player's map.</summary>
+    /// <summary>Opens or closes the list. If the window shows the world, it first switches back to the player's map.</summary>
     public void updateListShow()
     {
         if (!isCurMap) ActiveFunctionTable();
@@ -26,7 +26,7 @@ partial class MapView
         if (isShowList) DisPlayerList(Toggle.Chosen(ListKinds) is { } kind ? Enum.Parse<MiniMapListType>(kind.Node.Name) : MiniMapListType.Type_NPC);
     }
 
-    /// <summary>One of the three kinds was chosen above the list.</summary>
+    /// <summary>Called when the player chooses one of the three kinds of lists.</summary>
     [Callable]
     public void ChooseList(bool on)
     {

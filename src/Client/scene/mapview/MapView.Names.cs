@@ -1,30 +1,30 @@
 namespace Qinglan;
 
-// The names on the picture: each beside its mark, none on another, and none beyond the edge.
+// Arranges the names on the map's picture: each beside its mark, without covering another name or crossing the edge.
 partial class MapView
 {
     const float MarkSize = 12, Edge = 6;
     const int Tries = 8;
-    /// <summary>Stands between the trade and the name of a person.</summary>
+    /// <summary>The sign between the trade and the name of a person.</summary>
     const char AfterTrade = '·';
 
     /// <summary>Where a name may stand, seen from its mark; the better places first.</summary>
     static readonly Vector2[] sides = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0), new(1, 1), new(-1, 1), new(1, -1), new(-1, -1),
         new(0.5f, 1), new(-0.5f, 1), new(0.5f, -1), new(-0.5f, -1)];
 
-    /// <summary>Where it is crowded, people are named by their trades alone; the list beside the picture tells the rest.</summary>
+    /// <summary>Places all names. On a crowded map people are named only by their trades, and the list beside the picture tells the rest.</summary>
     void ArrangeNames()
     {
-        // Those at the edge have the least choice, so they choose first.
+        // Names near the edge fit in the fewest places, so they are placed first.
         Node[] marks = [.. _noticeGrid.Children.Where(static mark => mark.Active).OrderByDescending(static mark => mark.LocalPosition.Length())];
         if (PlaceNames(marks, sides[..2])) return;
         foreach (var name in marks.Select(static mark => mark.Get<Label>("name"))) name.Text = name.Text.Split(AfterTrade)[0];
-        // Whoever found no room chooses first in the next try.
+        // Names that found no room are placed first in the next try.
         for (int tries = 0; tries < Tries && !PlaceNames(marks, sides); tries++)
             marks = [.. marks.OrderBy(static mark => mark.Get<Label>("name").Node.Active)];
     }
 
-    /// <summary>False if some names found no room, and are hidden.</summary>
+    /// <summary>Places the names beside their marks. False if some names found no room and are hidden.</summary>
     bool PlaceNames(Node[] marks, Vector2[] allowed)
     {
         var room = new NameRoom();

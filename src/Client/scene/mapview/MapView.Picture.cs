@@ -16,7 +16,7 @@ partial class MapView
     int _curMapId;
     MapPicture picture;
 
-    /// <summary>Shows the chosen map.</summary>
+    /// <summary>Shows the picture of the chosen map.</summary>
     public void DisPlayerMiniMapTable()
     {
         _curMapId = MapManager.Instance._selectMapID;
@@ -29,7 +29,7 @@ partial class MapView
         DisPlayerNotice();
     }
 
-    /// <summary>Marks people and things.</summary>
+    /// <summary>Marks people and things to gather on the picture.</summary>
     public void DisPlayerNotice()
     {
         var maps = MapManager.Instance;
@@ -50,7 +50,7 @@ partial class MapView
         ArrangeNames();
     }
 
-    /// <summary>Tells the line of the map on which the player is.</summary>
+    /// <summary>Shows which line of the map the player is in.</summary>
     public void UpdateChannel()
     {
         int line = ConfigDataManager.GetInstance().getChannelConfig().GetData(MessageManager.Instance.my_property.getServerMapID()) is { InitLine: <= 1 }
@@ -64,13 +64,13 @@ partial class MapView
         _playerNotice.LocalAngles = new(0, 0, -player.Node.WorldAngles.Y);
     }
 
-    /// <summary>A point of the map as a place below the picture, whose middle is its origin.</summary>
+    /// <summary>Converts a point of the map to a position relative to the middle of the picture.</summary>
     Vector3 OnPicture(Vector3 map) => new(picture.At(map) - Middle, 0);
 
     Vector2 Middle => new((int)_mapTexture.Size.X / 2, MapPicture.Height / 2);
 
     sealed record Notice(string Sprite, Vector3 At, string Name, Color Color, Color Outline);
 
-    /// <summary>Things to gather are told by their cells.</summary>
+    /// <summary>The place of a thing to gather, which the table gives as a cell.</summary>
     static Vector3 PlaceOf(CollectionVo thing) => PathGrid.Center((int)thing.pos.X, (int)thing.pos.Z);
 }

@@ -1,27 +1,27 @@
 namespace Qinglan;
 
-// The way that the player walks: a dot for every second point, and a mark at its end. A touch of the picture begins one.
+// The way that the player walks, shown by a dot for every second point and a mark at its end. A click on the picture starts a walk.
 partial class MapView
 {
     const string Goal = "IMG_quyuditubiaoshi_daodamudidi", Dot = "IMG_quyuditubiaoshi_daodalujin";
     /// <summary>Pixels of the picture within which the player has passed a dot, or reached the end.</summary>
     const float Passed = 5, Reached = 8;
-    /// <summary>Who is so near to a point is there.</summary>
+    /// <summary>Tiles within which the player counts as having arrived at a point.</summary>
     const float ArrivalDistance = 0.5f;
-    /// <summary>Seconds after which a goal to which nobody walks is none.</summary>
+    /// <summary>Seconds after which a goal is given up if the player does not walk there.</summary>
     const float FindingTheWay = 2;
 
     readonly List<Node> m_Point = [];
 
     [Child("map/miniMap/mapScrollView/Texture/Point")] public Node _copyPlayerNotice = null!;
 
-    /// <summary>Where the player is going; null if he isn't, or if his way is not known yet.</summary>
+    /// <summary>The mark at the end of the player's way. Null if he is not walking, or if his way is not known yet.</summary>
     public Node? targetPoint;
     Vector3 npcClickPos;
     bool hasSetOut;
     double marked;
 
-    /// <summary>Walks to the point of the picture that was touched.</summary>
+    /// <summary>Lets the player walk to the point of the picture that he has clicked.</summary>
     public void touchPathFinding()
     {
         if (!ShowsMyMap || CharacterPlayer.sPlayerMe is not { } player || !player.Exists) return;
@@ -34,7 +34,7 @@ partial class MapView
         MarkGoal(goal);
     }
 
-    /// <returns>False if he may not go there: his fight goes on.</returns>
+    /// <returns>False if the player may not go there. His automatic fight then goes on.</returns>
     public static bool SetOut(Vector3 goal, NPC? host = null)
     {
         int map = MapManager.Instance._selectMapID;
@@ -53,12 +53,12 @@ partial class MapView
 
     void MarkGoal(Vector3 place) => (targetPoint, hasSetOut, marked) = (Mark(place, Goal, 33, depth: 4), false, Time.Now);
 
-    /// <summary>Draws the way as soon as it is known.</summary>
+    /// <summary>Draws the player's way as soon as it is known.</summary>
     public void InitLine()
     {
         var way = MiniMap.m_kFoundPointContainer;
         way.Clear();
-        // His companions look for ways, too.
+        // The search for ways also serves the player's companions, so only his own way is taken.
         if (CharacterPlayer.sPlayerMe?.PathFinding is { KnowsWay: true } own) way.AddRange(own.M_kFoundPointContainer);
         if (way.Count < 2) return;
         targetPoint?.Destroy();
@@ -70,7 +70,7 @@ partial class MapView
     {
         if (player.GetState() != Appear.BATTLE_STATE.BS_PURSUE)
         {
-            // He stands before his way is found, too.
+            // The player also stands still while his way is being searched for, so the goal is not given up at once.
             if (targetPoint.Exists && (hasSetOut || Time.Now - marked > FindingTheWay)) ClearRoute();
             return;
         }
@@ -104,7 +104,7 @@ partial class MapView
     /// <summary>The point of the picture below the pointer.</summary>
     Vector2 Touched()
     {
-        // The template lies on the picture: there it tells what a place on the screen is on the picture.
+        // The template of the marks lies on the picture. Moved below the pointer, it tells the pointer's place on the picture.
         _copyPlayerNotice.WorldPosition = UIManager.Instance.GetUICamera()!.ToWorld(new(Input.Pointer, 0));
         var local = _copyPlayerNotice.LocalPosition;
         return new Vector2(local.X, local.Y) + Middle;

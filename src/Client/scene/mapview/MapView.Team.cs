@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Others on the map: the player's team, and the flag of the guild war.
+// Further marks on the map: the members of the player's team, and the flag of the guild war.
 partial class MapView
 {
     const string Markers = "map/miniMap/mapScrollView/Texture/";
@@ -18,7 +18,7 @@ partial class MapView
             }
     }
 
-    /// <summary>Shows those of the team who are in the player's map.</summary>
+    /// <summary>Marks the members of the team who are in the player's map.</summary>
     public void TeamPlayerPos()
     {
         var property = MessageManager.Instance.my_property;
@@ -49,7 +49,7 @@ partial class MapView
     }
 }
 
-/// <summary>Where a member of the team was last.</summary>
+/// <summary>The last known place of a team member.</summary>
 readonly record struct SaveInfo(uint uMapID, uint uSceneId, int nPosX, int nPosZ);
 
 /// <summary>A member of the team has moved.</summary>
@@ -59,7 +59,7 @@ sealed class S2C_429 : ServerMessage
     uint uRoleID;
     SaveInfo info;
 
-    /// <summary>By role.</summary>
+    /// <summary>The last known places of the team members, by the numbers of their roles.</summary>
     public static Dictionary<uint, SaveInfo> Places => One<Dictionary<uint, SaveInfo>>.Instance;
 
     protected override void Read(ref FrameReader r)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The world: a button for each map. Who presses it goes there.
+// The view of the world: a button for each map, which takes the player there.
 partial class MapView
 {
     [Child("map/worldMap/MapLevelLabel")] public Node maplevel = null!;
@@ -8,7 +8,7 @@ partial class MapView
     [Child("map/worldMap/selectNotify")] public Node selectNotifyTemplate = null!;
     [Child("map/worldMap/Notifys")] public Node _notifys = null!;
 
-    /// <summary>What is lit behind the chosen map, by map.</summary>
+    /// <summary>The lights behind the buttons of the maps, by map. Only the light of the chosen map is on.</summary>
     readonly Dictionary<int, Node> _selectList = [];
 
     void ShowWorld()
@@ -35,7 +35,7 @@ partial class MapView
         }
     }
 
-    /// <summary>Chooses a map, if the world shows it.</summary>
+    /// <summary>Chooses a map and switches on its light, if the world shows this map.</summary>
     public void selectNotify(int map)
     {
         if (!_selectList.TryGetValue(map, out var light)) return;

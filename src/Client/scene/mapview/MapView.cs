@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The map window. It has two faces: the map in which the player is, and the world.</summary>
+/// <summary>The map window. It shows either the map in which the player is, or the world.</summary>
 sealed partial class MapView : HelperView
 {
     /// <summary>The window that was opened last.</summary>
@@ -37,7 +37,7 @@ sealed partial class MapView : HelperView
         if (Global.InMapType(MapCate.GuildWar)) UpdateShowGuildWarFlagPos();
     }
 
-    /// <summary>Turns the window to its other face.</summary>
+    /// <summary>Switches between the player's map and the world.</summary>
     public void ActiveFunctionTable()
     {
         if (isShowList && isCurMap) updateListShow();

@@ -17,7 +17,7 @@ sealed class MedicineSettingItemView : Component
         (Node.Find("mask").Active, Node.Find("getpath").Active) = (tooStrong, !tooStrong && data.num < 1);
     }
 
-    /// <summary>A medicine that he lacks is chosen too: it can be bought automatically.</summary>
+    /// <summary>A medicine that the player lacks can be chosen, too, as it can be bought automatically.</summary>
     public override void OnClick()
     {
         if (medicine is null) return;

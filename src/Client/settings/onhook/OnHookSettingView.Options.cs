@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// What is sold and picked up, the further options, and the range of the fight.
+// The parts of the page for selling, picking up, further options, and the range of the fight.
 partial class OnHookSettingView
 {
     const float QualityListX = -158, LevelListX = -295, FirstListY = -49, SecondListY = -114;
 
-    /// <summary>The equipment filter that the open list serves.</summary>
+    /// <summary>The equipment filter that the open list changes.</summary>
     EquipPickData? served;
 
     void SaleInit()
@@ -89,7 +89,7 @@ partial class OnHookSettingView
         });
     }
 
-    /// <summary>The entries of a list that drops down are named by their values.</summary>
+    /// <summary>Makes the entries of a drop-down list react to clicks. Each entry's name is its value.</summary>
     static void BindList(Node list, Action<int> chosen)
     {
         foreach (var entry in list.Find("Grid").Children)

@@ -2,8 +2,8 @@ using static Rules.eItemType;
 
 namespace Qinglan;
 
-/// <summary>The page that tells the automatic play what to drink, pick up and sell. A change holds at once, and all is saved when
-/// the page is hidden. This file has the medicines and the energy stones.</summary>
+/// <summary>The page where the player chooses what is drunk, picked up and sold automatically. Changes take effect at once, and are saved when the
+/// page is hidden. This file contains the medicines and the energy stones.</summary>
 sealed partial class OnHookSettingView : HelperView
 {
     const string USE_PERCENT_HP = "[CB9653FF]生命值低于[12eb45]{0}%[-]时，自动使用药品";
@@ -11,7 +11,8 @@ sealed partial class OnHookSettingView : HelperView
     const string USE_PERCENT_ANGER = "[CB9653FF]怒气值低于[12eb45]{0}%[-]时，自动使用药品";
     const uint FirstAngerMedicine = 23022001, AngerMedicines = 10;
 
-    /// <summary>Which medicine is drunk for one bar. The picker lists the first of the types that it takes.</summary>
+    /// <summary>The medicine that is drunk for one bar, such as health. The slot takes several types of medicine, and the picker lists the first of
+    /// them.</summary>
     sealed record Slot(Node Cell, eItemType[] Takes, Func<uint> Chosen, Action<uint> Choose);
 
     readonly List<Slot> slots = [];
@@ -54,17 +55,17 @@ sealed partial class OnHookSettingView : HelperView
         F("pick").Active = F("sale").Active = F("othersetting").Active = !medicine;
     }
 
-    /// <summary>Puts a medicine into the slot that takes its type, if there is one.</summary>
+    /// <summary>Chooses a medicine for the slot that takes medicines of its type, if there is one.</summary>
     public void RefreshSelectMedicine(uint dataId)
     {
         SlotFor(dataId)?.Choose(dataId);
         RefreshItem();
     }
 
-    /// <summary>Null for a medicine that is drunk by hand only.</summary>
+    /// <summary>The slot for a medicine; null if the medicine can only be drunk by hand.</summary>
     Slot? SlotFor(uint medicine) => slots.Find(slot => slot.Takes.Contains(ItemTemplate.Of(medicine).itemType));
 
-    /// <summary>The picker stays after a choice, until the player closes it.</summary>
+    /// <summary>Does nothing: after a choice the picker stays open until the player closes it.</summary>
     public void CloseMedicinePanel() { }
 
     public void RefreshStoneValue()
@@ -129,7 +130,7 @@ sealed partial class OnHookSettingView : HelperView
         });
     }
 
-    /// <param name="keep">Takes the slider's value, and gives the percent to show.</param>
+    /// <param name="keep">Stores the slider's value, and returns the percentage that is shown.</param>
     static void BindThreshold(Node group, string text, float share, Func<float, uint> keep)
     {
         var slider = group.Get<Slider>("slider");
@@ -172,7 +173,8 @@ sealed partial class OnHookSettingView : HelperView
         cloneStone.ShowStock();
     }
 
-    /// <summary>A whole stack is bought at a time.</summary>
+    /// <summary>The prices of the medicines that are bought automatically. They are given for a whole stack, as a whole stack is bought at a
+    /// time.</summary>
     static string PricesOfStacks()
     {
         var offers =

@@ -9,7 +9,7 @@ sealed class FeedBackView : UIBase
     public const int NoChoice = -1;
     const int Suggestion = 0, Bug = 1;
 
-    /// <summary>As the service's page calls them.</summary>
+    /// <summary>The names of the kinds of reports, as on the page of the customer service.</summary>
     static readonly string[] kinds = ["", "游戏故障", "投诉", "建议", "其他"];
 
     [Child("Content/Input")] TextInput Input = null!;
@@ -17,7 +17,7 @@ sealed class FeedBackView : UIBase
     [Child("Content/toggleBug")] Toggle toggleBugSelect = null!;
     [Child("Content/toggleSegest")] Toggle toggleSegestSelect = null!;
 
-    /// <summary>What the player has chosen before the form opened; empty if he chooses in it.</summary>
+    /// <summary>The kind of report that was chosen before the form opened; empty if the player chooses it in the form.</summary>
     string kind = "";
 
     public static FeedBackView? instance => UIManager.Instance.ViewOf<FeedBackView>(Window);
@@ -77,7 +77,7 @@ sealed class FeedBackMsg : Buttons
         ["BtnSend"] = Send,
     };
 
-    /// <summary>The player is told when the form has left, or has failed to. What the service answers is not used.</summary>
+    /// <summary>Posts the form, and tells the player whether it could be sent. The answer of the service is not used.</summary>
     public static IEnumerator HttpPost(string postStr, string url)
     {
         var post = HttpRequest.PostForm(url, postStr);

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum SERVICE_TYPE { eInit, eNotice, eService, eAnnoucement, eHelp, eSetting }
 
-/// <summary>Ids of the help table, which has further pages.</summary>
+/// <summary>Ids of some pages in the table of help pages.</summary>
 enum HELP_TYPE { eInit, eAdvanced, eAffinate, eAnalysis, eInlay, eStrengthen }
 
 sealed class ServiceMsg
@@ -12,16 +12,16 @@ sealed class ServiceMsg
     public string msgTime = "", title = "", content = "", author = "";
 }
 
-/// <summary>Keeps the game's notice and the words of the customer service, and fills their pages and those of the help.</summary>
+/// <summary>Keeps the game's notice and the text of the customer service, and fills the pages for both and for the help.</summary>
 sealed class ServiceManager
 {
     const string Indent = "     ";
 
     ServiceMsg? _gameNotice, _serviceMsg;
 
-    /// <summary>The pages, set by whoever runs the window.</summary>
+    /// <summary>The pages of the settings window, which sets them when it is created.</summary>
     public Node? helpNotice, customerService, gameSetting;
-    /// <summary>A report is being written: a button that closes all windows closes only that.</summary>
+    /// <summary>True while the player is writing a report. A button that closes all windows then closes only the report.</summary>
     public bool submitOpen;
 
     public event Action<SERVICE_TYPE>? eventSelectService;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the server has posted. It is kept across a log-out.
+// Posts from the server. They are kept when the player logs out.
 partial class SettingManager
 {
     readonly Dictionary<int, PostVo> _posts = [];
