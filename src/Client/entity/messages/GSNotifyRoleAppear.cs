@@ -24,7 +24,7 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     public uint m_un32MaxHp, m_un32MaxMp, m_un32CurHp, m_un32CurMp, curUsedTitleKuangID, curUsedTitleID, m_guildID;
     public int nAttackSpeed, nExteriorID, nXianTongLeveld;
 
-    /// <summary>The weapon shown in place of the real one, and whether there is one.</summary>
+    /// <summary>The weapon to be shown, and whether it is the look of a divine weapon.</summary>
     public uint _tmpArtifactWeapon;
     public int isArtifact;
 

@@ -33,7 +33,7 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     public uint faction { get; set; }
     public byte chenghaoId { get; set; }
     public bool ism_u8IsLeader { get; set; }
-    /// <summary>The player's real weapon, while another one is shown in its place.</summary>
+    /// <summary>A copy of the player's weapon, which this client sets but never reads.</summary>
     public int tmpArtifactWeapon { get; set; }
     public int isArtifact { get; set; }
     public uint _uArtifatExterior { get; set; }
