@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How angry the player is. At its most he can be transformed.</summary>
+/// <summary>The player's anger. At its maximum the player can transform.</summary>
 [ServerMessage(eG2CType.GSNotifyAngryValue)]
 sealed class NotifyAngryValue : ServerMessage
 {
@@ -16,7 +16,7 @@ sealed class NotifyAngryValue : ServerMessage
     }
 }
 
-/// <summary>Somebody has chosen anew whom he may attack.</summary>
+/// <summary>A player has changed his mode of fighting, which decides whom he may attack.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyChangeMode)]
 sealed class NotifyModeChange : ServerMessage
 {
@@ -47,7 +47,7 @@ sealed class NotifyModeChange : ServerMessage
     }
 }
 
-/// <summary>Pays for the player's kills to be forgotten.</summary>
+/// <summary>Asks the server to clear the player's guilt for his kills, at a price.</summary>
 sealed class ClearPkValueReq() : ClientRequest(eC2GType.GC_GCClearPkValueReq);
 
 sealed class GCOutJailReq() : ClientRequest(eC2GType.G2C_GCOutJailReq);

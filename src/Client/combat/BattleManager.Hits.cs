@@ -8,7 +8,7 @@ enum COMBAT_SKILL_RESULT { CSR_HIT, CSR_MISS, CSR_BLAST, CSR_DODGE, CSR_IMMUNITY
 // Hits that this client counts itself: those of traps and missiles, and all in the arena.
 partial class BattleManager
 {
-    /// <summary>For scripts.</summary>
+    /// <summary>Scripts call this function when a weapon hits a character.</summary>
     public void OnWeaponHitCharacter(Character attacker, Character target, Vector3 hitPoint) =>
         SkillCastProcess(attacker.skill?.getCurrentSkill(), target, hitPoint, false);
 
@@ -17,7 +17,7 @@ partial class BattleManager
         if (SkillPreProcess(skill, target)) SkillCastResult(skill!, target!);
     }
 
-    /// <summary>Nobody strikes the dead, or whoever is protected.</summary>
+    /// <summary>False for dead characters, and for those whom a buff or their own skill protects.</summary>
     public bool SkillPreProcess(SkillAppear? skill, Character? target)
     {
         if (skill is null || !target.Exists || target.GetAI() is null || target.skill?.getHurtProtecting() == true || target.GetProperty()?.getHP() < 1)
@@ -38,7 +38,7 @@ partial class BattleManager
             BattleMMOMain.EscapeDamageAppear(target, 0);
             return;
         }
-        // A skill of several blows deals the outcome in parts.
+        // A skill with several blows spreads its damage evenly over them.
         int parts = Math.Max(skill.m_kData.skillDamageIntervalList.Length, 1) * (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
         float damage = MathF.Max(GetBaseAttack(skill, target) / parts, 1);
         var result = COMBAT_SKILL_RESULT.CSR_HIT;
@@ -90,7 +90,7 @@ partial class BattleManager
     public bool IsCriticalAttack(Character attacker, Character target) => Happens(Value(attacker, eFPC_Knowing));
     public float GetBlastTime(Character attacker, Character target) => Physical.Critical;
     public bool IsWithStand(SkillAppear skill, Character target) => IsPhysical(skill) && target.HasBuff(BUFF_TYPE.BUFF_EFFECT_PARRY);
-    /// <summary>Only the server knows luck.</summary>
+    /// <summary>Always false, as only the server decides on lucky hits.</summary>
     public bool IsLuckyAttack(Skill skill, Character target) => false;
 
     HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
@@ -110,12 +110,13 @@ partial class BattleManager
     static int Value(Character fighter, eFighintPropertyCate kind) => fighter.GetProperty()!.fightProperty.GetValue(kind);
     static bool Happens(int percent) => Dice.Shared.NextSingle() < percent / 100f;
 
-    /// <summary>The server has weakened the opponent's own blows already.</summary>
+    /// <summary>Whether the target is the opponent of a duel in the arena, whom the player's blows hurt less. The opponent's own blows come from the
+    /// server, which has weakened them already.</summary>
     static bool IsOpponent(Character target) => target is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
 
     // ---- what follows
 
-    /// <summary>In the arena the client decides everything. Elsewhere the one who leads the fight reports it.</summary>
+    /// <summary>In the arena the client decides what a hit does. Elsewhere it reports the hit to the server.</summary>
     public void HitProcess(SkillAppear skill, Character target, COMBAT_SKILL_RESULT eDamageType, float targetDamage, float skillDamage)
     {
         var struck = target.GetProperty()!;
@@ -140,7 +141,7 @@ partial class BattleManager
         }
     }
 
-    /// <summary>In the arena no server puts a skill's buff on anybody.</summary>
+    /// <summary>Puts the skill's buff on its caster or its target. Only the arena needs this, as elsewhere the server does it.</summary>
     public void BuffProcess(SkillAppear skill, Character target)
     {
         const int helps = 1, harms = 2;
@@ -161,7 +162,7 @@ partial class BattleManager
         return sum / 2 / (IsOpponent(target) ? HitRules.PlayersEndurance : 1);
     }
 
-    /// <summary>In the arena.</summary>
+    /// <summary>Subtracts the damage from the target's health in the arena. False if the target dies.</summary>
     static bool Survives(Character target, int hurt)
     {
         var struck = target.GetProperty()!;
@@ -179,7 +180,7 @@ partial class BattleManager
         Survives(target, damage);
     }
 
-    /// <param name="percent">Of his whole health.</param>
+    /// <param name="percent">The part of the target's whole health that is restored, in percent.</param>
     public static void Heal(Character target, float percent)
     {
         if (target.GetProperty() is not { } record || record.getHP() < 1) return;
@@ -195,7 +196,7 @@ partial class BattleManager
             (byte)skill.colliderPlayers, attacker, (uint)skill.SkillId, (uint)record.GetInstanceID(), damage, record.getHP(), (int)kind);
     }
 
-    /// <summary>An area draws a monster towards the player, up to his reach.</summary>
+    /// <summary>Draws a monster towards the player by a skill that pulls enemies in, until it stands close to him.</summary>
     public void onSkillAreaAbsorbMonster(SkillAppear? skill, CharacterMonster monster, float speed, float t)
     {
         if (skill?.getOwner() is not CharacterPlayer me || monster.monster_property.getHP() <= 0) return;

@@ -51,12 +51,12 @@ partial class BattleManager
         }
         if (Skill_Target_Flag is not { } mark) return;
         mark.target = null;
-        // Its character may go, and the mark shall not go with it.
+        // The mark is detached first, as it must outlive the character to which it was attached.
         mark.Node.Parent = null;
         mark.Node.Active = false;
     }
 
-    /// <summary>For scripts: a bar over the monster tells for a moment what is left of it.</summary>
+    /// <summary>For scripts: shows the monster's remaining health in a bar over it, for two seconds.</summary>
     public void addHPBarOnMonster(CharacterMonster monster)
     {
         const float scale = 0.01f, seconds = 2;
@@ -71,8 +71,8 @@ partial class BattleManager
         monster.hp_bar.Node.DestroyLater(seconds);
     }
 
-    /// <summary>Sounds each time, where it strikes; sparks come at most five times a second.</summary>
-    /// <param name="sound">Null for that of the blow.</param>
+    /// <summary>Plays the sound of a blow at its target each time. The sparks appear at most five times a second.</summary>
+    /// <param name="sound">Null for the blow's own sound.</param>
     public void CreateBeHitEffect(SkillExpressionDataItem data, Character target, string? sound = null)
     {
         AudioManager.Instance.PlayAudio(target.Node, sound ?? data.skillHitAudio);

@@ -3,7 +3,7 @@ namespace Qinglan;
 // What the client tells the server of fights.
 partial class BattleManager
 {
-    /// <summary>The player begins a skill. Without a target it aims at no cell either.</summary>
+    /// <summary>Tells the server that the player begins a skill. Without a target the message names no cell.</summary>
     public void SendNewPlayerSkillDamage(SkillAppear skillAppear, Character? m_lockEnemy)
     {
         var cell = m_lockEnemy is null ? default : CharacterPlayer.sPlayerMe!.face_grid_dir;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What blows and kills bring: among the golden goblins gold, elsewhere experience.
+// What blows and kills bring the player: gold on the map of the golden goblins, experience elsewhere.
 partial class BattleManager
 {
     const string Coins = "Effect/Effect_Prefab/Monster/Act/DZgbl_JinBi", Sparks = "Effect/Effect_Prefab/Monster/shouji";
@@ -8,13 +8,13 @@ partial class BattleManager
 
     static BattleGoblin Goblins => BattleGoblin.GetInstance();
 
-    /// <summary>A blow has landed. Among the goblins each one moves gold.</summary>
+    /// <summary>Called when a blow has landed. On the map of the golden goblins each blow wins or costs gold.</summary>
     public void NoteBlow(Character target, bool slain)
     {
         if (!Global.inGoldenGoblin() || Goblins.IsGameOver) return;
         if (target is CharacterMonster) OnMonsterBeHit(target);
         else if (target is CharacterPlayer) OnPlayerBeHit();
-        // Those whom the server leads never enter the state of death.
+        // Kills are usually counted in the monster's state of death, which monsters led by the server never enter.
         if (slain && target is CharacterMonster goblin) CountGoblin(goblin);
     }
 
@@ -37,7 +37,7 @@ partial class BattleManager
         Goblins.ShowHeadLostGold(gold);
     }
 
-    /// <summary>Experience that this client has counted is reported when it makes a level.</summary>
+    /// <summary>Counts a slain goblin. On other maps the experience counted by this client is reported once it suffices for the next level.</summary>
     public void onPlayerkillMonster(CharacterMonster theMonster)
     {
         if (Global.inGoldenGoblin() && !Goblins.IsGameOver)

@@ -2,11 +2,11 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Whom the player may attack, and how he finds them. Its other files hold the mark of the locked enemy, the hits that
-/// this client counts itself, and what it tells the server.</summary>
+/// <summary>Decides whom the player may attack, and finds the next target. The other files of this class hold the mark of the locked enemy, the hits
+/// that this client counts itself, and what the client tells the server.</summary>
 sealed partial class BattleManager
 {
-    /// <summary>Whoever has killed so often without need bears a red name.</summary>
+    /// <summary>A player whose guilt for his kills reaches this value bears a red name.</summary>
     public const int pkValueToRedName = PkRules.RedName;
     const float Everywhere = 99999;
 
@@ -15,10 +15,10 @@ sealed partial class BattleManager
 
     public static BattleManager Instance => One<BattleManager>.Instance;
 
-    /// <summary>Whom the next helping skill helps.</summary>
+    /// <summary>The character whom the player's next helping skill will help.</summary>
     public Character? m_skillPlayer;
     public int m_curSkillID;
-    /// <summary>Whom the present skill of the player reaches.</summary>
+    /// <summary>The characters whom the player's present skill reaches.</summary>
     public List<Character> m_roles = [], m_monsters = [], m_pets = [];
 
     static CharacterProperty Mine => CharacterPlayer.character_property;
@@ -40,7 +40,7 @@ sealed partial class BattleManager
     public List<Character>? GetRangeCharacterOtherPlayer(int nDegree, float radius, Character _character) =>
         PlayerManager.Instance.GetAngleRanglePlayer(nDegree, radius, _character);
 
-    /// <summary>The monsters first, then the players.</summary>
+    /// <summary>All enemies within the skill's reach: the monsters first, then the players.</summary>
     public List<Character>? SearchAllEnemy(int nSkillId, Character _character)
     {
         var skill = ConfigDataManager.GetInstance().getSkillConfig().getSkillData(nSkillId);
@@ -55,7 +55,7 @@ sealed partial class BattleManager
 
     // ---- who may be attacked
 
-    /// <param name="isShowMsg">The player is told why not.</param>
+    /// <param name="isShowMsg">Whether the player is told why he cannot attack.</param>
     public bool CanBeAttackByMe(Character? target, bool isShowMsg)
     {
         if (!target.Exists || target.isRoleModel || target.skill?.getHurtHide() == true || CharacterAI.IsInState(target, CS_DIE))
@@ -66,7 +66,8 @@ sealed partial class BattleManager
         return target is CharacterFenShen && IsNovice(player) ? Refuse("pk_limit_pk_level", isShowMsg) : CanAttack(player, isShowMsg);
     }
 
-    /// <summary>The player would not fight him anyway, and has chosen him only to look at him.</summary>
+    /// <summary>Whether the map and the player's mode of fighting forbid an attack on this target, so that he can only have chosen it to look at
+    /// it.</summary>
     public bool Spares(Character target) => target is CharacterMonster monster ? !CanAttack(monster, showHint: false)
         : !Global.InMapType(MapCate.Arena) && MasterOf(target) is { } player
             && player.GetProperty() is CharacterOtherProperty their && !IsFoe(player, their, isShowMsg: false);
@@ -85,7 +86,8 @@ sealed partial class BattleManager
         };
     }
 
-    /// <summary>Companions are protected as their masters are; the player and his own are never attacked.</summary>
+    /// <summary>The other player whose protection covers the target: the target itself, or the master of a companion. Null for the player and his own
+    /// companions, who are never attacked.</summary>
     static CharacterPlayerOther? MasterOf(Character target) =>
         target as CharacterPlayerOther ?? PlayerManager.Instance.player_other_list.Find(player => player.m_kPet == target || player.m_kFenShen == target);
 
@@ -98,7 +100,7 @@ sealed partial class BattleManager
         return IsFoe(player, their, isShowMsg);
     }
 
-    /// <summary>Whether the player fights against such as him at all, here and as he has chosen.</summary>
+    /// <summary>Whether this map and the player's mode of fighting make the other player an enemy.</summary>
     bool IsFoe(CharacterPlayerOther player, CharacterOtherProperty their, bool isShowMsg)
     {
         if (Global.InKingCityMap()) return !Mine.BInSameGuild(player, isShowMsg);
@@ -114,7 +116,7 @@ sealed partial class BattleManager
         };
     }
 
-    /// <summary>In peace the player only strikes back, and then at anybody.</summary>
+    /// <summary>Whether the other player is protected by his low level. In peace mode nobody is, as the player can then only strike back.</summary>
     static bool IsNovice(Character player) =>
         Mine.FightMode != BATTLE_MODE.BM_PEASE && player.GetProperty()?.getLevel() < Global.m_Pk_LimiteLevel;
 
@@ -132,10 +134,11 @@ sealed partial class BattleManager
 
     // ---- whom to attack next
 
-    /// <summary>Attackers come before those with a bad name, then other players, then monsters. The locked enemy is not meant.</summary>
+    /// <summary>The nearest target other than the locked enemy. Attackers come before players with a bad name, then other players, then
+    /// monsters.</summary>
     public Character? GetNearestCanAttackChara(List<CharacterPlayerOther>? players, List<CharacterMonster>? monsters)
     {
-        // What lies there to be picked up comes first.
+        // Loot on the ground comes before a new target, unless a fight has to be finished first.
         if (OnHookSettingManager.Instance.PickAIPath && !OnHookSettingManager.FightComesFirst()) return null;
         return NearestOf(players, monsters);
     }
@@ -147,7 +150,7 @@ sealed partial class BattleManager
             var manager = PlayerManager.Instance;
             manager.RefreshAttacterList();
             manager.GetBlindNamePlayer();
-            // Of several that are equally near the last one.
+            // Of several players at the same distance, the last in the list is chosen.
             var left = Enumerable.Reverse(players).ToList();
             var attackers = left.FindAll(manager.AttackerPlayer.Contains);
             left.RemoveAll(attackers.Contains);
@@ -164,7 +167,7 @@ sealed partial class BattleManager
         if (distance < tempDis) (tempDis, index) = (distance, playerIndex);
     }
 
-    /// <summary>One after the other, and then the first one again. The player chooses, whatever he does meanwhile.</summary>
+    /// <summary>Locks another target at each call, and begins anew when all have had their turn.</summary>
     public void SwitchBattleTarget()
     {
         switchedPayer.RemoveAll(static player => !player.Exists);
@@ -195,7 +198,7 @@ sealed partial class BattleManager
                 TargetDis(candidates[i], i, ref distance, ref best);
         return best < 0 ? null : candidates[best];
 
-        // Fighting by himself he would choose the same enemy behind a wall again and again.
+        // In automatic fighting the player would otherwise choose the same enemy behind a wall again and again.
         bool IsWorthTheWay(T enemy) => !Global.AutoFight || AStarAlgorithm.GetInstance().CanReach(me.mirroPos, enemy.mirroPos);
     }
 }

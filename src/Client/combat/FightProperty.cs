@@ -9,23 +9,23 @@ sealed class FightProperty : Component
     float m_FightStateLastTime;
     bool m_benterfight;
 
-    /// <summary>Seconds for which somebody is locked.</summary>
+    /// <summary>Counts the seconds for which the character has had a locked enemy.</summary>
     public float m_AutoFightDelayTime;
 
-    /// <summary>Setting it tells nobody; <see cref="SetLockedEnemy"/> does.</summary>
+    /// <summary>The locked enemy. Setting it here informs no window; <see cref="SetLockedEnemy"/> does.</summary>
     public Character? m_kLockedEnemy
     {
         get => mklockenemy.Exists ? mklockenemy : null;
         set
         {
             mklockenemy = value;
-            // Else the player would strike whomever he touches next.
+            // Without a locked enemy the player stops attacking, or he would strike whomever he touches next.
             if (value is null && m_kOwner is CharacterPlayer { NeedAttackPersist: true } player) player.NeedAttackPersist = false;
         }
     }
 
-    /// <summary>Nobody if the player has only chosen a mate or a companion of his own, to help or to look at him; nor whom he spares, as long as
-    /// there is another enemy.</summary>
+    /// <summary>The locked character, if the player means to fight it. Null for a teammate or a companion of his own, whom he has chosen to help or
+    /// to look at, and for somebody whom he spares while another enemy is near.</summary>
     public Character? LockedFoe
     {
         get
@@ -37,7 +37,7 @@ sealed class FightProperty : Component
         }
     }
 
-    /// <summary>Ends by itself when nobody strikes for a while.</summary>
+    /// <summary>Whether the character is in a fight. This ends by itself when no blow has fallen for a while.</summary>
     public bool m_bEnterFight
     {
         get => m_benterfight;
@@ -56,7 +56,7 @@ sealed class FightProperty : Component
         if (m_kOwner is null) Destroy();
     }
 
-    /// <summary>The window and the mark of the target follow.</summary>
+    /// <summary>Locks an enemy, and updates the target's window and mark.</summary>
     public void SetLockedEnemy(Character? enemy)
     {
         var battle = BattleManager.Instance;
@@ -83,7 +83,7 @@ sealed class FightProperty : Component
         if (m_kOwner is CharacterPlayer) battle.ShowCharacterLocked(enemy);
         if (enemy == mklockenemy) return;
         Lock(enemy);
-        // Whoever fights by himself has turned to another at once if this one may not be attacked.
+        // If this enemy may not be attacked, automatic fighting has already locked another one.
         if (m_kOwner is CharacterPlayer && enemy == mklockenemy) Gate.instance.sendNotification(MsgConstant.MSG_CHANGE_TARGE, enemy);
     }
 
@@ -100,7 +100,7 @@ sealed class FightProperty : Component
 
     void Lock(Character? enemy)
     {
-        // Whoever listens may clear locks in turn, and must not hear of that for ever.
+        // Listeners may clear the lock in turn, and would otherwise be called again without end.
         if (ReferenceEquals(mklockenemy, enemy)) return;
         m_kLockedEnemy = enemy;
         CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();

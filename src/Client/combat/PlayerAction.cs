@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Another player or a companion becomes the player's target when he is touched.</summary>
+/// <summary>Lets a touch choose another player or a companion as the player's target.</summary>
 sealed class PlayerAction : Component
 {
-    /// <summary>Who lies under the touch: other players only, or an NPC as well.</summary>
+    /// <summary>What lies at the touched place: only other players, or an NPC as well.</summary>
     const int PlayersOnly = 0, WithNpc = 1;
 
     public override void OnClick() => Choose(Node.GetOrNull<Character>());
@@ -13,7 +13,7 @@ sealed class PlayerAction : Component
         if (CharacterPlayer.sPlayerMe is not { FightPropert: { } fight } me) return;
         if (Global.isShow == PlayersOnly && Global.npccharindex >= 0)
         {
-            // Of several in one place each touch means the next.
+            // If several players stand in one place, each touch chooses the next of them.
             if (me.Touched(Global.npccharindex) is not { Exists: true } next) return;
             fight.SetLockedEnemy(next);
             Global.npccharindex++;
@@ -23,7 +23,7 @@ sealed class PlayerAction : Component
     }
 }
 
-/// <summary>Who touches a mount means its rider.</summary>
+/// <summary>A touch on a mount chooses its rider.</summary>
 sealed class PlayerCloneAction : Component
 {
     public override void OnClick()

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Those who have attacked the player lately: he may strike back, whatever his mode of fighting.
+// Players who have lately attacked the player: he may strike back, whatever his mode of fighting.
 partial class PlayerManager
 {
     const int Remembered = 59;
 
-    /// <summary>When each of them has last attacked, in seconds of the server.</summary>
+    /// <summary>The time of each attacker's last attack, by his role's number, in seconds of the server's clock.</summary>
     public Dictionary<int, uint> AttackerList { get; } = [];
     public List<CharacterPlayerOther> AttackerPlayer { get; } = [];
     public List<CharacterPlayerOther> BlindNamePlayer { get; } = [];
@@ -16,7 +16,8 @@ partial class PlayerManager
         AttackerPlayer.Clear();
     }
 
-    /// <param name="secondsAgo">Whoever strikes back counts from the attack that he answers.</param>
+    /// <param name="secondsAgo">How many seconds ago the attack happened. If the attacker has only struck back, the attack that he answered
+    /// counts.</param>
     public void AddAttackerList(int playerId, uint secondsAgo = 0)
     {
         uint time = Global.getServetTime() - secondsAgo;
@@ -28,7 +29,7 @@ partial class PlayerManager
         }
     }
 
-    /// <summary>He has killed the player, which ends their quarrel.</summary>
+    /// <summary>Called when an attacker has killed the player, after which the player may no longer strike back.</summary>
     public void ForgetAttacker(int playerId)
     {
         if (AttackerList.Remove(playerId)) RefreshAttacterList();
@@ -37,10 +38,10 @@ partial class PlayerManager
     public void RefreshAttacterList()
     {
         uint now = Global.getServetTime();
-        // A ping may have set the clock back by a second since then.
+        // The difference is signed, as a ping may have set the clock back by a second since the attack.
         foreach (var (id, time) in AttackerList)
             if ((int)(now - time) > Remembered) AttackerList.Remove(id);
-        // Whoever fights by himself must let go of those whom he may no longer strike.
+        // Automatic fighting must let go of players whom the player may no longer attack.
         if (AttackerPlayer.RemoveAll(player => !player.Exists || !AttackerList.ContainsKey(player.GetProperty()!.GetInstanceID())) > 0)
             CharacterPlayer.character_property.OnLockedTargetChangedAction?.Invoke();
     }

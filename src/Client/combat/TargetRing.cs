@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The ring below whoever is chosen: red for those whom the player may attack, jade for all others.</summary>
+/// <summary>The ring below the chosen character: red for those whom the player may attack, jade for all others.</summary>
 static class TargetRing
 {
     public const string Template = "Effect/Prefab/Monster/xuanzhong";

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>One buff on a character, with what it shows on his figure. The server begins and ends it.</summary>
+/// <summary>One buff on a character, with the effect that it shows on the figure. The server begins and ends it.</summary>
 class BaseBuff
 {
     EffectManager.Loan? m_kSpecialEffect;
@@ -11,21 +11,22 @@ class BaseBuff
     public readonly int m_nBuffId;
     public readonly Character m_kOwner;
     public readonly SkillBuffItem m_kItem;
-    /// <summary>A value for each type of the buff.</summary>
+    /// <summary>The buff's strength, with one value for each of its types.</summary>
     public readonly int[] power;
-    /// <summary>Milliseconds; 0 if nobody knows.</summary>
+    /// <summary>The buff's duration in milliseconds; 0 if it is unknown.</summary>
     public readonly int lastTime;
-    /// <summary>The tick at which it began.</summary>
+    /// <summary>The <see cref="Tick"/> at which the buff began.</summary>
     public readonly int buffStartTime;
 
-    /// <summary>The milliseconds in which its start is counted.</summary>
+    /// <summary>The clock for the beginnings of buffs, in milliseconds.</summary>
     public static int Tick => unchecked((int)(long)(Time.RealNow * 1000));
 
-    /// <summary>Only in the arena: the second of the game's clock at which it ends, and the one type for which it stands.</summary>
+    /// <summary>Only in the arena: the second of the game's clock at which the buff ends, and the one type of the buff for which this object
+    /// stands.</summary>
     public readonly float endTime;
     public readonly BUFF_TYPE thType;
 
-    /// <summary>What <see cref="Update"/> has counted, and whether it still does.</summary>
+    /// <summary>The time that <see cref="Update"/> has counted, and whether it still counts.</summary>
     public float m_fTime;
     public bool m_bActive = true;
 
@@ -41,7 +42,7 @@ class BaseBuff
 
     public static int Bit(int bit) => 1 << bit;
 
-    /// <summary>Seconds that are left, as players read them.</summary>
+    /// <summary>The whole seconds that are left.</summary>
     public int LeftSeconds => lastTime / 1000 - unchecked(Tick - buffStartTime) / 1000;
 
     public virtual void Init()
@@ -50,7 +51,7 @@ class BaseBuff
         if (m_kOwner is CharacterPlayer me && m_kItem.buffType.Contains(BUFF_TYPE.BT_DIZZY)) Stun(me);
     }
 
-    /// <summary>For whoever ends a buff by its own clock; the server's buffs end when it says so.</summary>
+    /// <summary>Counts the buff's time, for callers that end buffs themselves. Buffs of the server end when the server says so.</summary>
     public virtual void Update(float delta)
     {
         if (!m_bActive) return;
@@ -59,7 +60,7 @@ class BaseBuff
         else Exit();
     }
 
-    /// <summary>What it shows goes; it stays in its bearer's list.</summary>
+    /// <summary>Removes the buff's effect from the figure. The buff itself stays in the character's list.</summary>
     public virtual void Exit() => DestroySpecialEffect();
 
     public void ReCalculateBuffProperty() => m_kOwner.ReCalculateBuffProperty();
@@ -71,14 +72,14 @@ class BaseBuff
         m_kSpecialEffect = null;
     }
 
-    /// <summary>The effect may come when its buff is over.</summary>
+    /// <summary>Called when the effect has loaded, which may be after the end of the buff.</summary>
     void Fasten(EffectManager.Loan effect)
     {
         if (ended) effect.End();
         else m_kSpecialEffect = effect;
     }
 
-    /// <summary>Long casts only break off; from everything else the player is torn away.</summary>
+    /// <summary>Long skills only lose their cast. Anything else that the player does ends at once, together with its effects.</summary>
     static void Stun(CharacterPlayer me)
     {
         if (CharacterAI.IsInState(me, CS_SKILL) && me.skill?.getCurrentSkill() is { m_kData.type: > eSkillType.eSkillType_Cyclone })

@@ -8,7 +8,7 @@ partial class BuffManager
     public void SendAskGainMapBuff(uint instancID) => new GCGainMapBuffReq(instancID).Send();
     public Node? getBuffData(uint instanceId) => _buffObjs.GetValueOrDefault(instanceId);
 
-    /// <summary>It stands there once its model has come, unless it has been taken by then.</summary>
+    /// <summary>Places a buff on the map once its model has loaded, unless somebody has taken the buff by then.</summary>
     public void spawnBuffNetElse(NetBuffVo buffVo, Node? parent)
     {
         if (ConfigDataManager.GetInstance().GetZhanliconfig().getBuffModel((int)buffVo.buffId) is not { Length: > 0 } model
@@ -24,7 +24,7 @@ partial class BuffManager
         if (!asset.Exists) return;
         var made = BundleMemManager.Instance.instantiateObj(asset, bDestroy: true);
         (made.Name, made.WorldPosition) = (buffVo.instanceId.ToString(), Global.Convert3DCamera(buffVo.pos, 0));
-        // Its glow is wide, and whoever touches it may mean a monster in it.
+        // The buff glows over a wide area, and a touch there may be meant for a monster that stands in it.
         made.Add<HitBox>(box => (box.Trigger, box.Size, box.LetsTouchesThrough) = (true, new(1.5f), true));
         made.Add<CharacterBuff>(buff => (buff.instanceId, buff.buffId) = (buffVo.instanceId, buffVo.buffId));
         setBuffData(made, buffVo.instanceId);

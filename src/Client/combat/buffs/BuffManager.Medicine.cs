@@ -2,17 +2,17 @@ using static Rules.eItemType;
 
 namespace Qinglan;
 
-// What the player drinks: whether he may, and what still works.
+// The player's medicines: whether he may drink one, and which still work.
 partial class BuffManager
 {
     const string Dead = "-99999672", Resting = "-99999718", Whole = "HP_Is_Full", NotNow = "-99990165";
 
-    /// <summary>A potion that restores the whole in so many is strong enough.</summary>
+    /// <summary>A potion is strong enough if this many of them restore all of the player's health or mana.</summary>
     const int EnoughDoses = 4;
 
     readonly Dictionary<int, MedicineCDItem> _mediciCDEndTime = [];
 
-    /// <summary>What the buttons of the shortcut bar give now.</summary>
+    /// <summary>The medicines that the buttons of the shortcut bar use at present.</summary>
     public MedicineItemData? _currHpMedicine, _currMpMedicine, _currAngerMedicine;
     /// <summary>Lasting medicines that still work, by their type.</summary>
     public Dictionary<int, BuffData> BuffDatas { get; set; } = [];
@@ -25,7 +25,7 @@ partial class BuffManager
     public void ClearBuff(int type) => BuffDatas.Remove(type);
     public bool IsMedicineCDByType(int type) => getMediciCDEndTimeByType(type) > 0;
 
-    /// <summary>A group of medicines has begun to rest.</summary>
+    /// <summary>Raised when the cooldown of a group of medicines begins.</summary>
     public event Action? MedicineRests;
 
     public void AddMedicineCDItem(MedicineCDItem item)
@@ -34,7 +34,7 @@ partial class BuffManager
         MedicineRests?.Invoke();
     }
 
-    /// <summary>Seconds until it can be drunk again.</summary>
+    /// <summary>Seconds until a medicine of this type can be drunk again.</summary>
     public int getMediciCDEndTimeByType(int type) =>
         _mediciCDEndTime.TryGetValue(type, out var rest) && rest.cdEndTime > Global.getServetTime() ? (int)(rest.cdEndTime - Global.getServetTime()) : 0;
 
@@ -64,7 +64,7 @@ partial class BuffManager
         SendAskUseMedicament(iteminfo.instanceId);
     }
 
-    /// <summary>Whoever is dead is told so in any case.</summary>
+    /// <summary>Whether the player can drink this medicine. A dead player is told so even if no other reason is shown.</summary>
     public bool IsCanUseMedicine(uint id, bool isShowError)
     {
         if ((Me is { IsHelpless: true } ? NotNow : WhyNot(id)) is not { } why) return true;
@@ -72,11 +72,11 @@ partial class BuffManager
         return false;
     }
 
-    /// <summary>A map allows medicines by the number of its kind, not by a mark for each.</summary>
+    /// <summary>A medicine is allowed on all kinds of map up to a highest one, which its row names as a bit.</summary>
     public bool IsCanUseInMap(uint itemID) => SceneManager.Instance.GetCurMapData() is { } map
         && 1 << ((int)map.mapCate & 31) <= ItemManager.GetInstance().GetTemplateByTempId(itemID).param4;
 
-    /// <summary>The first reason against it, as a key of the texts.</summary>
+    /// <summary>The first reason against drinking this medicine, as a key of the texts; null if there is none.</summary>
     string? WhyNot(uint id)
     {
         if (!IsCanUseInMap(id) || Global.InMapType(MapCate.Glory_Field)) return "CanNot_useItem_inMap";
@@ -85,7 +85,7 @@ partial class BuffManager
         var kind = item.itemType;
         string? refusal = null;
         if (kind is eHPMedicine or eAbidanceHPMedicine) refusal = Needs(Me, IsWhole, Whole);
-        // It serves his clone as well: one of them who needs it is enough.
+        // A lasting medicine also heals the player's clone, so it is allowed if either of them needs it.
         if (kind is eAbidanceHPMedicine && refusal == Whole && Me?.m_kFenShen is { Exists: true } clone && Needs(clone, IsWhole, Whole) is null)
             refusal = null;
         if (kind is eFenShenHPMedicine) refusal ??= Needs(Me?.m_kFenShen, IsWhole, Whole);
@@ -110,7 +110,7 @@ partial class BuffManager
     public Dictionary<uint, MedicineItemData> GetAutoUsingItems() =>
         InBag(static item => item.itemType == eAbidanceHPMedicine && item.usedLevel <= CharacterPlayer.character_property.getLevel());
 
-    /// <summary>All medicines of a kind: those that the player has first, from the weakest.</summary>
+    /// <summary>All medicines of a kind. Those that the player has come first, and the weakest of them leads.</summary>
     public Dictionary<uint, MedicineItemData> GetAllConfigMedicinesByType(eItemType itemtype)
     {
         var items = ItemManager.GetInstance();
@@ -120,9 +120,11 @@ partial class BuffManager
             .ToDictionary(static one => one.Data.id, static one => one.Data);
     }
 
-    /// <summary>Of those that the player has and may drink, the chosen one, or else the weakest that restores enough, or else the strongest. One that
-    /// works slowly, and keeps him from all others meanwhile, only if there is nothing else.
-    /// PERF: asked for with every change of the bag.</summary>
+    /// <summary>
+    /// The medicine that the player should drink: the chosen one, or else the weakest that restores enough, or else the strongest. Only medicines in
+    /// his bag that his level allows count. A slow one, which blocks all others meanwhile, is taken only if there is nothing else. PERF: asked for
+    /// with every change of the bag.
+    /// </summary>
     public MedicineItemData? MedicineFor(eItemType kind, uint chosen)
     {
         var items = ItemManager.GetInstance();

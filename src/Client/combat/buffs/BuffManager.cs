@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Makes buffs from messages.</summary>
 sealed partial class BuffManager
 {
-    /// <summary>Each buff has a value for each of its types.</summary>
+    /// <summary>How many values a message holds for each buff.</summary>
     const int Values = 10;
 
     public static BuffManager Instance => One<BuffManager>.Instance;
@@ -11,7 +11,7 @@ sealed partial class BuffManager
     public NetSkillBuff createSkillBuff(int buffID, int[] power, int startTime, int lastTime) =>
         new() { id = buffID, power = power, startTime = startTime, lastTime = lastTime };
 
-    /// <summary>A buff as it stands in the messages of those who appear.</summary>
+    /// <summary>Reads a buff from the message with which its bearer appears.</summary>
     public static NetSkillBuff Read(ref FrameReader r)
     {
         int id = r.I32();

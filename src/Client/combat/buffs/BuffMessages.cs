@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Somebody has a buff now.</summary>
+/// <summary>A character has received a buff.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyBuffAdd)]
 sealed class GSNotifyBuffAdd : ServerMessage
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>Lists the buffs of the player, his pet or his clone as they are at the opening, and counts their times down.</summary>
+/// <summary>Lists the present buffs of the player, his pet or his clone, and counts down their times.</summary>
 sealed class BuffTipsView : UIBase
 {
     public const string Window = "ui_buff_tips";
@@ -16,7 +16,7 @@ sealed class BuffTipsView : UIBase
 
     readonly List<(Node Row, int Seconds)> timed = [];
     float m_offTime, border;
-    /// <summary>The press of this frame is the one that has opened it.</summary>
+    /// <summary>The frame in which the window was opened. The press that opened it must not close it again.</summary>
     readonly int firstFrame = Time.Frame;
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe;
@@ -57,7 +57,7 @@ sealed class BuffTipsView : UIBase
         updateBg();
     }
 
-    /// <summary>Hours and minutes, whole minutes, or seconds.</summary>
+    /// <summary>The remaining time as hours and minutes, whole minutes, or seconds.</summary>
     public static string showTime(int remainTime)
     {
         const string caption = "剩余时间：";
@@ -81,7 +81,7 @@ sealed class BuffTipsView : UIBase
         row.Get<Label>("dec").Text = string.Format(CultureInfo.InvariantCulture, kind.dec, values);
         if (kind.icon.Length > 0) row.Get<Image>("icon").Texture = Picture(kind.icon);
         row.Get<Label>("value").Text = "";
-        // What lasts less than a second has no time to show.
+        // A buff that lasts less than a second, or whose duration is unknown, shows no time.
         if (buff.lastTime < 1000) return;
         timed.Add((row, buff.LeftSeconds));
         ShowLeft(row, buff.LeftSeconds);
@@ -108,7 +108,7 @@ sealed class BuffTipsView : UIBase
         _bg1.Size = _bg1.Size with { Y = border + _grid.Cell.Y * _grid.Node.Children.Length };
     }
 
-    /// <summary>The press has met this window, or one that may stand beside it.</summary>
+    /// <summary>Whether the press has hit this window, or another one that may stay open beside it.</summary>
     bool Stays() => PressOutside.IsWithin(Node) || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide
         || Array.Exists(["ui_sale", "ui_open"], static name => UIManager.Instance.getUIFromMemory(name) is { } other && PressOutside.IsWithin(other));
 

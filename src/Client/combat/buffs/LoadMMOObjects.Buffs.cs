@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Scripts can take the thing over before it stands on the map.
+// Buffs that lie on the map pass through here, so that scripts can handle them before they are placed.
 partial class LoadMMOObjects
 {
     public void AddHomeMapBuffObj(NetBuffVo buff) => BuffManager.Instance.spawnBuffNetElse(buff, null);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Something lies on the map that helps whoever walks over it.</summary>
+/// <summary>A buff has appeared on the map. It helps the player who walks over it.</summary>
 [ServerMessage(eG2CType.G2C_GSMapBuffApppear)]
 sealed class GSMapBuffApppear : ServerMessage
 {
@@ -42,6 +42,6 @@ sealed class CharacterBuff : Component
         if (other.Node.GetOrNull<Character>() is CharacterPlayer) BuffManager.Instance.SendAskGainMapBuff(instanceId);
     }
 
-    /// <summary>For scripts: tells what has grown.</summary>
+    /// <summary>For scripts: tells the player which of his values the buff has raised.</summary>
     public void eatBuffNotify() => ViewHelper.DisplayMessageLanguage(ConfigDataManager.GetInstance().GetZhanliconfig().getName((int)buffId) + "增加");
 }

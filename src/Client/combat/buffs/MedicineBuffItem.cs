@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A row that shows how long a lasting medicine still works, and forgets the medicine when that is over.</summary>
+/// <summary>A row that shows how long a lasting medicine still works, and forgets the medicine when its time is over.</summary>
 sealed class MedicineBuffItem : Component
 {
     [Child("icon")] Image icon = null!;
@@ -24,7 +24,7 @@ sealed class MedicineBuffItem : Component
         while (label.Active && showRMTime()) yield return Wait.Seconds(1);
     }
 
-    /// <summary>False when it is over.</summary>
+    /// <summary>Shows the remaining time. False when it is over.</summary>
     bool showRMTime()
     {
         long left = (long)data!.EndTime - Global.getServetTime();

@@ -25,7 +25,7 @@ sealed class GCAskUseMedicament(ushort u16BagPos) : ClientRequest(eC2GType.G2C_G
     protected override void Write(FrameWriter w) => w.U16(u16BagPos);
 }
 
-/// <summary>Lasting medicines that work on after the login.</summary>
+/// <summary>The lasting medicines that still work after the login.</summary>
 [ServerMessage(eG2CType.GSC_MedBuffEndTimeList)]
 sealed class MedBuffEndTimeList : ServerMessage
 {
@@ -56,7 +56,7 @@ sealed class MedBuffTimeOut : ServerMessage
     }
 }
 
-/// <summary>What a medicine has done, and how long its kind rests.</summary>
+/// <summary>The result of drinking a medicine, and the cooldown of its group.</summary>
 [ServerMessage(eG2CType.G2C_GSUseItemToSelfRes)]
 sealed class NotifyUseMedicament : ServerMessage
 {

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>The buttons of a fight: the basic attack, which begins with the press, the second page of skills, the way out.</summary>
+/// <summary>The buttons of a fight: the basic attack, which begins with the press, the switch to the second page of skills, and the exit.</summary>
 sealed class BtnFightMsg : Buttons
 {
     const string Attack = "Skill_Attack";
     const float PauseSeconds = 4;
 
-    /// <summary>Seconds since the player's last act during a pause of fighting by himself.</summary>
+    /// <summary>Seconds since the player last acted, while his automatic fighting pauses.</summary>
     public static float autoFightTm;
 
     protected override Dictionary<string, Action> Clicks => new()
@@ -28,7 +28,8 @@ sealed class BtnFightMsg : Buttons
         AwardManager.Instance.ClearOtherInfo();
     }
 
-    /// <summary>Ends the pause. The bar calls it in each frame: the buttons themselves rest while those of the features stand in their place.</summary>
+    /// <summary>Ends the pause of automatic fighting after a while. The shortcut bar calls this in each frame, because these buttons are switched off
+    /// while others stand in their place.</summary>
     public static void CountPause()
     {
         if (Global.SemiFightState != 1) return;
@@ -42,7 +43,7 @@ sealed class BtnFightMsg : Buttons
         ViewHelper.DisplayMessageLanguage("RECOVER_HOOK");
     }
 
-    /// <summary>Strikes the locked enemy, or the nearest one; whoever is out of reach is approached.</summary>
+    /// <summary>Strikes the locked enemy, or else the nearest one. If the enemy is out of reach, the player walks up to him first.</summary>
     public static bool IsCanUseAttack()
     {
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return false;
@@ -57,7 +58,7 @@ sealed class BtnFightMsg : Buttons
         if (!CharacterPlayer.expendEnough(row, true)) return false;
         if (me.CanCastSkill(swing.SkillId) is not SkillCanNotCastReason.SCNCR_CAST and var reason)
         {
-            // Many press it all the time: a skill that they have pressed goes first.
+            // Many players press this button all the time, so a skill that is already waiting is not replaced by the attack.
             if (CharacterPlayer.Passes(reason) && me.prioritySkillAction is null && !me.IsAboutToCast(enemy)) me.Queue(() => IsCanUseAttack());
             return true;
         }

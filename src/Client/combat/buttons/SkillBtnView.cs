@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The button of a skill in the arena. Its rest begins when the arena tells that the skill was really used.</summary>
+/// <summary>The button of a skill in the arena. The cooldown begins when the arena confirms that the skill was used.</summary>
 sealed class SkillBtnView : Component
 {
     const int FramesBetweenDrawings = 6;
@@ -11,7 +11,7 @@ sealed class SkillBtnView : Component
     [Child("")] public HitBox? _collider;
 
     int _skillId;
-    /// <summary>Seconds of the whole rest, and those that have passed: 0 while it is ready.</summary>
+    /// <summary>Seconds of the whole cooldown, and those that have passed: 0 while the skill is ready.</summary>
     float _skillCdTime, _currentTime;
 
     public event Action<int>? onClickCb;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 // Buttons that layouts and scripts can give to the screens of special fights.
 
-/// <summary>Shows how long health or mana cannot be filled up again. Whoever owns it sets the time.</summary>
+/// <summary>Shows how long health or mana cannot be refilled. The user of the button sets the time.</summary>
 abstract class BtnUseVital(string bar) : Component
 {
     public float timeOut;
@@ -21,7 +21,7 @@ abstract class BtnUseVital(string bar) : Component
         if (timeOut <= 0) PlayAnimation();
     }
 
-    /// <summary>It is ready again.</summary>
+    /// <summary>Called when the cooldown has ended.</summary>
     public void PlayAnimation() => Node.All<Tween>().FirstOrDefault()?.Play(forward: false);
 }
 
@@ -57,7 +57,7 @@ sealed class BtnUseHP() : BtnUseVital("hp")
     }
 }
 
-/// <summary>The bottles that a map grants, or what one costs if it grants none.</summary>
+/// <summary>Shows how many bottles the map grants, or the price of a bottle if it grants none.</summary>
 sealed class BtnUseHPMP : Component
 {
     const int Potions = -1, PriceRow = 1, UseBottle = 1;
@@ -85,7 +85,7 @@ sealed class BtnUseHPMP : Component
     public void SendUseHPMPMsg() => new GCAskUseItem(UseBottle, 0).Send();
 }
 
-/// <summary>The basic attack; pressed during a blow, it goes on with the next.</summary>
+/// <summary>The button of the basic attack. Pressed during a blow, it asks for the next one.</summary>
 sealed class BtnUseAttack : Component
 {
     [Child("icon")] Image skillIcon = null!;
@@ -105,7 +105,7 @@ sealed class BtnUseAttack : Component
     }
 }
 
-/// <summary>An item of a fight with its count; it rests after each use.</summary>
+/// <summary>An item that can be used in a fight, with its count and its cooldown.</summary>
 sealed class FightUseItem : Component
 {
     const float maxCdTime = 5;

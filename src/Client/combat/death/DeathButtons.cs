@@ -6,7 +6,7 @@ sealed class BtnDeathMsg : Buttons
     public const string toCity = "Btn_GoCity", revive = "Btn_Revive";
     public const string bornGate = "Btn_borngate", bornLeft = "Btn_bornleft", bornRight = "Btn_bornright", bornIn = "Btn_bornin";
 
-    /// <summary>The places of the besieged city, in the order of their numbers.</summary>
+    /// <summary>The buttons for the places of revival in the besieged city, in the order of the places' numbers.</summary>
     public static readonly string[] Places = [bornGate, bornLeft, bornRight, bornIn];
 
     protected override Dictionary<string, Action> Clicks => new()
@@ -16,7 +16,7 @@ sealed class BtnDeathMsg : Buttons
         [bornGate] = Choose, [bornLeft] = Choose, [bornRight] = Choose, [bornIn] = Choose,
     };
 
-    /// <summary>The ways to become stronger are named by their window and tab.</summary>
+    /// <summary>Buttons that lead to ways to become stronger are named by a window and a tab, with an ampersand between.</summary>
     protected override Action? NodeClick => Node.Name.Contains('&') ? BecomeStronger : base.NodeClick;
 
     void Choose() => ChoosePlace(Node);
@@ -26,14 +26,15 @@ sealed class BtnDeathMsg : Buttons
         if (StrongerWays.Remember(Node)) Gate.Send(MsgConstant.MSG_DEATH_TO_CITY);
     }
 
-    /// <summary>Nothing if the button names no place.</summary>
+    /// <summary>Asks for the revival at the place that the button names. Does nothing if it names none.</summary>
     public static void ChoosePlace(Node button)
     {
         if (Array.IndexOf(Places, button.Name) is >= 0 and var place) DeathManager.Instance.SendCityBattleAskRelive(place);
     }
 }
 
-/// <summary>A bar that runs out while the player lies. Then he is brought home, unless his team still fights in a dungeon.</summary>
+/// <summary>A bar that runs out while the player lies dead. At its end he is taken to town, except in a dungeon, where his team may still
+/// fight.</summary>
 sealed class BronCountdown : Component
 {
     Slider? fgSlider;
@@ -78,7 +79,7 @@ sealed class UiBornMoney : Component
     }
 }
 
-/// <summary>A button with which the player gives a level up.</summary>
+/// <summary>The buttons with which a dead player gives up the level.</summary>
 sealed class UiBtnBron : Component
 {
     public override void OnClick()

@@ -6,18 +6,19 @@ sealed class DeathManager
     public const int backCityTimeKey = 1016001, lifeTreeTimeKey = 1016002, panShenTimeKey = 1016003, kingReliveCost = 5000001;
     public const string CityWindow = "ui_cityrevival";
 
-    /// <summary>Each asks the player who lies there how he wants to rise.</summary>
+    /// <summary>The windows that ask a dead player how he wants to revive.</summary>
     public static readonly string[] Windows = [UiNameConst.ui_revival, UiNameConst.ui_born, CityWindow, DungeonDeadView.Window, BossDeadView.Window];
 
     PublicDataItem? _backCityTime;
 
     public static DeathManager Instance => One<DeathManager>.Instance;
 
-    /// <summary>Of a revival on the spot, in crystals.</summary>
+    /// <summary>The price of a revival on the spot, in crystals.</summary>
     public int Price { get; set; }
     public string Tips { get; set; } = "";
 
-    /// <summary>The map of the first death decides it for the whole run.</summary>
+    /// <summary>The time until a dead player is taken to town, with its text. The map of his first death decides on the row, which is then kept until
+    /// the game is closed.</summary>
     public PublicDataItem BackCityTime => _backCityTime ??= Setting(
         Global.InMapType(MapCate.LifeTree) ? lifeTreeTimeKey : Global.InMapType(MapCate.PanShen) ? panShenTimeKey : backCityTimeKey);
     public int ToCityTime => BackCityTime.type2Data;
@@ -27,7 +28,7 @@ sealed class DeathManager
     /// <summary>What the table asks for the next revival that is bought in a level.</summary>
     public static int PriceInLevel => ConfigDataManager.GetInstance().GetReliveConfig().GetReliveData(RevivalManager.Instance.RevivalTimes + 1).dia_price;
 
-    /// <summary>Where they are counted, how many revivals on the spot the player's VIP level leaves him.</summary>
+    /// <summary>Shows how many revivals on the spot the player's VIP level leaves him, on maps that count them.</summary>
     public static void ShowRevivalsLeft(Label label)
     {
         label.Active = RevivalRules.AreCounted((uint)CharacterPlayer.character_property.getServerMapID());
@@ -35,7 +36,7 @@ sealed class DeathManager
             label.Text = ViewHelper.FormatLanguage("revivals_left", Math.Max(VipManager.Instance.BornCount - RevivalManager.Instance.RevivalTimes, 0));
     }
 
-    /// <summary>For scripts: the window that fits the map. The map's kind counts more than its number.</summary>
+    /// <summary>For scripts: opens the window of death that fits the map.</summary>
     public void OpenDeathWindow()
     {
         bool inLevel = Global.inFightMap() || Global.InMapType(MapCate.Award);
@@ -54,7 +55,7 @@ sealed class DeathManager
         if (Global.InMapType(MapCate.City)) UIManager.Instance.openWindow(CityWindow, isCloseAll: false);
     }
 
-    /// <summary>The player stands again, whichever window has asked him how.</summary>
+    /// <summary>Called when the player has revived: closes the window that has asked him how.</summary>
     public static void CloseWindows()
     {
         foreach (string window in Windows)
@@ -64,20 +65,20 @@ sealed class DeathManager
     public static PublicDataItem Setting(int row) => ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(row);
     public static int getRandom() => LoadingProgress.getRandom();
 
-    /// <summary>He rises in town, or where he lies if a buff allows it.</summary>
+    /// <summary>Revives the player in town, or on the spot if a buff allows it.</summary>
     public void ToCity()
     {
         AwardManager.Instance.ClearOtherInfo();
         SyncManager.GetInstance().ChangeScene(true);
-        // Where he comes back to the same fight, he goes on with it.
+        // If the player revives on the same map, his automatic fighting goes on. Otherwise it ends here.
         if (SceneManager.Instance.GetCurMapData() is not { RevivesInside: true } && RevivalManager.Instance.BuffRevival == 0)
         {
             var hook = OnHookSettingManager.Instance;
-            // He may have struck by hand in between, or have been on his way back already.
+            // Automatic fighting counts even if it paused while the player struck by hand, or if he was still on his way back to it.
             bool fought = AutoPlay.Fights || hook.AIPathFind;
             AutoPlay.Fall();
             hook.MoveToFlag = fought;
-            // He rises a moment before he is in town.
+            // The player is alive a moment before he arrives in town, and must not start anything until then.
             TaskManager.Instance.AwaitsMap = true;
             ShortcutManager.Instance.ChangeFightAutoState(false, true);
         }
@@ -97,7 +98,7 @@ sealed class DeathManager
         UIManager.Instance.closeWindow(CityWindow);
     }
 
-    /// <summary>Paid for, with a price that rises each time.</summary>
+    /// <summary>Buys a revival on the spot. The price rises each time.</summary>
     public void Revival()
     {
         if (!CanPay()) return;
@@ -106,7 +107,7 @@ sealed class DeathManager
         AwardManager.Instance.Vo.IsUseRevive = true;
     }
 
-    /// <summary>Tells the player if he cannot.</summary>
+    /// <summary>False if the player has too few crystals, which he is told.</summary>
     public bool CanPay()
     {
         if ((CharacterPlayer.character_asset?.Crystal ?? 0) >= Price) return true;

@@ -35,7 +35,7 @@ sealed class DeathView : UIBase
         Run(LoseTime(death.ToCityTime, left => time.Text = kingTime.Text = left, TimeIsUp));
     }
 
-    /// <summary>The first number stands for two seconds, and 0 for one.</summary>
+    /// <summary>Counts down the seconds. The first number stays for two seconds, and 0 for one.</summary>
     public static IEnumerator LoseTime(int seconds, Action<string> show, Action end)
     {
         show(seconds.ToString());
@@ -68,7 +68,7 @@ sealed class DeathMediator(DeathView view) : ViewMediator<DeathView>(view, Media
     };
 }
 
-/// <summary>Whoever falls in a city is soon brought to its gate.</summary>
+/// <summary>Counts down until a player who has died in a city is brought to its gate.</summary>
 sealed class CityRevivalView : UIBase
 {
     const int CityRevivalTimeKey = 1022001;

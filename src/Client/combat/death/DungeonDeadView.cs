@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Death and failure in a dungeon or on a guild's campaign: one window with four faces.</summary>
+/// <summary>Shows death and failure in a dungeon or on a guild's campaign, in a window with four layouts.</summary>
 sealed class DungeonDeadView : UIBase
 {
     public const string Window = "ui_dungeon_dead";
@@ -59,7 +59,7 @@ sealed class DungeonDeadView : UIBase
 
     public IEnumerator ShowGuildCD() => CountDown(GuildSeconds, _guildTime);
 
-    /// <summary>For scripts; nothing shows it.</summary>
+    /// <summary>For scripts: a countdown that is not shown.</summary>
     public IEnumerator ShowCD() => CountDown(CDTime, null);
 
     IEnumerator CountDown(int seconds, Label? shown)
@@ -73,8 +73,8 @@ sealed class DungeonDeadView : UIBase
         DeathManager.AskFreeRevival();
     }
 
-    /// <param name="dead">He can buy a revival.</param>
-    /// <param name="over">He can only leave.</param>
+    /// <param name="dead">The player can buy a revival.</param>
+    /// <param name="over">The player can only leave.</param>
     void Face(bool dead, bool over)
     {
         _info.Active = _btnRevive.Active = _diamond.Active = dead;

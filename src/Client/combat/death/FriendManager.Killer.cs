@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-// Who has killed the player, and those whom he does not forgive it.
+// Who has killed the player, and how such a killer gets onto his list of enemies.
 partial class FriendManager
 {
-    /// <summary>0 for monsters.</summary>
+    /// <summary>The role's number of the last killer; 0 for monsters.</summary>
     public uint currentKillMeId;
     public string currentKillMeName = "";
 
     public bool KillerIsEnemy => MyEnemyList.Exists(enemy => enemy.RoleId == currentKillMeId);
 
-    /// <param name="killer">Whom the question named; another may have killed the player since.</param>
+    /// <param name="killer">The killer whom the question named. Another one may have killed the player since.</param>
     public void AddKillerAsEnemy(uint killer)
     {
         if (MyEnemyList.Exists(enemy => enemy.RoleId == killer))

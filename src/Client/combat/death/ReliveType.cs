@@ -2,8 +2,8 @@ namespace Qinglan;
 
 enum ReliveType : byte
 {
-    /// <summary>Paid for.</summary>
+    /// <summary>The player pays for the revival.</summary>
     Asset,
-    /// <summary>Free, after waiting or in town.</summary>
+    /// <summary>The revival is free, after waiting or in town.</summary>
     Time,
 }

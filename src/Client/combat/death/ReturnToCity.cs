@@ -15,10 +15,10 @@ sealed class ReturnToCity : Component
     [Child("floatMsg")] public Label _floatMsg = null!;
     RETURN_TYPE _returnType;
 
-    /// <summary>Made when it is first needed in a map. Null while there are no windows at all.</summary>
+    /// <summary>The one display of this kind, made when it is first needed on a map. Null while there are no windows at all.</summary>
     public static ReturnToCity? Instance => _instance.Exists ? _instance : FightOverlay.Make(Template)?.Get<ReturnToCity>();
 
-    /// <summary>A <see cref="RETURN_TYPE"/>. Setting it begins the count-down.</summary>
+    /// <summary>How the level has ended, as a <see cref="RETURN_TYPE"/>. Setting it begins the countdown.</summary>
     public int ReturnType
     {
         get => (int)_returnType;
@@ -53,7 +53,7 @@ sealed class ReturnToCity : Component
         Saturate(1);
     }
 
-    /// <param name="isAdd">The world loses its colours.</param>
+    /// <param name="isAdd">True drains the colours from the world; false does nothing.</param>
     public void controlCamera(bool isAdd)
     {
         if (isAdd) Run(TurnGrey());
@@ -82,7 +82,7 @@ sealed class ReturnToCity : Component
         }
     }
 
-    /// <summary>The camera of the figures draws after that of the ground, so it greys both.</summary>
+    /// <summary>Sets the strength of the colours. The camera of the figures draws after that of the ground, so setting it changes both.</summary>
     static void Saturate(float colour) => Global.camera?.Saturation = colour;
 
     void Leave(string scene) => Node.Destroy();

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>How the defeated player can come back on the present map.</summary>
 sealed class RevivalManager
 {
-    /// <summary>Seconds in which the player sees himself fall.</summary>
+    /// <summary>Seconds between the player's death and the question how he wants to revive, in which he sees himself fall.</summary>
     const float Falling = 1.2f;
     const int GloryIsOver = 3;
 
@@ -12,9 +12,9 @@ sealed class RevivalManager
     public static RevivalManager Instance => One<RevivalManager>.Instance;
 
     public revivalData RevivalData { get; set; } = new();
-    /// <summary>How often the player has come back in this map.</summary>
+    /// <summary>How often the player has revived on this map.</summary>
     public int RevivalTimes { get; set; }
-    /// <summary>Not 0: the next revival is free, and at once.</summary>
+    /// <summary>Not 0 if the player's next revival is free and immediate.</summary>
     public int BuffRevival { get; set; }
 
     static MapDataItem? Map => SceneManager.Instance.GetCurMapData();
@@ -22,7 +22,7 @@ sealed class RevivalManager
     /// <summary>The kind of the present map.</summary>
     public static int RevivalIndex => (int)(Map?.mapCate ?? MapCate.None);
 
-    /// <summary>The server, too, begins anew in each map, with its price as well.</summary>
+    /// <summary>Resets the number and the price of revivals, as the server does on each new map.</summary>
     public void OnEnterScene()
     {
         RevivalTimes = 0;
@@ -30,7 +30,7 @@ sealed class RevivalManager
         Global.ResetBornData();
     }
 
-    /// <summary>Asks the player, unless the map decides by itself.</summary>
+    /// <summary>Asks the dead player how he wants to revive, unless the map decides by itself.</summary>
     public void showRevival2()
     {
         if (!Global.m_bInGame || IsFinal) return;
@@ -44,7 +44,8 @@ sealed class RevivalManager
         if (Map is { AllowRevival: true }) MainLogic.sMainLogic?.After(Falling, Ask);
     }
 
-    /// <summary>Duels, the tower and the dreamland end with a death, and nobody rises for a battle that is over.</summary>
+    /// <summary>Whether a death is final here. Duels, the tower and the dreamland end with it, and nobody revives for a battle that is
+    /// over.</summary>
     static bool IsFinal => (MapCate)RevivalIndex switch
     {
         MapCate.Arena or MapCate.WudaohuiFight => true,
@@ -53,7 +54,7 @@ sealed class RevivalManager
         _ => Global.inTowerMap() || Global.inPetDreamLand(),
     };
 
-    /// <summary>Somebody may have helped him up meanwhile, or the battle may be over.</summary>
+    /// <summary>Opens the window of death. Somebody may have revived the player since his fall, or the battle may be over.</summary>
     static void Ask()
     {
         if (!Global.m_bInGame || IsFinal || !CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
@@ -61,10 +62,10 @@ sealed class RevivalManager
         else if (!UIManager.Instance.isWindowOpen(BossWinView.Window)) BossManager.Instance.ShowPeopleDeadUI();
     }
 
-    /// <summary>The player lies and has to choose, whatever else opens meanwhile.</summary>
+    /// <summary>Whether the player lies dead and has yet to choose how to revive.</summary>
     public static bool IsAsking => !IsFinal && CharacterAI.IsInState(CharacterPlayer.sPlayerMe, CharacterAI.CHARACTER_STATE.CS_DIE);
 
-    /// <summary>In crystals.</summary>
+    /// <summary>The price of the next revival on the spot, in crystals.</summary>
     public int Price => RevivalData.cost is not { Length: > 0 } costs ? 0
         : RevivalData.revivalCostType == RevivalCostType.RevivalCostType_Change ? costs[Math.Min(RevivalTimes, costs.Length - 1)]
         : costs[0];

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Somebody has killed the player, who decides now how he comes back.</summary>
+/// <summary>The player has been killed, and has to choose how to revive.</summary>
 [ServerMessage(eG2CType.G2C_NotifyBeKillEvent)]
 sealed class NotifyBeKillEvent : ServerMessage
 {
@@ -36,7 +36,7 @@ sealed class GCNotifyPlayerRelive : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnPlayerRelive(player, PathGrid.Center(x, z), facing);
 }
 
-/// <summary>A player has risen again, for so many times in this map.</summary>
+/// <summary>A player has revived. The message also tells how often he has done so on this map.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyRoleRelive)]
 sealed class NotifyRoleRelive : ServerMessage
 {
@@ -59,7 +59,7 @@ sealed class NotifyRoleRelive : ServerMessage
     }
 }
 
-/// <summary>A buff lets the player rise where he has fallen.</summary>
+/// <summary>A buff allows the player to revive where he has died.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyRoleBuffRelive)]
 sealed class NotifyRoleBuffRelive : ServerMessage
 {
@@ -76,7 +76,7 @@ sealed class NotifyRoleBuffRelive : ServerMessage
 
 sealed class ReqLocalRelive() : ClientRequest(eC2GType.GC_GCReqLocalRelive);
 
-/// <summary>One of the places of the besieged city.</summary>
+/// <summary>Asks for the revival at one of the places in the besieged city.</summary>
 sealed class GCCityBattleAskRelive(uint place) : ClientRequest(eC2GType.C2G_GCCityBattleAskRelive)
 {
     protected override void Write(FrameWriter w) => w.U32(place);

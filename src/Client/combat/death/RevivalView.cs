@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Asks the defeated player how he wants to come back. Each kind of map has its own panel; if he does not choose in
-/// time, the map does.</summary>
+/// <summary>Asks the dead player how he wants to revive. Each kind of map has its own panel. If he does not choose in time, the map
+/// decides.</summary>
 sealed class RevivalView : UIBase
 {
     const int MostWays = 6;
@@ -42,7 +42,7 @@ sealed class RevivalView : UIBase
                 initKing();
                 kingViewShow();
                 break;
-            // Also for a map without a row: else its dead would lie there for ever.
+            // Maps without a row in the table also end up here, as their dead players could otherwise never revive.
             default:
                 initNormal();
                 normalViewShow();
@@ -79,7 +79,7 @@ sealed class RevivalView : UIBase
         DeathManager.ShowRevivalsLeft(_normal.Get<Label>("btnObj/Left"));
     }
 
-    /// <summary>The places of the city can be chosen only while somebody holds it.</summary>
+    /// <summary>The places of revival in the city can be chosen only while somebody holds the city.</summary>
     public void kingViewShow()
     {
         ShowTimeAndPrice(_king);
@@ -91,18 +91,19 @@ sealed class RevivalView : UIBase
         }
     }
 
-    /// <summary>Nobody leaves the war, so the other button takes the middle.</summary>
+    /// <summary>Nobody can leave the guild war, so the button for leaving is hidden and the other one moves to the middle.</summary>
     public void InGuildWar()
     {
         _btnLeave.Active = _normal.Find("countDown/Tip").Active = false;
         _normal.Find("btnObj/Btn_Revive").LocalPosition = new(2, -26, 0);
         _normal.Find("btnObj/GoldIcon").LocalPosition = new(-31, -85, 0);
-        // Without a price there is no coin beside the words.
+        // Without a price no coin is shown beside the words, so they move to the middle.
         _costLabel.Node.LocalPosition = new(DeathManager.Instance.Price > 0 ? 29 : 2, -88, 0);
         _timeLabel.Node.LocalPosition = _timeLabel.Node.LocalPosition with { X = 0 };
     }
 
-    /// <summary>The server has its own count of the dead: this one only chooses for whoever does not.</summary>
+    /// <summary>Counts down the seconds, and then chooses for the player. Where the server revives the dead by a countdown of its own, the window
+    /// only closes.</summary>
     public IEnumerator countDown()
     {
         for (_revivalTime = Data.time; _revivalTime > 0; _revivalTime--)
@@ -144,7 +145,7 @@ sealed class RevivalView : UIBase
         if (StrongerWays.Remember(clicked)) DeathManager.Instance.ToCity();
     }
 
-    /// <summary>The way home closes all windows, so he is asked when he has arrived.</summary>
+    /// <summary>Asks about the killer once the player has revived, as the way to town closes all windows.</summary>
     static IEnumerator RememberOnceRisen()
     {
         do yield return Wait.Seconds(Arriving);
@@ -152,7 +153,8 @@ sealed class RevivalView : UIBase
         RememberAsEnemy();
     }
 
-    /// <summary>Offers it for a killer who is a player with a name, and not on the list yet.</summary>
+    /// <summary>Offers to put the killer on the player's list of enemies, if the killer is a player whose name is known and who is not on the list
+    /// yet.</summary>
     public static void RememberAsEnemy()
     {
         var friends = FriendManager.Instance;
@@ -184,7 +186,7 @@ sealed class RevivalView : UIBase
         if (_countDown.Active) Run(countDown());
     }
 
-    /// <summary>Each of the first ways has its own button.</summary>
+    /// <summary>Shows the ways to become stronger. Each of the first ones has a button of its own.</summary>
     void ShowWays()
     {
         _strong.Active = Data.revivalBQType == RevivalBQType.RevivalBQType_Show;
@@ -198,7 +200,7 @@ sealed class RevivalView : UIBase
     }
 }
 
-/// <summary>Others may ask whether the window is there; it hears of nothing.</summary>
+/// <summary>Lets other code ask whether the window is open. It reacts to no message.</summary>
 sealed class RevivalMediator(RevivalView view) : ViewMediator(MediatorName.REVIVAL_MEDIATOR, view)
 {
     public override List<int> listReferNotification() => [MsgConstant.MSG_DEATH_TO_CITY, MsgConstant.MSG_DEATH_REVIVE];

@@ -2,7 +2,8 @@ namespace Qinglan;
 
 static class CollisionUtil
 {
-    /// <summary>The point on the target's body that faces whoever strikes; without one, the player. Zero for targets without a body.</summary>
+    /// <summary>The point on the target's body that faces the source of the blow. Without a source the player counts as one. Zero for targets without
+    /// a body.</summary>
     public static Vector3 CalculateJiGuanHitPoint(Character? target, Node? source = null)
     {
         if (!target.Exists || target.Node.GetOrNull<HitCapsule>() is not { } body) return default;

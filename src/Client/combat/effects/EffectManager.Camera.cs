@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What strong blows do to the view.
+// How strong blows affect the view.
 partial class EffectManager
 {
     public void Shake(ECameraShakeType kind, float time) => Controller?.ShakeBegin(kind, time);
@@ -18,7 +18,7 @@ partial class EffectManager
         Shake(way * amplitude, time);
     }
 
-    /// <summary>Whoever was struck hard lights up.</summary>
+    /// <summary>Lights up a character who was struck hard.</summary>
     public void BeHitHightlight(Node beHitObj, float duration)
     {
         if (Camera.Main?.Node.GetOrAdd<Highlight>() is not { } flash) return;
@@ -29,7 +29,7 @@ partial class EffectManager
     /// <summary>The last blow of a level is shown slowly.</summary>
     public void BeginCloseUpEffect(Vector3 kLookPoint) => Controller?.ScreenEffect(kLookPoint);
 
-    /// <summary>Whatever has become of the camera meanwhile, the game must not stay slow.</summary>
+    /// <summary>Ends the slow motion. The game's speed is restored even if the camera has changed meanwhile.</summary>
     public void EndCloseUpEffect()
     {
         CameraFollow.sCameraFollow?.StopEffect();
@@ -44,11 +44,12 @@ partial class EffectManager
     }
 }
 
-/// <summary>Throws the view to and fro, ever less. The cameras have been placed anew before it in every frame.</summary>
+/// <summary>Shakes the view, with less and less force. In every frame the cameras are placed anew before this component runs.</summary>
 [Order(150)]
 sealed class CameraShake : Component
 {
-    /// <summary>Swings in a second, and how much of what is asked for really moves a view that is only a few steps wide.</summary>
+    /// <summary>Swings in a second, and the share of the requested distance by which the view really moves, as the view is only a few steps
+    /// wide.</summary>
     const float Swings = 14, Share = 0.25f;
 
     Vector2 way;
@@ -62,7 +63,7 @@ sealed class CameraShake : Component
         left -= Time.Delta;
         var off = way * (MathF.Max(left, 0) / whole * MathF.Sin((whole - left) * Swings * MathF.Tau));
         Node.WorldPosition += new Vector3(off.X, 0, off.Y);
-        // The figures' camera sees distances up the map at half their length.
+        // The figures' camera sees distances up the map at half their length, so it has to move twice as far.
         if (Global.camera.Exists) Global.camera.Node.WorldPosition += new Vector3(off.X, 0, 2 * off.Y);
     }
 }

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-// Where the copies of effects come from, and where they go.
+// The pool from which effects take their copies, and to which the copies return.
 partial class EffectManager
 {
-    /// <summary>Even a life of 0 is seen for one frame.</summary>
+    /// <summary>The shortest life in seconds, so that even an effect with a life of 0 is seen for one frame.</summary>
     const float ShortestLife = 0.001f;
     public const float Endless = float.PositiveInfinity;
-    /// <summary>Copies wait for the next blow as long as a fight may pause; then all go.</summary>
+    /// <summary>Unused copies are kept as long as a fight may pause, and removed afterwards.</summary>
     static readonly PoolRules rules = new(Limit: 60, ReuseOldest: true, Keep: 0, CullCount: 6, Spared: 180);
 
-    /// <summary>The paths of the effects that were shown, by their last segments.</summary>
+    /// <summary>The paths of the effects that were shown, keyed by their last segments.</summary>
     readonly Dictionary<string, string> paths = [];
 
-    /// <summary>Lends a copy for its life: at once if the template is in memory, else when it is there.</summary>
-    /// <param name="missing">What happens instead if there is no such template.</param>
+    /// <summary>Lends a copy of an effect for its life: at once if the template is in memory, otherwise when it has loaded.</summary>
+    /// <param name="missing">Called instead if there is no such template.</param>
     public void Load(string path, float life, Action<Node> place, Action<string>? missing = null)
     {
         if (path.Length == 0) return;
@@ -21,7 +21,7 @@ partial class EffectManager
         else Fetch(path, life, place, missing);
     }
 
-    /// <summary>PERF: apart from its caller, which would make the closure also for what is there.</summary>
+    /// <summary>PERF: a method of its own, so that the closure is not made for templates that are already in memory.</summary>
     void Fetch(string path, float life, Action<Node> place, Action<string>? missing) => Assets.loadTemplate(path, template =>
     {
         if (template.Exists) place(Take(template, path, life));
@@ -35,7 +35,7 @@ partial class EffectManager
         else effect.Destroy();
     }
 
-    /// <summary>Goes back by itself after its life.</summary>
+    /// <summary>Takes a copy of the effect, which is returned by itself after its life.</summary>
     Node Take(Template template, string path, float life)
     {
         if (Pool.Named(PoolKeeperEX.EFFECT) is not { } pool) return Mortal(Assets.instantiateObj(template, bDestroy: true), life);
@@ -67,7 +67,7 @@ partial class EffectManager
     static void Missing(string path) => Log.Error("not found in effect manager " + path);
     static void NotInPool(string name) => Log.Error("特效为空 " + name);
 
-    /// <summary>A copy for as long as it is lent to this effect: later the same node may shine for somebody else.</summary>
+    /// <summary>A copy that is lent to one effect. Later the pool may lend the same node to another effect, and this loan has then ended.</summary>
     public readonly record struct Loan(Node Node, int Life)
     {
         public Loan(Node node) : this(node, node.Life) { }
@@ -81,10 +81,11 @@ partial class EffectManager
     }
 }
 
-/// <summary>What a copy of an effect does for one borrower. It stays on the copy, and sleeps while others have it.</summary>
+/// <summary>A component on a copy of an effect that works for the present borrower. It stays on the copy, switched off, while others use
+/// that.</summary>
 abstract class LentComponent : Component
 {
-    /// <summary>The one on the copy, ready for its new borrower.</summary>
+    /// <summary>The component of this kind on the copy, switched on for the new borrower.</summary>
     public static T On<T>(Node copy) where T : LentComponent
     {
         var part = copy.GetOrAdd<T>();

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-// Effects that go with somebody without hanging on him, and those that keep to a point of the map.
+// Effects that follow a figure without being attached to it, and effects that stay at a point of the map.
 partial class EffectManager
 {
-    /// <summary>Shines at the node, and goes with it or stays where it was then.</summary>
+    /// <summary>Shows the effect at the node. It either follows the node, or stays where the node was at first.</summary>
     /// <param name="life">Seconds; 0 for no limit.</param>
     public void createPlayerFXString(string eff_perf, Node? parent, float life, Character? character, bool isFollow) =>
         Load(eff_perf, Endless, e => Timer(e, life).setBind(parent, isFollow, character));
 
-    /// <summary>Shines at a point of the map, wherever the camera goes.</summary>
+    /// <summary>Shows the effect at a point of the map, wherever the camera goes.</summary>
     /// <param name="life">Seconds; 0 for no limit.</param>
     public void createPlayerFX(string eff_name, Vector3 pos, Quaternion rot, float life) => Load(eff_name, Endless, e =>
     {
@@ -33,8 +33,8 @@ partial class EffectManager
     }
 }
 
-/// <summary>Gives an effect back when its time is over. Until then it keeps it where the one is to whom it belongs, or only puts
-/// it there.</summary>
+/// <summary>Returns an effect to the pool when its time is over. Until then the effect follows its figure, or is only placed there at the
+/// start.</summary>
 sealed class DespawnParticleFromPool : LentComponent
 {
     /// <summary>Frames until a figure that has just begun to move stands where it will strike.</summary>
@@ -45,7 +45,7 @@ sealed class DespawnParticleFromPool : LentComponent
     bool isFollow = true;
     float currenttime;
 
-    /// <summary>Seconds; 0 for no limit.</summary>
+    /// <summary>The effect's life in seconds; 0 for no limit.</summary>
     public float despawntime;
 
     public void setBind(Node? player, bool _isFollow, Character? character)
@@ -67,7 +67,7 @@ sealed class DespawnParticleFromPool : LentComponent
         if (isFollow || count++ < Settling) Follow();
     }
 
-    /// <summary>A figure that a pool has handed out again is somebody else.</summary>
+    /// <summary>Moves the effect to its figure, unless a pool has meanwhile handed out that figure for another character.</summary>
     void Follow()
     {
         if (m_kBindTran.Exists && m_kBindTran.ActiveInTree && m_kBindTran.Life == boundLife)

@@ -5,9 +5,9 @@ namespace Qinglan;
 /// that follow somebody, and those of the camera.</summary>
 sealed partial class EffectManager
 {
-    /// <summary>Characters have one place for effects that are fastened to them.</summary>
+    /// <summary>The name of the nodes of effects that are attached to something.</summary>
     public const string Fastened = "effectObj";
-    /// <summary>The life of those that are asked for by their short names.</summary>
+    /// <summary>The life in seconds of effects that are asked for by their short names.</summary>
     const float Brief = 3;
 
     public delegate void FxPostProcess(Character character);
@@ -26,11 +26,11 @@ sealed partial class EffectManager
     public void createFX(string eff_name, Vector3 pos, Quaternion rot, float life) =>
         Load(eff_name, life, e => Put(e, pos, rot), static path => Log.Error(path + " effect manager not in asset bundle"));
 
-    /// <param name="eff_perf">Names the effect, and stands in for it if there is none of that name.</param>
+    /// <param name="eff_perf">A node whose name is the effect's path. If there is no such effect, the node itself is copied.</param>
     public void createFX(Node eff_perf, Vector3 pos, Quaternion rot, float life) =>
         Load(eff_perf.Name, life, e => Put(e, pos, rot), _ => Put(CopyOf(eff_perf, life), pos, rot));
 
-    /// <summary>Tells when the effect is there.</summary>
+    /// <summary>Shows the effect, and calls <paramref name="callback"/> as soon as it is there.</summary>
     public void createFX(string eff_name, Vector3 pos, Quaternion rot, FxPostProcess callback, Character callbackParam, float life) =>
         Load(eff_name, life, e =>
         {
@@ -39,7 +39,7 @@ sealed partial class EffectManager
         });
 
     /// <summary>Marks the ground that a monster is about to strike.</summary>
-    /// <param name="instanceId">The monster: its mark goes when it dies. 0 for nobody.</param>
+    /// <param name="instanceId">The monster's number: the mark disappears when that monster dies. 0 for no monster.</param>
     public void createFX(string eff_name, Vector3 pos, Quaternion rot, float width, float height, float life, int instanceId) =>
         Load(eff_name, life, e =>
         {
@@ -53,7 +53,7 @@ sealed partial class EffectManager
 
     // ---- on somebody
 
-    /// <summary>Null if there is no such effect.</summary>
+    /// <summary>Attaches an effect to the node. Null if there is no such effect.</summary>
     public Node? createFX(string eff_name, Node? parent, float life)
     {
         if (Assets.getTemplateByName(eff_name) is not { } template) return null;
@@ -62,7 +62,7 @@ sealed partial class EffectManager
         return effect;
     }
 
-    /// <summary>Null while the effect is still loading.</summary>
+    /// <summary>Attaches an effect to the node. Null while the effect is still loading.</summary>
     public Node? createFX(Node eff_perf, Node? parent, float life, Character? character)
     {
         Node? made = null;
@@ -70,8 +70,8 @@ sealed partial class EffectManager
         return made;
     }
 
-    /// <summary>Stays as long as its parent. The effects of players come from the pool.</summary>
-    /// <param name="eff_perf">Stands in if there is no template, and goes in any case.</param>
+    /// <summary>Attaches an effect that lasts as long as its parent. The effects of players come from the pool.</summary>
+    /// <param name="eff_perf">A node that is copied if there is no template. It is destroyed in any case.</param>
     public Node? createFXEx(Template? asset, Node eff_perf, Node? parent, float life, Character? character)
     {
         if (!asset.Exists && !eff_perf.Exists)
@@ -87,7 +87,7 @@ sealed partial class EffectManager
         return effect;
     }
 
-    /// <summary>Stays as long as what it is fastened to.</summary>
+    /// <summary>Attaches an effect that lasts as long as its parent.</summary>
     public void CreateFX(string eff_name, Node? parent)
     {
         if (!parent.Exists) return;
@@ -98,7 +98,7 @@ sealed partial class EffectManager
         });
     }
 
-    /// <summary>For figures that show themselves; all go together with <see cref="DestroyAllEffectImediatily"/>.</summary>
+    /// <summary>Shows an effect on a figure that is posing. <see cref="DestroyAllEffectImediatily"/> ends all of these effects together.</summary>
     public void createPoseEffect(string eff_name, Node? parent, float life)
     {
         if (parent.Exists) Load(eff_name, life, e =>
@@ -113,14 +113,14 @@ sealed partial class EffectManager
     public void createFXExx(string name, Node? parent, float life, Character? character) =>
         Load(PathOf(name), Brief, e => Fasten(Awaken(e), parent), NotInPool);
 
-    /// <summary>The sparks of a blow.</summary>
+    /// <summary>Shows the sparks of a blow at the point.</summary>
     public void Strike(string path, Node? point, float life) => Load(path, life, e =>
     {
         if (point.Exists) Fasten(e, point);
         else GiveBack(e);
     });
 
-    /// <summary>Shines at the point until whoever asked for it ends it.</summary>
+    /// <summary>Shows an effect at the point until the caller ends it.</summary>
     public void Hold(string path, Node point, Action<Loan> shines) => Load(path, Endless, e =>
     {
         if (point.Exists) Fasten(e, point);
@@ -157,7 +157,7 @@ sealed partial class EffectManager
         if (parent.Exists) effect.Attach(parent);
     }
 
-    /// <summary>Some effects have parts that sleep in their template.</summary>
+    /// <summary>Switches on the part that some effects keep switched off in their template.</summary>
     static Node Awaken(Node effect)
     {
         if (effect.Search("attach_inactive", inactive: true) is { } part) part.Active = true;

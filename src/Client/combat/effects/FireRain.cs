@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>An effect that a cast has made and that goes on by itself.</summary>
+/// <summary>An effect that was made by a cast and goes on by itself.</summary>
 class SpecialEffect : Component
 {
     public SkillAppear? skill_cmd;
@@ -11,10 +11,10 @@ sealed class FireRain : SpecialEffect
 {
     const float Height = 0.2f;
 
-    /// <summary>Seconds: of the whole rain, of one flame, and until the last one falls.</summary>
+    /// <summary>Seconds that the whole rain lasts, that one flame lasts, and within which all flames have fallen.</summary>
     public float life_time = 10, step_delay = 1, unit_delta = 2;
     public int point_num;
-    /// <summary>Half the side of the square into which they fall.</summary>
+    /// <summary>Half the side of the square into which the flames fall.</summary>
     public float range = 3;
     public string step1_res = "Effect/Effect_Prefab/Monster/Act/str_boss_skill03";
     public readonly List<Unit> rains = [];
@@ -22,9 +22,9 @@ sealed class FireRain : SpecialEffect
     public sealed class Unit
     {
         public Vector3 pos;
-        /// <summary>Its flame has fallen.</summary>
+        /// <summary>Whether this flame has fallen.</summary>
         public bool dirty1;
-        /// <summary>Seconds until then.</summary>
+        /// <summary>Seconds until this flame falls.</summary>
         public float delta1;
     }
 

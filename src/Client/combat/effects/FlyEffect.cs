@@ -8,9 +8,9 @@ sealed class FlyEffect : Component
     public Vector3 fly_speed = new(0, 6, 0);
     public Node? target;
     public int deceleration = 1;
-    /// <summary>The most speed, and by how much it can change in a frame.</summary>
+    /// <summary>The highest speed, and by how much the speed can change in a frame.</summary>
     public float max_speed = 6, acc = 0.5f;
-    /// <summary>Seconds until it sets out.</summary>
+    /// <summary>Seconds until the flight begins.</summary>
     public float delta = 2;
     public string blast_res = "";
 

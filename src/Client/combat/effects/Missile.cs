@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>What a monster or a pet spits or throws. It strikes nobody itself.</summary>
+/// <summary>A missile that a monster or a pet spits or throws. It only shows the attack, and strikes nobody itself.</summary>
 sealed class Missile : LentComponent
 {
-    /// <summary>The missiles of this skill fly on behind the player.</summary>
+    /// <summary>The missiles of this skill fly on after they have passed the player.</summary>
     const int Piercing = 203002;
     const float Still = 0.001f;
 
@@ -32,8 +32,8 @@ sealed class Missile : LentComponent
         if (!Pursue() || !Live()) EffectManager.GiveBack(Node);
     }
 
-    /// <summary>The missile of a monster that the server leads takes a step of its own towards its victim. False when it is past
-    /// him, or there is none.</summary>
+    /// <summary>Moves the missile of a monster that the server leads one step towards its victim. False when the missile has passed the victim, or
+    /// there is none.</summary>
     bool Pursue()
     {
         if (skill?.getOwner() is not CharacterMonsterNetElse { Exists: true } monster) return true;
@@ -45,7 +45,8 @@ sealed class Missile : LentComponent
         return Vector3.Dot(dir, (victim.Position - Node.WorldPosition) with { Y = 0 }) > 0;
     }
 
-    /// <summary>In a dungeon only the client that leads the fight knows its way.</summary>
+    /// <summary>Moves the missile until its time is over. In a dungeon only the client that leads the fight knows the way, and the others receive
+    /// it.</summary>
     bool Live()
     {
         if (left_time <= 0) return false;
@@ -70,7 +71,7 @@ sealed class Missile : LentComponent
     }
 }
 
-/// <summary>On an effect with a trigger: its skill strikes whomever it touches. Scripts give it the skill.</summary>
+/// <summary>Lets a skill strike everybody whom an effect with a trigger touches. Scripts set the skill.</summary>
 sealed class EffectMissile : Component
 {
     const float ShakeSeconds = 0.025f;

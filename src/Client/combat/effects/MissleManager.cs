@@ -1,10 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Makes what carries a skill through the scene: missiles, projectiles and areas. They show what the server decides;
-/// their copies are those of the effects.</summary>
+/// <summary>Makes the missiles, projectiles and areas that carry a skill through the scene. They show what the server decides, and come from the pool
+/// of effects.</summary>
 sealed class MissleManager
 {
-    /// <summary>Projectiles leave at the height of the hands. None flies longer than across the screen.</summary>
+    /// <summary>The height of the hands, from which projectiles start, and the longest flight in seconds, which suffices to cross the
+    /// screen.</summary>
     const float Hands = 0.3f, LongestFlight = 3;
 
     public static MissleManager Instance => One<MissleManager>.Instance;
@@ -20,7 +21,7 @@ sealed class MissleManager
     public void createMissle(Template template, Vector3 pos, Vector3 dir, float speed, float time, Character monster) =>
         LentComponent.On<Missile>(Assets.instantiateObj(template, bDestroy: true)).Fire(pos, dir, speed, time, monster);
 
-    // ---- areas; how often they strike only their skill tells
+    // ---- areas; the skill alone decides how often they strike
 
     public void createSkillArea(string res, Vector3 pos, Node? parent, SkillAppear? skill, float life, int hurtType, int hurtMax, float cdMax) =>
         Assets.loadTemplate(res, template => createSkillArea(template, pos, parent, skill, life, hurtType, hurtMax, cdMax));
@@ -33,11 +34,11 @@ sealed class MissleManager
 
     // ---- projectiles
 
-    /// <summary>From the caster's hands to his enemy, to whom he turns.</summary>
+    /// <summary>Sends a projectile from the caster's hands to his enemy, and turns the caster towards that enemy.</summary>
     public void CreatePlayerSkillCollider(string res, Vector3 posex, Character character, SkillAppear skill)
     {
         var start = character.Position + new Vector3(0, Hands, 0);
-        // The next cast of somebody else may change it while the template loads.
+        // The aim is read at once, as the next cast of another player may change it while the template loads.
         var aim = MainLogic.sMainLogic?.m_SkillArea?.m_lockEnmyPos ?? default;
         Effects.Load(res, LongestFlight, copy =>
         {
@@ -52,7 +53,7 @@ sealed class MissleManager
         });
     }
 
-    /// <summary>Ahead of the caster; with a speed below 0 behind him.</summary>
+    /// <summary>Sends a projectile ahead of the caster, or behind him if the speed is below 0.</summary>
     public void CreateSkillCollider(string res, Vector3 pos, Character character, SkillAppear skill)
     {
         var look = skill.m_kSkillInfo;
@@ -79,7 +80,7 @@ sealed class MissleManager
         return shot;
     }
 
-    /// <summary>What is thrown in a swing draws the streak of the weapon.</summary>
+    /// <summary>Lets a projectile that was thrown by a swing draw the streak of the weapon.</summary>
     static void AddTrail(Node missile, Character character, float life)
     {
         bool swings = character switch
@@ -97,7 +98,7 @@ sealed class MissleManager
         });
     }
 
-    /// <summary>Without a template it is empty, and works all the same.</summary>
+    /// <summary>Makes an area. Without a template the node is empty, and works all the same.</summary>
     static Node Area(Template? template, Vector3 pos, Node? parent, float life)
     {
         var area = Assets.instantiateObj(template, pos, Quaternion.Identity, bDestroy: true);

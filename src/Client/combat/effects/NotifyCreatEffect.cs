@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The server lets something shine on a cell for some seconds.</summary>
+/// <summary>The server shows an effect on a cell for some seconds.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyCreatEffect)]
 sealed class NotifyCreatEffect : ServerMessage
 {

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The projectile of a skill: flies to the caster's enemy, or to where he aims, and goes out there. The blow is the
-/// server's, which counts the same time for the way.</summary>
+/// <summary>The projectile of a skill. It flies to the caster's enemy, or to the point at which he aims, and disappears there. The server deals the
+/// damage after the same time of flight.</summary>
 sealed class ShootSkill : LentComponent
 {
-    /// <summary>These skills stay at their aim until their time is over.</summary>
+    /// <summary>The projectiles of these skills stay at their aim until their time is over.</summary>
     const int MageLingers = 203002, SwordLingers = 202002;
     const float LingerSeconds = 1.33f;
 
@@ -13,9 +13,9 @@ sealed class ShootSkill : LentComponent
     Node? carried;
     float age;
 
-    /// <summary>A point of the stage; zero for none.</summary>
+    /// <summary>The point of the stage at which the projectile aims; zero for none.</summary>
     public Vector3 LockEnmyPos { get; set; }
-    /// <summary>Straight up the map means no direction.</summary>
+    /// <summary>The direction of the flight. Straight up the map stands for no direction.</summary>
     public Vector3 fly_dir { get; private set; }
     public float fly_speed;
     public Character? owner;
@@ -41,7 +41,7 @@ sealed class ShootSkill : LentComponent
 
     public void Head(Vector3 dir) => Face(fly_dir = dir);
 
-    /// <summary>Something that ends with this flight.</summary>
+    /// <summary>Hands over a node that is destroyed when the flight ends.</summary>
     public void Carry(Node part) => carried = part;
 
     public override void OnDisable()
@@ -60,10 +60,10 @@ sealed class ShootSkill : LentComponent
         if (!aimed || !Fly() || Lingers && age >= LingerSeconds) EffectManager.GiveBack(Node);
     }
 
-    /// <summary>False when it has arrived, or gets nowhere.</summary>
+    /// <summary>Moves the projectile one step. False when it has arrived, or cannot move.</summary>
     bool Fly()
     {
-        // Its enemy runs while it is on its way, mostly towards the caster.
+        // The enemy runs during the flight, mostly towards the caster.
         if (lock_character is { Exists: true, Active: true } enemy && enemy.GetProperty()?.getHP() > 0) LockEnmyPos = Breast(enemy);
         var way = LockEnmyPos - Node.WorldPosition;
         if (way == default) return Lingers;

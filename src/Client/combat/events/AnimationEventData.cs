@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The events of all animations of one model.</summary>
 sealed class AnimationEventData
 {
-    /// <summary>Clips are made with so many frames a second.</summary>
+    /// <summary>The frames per second with which clips are made.</summary>
     const float FrameRate = 30;
 
     readonly HashSet<string> eventAdded = [];
@@ -16,7 +16,7 @@ sealed class AnimationEventData
     public bool IsContainsName(string name) => config.ContainsKey(name);
     public List<AnimationEventConfig>? getAnimationEventConfig(string name) => config.GetValueOrDefault(name);
 
-    /// <summary>Event number <paramref name="index"/> of an animation, counted from 1. The next one after the last is made.</summary>
+    /// <summary>Event number <paramref name="index"/> of an animation, counted from 1. An index right after the last event makes a new one.</summary>
     public AnimationEventConfig getAnimationEventConfig(string name, int index)
     {
         if (!config.TryGetValue(name, out var events)) config.Add(name, events = []);
@@ -36,8 +36,8 @@ sealed class AnimationEventData
         if (!config.TryAdd(name, events)) config[name].AddRange(events);
     }
 
-    /// <summary>For scripts: the clip itself sends its events to the figure from now on. Here a frame number means
-    /// seconds × 100 + frames.</summary>
+    /// <summary>For scripts: adds the events to the clip, which then sends them to the figure itself. Here a frame number means seconds × 100 +
+    /// frames.</summary>
     public void add(ClipState clip)
     {
         if (!eventAdded.Add(clip.Name)) return;
@@ -48,7 +48,7 @@ sealed class AnimationEventData
     public bool BIsAdd(string animation) => eventAdded.Contains(animation);
     public void clear() => eventAdded.Clear();
 
-    /// <summary>The first events of an animation show other effects. Null if it has no events.</summary>
+    /// <summary>Replaces the effects of an animation's first events by these paths. Null if the animation has no events.</summary>
     public List<AnimationEventConfig>? UpdateAnimationEventConfig(string name, string[] effectPaths)
     {
         var events = getAnimationEventConfig(name);

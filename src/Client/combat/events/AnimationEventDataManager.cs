@@ -7,7 +7,7 @@ sealed class AnimationEventDataManager
 
     public Dictionary<string, AnimationEventData> data { get; } = [];
 
-    /// <summary>The clips of the old map have gone, and the events that were put into them.</summary>
+    /// <summary>The old map's clips have gone, and with them the events that were added to them.</summary>
     public void OnClear() => clearData();
 
     public void clearData()
@@ -15,11 +15,12 @@ sealed class AnimationEventDataManager
         foreach (var model in data.Values) model.clear();
     }
 
-    /// <summary>The events of a kind and its model, or of players and their career. Null if there are none.</summary>
+    /// <summary>The events of a model, by the kind of character and the model's number, which is the career for players. Null if there are
+    /// none.</summary>
     public AnimationEventData? getAnimationEventData(CharacterType type, int model) => data.GetValueOrDefault($"{type}{model}");
 
     /// <summary>Keeps the events of one animation of a model.</summary>
-    /// <param name="path">The animation.</param>
+    /// <param name="path">The animation's name.</param>
     public void setAnimationEventData(AnimationEventData aed, string path)
     {
         string model = $"{aed.type}{aed.modelId}";

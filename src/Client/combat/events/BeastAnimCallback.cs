@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>What happens at moments of the clips of pets, and of monsters whose models ask for it. Their events tell no lives.</summary>
-/// <param name="effectLife">Seconds for effects on and below the beast.</param>
-/// <param name="missileLife">The same for what it shoots.</param>
+/// <summary>Handles the events in the clips of pets, and of monsters whose models ask for it. These events don't tell how long an effect
+/// lasts.</summary>
+/// <param name="effectLife">Seconds that effects on and below the beast last.</param>
+/// <param name="missileLife">Seconds that the missiles of the beast last.</param>
 abstract class BeastAnimCallback(float effectLife, float missileLife) : Component
 {
     const string Models = "Model/prefab/", Hand = "left_hand";
@@ -15,12 +16,12 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
     protected static EffectManager Effects => EffectManager.Instance;
     protected static bool Leads => CharacterPlayer.character_property.getHostComputer();
 
-    /// <summary>Null if there is none, or if its effects are not wanted.</summary>
+    /// <summary>The beast whose effects are shown. Null if there is none, or if its effects are switched off.</summary>
     protected abstract Character? Shown { get; }
-    /// <summary>This client counts its blows.</summary>
+    /// <summary>Whether this client counts the blows of the beast.</summary>
     protected abstract bool Strikes { get; }
 
-    /// <summary>A point of the stage; null for none.</summary>
+    /// <summary>The point of the stage at which the beast aims; null for none.</summary>
     protected virtual Vector3? Target => Shown?.skill?.getCurrentSkill()?.getSkillTargetPoint();
 
     [Callable]
@@ -72,7 +73,7 @@ abstract class BeastAnimCallback(float effectLife, float missileLife) : Componen
 
     [Callable] public void playEffectFly() => GeneradeCollider();
 
-    /// <summary>The present cast begins to strike, and sends its projectile if it has one.</summary>
+    /// <summary>Called when the present cast begins to strike. Sends the skill's projectile, if it has one.</summary>
     [Callable]
     public void GeneradeCollider()
     {

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>What happens at moments of a character's clips. The table of animation events names these functions.</summary>
+/// <summary>Handles the events in a character's clips. The table of animation events names these functions.</summary>
 sealed class CharacterAnimCallback : Component
 {
     const float Small = 0.1f, Big = 0.6f, Usual = 2;
-    /// <summary>How high projectiles meet a player on foot, and on a mount.</summary>
+    /// <summary>The height at which projectiles meet a player on foot, and on a mount.</summary>
     static readonly Vector3 breast = new(0, 0.4f, 0), saddle = new(0, 0.7f, 0);
 
     Character? character;
@@ -16,13 +16,13 @@ sealed class CharacterAnimCallback : Component
     static EffectManager Effects => EffectManager.Instance;
     static SkillArea? SharedArea => MainLogic.sMainLogic?.m_SkillArea;
 
-    /// <summary>The effects of other players can be switched off.</summary>
+    /// <summary>Whether the effects of this character are shown. Those of other players can be switched off.</summary>
     bool Wanted => Owner is not CharacterPlayerOther || Global.bInArena || SettingManager.Instance._Other_Effect_Show;
     bool Shows => Owner.m_bVisible && Wanted;
 
-    /// <summary>False if the function is none of those that take a life.</summary>
-    /// <param name="path">Of the effect.</param>
-    /// <param name="life">Seconds; 0 if the table gives none.</param>
+    /// <summary>Calls the effect's function by its name. False if there is no such function that takes a duration.</summary>
+    /// <param name="path">The effect's path.</param>
+    /// <param name="life">The effect's duration in seconds; 0 if the table gives none.</param>
     public bool Play(string function, string path, float life)
     {
         if (life <= 0) life = Usual;
@@ -41,13 +41,13 @@ sealed class CharacterAnimCallback : Component
 
     // ---- effects
 
-    /// <summary>Goes with the character.</summary>
+    /// <summary>Shows an effect that moves with the character.</summary>
     public void playEffect(string eff, float destroytime)
     {
         if (Shows) Effects.createPlayerFXString(eff, Node, destroytime, Owner, true);
     }
 
-    /// <summary>Stays where he stands and as he looks now.</summary>
+    /// <summary>Shows an effect that stays where the character stands at this moment, turned as he is.</summary>
     public void playEffectWorldCoord(string eff, float destroytime)
     {
         if (Shows) Effects.createPlayerFXString(eff, Node, destroytime, Owner, false);
@@ -64,7 +64,7 @@ sealed class CharacterAnimCallback : Component
             ShineAt(eff, monster.pos, destroytime);
             monster.pos = default;
         }
-        // Of others only the aim of their cast is known.
+        // For other players the client knows only at which cell their cast aims.
         else if (Owner is CharacterPlayerOther && !Global.InMapType(MapCate.Arena)) ShineAt(eff, AimedCell, destroytime);
         else if (Owner.FightPropert?.m_kLockedEnemy is { } enemy) ShineAt(eff, enemy.mirroPos, destroytime);
     }
@@ -77,7 +77,7 @@ sealed class CharacterAnimCallback : Component
         MissleManager.Instance.CreatePlayerSkillCollider(eff, default, Owner, cast);
     }
 
-    /// <summary>The present cast begins to strike, and sends its projectile if it has one.</summary>
+    /// <summary>Called when the present cast begins to strike. Sends the skill's projectile, if it has one.</summary>
     [Callable]
     public void GeneradeCollider()
     {
@@ -88,7 +88,7 @@ sealed class CharacterAnimCallback : Component
         if (cast.m_kSkillInfo.skillRangePre is { Length: > 0 } path) MissleManager.Instance.CreatePlayerSkillCollider(path, default, Owner, cast);
     }
 
-    /// <summary>Everybody can be struck again, whoever asks.</summary>
+    /// <summary>Lets every character be struck again, whichever character asks for it.</summary>
     public static void ClearFightDirty(Character? _)
     {
         MonsterManager.Instance.ClearHasBeenDamagedFlag();
@@ -102,7 +102,7 @@ sealed class CharacterAnimCallback : Component
         BattleManager.Instance.ClearFightDirty();
     }
 
-    /// <summary>Zero is no place.</summary>
+    /// <summary>Shows an effect at a point of the map, unless the point is zero, which stands for no place.</summary>
     void ShineAt(string path, Vector3 place, float life)
     {
         if (Shows && place != default) Effects.createPlayerFX(path, place, Quaternion.Identity, life);
@@ -142,7 +142,7 @@ sealed class CharacterAnimCallback : Component
 
     [Callable] public void createAddDefend() => Owner.hideWeaponTrail();
 
-    // ---- the view shakes, whoever strikes
+    // ---- shaking the view, whichever character strikes
 
     [Callable] public void shakeCameraUpDown(string time) => Effects.Shake(ECameraShakeType.CST_UP_DOWN, Seconds(time));
     [Callable] public void shakeCameraLeftRight(string time) => Effects.Shake(ECameraShakeType.CST_LEFT_RIGHT, Seconds(time));

@@ -13,7 +13,7 @@ sealed class Digits(string colour)
 
     public string this[int digit] => names[digit];
 
-    /// <summary>The digit at a place, counted from the left, of a number with so many.</summary>
+    /// <summary>The digit of a number at this place, counted from the left. <paramref name="count"/> is how many digits the number has.</summary>
     public static int At(int number, int place, int count)
     {
         for (; place < count - 1; place++) number /= 10;

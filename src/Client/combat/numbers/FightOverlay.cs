@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>What fights write over the world covers the names of the fighters, and is covered by the windows.</summary>
+/// <summary>The layer for the numbers and words of a fight. It covers the names of the fighters, and is covered by the windows.</summary>
 static class FightOverlay
 {
     const string Place = "blood_numbers";
 
-    /// <summary>Null while there are no windows at all.</summary>
+    /// <summary>The node of this layer; null while there are no windows at all.</summary>
     public static Node? Root
     {
         get
@@ -15,7 +15,7 @@ static class FightOverlay
         }
     }
 
-    /// <summary>The point of the interface that lies over one of the world; null while there is no view of either.</summary>
+    /// <summary>The point of the interface that lies over this point of the world; null while one of the two cameras is missing.</summary>
     public static Vector3? Over(Vector3 point) => Global.camera.Exists && UIManager.Instance.GetUICamera() is { } view
         ? view.ToWorld(Global.camera.ToScreen(point) with { Z = 0 }) with { Z = 0 } : null;
 

@@ -6,22 +6,22 @@ enum eHurtType
     CSR_CRITICAL, CSR_LUCKY, CSR_CURE, mpHurt,
 }
 
-/// <summary>The numbers and words that rise over whoever is struck or healed. A few are made, and they are used again and
+/// <summary>The numbers and words that rise over characters who are struck or healed. Only a few are made, and they are used again and
 /// again.</summary>
 sealed class FloatBloodNum
 {
     const string Template = "UI/Prefab/Effect/FloatMsg/float_blood_num", Pools = "Common";
     const int Most = 30;
 
-    /// <summary>A new number takes the first of these places in which it hides no other.</summary>
+    /// <summary>Places beside the wanted one. A new number takes the first place at which it covers no other number.</summary>
     static readonly Vector2[] lanes = [new(0, 0), new(126, 10), new(-126, 10), new(63, 58), new(-63, 58), new(189, 58), new(-189, 58)];
 
     readonly List<FlootBloodBillBoard> m_Nums = [];
 
     public static FloatBloodNum Instance => One<FloatBloodNum>.Instance;
 
-    /// <param name="parent">The point over which it rises.</param>
-    /// <param name="target">Only named if there is no such point.</param>
+    /// <param name="parent">The point over which the number rises.</param>
+    /// <param name="target">The struck character, who is only named in the log if there is no such point.</param>
     public void PlayFloatBood(bool isPlayer, int hurtNum, Node? parent, eHurtType type, Character? target)
     {
         if (!parent.Exists)
@@ -40,7 +40,7 @@ sealed class FloatBloodNum
         number.setTweenParam(type);
     }
 
-    /// <summary>Digits of a number; 0 if it is below 1.</summary>
+    /// <summary>How many digits a number has; 0 for numbers below 1.</summary>
     public static int getNumCount(int number)
     {
         int count = 0;
@@ -62,7 +62,7 @@ sealed class FloatBloodNum
         return hurtNum < 1 ? "" : type == eHurtType.hpIncrease ? colour.Plus : colour.Minus;
     }
 
-    /// <summary>Writes how strong somebody is, a sprite for each digit.</summary>
+    /// <summary>Writes a character's power, with a sprite for each digit.</summary>
     public static void setPowerSp(int power, IReadOnlyList<Image> sprites)
     {
         int count = getNumCount(power);
@@ -73,7 +73,7 @@ sealed class FloatBloodNum
         }
     }
 
-    /// <summary>Null while all are in the air.</summary>
+    /// <summary>A number that is free for use; null while all are on the screen.</summary>
     FlootBloodBillBoard? TakeIdle()
     {
         m_Nums.RemoveAll(static number => !number.Exists);
@@ -88,7 +88,7 @@ sealed class FloatBloodNum
         return m_Nums[^1];
     }
 
-    /// <summary>The wanted one, if all are taken.</summary>
+    /// <summary>The first free place for a number, or the wanted place if all are taken.</summary>
     Vector2 FreePlace(FlootBloodBillBoard number, Vector2 wanted)
     {
         foreach (var lane in lanes)

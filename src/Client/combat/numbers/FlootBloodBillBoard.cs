@@ -5,15 +5,16 @@ namespace Qinglan;
 /// <summary>One number or word: it leaps out, rises and fades.</summary>
 sealed class FlootBloodBillBoard : Component
 {
-    /// <summary>The motions are measured in half heights of the design, of so many units, and a sprite's unit is a twentieth of that.</summary>
+    /// <summary>Half the height of the design in units, in which the motions are measured, and the unit for the size of the sprites, which is a
+    /// twentieth of it.</summary>
     const float HalfHeight = 320, SpriteScale = HalfHeight * 0.05f;
     const float Above = 0.1f * HalfHeight, ScaleSeconds = 0.3f, FadeSeconds = 1.3f, FreshSeconds = 0.7f;
-    /// <summary>Units that the buttons take at the upper edge, and the least way that a number rises below them.</summary>
+    /// <summary>Units that the buttons take up at the upper edge, and the least distance that a number rises below them.</summary>
     const float Buttons = 150, LeastRise = 60;
-    /// <summary>Of a number with four digits.</summary>
+    /// <summary>The room that a number with four digits takes up.</summary>
     static readonly Vector2 room = new(124, 46);
 
-    /// <summary>From one size to another, and so high in so many seconds.</summary>
+    /// <summary>How a number grows or shrinks, how high it rises, and in how many seconds.</summary>
     readonly record struct Motion(float FromSize, float ToSize, float Rise, float Seconds);
     static readonly Motion normal = new(0.15f, 0.07f, 0.5f, 1.6f), especially = new(0.04f, 0.1f, 0.2f, 0.8f);
 
@@ -25,7 +26,7 @@ sealed class FlootBloodBillBoard : Component
 
     public override void Wake() => fbs = Node.All<FlootBloodSprite>(inactive: true)[0];
 
-    /// <summary>Where it should begin, in the units of the interface: over this point, but below the buttons.</summary>
+    /// <summary>The place at which the number should begin, in units of the interface: over this point, but below the buttons.</summary>
     public Vector2 PlaceOver(Vector3 onScreen)
     {
         Node.WorldPosition = onScreen;
@@ -35,7 +36,7 @@ sealed class FlootBloodBillBoard : Component
 
     public void BeginAt(Vector2 place) => (Node.LocalPosition, begun) = (new(place, 0), Time.Now);
 
-    /// <summary>Whether a number that begins at this place would hide it. After a while it has faded enough.</summary>
+    /// <summary>Whether a new number at this place would hide this one. After a while this number has faded enough not to matter.</summary>
     public bool Covers(Vector2 place)
     {
         var apart = Vector2.Abs(place - Node.LocalPosition.AsVector2());
@@ -51,7 +52,7 @@ sealed class FlootBloodBillBoard : Component
         _ => null,
     });
 
-    /// <summary>For scripts: strong and parried blows have their word and their number in one row.</summary>
+    /// <summary>For scripts: critical and parried blows show their word and their number in one row.</summary>
     public void setBloodNum1(bool isPlayer, int hurtNum, eHurtType type)
     {
         switch (type)
@@ -63,7 +64,7 @@ sealed class FlootBloodBillBoard : Component
         }
     }
 
-    /// <summary>Sends it on its way. At the end the number is free again.</summary>
+    /// <summary>Starts the number's motion. At its end the number is free for the next blow.</summary>
     public void setTweenParam(eHurtType type)
     {
         if (type is normalHurt or doubleHurt or hpIncrease or mpHurt or goblinMoney) Fly(normal);
@@ -92,7 +93,8 @@ sealed class FlootBloodBillBoard : Component
         Tween.Move(Node, motion.Seconds, begin, begin with { Y = MathF.Max(begin.Y, MathF.Min(begin.Y + HalfHeight * motion.Rise, top)) });
     }
 
-    /// <param name="colour">Null for no number. Below 0 only gold is written: that is a gain.</param>
+    /// <param name="colour">The colour of the digits; null writes no number. Numbers below 0 are written only in gold, where they stand for a
+    /// gain.</param>
     void Write(string? word, int number, Digits? colour)
     {
         var names = fbs.bloodNums;

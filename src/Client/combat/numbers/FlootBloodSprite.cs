@@ -5,7 +5,7 @@ sealed class FlootBloodSprite : Component
 {
     Image[] places = [];
 
-    /// <summary>Names of the sprites, from left to right. Those that are empty take no room.</summary>
+    /// <summary>The names of the sprites, from left to right. Empty names take up no room.</summary>
     public readonly List<string> bloodNums = [];
 
     public override void Wake() => places = Node.All<Image>(inactive: true);
@@ -17,7 +17,7 @@ sealed class FlootBloodSprite : Component
         OnRender();
     }
 
-    /// <summary>Shows what the list holds now.</summary>
+    /// <summary>Shows the sprites that are in the list at present.</summary>
     public void OnRender()
     {
         int shown = 0;

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Counts blows that follow each other quickly. With each the new number leaps in and the old one flies off.</summary>
+/// <summary>The counter of a combo, which is a row of blows that follow each other quickly. With each blow the new number leaps in and the old one
+/// flies off.</summary>
 sealed class UIBaoji : Component
 {
     const string Template = "UI/Prefab/Effect/FloatMsg/ui_baoji";
@@ -16,7 +17,7 @@ sealed class UIBaoji : Component
     [Child("whitelight")] public Node whiteLight = null!;
 
     Pool copies = null!;
-    /// <summary>The number that stands.</summary>
+    /// <summary>The number that stays in place.</summary>
     Node? waitForDelete;
     float _curTime;
     bool _isShow;
@@ -29,13 +30,13 @@ sealed class UIBaoji : Component
         foreach (var original in (ReadOnlySpan<Node>)[preIn, preOut]) copies.Register(original.Name, new(original), new());
     }
 
-    /// <summary>The player has landed a blow. One alone is no combo, so his counter is seen from the second on.</summary>
+    /// <summary>Called when the player has landed a blow. One blow alone is no combo, so the counter is shown from the second blow on.</summary>
     public static void CountPlayersBlow()
     {
         if (!players.Exists) players = FightOverlay.Make(Template)?.Get<UIBaoji>("baoji");
         if (!players.Exists) return;
         players.Play();
-        // It fades while it still waits for the next one.
+        // The counter fades while it still waits for the next blow.
         Tween.Fade(players.Node, LabelSeconds, players._comboNum > 1 ? 1 : 0, 0, delay: _waitTime - LabelSeconds);
     }
 
@@ -50,7 +51,7 @@ sealed class UIBaoji : Component
         (_isShow, _curTime) = (true, 0);
     }
 
-    /// <summary>The first one stays; later ones leap in in its place, and go when it is back.</summary>
+    /// <summary>The first number stays in place. Later numbers leap in over it, and vanish when it shows the new value itself.</summary>
     public void InLabel(int num)
     {
         var copy = Copy(preIn, num);
@@ -77,7 +78,7 @@ sealed class UIBaoji : Component
 
     public void OnComplate() => waitForDelete?.Active = true;
 
-    /// <summary>Slides in, or out to the right.</summary>
+    /// <summary>Slides the counter in, or out to the right.</summary>
     public void Show(bool isforward) =>
         Tween.Move(Node, SlideSeconds, Node.LocalPosition, Node.LocalPosition with { X = isforward ? 0 : Aside });
 

@@ -10,7 +10,7 @@ sealed class FightMediator(FightView view) : ViewMediator<FightView>(view, Media
         [MSG_FIGHT_DISPLAY_TIME] = _ => View.StartTime(),
         [MSG_FIGHT_STOP_TIME] = _ => View.StopTime(),
         [MSG_FIGHT_SCENE_TIME_SHOW] = _ => View.showRmTime(),
-        // The limit may be told only after the scene has been loaded.
+        // The time limit may arrive only after the scene has been loaded.
         [MSG_MAIN_FB_LEFTTIME] = _ => View.showRmTime(),
         [MSG_FIGHT_ARENA_START_FIGHT] = _ => View.StartFight(),
         [MSG_FIGHT_UPDATE_TOWER_WAVE] = _ => View.UpdateTowerWave(),

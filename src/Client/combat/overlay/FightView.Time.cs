@@ -12,7 +12,7 @@ partial class FightView
     [Child("Top/Time_Function/Label")] Label _lblTime = null!;
     [Child("Top/Time_Function/Sprite")] Image _spTime = null!;
 
-    /// <summary>True while it runs.</summary>
+    /// <summary>True while the countdown runs.</summary>
     public bool isStopTime;
     int shownSeconds = -1;
 
@@ -67,7 +67,7 @@ partial class FightView
         showRmTime();
     }
 
-    /// <summary>Here the record may hold the moment of the end instead of the seconds until then.</summary>
+    /// <summary>Starts the countdown on maps for which the record may hold the moment of the end, instead of the seconds until then.</summary>
     static void CountToEnd()
     {
         uint time = FightManager.Instance.time, now = Global.getServetTime();

@@ -24,18 +24,18 @@ sealed partial class FightView : UIBase
     [Child("Top/guild_Function/TreeOfOtherSide/name")] Label otherGuild = null!;
     [Child("Top/guild_Function/Time")] Label _guildWarTime = null!;
 
-    /// <summary>The map is one of those.</summary>
+    /// <summary>Whether the present map needs this view.</summary>
     public static bool IsWanted => Global.inTowerMap() || Global.InMapType(LifeTree, GuildWar, PanShen) || Global.InMapType(MapCate.Award)
         || ConfigDataManager.GetInstance().getMapTipsConfig().getMapTipsData(CharacterPlayer.character_property.getServerMapID()).listTips.Count > 0;
 
-    /// <summary>How far below the upper edge the bars of two sides end, with their names; 0 where there are none.</summary>
+    /// <summary>How far below the upper edge of the screen the health bars of the two sides end; 0 on maps without them.</summary>
     public static float BarsEnd => Global.InMapType(LifeTree, GuildWar) ? BarsBottom + MainView.IconsBeyond : 0;
 
     public override ViewMediator Register() => new FightMediator(this);
 
     public override void Wake() => ShowFloor(true);
 
-    /// <summary>Only in the tower.</summary>
+    /// <summary>Shows or hides the number of the floor, which only the tower has.</summary>
     public void ShowFloor(bool shown) => towerWave.Active = shown && Global.inTowerMap();
 
     public override void OnEnable()
@@ -71,7 +71,7 @@ sealed partial class FightView : UIBase
             _lblTowerWave.Text = $"[f6d861]【{DemonManager.GetLevelString(floor.Diff)}】[-][ffffff]第 [-][f6d861]{floor.Level}[-][ffffff] 关[-]";
     }
 
-    /// <summary>The words of a boss; they fade by themselves.</summary>
+    /// <summary>Shows the words of a boss, which fade by themselves.</summary>
     public void DisplayTip(string tips)
     {
         banner.Active = true;
@@ -107,7 +107,7 @@ sealed partial class FightView : UIBase
         foreach (var bar in bars) bar.Node.Parent!.LocalPosition -= new Vector3(0, MainView.IconsBeyond, 0);
     }
 
-    /// <summary>Below 0 stands for no change.</summary>
+    /// <summary>A value below 0 leaves the points of that side unchanged.</summary>
     public void updateGuildWarPoint(int m_hp, int o_hp)
     {
         (ownGuild.Text, otherGuild.Text) = (GuildWarManager.Instance.redguildname, GuildWarManager.Instance.blueguildname);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The server offers more power for a while, for one of two currencies. Text, prices and effect are its own.</summary>
+/// <summary>An offer of the server: more power for a while, for one of two currencies. The server sets the text, the prices and the effect.</summary>
 sealed class ZhanLiGuWu : Component
 {
     public static ZhanLiGuWu? instance;
@@ -8,7 +8,7 @@ sealed class ZhanLiGuWu : Component
     [Child("Btn_LingYu/Background")] Node Btn_LingYu = null!;
     [Child("Btn_YuanBao/Background")] Node Btn_YuanBao = null!;
     [Child("message")] Label message = null!;
-    /// <summary>Stands for all that is beside the offer. It takes no taps, as the player goes on fighting there.</summary>
+    /// <summary>The area beside the offer. It takes no taps, so that the player can go on fighting there.</summary>
     [Child("mask")] Node mask = null!;
 
     uint actionId1, actionId2;
@@ -25,7 +25,8 @@ sealed class ZhanLiGuWu : Component
         if (PressOutside.Began && !PressOutside.IsWithin(Node) && !FightsOn) Clickmask(mask);
     }
 
-    /// <summary>The press is on a skill, on the stick or in the world: he fights by hand, and would close the offer before he has read it.</summary>
+    /// <summary>Whether the press is on a skill, on the stick or in the world. The player is then fighting by hand, and would close the offer before
+    /// he has read it.</summary>
     static bool FightsOn => !Global.isUIBeTouched() || UIManager.Instance.getUIFromMemory(UiNameConst.ui_shortcut) is { } bar && PressOutside.IsWithin(bar)
         || VirtualJoyStickProperty.sJoystickProperty is { Exists: true } stick && PressOutside.IsWithin(stick.Node);
 
@@ -37,7 +38,7 @@ sealed class ZhanLiGuWu : Component
     public void Clickmask(Node clicked) => UIManager.Instance.closeWindow(UiNameConst.ui_ZhanLiGuWu);
 }
 
-/// <summary>The server's scripts make that offer.</summary>
+/// <summary>Opens the offer when a script of the server asks for it.</summary>
 sealed class FightScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.OfferCheering, Offer)];

@@ -2,25 +2,26 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// What one blow does to one of those whom it has struck. All of it happens in one frame: that is what makes it felt.
+// What a blow does to one of its targets. All of it happens in one frame, so that the player feels the blow.
 partial class BattleMMOMain
 {
     const float FlashSeconds = 0.12f, KillFlashSeconds = 0.25f, ShakeSeconds = 0.2f;
     const float PlainShake = 0.05f, CriticalShake = 0.15f, KillShake = 0.24f;
-    /// <summary>A blow that takes more than this share of the player's health shakes him as a critical one does.</summary>
+    /// <summary>A blow that takes more than this share of the player's health shakes the view like a critical hit.</summary>
     const float HeavyShare = 0.12f;
     const int UpAndDown = 1;
     const string HitSound = "Sound/objectSound/hit", CriticalSound = "Sound/objectSound/critical", SlainSound = "Sound/objectSound/slain";
 
-    /// <summary>Else the first blow in a map would be heard late.</summary>
+    /// <summary>Loads the sounds of blows ahead. Otherwise the first blow on a map would be heard late.</summary>
     public static void FetchSounds()
     {
         foreach (string sound in (ReadOnlySpan<string>)[HitSound, CriticalSound, SlainSound])
             AudioManager.Instance.loadCommomAudio(sound);
     }
 
-    /// <param name="isMyPet">A companion of the player strikes or is struck.</param>
-    /// <param name="attackId">With <paramref name="attackedId"/> it tells whether the number is the player's business; 0 for always.</param>
+    /// <param name="isMyPet">Whether a companion of the player strikes or is struck.</param>
+    /// <param name="attackId">The attacker's number. Together with <paramref name="attackedId"/> it decides whether the player sees the damage; with
+    /// 0 he always does.</param>
     public void DamageProcessByType(Character? attacker, Character? target, int damageValue, int hp, uint skillID, bool isMyPet,
         uint attackId, uint attackedId, EffectRoleStruct es)
     {
@@ -57,8 +58,8 @@ partial class BattleMMOMain
         return Me?.m_kPet?.GetProperty() is PetProperty pet && (attackId == (uint)pet.instance_id || attackedId == (uint)pet.instance_id);
     }
 
-    /// <summary>Whoever is struck flashes. The view shakes with the player's own blows, and with the heavy ones that he takes;
-    /// his own are counted, and the best of them ring.</summary>
+    /// <summary>Makes the target flash. The view shakes with the player's own blows, and with heavy ones that he takes. The player's own blows also
+    /// count for his combo, and the heaviest of them have a sound.</summary>
     static void Shudder(Character? attacker, Character target, int damage, EffectRoleStruct es, bool slain)
     {
         EffectManager.Instance.BeHitHightlight(target.Node, slain ? KillFlashSeconds : FlashSeconds);

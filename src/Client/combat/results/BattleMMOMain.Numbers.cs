@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The number, or the word, that rises over whoever was struck.
+// The numbers and words that rise over a character who was struck.
 partial class BattleMMOMain
 {
     static void ShowNumbers(Character target, int amount, EffectRoleStruct es)

@@ -2,11 +2,11 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Applies what the server tells of fights in the open world: health, flinching and death, and whom everybody fights.
-/// The other files of this class hold what one blow does and shows.</summary>
+/// <summary>Applies what the server reports of fights in the open world: health, flinching, death, and who fights whom. The other files of this class
+/// hold what a single blow does and shows.</summary>
 sealed partial class BattleMMOMain
 {
-    /// <summary>Hurts that have come while the map was loading.</summary>
+    /// <summary>Damage that was reported while the map was loading.</summary>
     readonly List<GSNotifyObjectHurm> hurms = [];
 
     public static BattleMMOMain GetInstance() => One<BattleMMOMain>.Instance;
@@ -19,7 +19,7 @@ sealed partial class BattleMMOMain
 
     // ---- skills of players, clones and monsters
 
-    /// <summary>Whoever has gone meanwhile, or was never seen, is passed over.</summary>
+    /// <summary>Applies a skill's hits. Targets that have left, or that were never in sight, are skipped.</summary>
     public void SkillDamageProcess(GSSkillDamageRes message)
     {
         if (Bearers.Find(ObjectId.Of(message.m_un64ObjectID)) is not { } attacker)
@@ -51,13 +51,13 @@ sealed partial class BattleMMOMain
     static bool Aims(uint skill) =>
         skill != 0 && ConfigDataManager.GetInstance().getSkillConfig().getSkillData((int)skill).type != eSkillType.eSkillType_RangeSelf;
 
-    /// <summary>The player is hurt also by those whom he does not see.</summary>
+    /// <summary>Applies a hit on the player whose attacker is out of sight.</summary>
     static void HurtByStranger(GSSkillDamageRes message)
     {
         if (Me is not { } me) return;
         foreach (var one in message.effectRoleList)
         {
-            // His clone has his number too.
+            // The player's clone has the same number as the player, so the found characters are compared.
             if (Find(one) != me) continue;
             EnterFight();
             me.GetProperty().setHP(one.n32Data1);
@@ -65,7 +65,7 @@ sealed partial class BattleMMOMain
         }
     }
 
-    /// <summary>The player's companions fight whom he strikes, and whoever strikes him or them.</summary>
+    /// <summary>Lets the player's companions fight whomever he strikes, and everybody who strikes him or them.</summary>
     static void TakeSides(Character attacker, Character target, bool own)
     {
         if (target is CharacterPlayer)
@@ -122,7 +122,7 @@ sealed partial class BattleMMOMain
         else hurms.Add(message);
     }
 
-    /// <summary>The player stands in the new map.</summary>
+    /// <summary>Called when the player stands on the new map: applies the damage that was reported during the loading.</summary>
     public void recalculateHurm()
     {
         foreach (var message in hurms) calculateDamageProcess(message);
@@ -141,7 +141,7 @@ sealed partial class BattleMMOMain
             hurt.AttackTarget = PlayerManager.Instance.getPlayerOther((int)message.m_u32AttackID);
     }
 
-    // ---- what all have alike
+    // ---- shared by all hits
 
     static Character? Find(EffectRoleStruct one) => Bearers.Find(ObjectId.Of(one.u64RoleID));
     static bool IsMyCompanion(Character one) => one == Me?.m_kPet || one == Me?.m_kFenShen;
@@ -164,7 +164,7 @@ sealed partial class BattleMMOMain
 
     static void LockForCompanions(Character? enemy, bool onlyIfIdle = false)
     {
-        // A cure comes from the player himself.
+        // When the player heals himself, he is the source of the hit, but no enemy.
         if (enemy is null or CharacterPlayer || IsMyCompanion(enemy)) return;
         Lock(Me?.m_kPet, enemy, onlyIfIdle);
         Lock(Me?.m_kFenShen, enemy, onlyIfIdle);

@@ -1,9 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Brings those into the map who have had to wait for it: the next monster every few frames, what can be gathered at once.</summary>
+/// <summary>Shows the monsters and the things to gather that had to wait until the map was loaded: one monster every few frames, the things all at
+/// once.</summary>
 sealed class BattleMMOManager : Component
 {
-    /// <summary>With both set it has nothing more to do.</summary>
+    /// <summary>When both are set, this component has done its work and removes itself.</summary>
     public bool m_loadedMonster, m_loadedCollection;
 
     public override void Start()

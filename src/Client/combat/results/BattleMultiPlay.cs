@@ -15,7 +15,7 @@ sealed class BattleMultiPlay : InstanceBattle
     readonly Dictionary<NetSyncObj, Queue<Vector3>> m_kMissilePos = [];
 
     public uint m_un32TeamID;
-    /// <summary>The level, in which the treasure stands.</summary>
+    /// <summary>The node of the level, which contains the treasure box.</summary>
     public Node? m_kBattleTemplate;
 
     public static BattleMultiPlay GetInstance() => One<BattleMultiPlay>.Instance;
@@ -39,7 +39,7 @@ sealed class BattleMultiPlay : InstanceBattle
 
     // ---- hurts
 
-    /// <summary>The host decides what the others report; they apply what he has decided.</summary>
+    /// <summary>The host decides on the damage that the other clients report, and they apply what it has decided.</summary>
     public void OnObjectHurt(GSNotifyObjectHurm message)
     {
         bool decided = message.m_bHost == FromHost;
@@ -99,8 +99,8 @@ sealed class BattleMultiPlay : InstanceBattle
 
     // ---- ends
 
-    /// <summary>In every kind of map. The player's own health comes in a message of its own.</summary>
-    /// <param name="reliveVec">On the map.</param>
+    /// <summary>Revives a player, on every kind of map. The health of this client's own player arrives in a separate message.</summary>
+    /// <param name="reliveVec">The player's place on the map.</param>
     public void OnPlayerRelive(uint playerID, Vector3 reliveVec, Vector3 reliveDir)
     {
         if (PlayerManager.Instance.getPlayerOtherAndMe((int)playerID) is not { } player || player.GetProperty() is not { } record) return;
@@ -131,7 +131,7 @@ sealed class BattleMultiPlay : InstanceBattle
         }
     }
 
-    /// <summary>At their end they would lead home, and close the windows of the result.</summary>
+    /// <summary>Ends the countdowns. At their end they would take the player home, and close the windows with the result.</summary>
     static void StopClocks()
     {
         FightManager.Instance.Clear();
@@ -147,7 +147,7 @@ sealed class BattleMultiPlay : InstanceBattle
         places.Enqueue(new(x, y, z));
     }
 
-    /// <summary>The oldest; zero if there is none.</summary>
+    /// <summary>Takes the oldest place that was received for this kind of missile; zero if there is none.</summary>
     public Vector3 UseNetSyncPos(NetSyncObj type) =>
         m_kMissilePos.TryGetValue(type, out var places) && places.TryDequeue(out var oldest) ? oldest : default;
 }
@@ -164,11 +164,11 @@ sealed class GSNotifyMultiResult : ServerMessage
     protected override void Apply() => BattleMultiPlay.GetInstance().OnMultiResult(this);
 }
 
-/// <summary>The battle against the stone god, which scripts lead.</summary>
+/// <summary>The battle against the stone god, which is controlled by scripts.</summary>
 sealed class BattlePanShen
 {
     public static BattlePanShen Instance => One<BattlePanShen>.Instance;
 
-    /// <summary>The way on opens.</summary>
+    /// <summary>Opens the passage to the next place.</summary>
     public void showTransfer() => Scenes.Search("transfer", inactive: true)?.Active = true;
 }

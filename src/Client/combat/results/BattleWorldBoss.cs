@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>All players of a map fight one large boss.</summary>
 sealed class BattleWorldBoss : InstanceBattle
 {
-    /// <summary>The boss is within reach from a little before its body.</summary>
+    /// <summary>The boss can be reached from this far outside its body.</summary>
     const float Margin = 1;
 
     public static BattleWorldBoss GetInstance() => One<BattleWorldBoss>.Instance;
@@ -22,7 +22,7 @@ sealed class BattleWorldBoss : InstanceBattle
     public bool CollisionJudegeValid(Character src, Character target) =>
         !Global.InMapType(MapCate.WorldBoss) || CountsHere(src, target, leadsMonsters: false);
 
-    /// <summary>In its own map a boss is so large that the way to its surface counts.</summary>
+    /// <summary>The distance between the player and a boss. On the boss's own map it is so large that only the way to its surface counts.</summary>
     public static float CalculateDistFromeBoss(Character? player, Character? boss)
     {
         if (!player.Exists || !boss.Exists) return 0;
@@ -32,7 +32,7 @@ sealed class BattleWorldBoss : InstanceBattle
         return Vector3.Distance(player.Position, boss.mirroPos + (way == default ? way : Vector3.Normalize(way)) * body);
     }
 
-    /// <summary>What a medicine has brought the player.</summary>
+    /// <summary>Shows how much health a medicine has restored to the player.</summary>
     public void AddHpDamageAppear(eHurtType type, int n) => ShowCure(CharacterPlayer.sPlayerMe, type, n);
     public void AddFenShenHpDamageAppear(eHurtType type, int n) => ShowCure(CharacterPlayer.sPlayerMe?.m_kFenShen, type, n);
 
@@ -42,7 +42,7 @@ sealed class BattleWorldBoss : InstanceBattle
         else target.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_DIE);
     }
 
-    /// <summary>Under the blows of so many a boss would do nothing but flinch.</summary>
+    /// <summary>Monsters that react to blows only show sparks here: under the blows of so many players a boss would do nothing but flinch.</summary>
     protected override void Flinch(Character target)
     {
         if (IsTender(target)) ShowSparks(target);

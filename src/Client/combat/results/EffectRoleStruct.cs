@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>What a blow has done to one of those whom it has struck.</summary>
+/// <summary>What a blow has done to one of its targets.</summary>
 sealed class EffectRoleStruct
 {
     public byte u8ObjectType, bCritcal, bLucky, bChuanCiCritcal;
-    /// <summary>0 for pets: they are known by the whole number.</summary>
+    /// <summary>The number of a player, monster or clone. 0 for pets, which are known by <see cref="u64RoleID"/>.</summary>
     public uint u32RoleID, u32BattleAddInfo;
     public ulong u64RoleID;
-    /// <summary>The health that is left, and the number to be shown.</summary>
+    /// <summary>The health that the target has left, and the number to be shown.</summary>
     public int n32Data1, n32Data2, n32ChuanCiDamage;
     /// <summary>A bit for each <see cref="DAMAGE_TYPE"/>.</summary>
     public long u64BattleAddInfo;
@@ -16,13 +16,13 @@ sealed class EffectRoleStruct
     public void BattleAdd(int nSkillResult) => u64BattleAddInfo |= 1L << nSkillResult;
     public bool Is(DAMAGE_TYPE kind) => IsBattleAdd((int)kind);
 
-    /// <summary>For the messages that name one kind in place of a set of them. Unknown kinds show nothing.</summary>
+    /// <summary>Adds one kind of damage, for messages that name a single kind instead of a set. Unknown kinds show nothing.</summary>
     public void Add(DAMAGE_TYPE kind)
     {
         if (Enum.IsDefined(kind)) BattleAdd((int)kind);
     }
 
-    /// <param name="pet">The type under which the message counts pets, and whatever it does not tell apart.</param>
+    /// <param name="pet">The type that stands for pets in this message, and for everything else that the message does not tell apart.</param>
     public void Name(ulong id, byte pet, bool knowsClones)
     {
         u64RoleID = id;

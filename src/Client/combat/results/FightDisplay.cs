@@ -21,7 +21,7 @@ sealed class FightDisplayItem : Component
     }
 }
 
-/// <summary>A row that shows one of the fighters, and how he fares.</summary>
+/// <summary>A row that shows one of the fighters with his health.</summary>
 sealed class FightDisplayPlayer : Component
 {
     [Child("Hand_Icon")] public Image _handIcon = null!;

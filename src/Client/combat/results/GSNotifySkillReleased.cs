@@ -1,22 +1,22 @@
 namespace Qinglan;
 
-/// <summary>Somebody uses a skill: others are seen to do so, and the player learns that the server has taken his own.</summary>
+/// <summary>A character uses a skill. The client shows the skills of others, and learns that the server has accepted the player's own.</summary>
 [ServerMessage(eG2CType.G2C_NotifySkillReleased, Kept = true)]
 sealed class GSNotifySkillReleased : ServerMessage
 {
-    /// <summary>In <see cref="m_moveDir"/>'s height: the skill has taken its caster to that cell.</summary>
+    /// <summary>This value as the height of <see cref="m_moveDir"/> means that the skill has moved its caster to that cell.</summary>
     public const int Moved = 1;
-    /// <summary>The player stands so far below the middle of the view.</summary>
+    /// <summary>How far the player stands below the middle of the view.</summary>
     const float BelowMiddle = 0.2f;
 
     public ulong m_un64ObjectID;
     public byte u8ObjectType;
-    /// <summary>0 for pets: they are known by the whole number.</summary>
+    /// <summary>The number of a player, monster or clone. 0 for pets, which are known by <see cref="m_un64ObjectID"/>.</summary>
     public uint m_un32ObjectID;
     public int m_un32SkillID;
-    /// <summary>The caster's cell. A height other than 0 keeps him from turning.</summary>
+    /// <summary>The caster's cell. A height other than 0 keeps the caster from turning.</summary>
     public int m_fPosX, m_fPosY, m_fPosZ;
-    /// <summary>The cell at which it aims.</summary>
+    /// <summary>The cell at which the skill aims.</summary>
     public Global.MoveGrid m_moveDir;
 
     /// <summary>Whether a point of the map is so near its border that the view cannot have it in the middle.</summary>
@@ -56,7 +56,7 @@ sealed class GSNotifySkillReleased : ServerMessage
         }
     }
 
-    /// <summary>The skill begins to rest, and where it has taken the player the server knows best.</summary>
+    /// <summary>Starts the skill's cooldown. If the skill has moved the player, he takes over the cell on which the server has him.</summary>
     void Confirm(CharacterPlayer me)
     {
         Gate.instance.sendNotification(MsgConstant.MSG_SHOW_SKILL_CD_TIME, m_un32SkillID);

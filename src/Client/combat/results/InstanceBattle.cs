@@ -2,14 +2,14 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>What the battles in maps of their own have alike: a monster that waits for the level to begin, and hurts that
-/// come one by one.</summary>
+/// <summary>What battles on maps of their own have in common: a monster that waits for the level to begin, and damage that is reported blow by
+/// blow.</summary>
 abstract class InstanceBattle
 {
     const string Sparks = "Effect/Effect_Prefab/Role/Other/shouji";
     const float FlashSeconds = 0.3f, SparksSeconds = 20;
 
-    /// <summary>Waits until the level is entered.</summary>
+    /// <summary>A monster that has appeared too early, and waits until the level is entered.</summary>
     public GSNotifyObjectAppear? m_kMonsterInfo;
     public bool m_bEnterLevel, m_bSpawed;
 
@@ -51,7 +51,7 @@ abstract class InstanceBattle
     protected abstract void Flinch(Character target);
     protected abstract void Parry(Character target);
 
-    /// <summary>The level begins: the monster that has waited, or null if it is still to come.</summary>
+    /// <summary>Begins the level. Returns the monster that has waited for it, or null if the monster has not appeared yet.</summary>
     protected GSNotifyObjectAppear? EnterLevel()
     {
         if (m_kMonsterInfo is null) (m_bEnterLevel, m_bSpawed) = (true, false);
@@ -64,8 +64,8 @@ abstract class InstanceBattle
 
     protected void MarkSpawned() => (m_kMonsterInfo, m_bEnterLevel, m_bSpawed) = (null, true, true);
 
-    /// <summary>Blows between monsters and players count where they are dealt: every client counts those of its own player, and
-    /// whoever leads the monsters counts theirs.</summary>
+    /// <summary>Whether this client counts a blow. Each client counts those of its own player against monsters, and the client that leads the
+    /// monsters counts theirs.</summary>
     protected static bool CountsHere(Character src, Character target, bool leadsMonsters) => (src, target) switch
     {
         (not CharacterMonster, not CharacterMonster) or (CharacterPlayerOther, _) => false,
@@ -73,7 +73,7 @@ abstract class InstanceBattle
         _ => true,
     };
 
-    /// <summary>Whether it is a monster of a kind that is seen to feel blows.</summary>
+    /// <summary>Whether the character is a monster of a kind that visibly reacts to blows.</summary>
     protected static bool IsTender(Character one) => one is CharacterMonster monster
         && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.monster_property.template_id) is { isShouJi: true };
 

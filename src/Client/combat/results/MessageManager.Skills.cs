@@ -2,10 +2,10 @@ using static Qinglan.eSkillType;
 
 namespace Qinglan;
 
-// Skills and hurts of those in sight. Whoever is unknown here is passed over.
+// Skills and damage of the characters in sight. Messages about unknown characters are skipped.
 partial class MessageManager
 {
-    /// <summary>What monsters are told to use if they just bite.</summary>
+    /// <summary>The skill that the server names when a monster uses its basic attack.</summary>
     const int NoSkill = 101003001;
 
     public void receiveMessageObjectHurtInMMOMain(GSNotifyObjectHurm message) => BattleMMOMain.GetInstance().RealDamageProcess(message);
@@ -25,7 +25,7 @@ partial class MessageManager
             clone.pushSkill(Aim(clone, message));
     }
 
-    /// <summary>The player's own clone has shown its skill already; it only has to stand where the server has it.</summary>
+    /// <summary>The player's own clone has shown its skill already, so it is only put on the cell where the server has it.</summary>
     public void receiveMessageFenShenUseSkill(GSNotifySkillReleased message)
     {
         if (message.m_moveDir.nIndexY != GSNotifySkillReleased.Moved || CharacterPlayer.sPlayerMe?.m_kFenShen is not { Exists: true } clone)
@@ -43,7 +43,7 @@ partial class MessageManager
         PlayerManager.Instance.getPlayerOther((int)message.m_un32ObjectID)?.Position = place;
     }
 
-    /// <summary>The caster turns to where he aims, and is there if the skill is a leap.</summary>
+    /// <summary>Turns the caster to the cell at which he aims. A skill that moves its caster also puts him there.</summary>
     static PlayerOtherSkill Aim(Character caster, GSNotifySkillReleased message)
     {
         var (x, z) = (message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
@@ -61,7 +61,7 @@ partial class MessageManager
             ShowPetSkill(pet, message.m_un32SkillID, message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
     }
 
-    /// <summary>The cast and its result both tell of it, and it is shown once.</summary>
+    /// <summary>Shows a pet's skill. Both the cast and its result are reported, but the skill is shown only once.</summary>
     public static void ShowPetSkill(CharacterPetNewNet pet, int skill, int x, int z)
     {
         pet.TurnToCell(x, z);
@@ -71,13 +71,13 @@ partial class MessageManager
 
     // ---- monsters
 
-    /// <summary>Skills that always warn first come in a message of their own.</summary>
+    /// <summary>Shows a monster's skill, except for those that always warn first, which are reported in a message of their own.</summary>
     public void receiveMessageMonsterUseSkill(GSNotifySkillReleased message)
     {
         if (MonsterManager.Instance.GetMonster((int)message.m_un32ObjectID) is not CharacterMonsterNetElse monster) return;
         if (SkillRow(message.m_un32SkillID).type is eSkillType_RangeTargetLine or eSkillType_RangeTargetSelf) return;
         monster.pos = PathGrid.Center(message.m_fPosX, message.m_fPosZ);
-        // Else it would bite the air, and turn only when the bite lands.
+        // The monster turns to its target first, or it would bite into the air and turn only when the bite lands.
         monster.TurnToCell(message.m_moveDir.nIndexX, message.m_moveDir.nIndexZ);
         monster.pushSkill(new() { skill_id = message.m_un32SkillID == NoSkill ? 0 : message.m_un32SkillID, mg = message.m_moveDir }, false);
     }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Whom a skill has struck. The server decides it for everybody.</summary>
+/// <summary>The targets that a skill has struck, as decided by the server.</summary>
 [ServerMessage(eG2CType.GSSkillDamageRes, Kept = true)]
 sealed class GSSkillDamageRes : ServerMessage
 {
@@ -35,7 +35,7 @@ sealed class GSSkillDamageRes : ServerMessage
     }
 }
 
-/// <summary>Whom a pet has struck.</summary>
+/// <summary>The targets that a pet has struck.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyPetHurm)]
 sealed class GSNotifyPetHurm : ServerMessage
 {
@@ -75,11 +75,11 @@ sealed class GSNotifyPetHurm : ServerMessage
     }
 }
 
-/// <summary>A single hurt of a player.</summary>
+/// <summary>Damage that a single player has taken.</summary>
 [ServerMessage(eG2CType.G2C_NotifyObjectHurm)]
 sealed class GSNotifyObjectHurm : ServerMessage
 {
-    /// <summary>1 for a player, otherwise a monster.</summary>
+    /// <summary>The kind of attacker: 1 for a player, anything else for a monster.</summary>
     public byte m_u8Type, m_bHost;
     public uint m_u32AttackID, m_un32ObjID;
     public int m_n32HPValue, m_n32HP, m_n32Effect;

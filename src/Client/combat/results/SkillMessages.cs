@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A monster begins a skill of which the ground may warn.</summary>
+/// <summary>A monster begins a skill, of which a mark on the ground may warn.</summary>
 [ServerMessage(eG2CType.G2C_NotifyMonsterSkillRelease)]
 sealed class GSNotifyMonsterSkillRelease : ServerMessage
 {
@@ -24,7 +24,7 @@ sealed class GSNotifyMonsterSkillRelease : ServerMessage
     }
 }
 
-/// <summary>A skill has put another player elsewhere.</summary>
+/// <summary>A skill has moved another player to another place.</summary>
 [ServerMessage(eG2CType.GSFromGC_GCSkillMove)]
 sealed class GCSkillMove : ServerMessage
 {
@@ -41,6 +41,6 @@ sealed class GCSkillMove : ServerMessage
     protected override void Apply() => MessageManager.Instance.receiveMessageSkillMove(this);
 }
 
-/// <summary>Nothing that a player would see.</summary>
+/// <summary>Ignored, as it reports nothing that a player would see.</summary>
 [ServerMessage(eG2CType.G2C_NotifyWeaponSkillSchedule)]
 sealed class NetNotifyWeaponSkillSchedule : ServerMessage;

@@ -5,13 +5,13 @@ sealed class BattleJiGuan
 {
     public static BattleJiGuan Instance => One<BattleJiGuan>.Instance;
 
-    /// <param name="place">Among the figures.</param>
+    /// <param name="place">The place of the trap, in the coordinates of the figures.</param>
     public void OnJiGuanTrigger(JiGuanItem.EJiGuanType type, int nJiGuanID, Vector3 place, SkillAppear? skill)
     {
         if (nJiGuanID == 0 || skill is { m_bSkillTriggedJiGuan: true }) return;
         var row = ConfigDataManager.GetInstance().GetJiGuanConfig().GetJiGuanData(nJiGuanID);
         if (row.eJiGuanType != type) return;
-        // At once, so that a second start during the loading lays no second trap.
+        // The skill is marked before the loading begins, so that a second call meanwhile lays no second trap.
         skill?.m_bSkillTriggedJiGuan = true;
         var stage = LevelStage.Current.Node;
         BundleMemManager.Instance.loadTemplate(row.strColliderTemplate, template =>
@@ -24,7 +24,7 @@ sealed class BattleJiGuan
     }
 }
 
-/// <summary>A trap: after a while it strikes the enemies who touch it, and it bursts then or at the end of its time.</summary>
+/// <summary>A trap. After a delay it strikes the enemies who touch it. It bursts after a blow, or at the end of its time.</summary>
 sealed class JiGuan : Component
 {
     const float BlastSeconds = 5, ShakeSeconds = 0.025f, UsualWidth = 1.1f;
@@ -98,7 +98,7 @@ sealed class JiGuan : Component
         if (owner.character_type == target.character_type || !BattleManager.Instance.CanBeAttackByMe(target, false)
             || !BattleMultiPlay.GetInstance().CollisionJudegeValid(owner, target)) return false;
         if (owner is CharacterPlayer) EffectManager.Instance.Shake(ECameraShakeType.CST_FIGHT_SHAKE, ShakeSeconds);
-        // What befalls those whom the server leads, the server tells.
+        // The server itself reports the damage to the monsters that it leads.
         if (Global.InMapType(MapCate.Arena) || target is CharacterMonster and not CharacterMonsterNetElse)
             BattleManager.Instance.SkillCastProcess(m_kSkillInfo, target, default, true);
         return true;

@@ -1,17 +1,17 @@
 namespace Qinglan;
 
-/// <summary>A skill, or the potions, that have to rest. All times in seconds.</summary>
+/// <summary>The cooldown of a skill, or of the potions. All times are in seconds.</summary>
 sealed class CoolDownObject(int key, float duration)
 {
     public readonly int m_keyID = key;
     public readonly float m_fCDTime = duration;
-    /// <summary>Below 0 if the rest was made longer.</summary>
+    /// <summary>The seconds that have passed. Below 0 if the cooldown was made longer.</summary>
     public float m_fCurTime;
-    /// <summary>It waits only until another skill is over.</summary>
+    /// <summary>Whether the skill only waits until another skill has ended.</summary>
     public bool IsCommon;
 }
 
-/// <summary>Which skills of a character have to rest. One level of a skill keeps all its levels back.</summary>
+/// <summary>The running cooldowns of a character's skills. A cooldown at one level of a skill blocks all levels of that skill.</summary>
 sealed class CoolDownProperty : Component
 {
     const int Potions = -1, HighestLevel = 10;
@@ -21,16 +21,17 @@ sealed class CoolDownProperty : Component
     public bool IsInCD(int nTemplateId) => OfFamily(nTemplateId) is not null;
     public bool IsInCD(SKILL_APPEAR skillAppear) => Exactly(skillAppear == SKILL_APPEAR.SA_MAG_FLASH_AWAY ? SkillMagFlash.Id : 0) is not null;
 
-    /// <summary>How long it has rested already; 0 if it need not.</summary>
+    /// <summary>How long the skill's cooldown has been running; 0 if the skill is ready.</summary>
     public float GetCD(int nSkillId) => (Exactly(nSkillId) ?? OfFamily(nSkillId))?.m_fCurTime ?? 0;
 
-    /// <summary>0 if it is ready. A skill also waits while another keeps the character busy, and that is over much sooner.</summary>
+    /// <summary>Seconds until the skill is ready; 0 if it is. A skill also waits while another one keeps the character busy, which takes much less
+    /// time.</summary>
     public float SecondsLeft(int skill) => (Exactly(skill) ?? OfFamily(skill)) is { } rest ? rest.m_fCDTime - rest.m_fCurTime : 0;
 
-    /// <summary>It was used itself, and its rest is not over.</summary>
+    /// <summary>Whether the skill itself was used, and its cooldown has not ended.</summary>
     public bool RestsByItself(int skill) => (Exactly(skill) ?? OfFamily(skill)) is { IsCommon: false };
 
-    /// <summary>At least so long from now on, as another skill was used.</summary>
+    /// <summary>Another skill was used, so a running cooldown now lasts at least this many seconds more.</summary>
     public void SetCD(int nSkillId, float time)
     {
         if (Exactly(nSkillId) is not { } rest || rest.m_fCDTime - rest.m_fCurTime >= time) return;
@@ -38,8 +39,8 @@ sealed class CoolDownProperty : Component
         rest.IsCommon = true;
     }
 
-    /// <summary>Whatever rests already goes on as it is.</summary>
-    /// <param name="isCommonCD">It rests because another skill was used, which is <paramref name="currTemplateId"/>.</param>
+    /// <summary>Starts a skill's cooldown. A cooldown that is already running goes on unchanged.</summary>
+    /// <param name="isCommonCD">Whether the skill only waits because another one, <paramref name="currTemplateId"/>, was used.</param>
     public void AddCDObj(int nTemplateId, bool isCommonCD, int currTemplateId)
     {
         if (nTemplateId == 0)
@@ -53,7 +54,7 @@ sealed class CoolDownProperty : Component
         m_kCDObjContainer.Add(new(nTemplateId, milliseconds * 0.001f) { IsCommon = isCommonCD });
     }
 
-    /// <summary>It has begun to rest before this client ran.</summary>
+    /// <summary>Takes over a cooldown that began before this client was started.</summary>
     public void Rest(int skill, float seconds)
     {
         if (!IsInCD(skill)) m_kCDObjContainer.Add(new(skill, seconds));
@@ -80,7 +81,7 @@ sealed class CoolDownProperty : Component
         return null;
     }
 
-    /// <summary>Higher levels than there are do not count.</summary>
+    /// <summary>The running cooldown of this skill at any level. Numbers above the highest level are not counted.</summary>
     CoolDownObject? OfFamily(int skill)
     {
         foreach (var rest in m_kCDObjContainer)

@@ -6,13 +6,13 @@ class SkillFlash(int nSkillId) : SkillAppear(nSkillId)
     public const int Id = 400002001;
     const float Seconds = 0.2f, Distance = 5;
 
-    /// <summary>The parts of the figure that were seen before; the others stay hidden.</summary>
+    /// <summary>The parts of the figure that were visible before the flash, and are shown again after it.</summary>
     MeshPart[] hidden = [];
     float left;
 
     protected virtual Vector3 Direction => -owner.getFaceDir();
 
-    /// <summary>The last free cell on a straight line over the stage, which is twice as deep as the map.</summary>
+    /// <summary>The last free cell on a straight line. The stage is twice as deep as the map, so the depth counts half.</summary>
     public override Vector3 Landing()
     {
         var grid = AStarAlgorithm.GetInstance();
@@ -30,7 +30,7 @@ class SkillFlash(int nSkillId) : SkillAppear(nSkillId)
     public override void active()
     {
         PlayerSpecialEffect();
-        // The server has heard of it when it was made.
+        // The server was already told when the skill was created.
         owner.skill?.cur_skill = this;
         (IsActive, left) = (true, Seconds);
         hidden = Array.FindAll(owner.Node.All<MeshPart>(inactive: true), static part => part.Enabled);
@@ -61,7 +61,7 @@ sealed class SkillMagFlash(int nSkillId) : SkillFlash(nSkillId)
 
 sealed class SkillRollCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.BS_ROLL);
 
-/// <summary>A bar that runs empty while the roll has to rest, and goes then.</summary>
+/// <summary>A bar that runs empty during the cooldown of the roll, and then disappears.</summary>
 sealed class UiRollCDSlider : Component
 {
     const int Roll = 400001, MagicRoll = 400003;
@@ -71,7 +71,7 @@ sealed class UiRollCDSlider : Component
     Slider _uiSlider = null!;
     float m_fLifeTime;
 
-    /// <summary>The one that woke last.</summary>
+    /// <summary>The bar that was created last.</summary>
     public static UiRollCDSlider? Instance { get; private set; }
 
     public override void Wake()

@@ -2,10 +2,10 @@ using static Qinglan.eSkillType;
 
 namespace Qinglan;
 
-// What follows when a cast begins: it gets its aim, the server hears of it, and skills have to rest.
+// What follows when a cast begins: the skill gets its aim, the server is told, and the cooldowns start.
 partial class Skill
 {
-    /// <param name="stos">The server is told; not when a cast ends.</param>
+    /// <param name="stos">Whether the server is told of the cast.</param>
     public void setCurrentSkill(SkillAppear? skill, bool stos)
     {
         cur_skill = skill;
@@ -57,7 +57,7 @@ partial class Skill
         }
     }
 
-    /// <summary>The cell at which the cast aims, and for some the one to which it leads. False if it cannot begin.</summary>
+    /// <summary>Sets the cell at which the cast aims, or to which it moves the caster. False if the cast cannot begin.</summary>
     static bool Aim(Character caster, SkillAppear cast, SkillDataItem row, Character? target)
     {
         BattleManager.Instance.ClearFightDirty();
@@ -84,7 +84,7 @@ partial class Skill
         return true;
     }
 
-    /// <summary>A dash ends on this side of its target. False if that is too far.</summary>
+    /// <summary>Lets a dash end one cell before its target. False if the target is too far away.</summary>
     static bool AimBeside(Character caster, SkillAppear cast, Character target, int most)
     {
         var grid = AStarAlgorithm.GetInstance();
@@ -95,7 +95,8 @@ partial class Skill
         return true;
     }
 
-    /// <summary>Where nobody can stand it leads nowhere. The server must not be told the aim of the cast before.</summary>
+    /// <summary>Sets the cell to which the cast moves its caster. If nobody can stand there, he stays on his own cell, as the server must not be told
+    /// the aim of the previous cast.</summary>
     static void LeadTo(Character caster, SkillAppear cast, int x, int z)
     {
         var grid = AStarAlgorithm.GetInstance();
@@ -110,7 +111,7 @@ partial class Skill
     static Vector3 Ahead(Character caster, int radius) =>
         AStarAlgorithm.GetInstance().crossPointByGridWH(caster.getPosition(), caster.getFaceDir(), radius);
 
-    /// <summary>For whom the server shall count it. False if somebody must be locked and nobody is there.</summary>
+    /// <summary>Chooses the target that the server is told. False if the skill needs a locked enemy and there is none.</summary>
     static bool Choose(Character caster, SkillDataItem row, out Character? target)
     {
         var battle = BattleManager.Instance;
@@ -127,7 +128,7 @@ partial class Skill
         return true;
     }
 
-    /// <summary>The skill rests by itself, and all others for as long as it keeps its caster busy.</summary>
+    /// <summary>Starts the cooldown of the skill. All other skills wait for as long as the cast keeps the caster busy.</summary>
     static void Rest(SkillAppear cast, CoolDownProperty rests, List<SkillVo> all)
     {
         rests.AddCDObj(cast.SkillId, false, 0);
@@ -147,8 +148,8 @@ partial class Skill
         }
     }
 
-    /// <summary>For how many whole seconds a skill is shown to rest after a cast. Null for another one that rests already: it
-    /// goes on, at least as long as the cast keeps all back.</summary>
+    /// <summary>The whole seconds of cooldown that a skill shows after a cast. Null for another skill whose cooldown is already running: that goes
+    /// on, and lasts at least as long as the cast.</summary>
     static int? SecondsOfRest(SkillAppear cast, CoolDownProperty rests, int skill, bool resting)
     {
         if (IsOf(cast, skill)) return cast.m_kData.cool_down / 1000;

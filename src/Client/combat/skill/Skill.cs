@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The skills of a character: the cast that it plays and whom it means. Each kind derives a set that knows its basic
-/// attacks. The other file of this class tells what follows when a cast begins.</summary>
+/// <summary>The skills of a character: the present cast and its target. Each kind of character has a derived class that knows its basic attacks. The
+/// other file of this class holds what follows when a cast begins.</summary>
 abstract partial class Skill : Component
 {
     const int FirstCommon = 100000000, LastCommon = 199999999;
@@ -10,7 +10,7 @@ abstract partial class Skill : Component
     Character? skill_target;
     CoolDownProperty? coolDownProerty;
 
-    /// <summary>Null between casts.</summary>
+    /// <summary>The present cast; null between casts.</summary>
     public SkillAppear? cur_skill;
     protected Character? m_kSkillOwner;
 
@@ -31,8 +31,8 @@ abstract partial class Skill : Component
 
     public SkillAppear CreateSkill(int skillId) => CreateSkill(skillId, default);
 
-    /// <summary>The flashes have no clip; they are also known by short numbers.</summary>
-    /// <param name="mg">The cell at which it aims.</param>
+    /// <summary>Creates the cast of a skill. The flashes, which have no clip, are also known by short numbers.</summary>
+    /// <param name="mg">The cell at which the skill aims.</param>
     public SkillAppear CreateSkill(int skillId, Global.MoveGrid mg)
     {
         var cast = skillId switch
@@ -53,7 +53,7 @@ abstract partial class Skill : Component
         return cast;
     }
 
-    /// <summary>The player's target is also his locked enemy.</summary>
+    /// <summary>Sets the target of the character's skills. The player's target also becomes his locked enemy.</summary>
     public void setSkillTarget(Character? c)
     {
         skill_target = c;
@@ -61,7 +61,7 @@ abstract partial class Skill : Component
         else if (m_kSkillOwner is CharacterPlayer player) player.FightPropert?.SetLockedEnemy(c);
     }
 
-    /// <summary>Nobody strikes whoever has gone or died.</summary>
+    /// <summary>The target of the character's skills; null if the target has gone or died.</summary>
     public Character? getSkillTarget()
     {
         if (!skill_target.Exists || !skill_target.Node.ActiveInTree || CharacterAI.IsInState(skill_target, CharacterAI.CHARACTER_STATE.CS_DIE))

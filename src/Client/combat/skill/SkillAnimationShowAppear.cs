@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts: shows a skill without casting it. The character slides ahead meanwhile, or to a point.</summary>
+/// <summary>For scripts: plays the animation of a skill without casting the skill. Meanwhile the character slides ahead, or to a point.</summary>
 sealed class SkillAnimationShowAppear : Appear
 {
     const int None = -1, WithEffect = 10010, Directed = 10021;
@@ -14,7 +14,7 @@ sealed class SkillAnimationShowAppear : Appear
     public int getCurrentSkillId() => skill_id;
     public void skillMoveTo(Vector3 pos) => move_to = pos;
 
-    /// <summary>The caller then makes it the character's appear.</summary>
+    /// <summary>Prepares the animation. The caller must then pass this object to the character's ChangeAppear.</summary>
     public bool showSkill(int id)
     {
         var look = ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionData(SkillAppear.ConvertLevelIDToSingleID(id));
@@ -43,7 +43,7 @@ sealed class SkillAnimationShowAppear : Appear
         owner.movePosition(owner.getFaceDir() * step);
     }
 
-    /// <summary>False if there is no way left.</summary>
+    /// <summary>Turns the character towards the point. False when he has arrived, or if there is no such point.</summary>
     bool Aim(float step)
     {
         if (move_to is not { } goal) return false;

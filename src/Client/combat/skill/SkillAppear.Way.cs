@@ -1,23 +1,23 @@
 namespace Qinglan;
 
-// The way that a cast takes its caster: straight to a cell, or in a whirl wherever the player steers.
+// How a cast moves its caster: straight to a cell, or in a whirl wherever the player steers.
 partial class SkillAppear
 {
-    /// <summary>Skill ids without their last three digits. The second is a whirl only for the player himself.</summary>
+    /// <summary>The numbers of whirling skills without their last three digits. The second skill whirls only for the player himself.</summary>
     const int Whirl = 201003, OwnWhirl = 201998;
     const float CatchUp = 0.5f, CloseEnough = 0.05f;
 
-    /// <summary>It is on its way to <see cref="vTar"/>.</summary>
+    /// <summary>Whether the cast is moving its caster to <see cref="vTar"/>.</summary>
     bool moves;
-    /// <summary>Where the whirl of another player leads next.</summary>
+    /// <summary>The next place to which the whirl of another player moves.</summary>
     Vector3 skillMovePos;
 
-    /// <summary>0 stops its movement.</summary>
+    /// <summary>0 stops the caster's movement.</summary>
     public int m_nColliderStopValue = 1;
-    /// <summary>Where on the map it leads, and the whole way there.</summary>
+    /// <summary>The point of the map to which the cast moves its caster, and the whole way there.</summary>
     public Vector3 vTar, terminal2Person;
 
-    /// <summary>Where on the map a cast that only moves its caster shall end; zero if there is no room.</summary>
+    /// <summary>The point of the map at which a skill that only moves its caster ends; zero if there is no room.</summary>
     public virtual Vector3 Landing() => LandingOf(owner, m_kData);
 
     public static Vector3 LandingOf(Character caster, SkillDataItem skill) =>
@@ -45,7 +45,7 @@ partial class SkillAppear
         }
     }
 
-    /// <summary>The caster is at the end of his way, where the server has had him from the beginning.</summary>
+    /// <summary>Puts the caster at the end of the way, where the server has had him since the cast began.</summary>
     public void SkillMoveResetPos()
     {
         moves = false;
@@ -53,7 +53,7 @@ partial class SkillAppear
         if (owner is CharacterPlayer) SyncManager.GetInstance().resetCurPlayerPos(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ, vTar);
     }
 
-    /// <summary>A cell that is none keeps this one cast in its place.</summary>
+    /// <summary>Starts the caster's movement to the cell of the cast. If that cell does not exist, he stays in his place.</summary>
     protected void SetOut()
     {
         skillMovePos = default;
@@ -73,7 +73,7 @@ partial class SkillAppear
         other.m_kCommonAttackPos.Clear();
     }
 
-    /// <summary>The server hears of each cell at once, so that no step is left to tell when the whirl ends.</summary>
+    /// <summary>Moves the player's whirl. The server is told of each cell at once, so that no step is left to report when the whirl ends.</summary>
     void Steer(float length)
     {
         if (owner.Node.GetOrNull<InputProperty>()?.m_kXuanFengZhanDir is not { } way || way == default) return;
@@ -81,7 +81,7 @@ partial class SkillAppear
         SyncManager.GetInstance().SendPlayerTranInfo(eSkillType.eSkillType_Cyclone, true);
     }
 
-    /// <summary>A step over the map, unless it leads into a wall.</summary>
+    /// <summary>Moves the caster one step over the map, unless the step leads into a wall.</summary>
     protected void Walk(Vector3 step)
     {
         var grid = AStarAlgorithm.GetInstance();
@@ -89,7 +89,7 @@ partial class SkillAppear
         if (grid.IsGridWalkable(x, z)) Place(owner.mirroPos + step);
     }
 
-    /// <summary>From one of the places that the server has told to the next.</summary>
+    /// <summary>Moves the whirl of another player from one place that the server has reported to the next.</summary>
     void Replay(CharacterPlayerOther other, float t)
     {
         var told = other.m_kXuanFengZhanPos;

@@ -2,8 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>One cast of a skill: its clip and the skill that follows it. The other file of this class holds the way that it
-/// takes its caster.</summary>
+/// <summary>One cast of a skill: its clip and the skill that follows it. The other file of this class holds how the cast moves its caster.</summary>
 partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_SKILL) : Appear(state)
 {
     /// <summary>How far above the ground a cast aims.</summary>
@@ -11,12 +10,12 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
 
     public SkillDataItem m_kData = null!;
     public SkillExpressionDataItem m_kSkillInfo = null!;
-    /// <summary>Seconds since it has begun.</summary>
+    /// <summary>Seconds since the cast has begun.</summary>
     public float m_fUpdateTime;
     public bool m_bSkillIntrupted, m_bSkillTriggedJiGuan;
-    /// <summary>Hits that were reported.</summary>
+    /// <summary>How many hits were reported to the server.</summary>
     public int colliderPlayers;
-    /// <summary>The cell at which it aims, or to which it leads.</summary>
+    /// <summary>The cell at which the cast aims, or to which it moves the caster.</summary>
     public Global.MoveGrid cur_SkillMovePoint;
 
     public int SkillId => skillId;
@@ -40,7 +39,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
     public void setDir(Vector3 dir) => owner.setFaceDir(dir);
 
     public override bool IsLoopAnimation() => m_kSkillInfo.SpecialEffectLoop != 0;
-    /// <summary>It has one more frame when its time is over, in which the next link of a chain begins.</summary>
+    /// <summary>A cast stays active for one more frame after its time is over. In that frame the next skill of a chain begins.</summary>
     public override bool isActive() => IsActive;
 
     public override void init() => loadConfig();
@@ -52,17 +51,17 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         m_kSkillInfo = tables.getSkillExpressionConfig().getSkillExpressionData(ConvertLevelIDToSingleID(skillId));
     }
 
-    /// <summary>Where the cast aims: a point of the map for skills that strike around it, else one of the stage.</summary>
+    /// <summary>The point at which the cast aims: a point of the map for skills that strike around it, otherwise a point of the stage.</summary>
     public Vector3 getSkillTargetPoint()
     {
         var point = PathGrid.Center(cur_SkillMovePoint.nIndexX, cur_SkillMovePoint.nIndexZ);
         return m_kData.type == eSkillType.eSkillType_RangeAhead ? point : Global.Convert3DCamera(point, AimHeight);
     }
 
-    /// <summary>For subclasses and scripts: the cast begins.</summary>
+    /// <summary>Called when the cast begins, for subclasses and scripts.</summary>
     public virtual void PlayerSpecialEffect() { }
 
-    /// <summary>For scripts: an area on the caster that strikes as long as the skill lasts.</summary>
+    /// <summary>For scripts: puts an area on the caster that strikes as long as the skill lasts.</summary>
     public virtual void GenerateCollider()
     {
         if (m_kSkillInfo.skillRangePre is { Length: > 0 } name)
@@ -106,8 +105,8 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         owner.skill?.setCurrentSkill(null, true);
     }
 
-    /// <summary>Plays the clip from its beginning, also if the last cast had the same one.</summary>
-    /// <param name="seconds">0 for as long as the clip takes.</param>
+    /// <summary>Plays the clip from its beginning, even if the last cast had the same clip.</summary>
+    /// <param name="seconds">Seconds that the cast lasts; 0 for the length of the clip.</param>
     protected void Begin(float seconds)
     {
         owner.getAnimation(animation_name)?.Time = 0;
@@ -115,7 +114,7 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
         (m_bSkillTriggedJiGuan, m_fUpdateTime, m_nColliderStopValue) = (false, 0, 1);
     }
 
-    /// <summary>Those whose blows this client follows.</summary>
+    /// <summary>Lets the cast strike, if this client follows the blows of its caster.</summary>
     void Arm()
     {
         var me = CharacterPlayer.sPlayerMe;
@@ -125,18 +124,18 @@ partial class SkillAppear(int skillId = 0, Appear.BATTLE_STATE state = Appear.BA
             owner.Node.GetOrNull<CharacterAnimCallback>()?.GeneradeCollider();
     }
 
-    /// <summary>Of all others the server tells each cast.</summary>
+    /// <summary>Whether this client itself starts the next skill of a chain. For all other casters the server reports each cast.</summary>
     protected bool LeadsChains => owner is CharacterPlayer || owner is CharacterPlayerOther && Global.InMapType(MapCate.Arena);
 
     void End()
     {
-        // A skill that was asked for meanwhile waits for this moment.
+        // The flag stays set for a skill that the player has asked for during this cast, and that can begin only after it.
         if (owner is CharacterPlayer { CurSkillId: 0 } player) player.moveUseSkill = false;
         if (m_kData.nextSkill != 0 && LeadsChains) GoOn();
         else if (owner is CharacterPetNew or CharacterFenShen) owner.ChangeAppear(BATTLE_STATE.BS_IDLE);
     }
 
-    /// <summary>Some skills consist of several.</summary>
+    /// <summary>Starts the next part of a skill that consists of several.</summary>
     void GoOn()
     {
         if (m_kData.nextSkill != 0 && owner.skill is { } skill) owner.ChangeAppear(skill.CreateSkill(m_kData.nextSkill), true);

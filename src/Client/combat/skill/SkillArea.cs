@@ -1,26 +1,26 @@
 namespace Qinglan;
 
-/// <summary>Lets a cast strike as often as its table tells, and finds out whom. What that does to them the server decides, but
-/// for maps that this client leads.</summary>
+/// <summary>Lets a cast strike as often as the skill's table says, and finds its targets. The server decides on the damage, except on maps where this
+/// client leads the fight.</summary>
 sealed class SkillArea : Component
 {
     SkillAppear? skill;
-    /// <summary>Whose cast it was, also if it was refused.</summary>
+    /// <summary>The owner of the last cast, even if that cast was refused.</summary>
     Character? skillOwner;
     float m_fLastTimeClearDirtyState, _skillCurDamageIntervalTime;
     int curSkillCnt;
-    /// <summary>A blow is due.</summary>
+    /// <summary>Whether a blow is due.</summary>
     bool isAttackable;
 
     public Character? owner;
     /// <summary>Where the target stood at the first blow.</summary>
     public Vector3 m_lockEnmyPos;
-    /// <summary>The arena's time is over.</summary>
+    /// <summary>Whether the arena's time is over.</summary>
     public bool isTimeOverCanNotFight;
 
     public SkillAppear? getSkill() => skill;
 
-    /// <summary>The casts of other players strike elsewhere, but for the opponent of a duel.</summary>
+    /// <summary>Sets the cast that strikes. The casts of other players are refused, except for the opponent of a duel.</summary>
     public void setSkill(SkillAppear? s)
     {
         skillOwner = s?.getOwner();
@@ -37,7 +37,7 @@ sealed class SkillArea : Component
         if (skill?.getOwner() is not CharacterFenShen) CheckSkillHurtCaculate();
     }
 
-    /// <summary>A frame's step.</summary>
+    /// <summary>Counts the time until the next blow, and deals the blow when it is due. Called in each frame.</summary>
     public void CheckSkillHurtCaculate()
     {
         if (MainLogic.sMainLogic?.isGameSuspended() == true || SyncManager.GetInstance().isChangingScene) return;
@@ -47,7 +47,7 @@ sealed class SkillArea : Component
         if (curSkillCnt >= blows.Length) return;
         if (ArenaBuffManager.Instance.Holds(caster))
         {
-            // The rest of the skill is lost.
+            // A buff holds the caster, who loses the rest of the skill.
             curSkillCnt = blows.Length;
             return;
         }
@@ -59,7 +59,7 @@ sealed class SkillArea : Component
         HurtCaculate();
     }
 
-    /// <summary>One blow, if one is due. One that finds nobody is tried again, and counts each time.</summary>
+    /// <summary>Deals one blow, if one is due. A blow that finds nobody is tried again, and each attempt counts as a blow.</summary>
     public void HurtCaculate()
     {
         if (Time.Frame % 2 != 0 || skill is not { } cast || !cast.getOwner().Exists || !isAttackable) return;
@@ -82,7 +82,7 @@ sealed class SkillArea : Component
         battle.m_skillPlayer = null;
     }
 
-    /// <summary>The opponent of a duel has only one enemy.</summary>
+    /// <summary>Deals a blow of the opponent in a duel, whose only enemy is the player.</summary>
     void StrikePlayer(SkillAppear cast)
     {
         isAttackable = false;
@@ -96,7 +96,8 @@ sealed class SkillArea : Component
             BattleManager.Instance.SkillCastProcess(cast, me, default, false);
     }
 
-    /// <summary>False if no enemy is near. Whoever has fallen in the middle of the skill locks nobody: he would strike him as soon as he rises.</summary>
+    /// <summary>Locks the target. False if no enemy is near, or if the caster has died during the skill, as he would otherwise strike as soon as he
+    /// revives.</summary>
     bool Lock(Character caster, ref Character? target)
     {
         if (CharacterAI.IsInState(caster, CharacterAI.CHARACTER_STATE.CS_DIE)) return false;
@@ -138,11 +139,11 @@ sealed class SkillArea : Component
         m_fLastTimeClearDirtyState = 0;
     }
 
-    /// <summary>Whoever swings faster strikes sooner.</summary>
+    /// <summary>Shortens the time until the next blow for fighters who attack faster.</summary>
     float Scaled(float seconds) => skillOwner is { SGkillPoint: not 0 } fighter ? seconds * fighter.SGkillPoint : seconds;
 }
 
-/// <summary>Draws monsters towards the player as long as they stand in it.</summary>
+/// <summary>Draws monsters towards the player as long as they stand in this area.</summary>
 sealed class SkillAreaAbsorb : Component
 {
     const float Speed = 5;

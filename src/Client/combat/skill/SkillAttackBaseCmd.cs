@@ -4,13 +4,13 @@ namespace Qinglan;
 
 enum PING_KAN { PK_NONE, PK_1, PK_2, PK_3, PK_4, PK_5, PK_6, PK_7, PK_8, PK_9, PK_10, PK_11, PK_12, PK_13, PK_14, PK_15 }
 
-/// <summary>A swing of the weapon. When it is over the character stands, and whatever wants him to go on striking begins the
-/// next one. Careers differ in whom they mean then.</summary>
+/// <summary>One swing of the weapon. After it the character stands still, and the next swing begins from there if the attack goes on. The careers
+/// differ in how they choose the next target.</summary>
 class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BATTLE_STATE.BS_PING_KAN)
 {
     public PING_KAN m_ePingKanState = step;
 
-    /// <summary>Whoever has set out meanwhile looks for no new target.</summary>
+    /// <summary>Whether a player who has started to walk during the swing looks for no new target.</summary>
     protected virtual bool StopsForWalk => true;
 
     public override void active()
@@ -33,7 +33,7 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
         }
     }
 
-    /// <summary>For scripts: the step that would follow.</summary>
+    /// <summary>For scripts: the swing that would follow this one.</summary>
     public virtual PING_KAN GetNextAttackAppear() => m_ePingKanState switch
     {
         PING_KAN.PK_1 or PING_KAN.PK_2 => PING_KAN.PK_4,
@@ -52,10 +52,10 @@ class SkillAttackBaseCmd(int nSkillId, PING_KAN step) : SkillAppear(nSkillId, BA
         ? locked
         : BattleManager.Instance.GetViewRangeEnemy(owner);
 
-    /// <summary>The next swing means him.</summary>
+    /// <summary>Makes this character the target of the next swing.</summary>
     protected virtual void Keep(Character target) => owner.skill!.setSkillTarget(target);
 
-    /// <summary>Keeps the target if it is still near, unless the character has somewhere to go.</summary>
+    /// <summary>Keeps the target for the next swing if it is still near, unless the character has somewhere to go.</summary>
     void ChooseNext()
     {
         if (owner.GetAI()?.m_kPursueState is { HasGoal: true }) return;
@@ -82,7 +82,7 @@ sealed class SkillAttack1Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_K
 sealed class SkillAttack3Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_3);
 sealed class SkillAttack4Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_4);
 
-/// <summary>The blade itself can strike while it swings.</summary>
+/// <summary>A swing during which the blade itself can strike.</summary>
 sealed class SkillAttack2Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_KAN.PK_2)
 {
     public override void active()
@@ -98,7 +98,7 @@ sealed class SkillAttack2Cmd(int nSkillId) : SkillAttackBaseCmd(nSkillId, PING_K
     }
 }
 
-/// <summary>Sword and magic also lock whom they strike next.</summary>
+/// <summary>A swing after which clones and other players also lock their next target.</summary>
 abstract class LockingAttack(int nSkillId, PING_KAN step) : SkillAttackBaseCmd(nSkillId, step)
 {
     protected override void Keep(Character target)
@@ -129,7 +129,7 @@ class SkillMagicAttackCommonBase(int nSkillId, PING_KAN step) : LockingAttack(nS
 {
     protected override bool StopsForWalk => false;
 
-    /// <summary>Magic clings to its enemy even after his death.</summary>
+    /// <summary>A magician keeps his locked enemy as the target, even after the enemy's death.</summary>
     protected override Character? NextTarget() => owner.FightPropert?.m_kLockedEnemy is { } locked || owner is CharacterFenShen
         ? owner.FightPropert?.m_kLockedEnemy
         : BattleManager.Instance.GetViewRangeEnemy(owner);
@@ -148,7 +148,7 @@ sealed class SkillMagicAttack2(int nSkillId) : SkillMagicAttackCommonBase(nSkill
 sealed class SkillMagicAttack3(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_3);
 sealed class SkillMagicAttack4(int nSkillId) : SkillMagicAttackCommonBase(nSkillId, PING_KAN.PK_4);
 
-/// <summary>The bite of a monster.</summary>
+/// <summary>The basic attack of a monster.</summary>
 class SkillMonsterCommonCmd(int nSkillId) : SkillAppear(nSkillId, BATTLE_STATE.BS_PING_KAN)
 {
     public override void active()

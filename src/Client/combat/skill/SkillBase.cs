@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum SKILL_GROUP_TYPE { WEAPON_SKILL, CHARACTER_SKILL }
 
-/// <summary>For scripts: a skill as something that its caster owns. What it does they put in place of its three steps.</summary>
+/// <summary>For scripts: a skill that belongs to its caster. Scripts override its three steps to define what the skill does.</summary>
 class SkillBase(int nSkillId, SKILL_GROUP_TYPE group = default)
 {
     public Character? m_kCaster;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The basic attacks of a career: three swings, of which each attack takes one by chance.</summary>
+/// <summary>The basic attacks of a career: three swings, of which each attack takes one at random.</summary>
 abstract class CareerSkill(Func<SkillAttackBaseCmd[]> swings) : Skill
 {
     SkillAttackBaseCmd[] skill_common_cmd = [];
@@ -46,7 +46,7 @@ sealed class ArcherSkill() : CareerSkill(static () =>
 sealed class MagicSkill() : CareerSkill(static () =>
     [new SkillMagicAttack1(103001001), new SkillMagicAttack2(103002001), new SkillMagicAttack3(103003001)]);
 
-/// <summary>Monsters and pets have one basic attack.</summary>
+/// <summary>The skills of monsters and pets, which have only one basic attack.</summary>
 abstract class BeastSkill : Skill
 {
     SkillAppear? common;

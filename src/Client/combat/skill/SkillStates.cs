@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>One cast of a skill.</summary>
+/// <summary>The state of a character who casts a skill.</summary>
 class SkillState : State
 {
     protected int skillId;

@@ -2,15 +2,15 @@ using static Qinglan.eSkillType;
 
 namespace Qinglan;
 
-/// <summary>Whom a blow of a skill reaches. The nearest of each kind come first.</summary>
+/// <summary>The characters whom a blow of a skill reaches. The nearest of each kind come first.</summary>
 sealed record SkillTargets(List<Character> Players, List<Character> Monsters, List<Character> Pets)
 {
     const int SplatterCells = 4;
 
     public IEnumerable<Character> All => Players.Concat(Monsters).Concat(Pets);
 
-    /// <summary>Null if the skill is for one only, and he is not there to be struck.</summary>
-    /// <param name="target">Whom the skill means; null for nobody.</param>
+    /// <summary>The targets of a blow. Null if the skill needs a single target, and that one cannot be attacked.</summary>
+    /// <param name="target">The target of the skill; null for none.</param>
     /// <param name="aim">Where the target stood when the skill began to strike.</param>
     public static SkillTargets? Of(SkillAppear cast, Character? target, Vector3 aim)
     {

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>For scripts: the player whirls where he points, or after his target.</summary>
+/// <summary>For scripts: the player whirls to where he points, or after his target.</summary>
 sealed class SkillWhirlWind(int nSkillId) : SkillAppear(nSkillId)
 {
     const string Sound = "Sound/playerSound/xuanfengzhan";
@@ -41,7 +41,7 @@ sealed class SkillWhirlWind(int nSkillId) : SkillAppear(nSkillId)
         owner.Node.GetOrNull<Sound>()?.Stop();
     }
 
-    /// <summary>Null if it stays where it is.</summary>
+    /// <summary>The way along which the player whirls; null if he stays where he is.</summary>
     Vector3? Direction()
     {
         if (!Input.Held(Key.Pointer)) return owner.skill?.getSkillTarget()?.mirroPos - owner.mirroPos;

@@ -1,20 +1,21 @@
 namespace Qinglan;
 
-/// <summary>Gets the clips of figures and keeps them by their paths, so that all who move alike share them. Those of the
-/// roles at the login go with their scene, the others with the player.</summary>
+/// <summary>Loads the clips of figures and keeps them by their paths, so that all figures with the same motions share them. The clips of the roles at
+/// the login are dropped together with their scene, all others together with the player's data.</summary>
 sealed class AnimationManager : Singleton<AnimationManager>
 {
     readonly Dictionary<string, Clip> AnimationDict = [], RoleAnimationDict = [];
 
-    /// <summary>Gives a figure the clip under a name and calls back before it returns, with null if there is none.</summary>
-    /// <param name="keep">Others will want it too.</param>
+    /// <summary>Adds a clip to the figure under this name. The callback is called before this function returns, with null if there is no such
+    /// clip.</summary>
+    /// <param name="keep">Whether the clip is kept for other figures.</param>
     public void LoadAnimationAys(ClipPlayer? player, string path, string name, Action<Clip?>? loaded, bool keep) =>
         Load(AnimationDict, player, path, name, loaded, keep);
 
     public void LoadRoleAnimationAys(ClipPlayer? player, string path, string name, Action<Clip?>? loaded, bool keep) =>
         Load(RoleAnimationDict, player, path, name, loaded, keep);
 
-    /// <summary>Loads a clip ahead; calls back later, and not at all if there is none.</summary>
+    /// <summary>Loads a clip ahead of its use. The callback is called later, and not at all if there is no such clip.</summary>
     public void LoadAnimationAys(string path, Action<Clip>? loaded) => BundleMemManager.Instance.LoadAnimationResource(path, clip =>
     {
         if (clip is null)
@@ -32,7 +33,7 @@ sealed class AnimationManager : Singleton<AnimationManager>
     public void ClearRoleAni() => RoleAnimationDict.Clear();
     public override void clearData() => ClearAllAni();
 
-    /// <summary>A clip that is let go frees itself when the last figure that knows it is gone.</summary>
+    /// <summary>A clip that is not kept is freed when the last figure that uses it has gone.</summary>
     static void Load(Dictionary<string, Clip> kept, ClipPlayer? player, string path, string name, Action<Clip?>? loaded, bool keep)
     {
         if (!kept.TryGetValue(path, out var clip) || !clip.Exists)

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class Appear
 {
-    /// <summary>What an entity shows itself doing.</summary>
+    /// <summary>What a character is seen doing.</summary>
     public enum BATTLE_STATE
     {
         BS_NULL, BS_IDLE, BS_MOVE, BS_PURSUE, BS_BORN, BS_PING_KAN, BS_SKILL, BS_BE_HIT, BS_BE_HIT_BACK,

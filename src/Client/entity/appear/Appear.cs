@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>One thing that a character can be seen doing: a clip, how long it takes, and for some how the character moves
-/// meanwhile. Each character has one of every kind and shows one at a time.</summary>
+/// <summary>Something that a character is seen doing: a clip, its duration, and for some the character's movement meanwhile. Each character has one
+/// object of every kind, and shows one of them at a time.</summary>
 partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
 {
-    /// <summary>Seconds for what never ends by time.</summary>
+    /// <summary>The duration in seconds of everything that never ends by time.</summary>
     protected const float Forever = 1L << 31;
 
     bool mActive;
@@ -14,14 +14,14 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
     protected Character owner = null!;
     protected string animation_name = "";
     protected BATTLE_STATE battle_state = state;
-    /// <summary>Makes moves faster that have to catch up.</summary>
+    /// <summary>Speeds up the movement of a character that has to catch up.</summary>
     public float move_Acc_Speed = 1;
 
     public string SGAnimationName { get => animation_name; set => animation_name = value; }
-    /// <summary>Seconds from the start.</summary>
+    /// <summary>The whole duration in seconds.</summary>
     public float Time_Length => time_length;
 
-    /// <summary>Whichever way a step of the player ends, the server hears where it has led.</summary>
+    /// <summary>When a step of the player ends, for whatever reason, the server is told where it has led.</summary>
     public bool IsActive
     {
         get => mActive;
@@ -41,7 +41,7 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
     public virtual bool isActive() => IsActive && time_since_begin < time_length;
     public virtual bool IsLoopAnimation() => false;
 
-    /// <param name="fAnimTime">Seconds; 0 for as long as the clip takes.</param>
+    /// <param name="fAnimTime">The duration in seconds; 0 for the length of the clip.</param>
     public virtual void on_active(float fAnimTime)
     {
         time_since_begin = 0;
@@ -63,10 +63,10 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
     public void setAnimationSpeed(float speed) => owner.setAnimationSpeed(animation_name, speed);
     public float getAnimationSpeed() => owner.getAnimationSpeed(animation_name);
 
-    /// <summary>Lasts so long even if its clip is shorter, or missing.</summary>
+    /// <summary>Sets the least duration in seconds, for clips that are shorter or missing.</summary>
     protected void LastAtLeast(float seconds) => time_length = MathF.Max(time_length, seconds);
 
-    /// <summary>How much of this frame is left to the appear.</summary>
+    /// <summary>Counts the time of a frame. Returns how much of it lies before the end of the duration.</summary>
     protected float updateTime(float delta)
     {
         if (time_length <= time_since_begin)
@@ -80,7 +80,7 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
         return step;
     }
 
-    /// <summary>Riders move as their mount wants, and their guests in yet another way.</summary>
+    /// <summary>The clip for a character on foot, for a rider, or for a passenger on somebody else's mount.</summary>
     protected string ClipFor(string onFoot, string rider, string guest) => owner.MSState switch
     {
         MountState.MS_NULL => onFoot,
@@ -88,14 +88,15 @@ partial class Appear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_NULL)
         _ => rider,
     };
 
-    /// <summary>Pushes the character. A monster's figure stands where its place on the map is, so that place moves, up to a wall.</summary>
+    /// <summary>Pushes the character. A monster's figure always stands at the monster's place on the map, so for monsters that place is moved, but
+    /// not into a wall.</summary>
     protected void Shift(Vector3 by)
     {
         if (owner is not CharacterMonster) owner.movePosition(by);
         else if (AStarAlgorithm.GetInstance().IsPositionWalkable(owner.mirroPos + by)) owner.mirroPos += by;
     }
 
-    // PERF: apart from on_active, which else would allocate the closure for every start.
+    // PERF: separate from on_active, which would otherwise allocate the closure at every start.
     void Load(float fAnimTime) => owner.LoadAnimationByName(animation_name, _ => OnLoaded(fAnimTime));
 
     void OnLoaded(float fAnimTime)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Comes into the world.</summary>
+/// <summary>A character appears in the world.</summary>
 class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
 {
     public override void active()
@@ -15,7 +15,7 @@ class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
         Unprotect();
     }
 
-    /// <summary>From now on it can be hurt.</summary>
+    /// <summary>Ends the protection that the character has while it appears.</summary>
     public void Unprotect()
     {
         owner.skill?.setHurtProtecting(false);
@@ -23,7 +23,7 @@ class BornAppear() : Appear(BATTLE_STATE.BS_BORN)
     }
 }
 
-/// <summary>Sways on the spot.</summary>
+/// <summary>A dazed character sways on the spot.</summary>
 class DizzyAppear() : Appear(BATTLE_STATE.BS_DIZZY)
 {
     public override bool IsLoopAnimation() => true;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How a kind dies. It lasts whether its clip has ended or not.</summary>
+/// <summary>A character dies. This lasts even when the clip has ended.</summary>
 class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
 {
     protected const string Falls = "idea";
@@ -8,7 +8,7 @@ class DieAppear() : Appear(BATTLE_STATE.BS_DIE)
     public override bool isActive() => IsActive;
 }
 
-/// <summary>Falls, and lies until he rises again.</summary>
+/// <summary>A player falls, and lies on the ground until he revives.</summary>
 class PlayerDieAppear : DieAppear
 {
     public override void active()
@@ -21,7 +21,8 @@ class PlayerDieAppear : DieAppear
 
 class PlayerOtherDieAppear : PlayerDieAppear;
 
-/// <summary>Monsters fall and are gone. Only one whose end is told in a scene stays: nobody could read it beside an empty place.</summary>
+/// <summary>A monster falls, and its body soon disappears. It stays longer only if a story scene is still to tell of the monster's end, which nobody
+/// should read beside an empty place.</summary>
 class MonsterDieAppear : DieAppear
 {
     const string Slain = "Effect/Prefab/State/slain";
@@ -35,13 +36,13 @@ class MonsterDieAppear : DieAppear
         owner.StopDistortion();
         owner.GetAI()?.SetCharacterState(CharacterAI.CHARACTER_STATE.CS_DIE);
         owner.RemoveAllBuffObject();
-        // Whoever touches the body means one that still stands there.
+        // A touch on the body is meant for somebody who still stands there.
         owner.Node.GetOrNull<HitArea>()?.LetsTouchesThrough = true;
         EffectManager.Instance.DestoryDelayEffect(owner.GetProperty()?.GetInstanceID() ?? 0);
         animation_name = Falls;
         on_active(0);
         (m_DieTimeCnt, lies, m_HaveRemoveFromListFlag) = (0, UntilGone, false);
-        // On the ground and not on the figure, which goes before its soul has risen.
+        // The effect is placed on the ground and not on the figure, which disappears before the effect has ended.
         EffectManager.Instance.createFX(Slain, owner.Position, Quaternion.Identity, Shines);
     }
 
@@ -49,7 +50,8 @@ class MonsterDieAppear : DieAppear
     {
         base.update(delta);
         if ((m_DieTimeCnt += Time.Delta) <= UntilGone || m_HaveRemoveFromListFlag) return;
-        // Not for longer: others may fight the next one meanwhile, whom he cannot see.
+        // The time is limited, as other players may already be fighting the next monster of this kind, which the player cannot see before the body
+        // has gone.
         if (m_DieTimeCnt < UntilRead && owner is CharacterMonster monster && ScenarioManager.Instance.TellsEndOf(monster.monster_property.template_id))
             lies = m_DieTimeCnt + AfterReading;
         if (m_DieTimeCnt <= lies) return;
@@ -58,7 +60,7 @@ class MonsterDieAppear : DieAppear
     }
 }
 
-/// <summary>Companions don't fall: they vanish.</summary>
+/// <summary>Companions don't fall, but vanish at once.</summary>
 class PetDieAppear : DieAppear
 {
     public override void active()

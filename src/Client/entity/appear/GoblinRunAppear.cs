@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Runs without a goal, every moment another way, until something else is shown.</summary>
+/// <summary>A goblin runs without a goal and changes its direction all the time, until it shows something else.</summary>
 sealed class GoblinRunAppear() : MoveAppear(BATTLE_STATE.BS_GOBLIN_RUN)
 {
     const float m_fRunAwaryMinDuration = 0.1f, m_fRunAwaryMaxDuration = 1;

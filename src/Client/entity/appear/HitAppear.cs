@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Flinches from a blow.</summary>
+/// <summary>A character flinches from a blow.</summary>
 class HitAppear() : Appear(BATTLE_STATE.BS_BE_HIT)
 {
     public override void active()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Is thrown back by a blow, looking to where it came from.</summary>
+/// <summary>A character is thrown back by a blow, while it faces the attacker.</summary>
 class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 {
     Vector3 hit_back_dir = Vector3.UnitZ;
@@ -16,7 +16,7 @@ class HitBackAppear() : Appear(BATTLE_STATE.BS_BE_HIT_BACK)
 
     public void setSpeedRate(float rate) => speed_rate = rate;
 
-    /// <summary>Without such a clip nobody moves.</summary>
+    /// <summary>Characters without this clip are not thrown back.</summary>
     public override void active()
     {
         hit_back_speed = owner is CharacterMonster monster ? monster.monster_property.getRepelSpeed() : 1;

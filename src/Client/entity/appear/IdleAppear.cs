@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Standing. Players who have stood for a while stretch themselves.</summary>
+/// <summary>A character stands still. Players who have stood for a while stretch themselves.</summary>
 sealed class IdleAppear() : Appear(BATTLE_STATE.BS_IDLE)
 {
     const float UntilCasual = 10;

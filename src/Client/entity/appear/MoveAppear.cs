@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-/// <summary>One step to another cell.</summary>
+/// <summary>A character takes one step to another cell.</summary>
 class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : WalkAppear(state)
 {
-    /// <summary>Tiles; nobody sets out for less.</summary>
+    /// <summary>The shortest way in tiles for which a character sets out.</summary>
     const float NoWay = 0.01f;
 
     /// <summary>Seconds that the step may still take if the character is held back.</summary>
     float m_fMoveTime;
 
-    /// <summary>Those of the player's team never outrun him while he leads it.</summary>
+    /// <summary>The speed of the walk. Members of the team that the player leads never outrun him.</summary>
     protected override float Speed => owner is CharacterPlayerOther && CharacterPlayer.character_property is var mine
         && TeamManager.Instance.leaderID == mine.getRoleID() && mine.BInSameTeam(owner) ? MathF.Min(base.Speed, mine.getMoveSpeed()) : base.Speed;
 
-    /// <summary>Whoever walks by hand follows no task, unless the fight for it goes on in a moment.</summary>
+    /// <summary>A player who walks by hand gives up the task that he was following, unless his automatic fighting only pauses.</summary>
     public override void active()
     {
         if (owner is CharacterPlayer && Global.SemiFightState == 0) TaskManager.Instance.followTask = null;
@@ -30,7 +30,7 @@ class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : Walk
         else Begin(pos, Speed);
     }
 
-    /// <summary>Goes on in another way for so long.</summary>
+    /// <summary>Lets the character go on in another direction for this many seconds.</summary>
     public void moveAlong(Vector3 speed, float time)
     {
         owner.setFaceDir(speed);
@@ -50,7 +50,7 @@ class MoveAppear(Appear.BATTLE_STATE state = Appear.BATTLE_STATE.BS_MOVE) : Walk
         else if (m_fMoveTime <= 0) End();
     }
 
-    /// <summary>Walks as fast as the server's news want; the legs keep up.</summary>
+    /// <summary>Adapts the speed of the walk to the places that the server reports, and the speed of the clip to that of the walk.</summary>
     void Follow(float seconds)
     {
         float pace = owner.Way.Pace(owner.mirroPos, m_kMovePoint, Speed, seconds);

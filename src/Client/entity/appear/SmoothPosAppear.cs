@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts: the figure glides to a point, with whatever clip it has.</summary>
+/// <summary>For scripts: the figure glides to a point, and has no clip of its own for that.</summary>
 sealed class SmoothPosAppear() : Appear(BATTLE_STATE.BS_SMOOTH_POS)
 {
     const float smooth_speed = 5;

@@ -1,17 +1,17 @@
 namespace Qinglan;
 
-/// <summary>A walk in a straight line over the map. What is left of a frame on arrival goes to the next step, so that nobody
-/// who takes one step after the other halts between them.</summary>
+/// <summary>A walk in a straight line over the map. The time that is left of a frame on arrival is used for the next step, so that characters who
+/// take one step after the other don't halt in between.</summary>
 abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 {
     protected Vector3 m_kMovePoint;
 
-    /// <summary>Only arrival ends a walk.</summary>
+    /// <summary>A walk ends only on arrival, and never by time.</summary>
     public override void active()
     {
         animation_name = Clip();
         on_active(Forever);
-        // Whoever cannot be shown running still arrives.
+        // Characters without a clip for running must arrive as well.
         LastAtLeast(Forever);
     }
 
@@ -19,7 +19,7 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 
     protected virtual float Speed => owner.GetProperty()?.getMoveSpeed() ?? 0;
 
-    /// <summary>Sets out, with the time that the last step has left.</summary>
+    /// <summary>Starts the walk, with the time that was left when the last step ended.</summary>
     protected void Begin(Vector3 to, float speed)
     {
         m_kMovePoint = owner.m_kMoveingTo = to;
@@ -50,7 +50,7 @@ abstract class WalkAppear(Appear.BATTLE_STATE state) : Appear(state)
 
     protected abstract void Arrive();
 
-    /// <summary>Others are placed by their own frame.</summary>
+    /// <summary>Shows the player's figure at its new place. The figures of all others are placed in their own update.</summary>
     void ShowPlace()
     {
         if (owner is CharacterPlayer)

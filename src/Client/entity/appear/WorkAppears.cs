@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>The kinds of work, as the server and other players hear of them.</summary>
+/// <summary>The kinds of work, as they are reported to the server and to other players.</summary>
 enum EMotion { eCollect, eDig, eFishing, eTransport, eXiulian }
 
-/// <summary>Something that takes its time: the player sees how long, and it counts only if he does not break it off.</summary>
+/// <summary>Work that takes some time. The player sees how long it takes, and it counts only if he does not break it off.</summary>
 abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
 {
     protected const string TwoDecimals = "F", Shortest = "G";
 
     bool works;
 
-    // Only for the player himself.
+    // Called when the work is finished, only for this client's own player.
     protected abstract void Done();
     protected virtual void BrokenOff() { }
 
-    /// <param name="seconds">0 for as long as the clip takes.</param>
-    /// <param name="format">How the bar is told the time.</param>
+    /// <param name="seconds">The duration; 0 for the length of the clip.</param>
+    /// <param name="format">The number format in which the progress bar receives the duration.</param>
     protected void Begin(string clip, float seconds, string format)
     {
         animation_name = clip;
@@ -27,7 +27,7 @@ abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
         if (works) ShowProgress(Time_Length.ToString(format, CultureInfo.InvariantCulture));
     }
 
-    /// <summary>The server hears what the player begins.</summary>
+    /// <summary>Tells the server which work the player begins.</summary>
     protected void Tell(EMotion kind, int task = 0)
     {
         if (works)
@@ -46,7 +46,7 @@ abstract class WorkAppear(Appear.BATTLE_STATE state) : Appear(state)
         ShowProgress(null);
     }
 
-    /// <param name="seconds">Null hides the bar.</param>
+    /// <param name="seconds">The duration for the progress bar; null hides the bar.</param>
     static void ShowProgress(string? seconds) =>
         Gate.instance.sendNotification(MsgConstant.MSG_MAIN_SHOW_OR_HIDE_COLLECT_PROGRESS, seconds is not null, seconds);
 }
@@ -55,7 +55,7 @@ class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
 {
     int m_actionID;
 
-    /// <summary>It takes as long as its clip, whatever the time.</summary>
+    /// <summary>Fishing takes as long as its clip, so the time is ignored.</summary>
     public void SetParam(float time, int action) => m_actionID = action;
 
     public override void active()
@@ -64,7 +64,7 @@ class FishingAppear() : WorkAppear(BATTLE_STATE.BS_FISHING)
         Tell(EMotion.eFishing);
     }
 
-    /// <summary>After the rod the player has the look of his divine weapon again.</summary>
+    /// <summary>After fishing the player's weapon looks like his divine weapon again.</summary>
     public override void on_deActive()
     {
         base.on_deActive();
@@ -102,7 +102,7 @@ class XiuLianAppear() : WorkAppear(BATTLE_STATE.BS_XIULIAN)
     }
 }
 
-/// <summary>Calls the mount.</summary>
+/// <summary>The player calls his mount.</summary>
 class RidingAppear() : WorkAppear(BATTLE_STATE.BS_UPMOUNT)
 {
     const float Seconds = 1.5f;
@@ -136,7 +136,7 @@ class CollectAppear() : WorkAppear(BATTLE_STATE.BS_COLLECT)
         base.on_deActive();
     }
 
-    /// <summary>A number that is no task's is that of a treasure.</summary>
+    /// <summary>A number that belongs to no task is the number of a treasure.</summary>
     protected override void Done()
     {
         if (m_taskID != 0 && !TaskManager.Instance.TaskHash.ContainsKey((uint)m_taskID))

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class Character
 {
-    /// <summary>Only players have weapons that can be switched.</summary>
+    /// <summary>Switches the blade of the weapon on or off, which strikes what it touches. Only players have such weapons.</summary>
     public virtual void SetWeaponAvailable(bool available)
     {
         if (!IsPlayer || Node.All<Weapon>() is not [var weapon, ..]) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// A rider hangs on the seat of his mount, which is moved and turned in his place.
+// The mount of a character. The rider is attached to its seat, and the mount is moved and turned in his place.
 partial class CharacterAvatar
 {
     const string Ridden = "mount";
@@ -16,7 +16,7 @@ partial class CharacterAvatar
         if (look is not null) Request(Ridden, look.model, mount => addMounts2(mount, look));
     }
 
-    /// <summary>The rider keeps his size, whatever that of the mount is.</summary>
+    /// <summary>Puts the rider on his mount. He keeps his own size, whatever size the mount has.</summary>
     public void addMounts2(Node? mount, MountPictureVo look)
     {
         unInstallMount();
@@ -40,7 +40,7 @@ partial class CharacterAvatar
         ResetRendeProperty();
     }
 
-    /// <summary>From the ground to the saddle, and longer where more can sit.</summary>
+    /// <summary>Lets players touch a mount from the ground to the saddle. The area is longer for mounts with more seats.</summary>
     void MakeTouchable(Node mount)
     {
         int seats = MountManager.Instance.MountVoByKey(owner.mountvo!.Mounts_ID)?.rideNum ?? 1;
@@ -48,7 +48,7 @@ partial class CharacterAvatar
         mount.Add<PlayerCloneAction>();
     }
 
-    /// <param name="suffix">Ends the names of the files, where passengers sit otherwise than the owner.</param>
+    /// <param name="suffix">The ending of the clips' file names for passengers, who sit in another way than the owner.</param>
     public void LoadRiderClips(string mount, string suffix = "")
     {
         foreach (var (clip, name) in (ReadOnlySpan<(string, string)>)
@@ -56,7 +56,7 @@ partial class CharacterAvatar
             LoadClip(owner.Node, RiderClip(mount, clip + suffix), name);
     }
 
-    /// <summary>A guest leaves the mount to its owner. One that is still loading does not come.</summary>
+    /// <summary>Takes the rider off his mount. A passenger leaves the mount to its owner. A mount that is still loading is dropped.</summary>
     public void unInstallMount()
     {
         Outdate(Ridden);
@@ -64,7 +64,7 @@ partial class CharacterAvatar
         Alight(mount.Node);
         if (!mount.Unseat(owner))
         {
-            // Passengers hang below the mount, and would be destroyed with it.
+            // The passengers are attached to the mount, and would be destroyed together with it.
             mount.MainDisAppear();
             mount.Node.Destroy();
         }
@@ -75,8 +75,8 @@ partial class CharacterAvatar
         ResetRendeProperty();
     }
 
-    /// <summary>Puts a figure in a window on the mount that the player looks at.</summary>
-    /// <param name="size">Only its size counts.</param>
+    /// <summary>Puts the figure in a window on the mount at which the player is looking there.</summary>
+    /// <param name="size">A look of which only the size is used.</param>
     public void ShowShopMountModel(MountPictureVo? size)
     {
         if (size is null || MountManager.Instance.mountPictureList.ElementAtOrDefault(BtnModelManager.Instance.mountId - 1) is not { } look) return;
@@ -97,7 +97,7 @@ partial class CharacterAvatar
         owner.SG_animation?.Play(Idle);
     }
 
-    /// <summary>A larger figure takes the owner's place, and he hangs on a node of it.</summary>
+    /// <summary>Puts a larger figure in the owner's place, and attaches the owner to one of its nodes.</summary>
     void Board(Node carrier, string seat, float size)
     {
         var rider = owner.Node;
@@ -108,7 +108,8 @@ partial class CharacterAvatar
         TouchGround(carrier);
     }
 
-    /// <summary>However high the player sits, and however his mount breathes, he touches what lies on the ground where he is.</summary>
+    /// <summary>Keeps the player's own touch area on the ground, so that he touches what lies there, however high he sits and however his mount
+    /// moves.</summary>
     public void TouchGround(Node carrier)
     {
         var rider = owner.Node;
@@ -127,6 +128,6 @@ partial class CharacterAvatar
     string RiderClip(string mount, string clip) =>
         $"{RiderClips}{mount}/{(owner.GetProperty()?.getSex() == Constant.SEX_MALE ? "man" : "woman")}/{clip}";
 
-    /// <summary>The name of its template, which is also that of its folder of clips.</summary>
+    /// <summary>The name of the figure's template, which is also the name of its folder of clips.</summary>
     static string KindOf(Node figure) => figure.Name.Replace("(Clone)", "");
 }

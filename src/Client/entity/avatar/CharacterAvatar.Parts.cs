@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// Clothes, head and hair are there at once, and what is missing leaves the old one. Weapons, wings and lights come when they
-// have been loaded.
+// The parts of a figure. Clothes, head and hair are put on at once, and if one is missing, the old one stays. Weapons, wings and lights appear when
+// they have been loaded.
 partial class CharacterAvatar
 {
     static readonly Vector3 suitPlace = new(0, -0.368f, 0);
 
-    /// <summary>Clothes without a material of their own only give the old mesh other colours.</summary>
+    /// <summary>Puts on clothes. Clothes without a material of their own only change the colours of the old mesh.</summary>
     public void changeTexture(string place, string? mesh, string? material, string? texture)
     {
         if (string.IsNullOrEmpty(mesh) || string.IsNullOrEmpty(material)) changeTexture(place, texture);
@@ -15,7 +15,7 @@ partial class CharacterAvatar
 
     public void changeTexture(string place, string? texture) => Paint(Place(place)?.GetOrNull<MeshPart>(), texture);
 
-    /// <summary>The mesh finds its bones in the figure's skeleton by their names.</summary>
+    /// <summary>Puts a mesh on the body. It finds its bones in the figure's skeleton by their names.</summary>
     public void createModel(Mesh asset, Node child, string? texture)
     {
         if (child.GetOrNull<MeshPart>() is not { } body) return;
@@ -31,7 +31,7 @@ partial class CharacterAvatar
         Hang(hair, Place(place) ?? _parent, part.showInUI);
     }
 
-    /// <summary>The hair hangs on the head and moves to the new one.</summary>
+    /// <summary>Puts on a head. The hair is attached to the head, and moves to the new one.</summary>
     public void installFace(string place, BodyPartInfo part)
     {
         if (Made(part.model_name) is not { } head) return;
@@ -48,7 +48,7 @@ partial class CharacterAvatar
         Request(place, model, made => setWeaponEff(made, effect, hand, part.showInUI));
     }
 
-    /// <param name="eff_name">What glows on it, if anything.</param>
+    /// <param name="eff_name">What glows on the weapon, if anything.</param>
     public void setWeaponEff(Node? asset, string? eff_name, Node hand, bool showInUI)
     {
         if (!asset.Exists)
@@ -62,14 +62,14 @@ partial class CharacterAvatar
         owner.SG_WuQi = asset;
     }
 
-    /// <summary>Bare hands move in their own way.</summary>
+    /// <summary>Loads the clips that fit the hands, as bare hands move in their own way.</summary>
     public void changeAttackAnimation(bool withWeapon)
     {
         if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_PLAYEROTHER)
             owner.LoadCommonAnimation(withWeapon ? owner.animation_path : owner.animation_kongshou_path, true);
     }
 
-    /// <summary>The wing that is worn in the world. The player's own is known to its manager.</summary>
+    /// <summary>Shows the wings that a character wears in the world. For the player himself 0 stands for his present wings.</summary>
     public void installWing(uint id, bool showInUI)
     {
         if (id == 0 && owner is CharacterPlayer) id = WingManager.Instance.CurrentWingModelId;
@@ -83,20 +83,20 @@ partial class CharacterAvatar
         back.DestroyChildren();
         Hang(wing, back, showInUI);
         Flap(wing, id);
-        // The setting keeps the world clear. In a window the wings are what the player came to see.
+        // A setting hides the wings of players in the world. In a window they are always shown, as the player has opened it to see them.
         if (showInUI) return;
         WingManager.Instance.wingList.AddLiving(wing);
         wing.Active = SettingManager.Instance._Player_Wing_Show;
     }
 
-    /// <summary>Some figures name the place with a blank at its end.</summary>
+    /// <summary>Takes off the wings. On some figures the name of their place ends with a blank.</summary>
     public void uninstallWing()
     {
         uninstallPart(Back);
         Place(Back + " ")?.DestroyChildren();
     }
 
-    /// <summary>The wing that is tried on in a window.</summary>
+    /// <summary>Shows the wings that the player tries on in a window.</summary>
     public void installChiBang(string place, BodyPartInfo part)
     {
         uninstallPart(place);
@@ -108,14 +108,14 @@ partial class CharacterAvatar
         });
     }
 
-    /// <summary>The light around the feet that a suit gives; none without a path.</summary>
+    /// <summary>Shows the light around the feet that a suit gives. Without a path there is none.</summary>
     public void AddsuitEffect(string? path, bool showInUI)
     {
         uninstallPart(Ground);
         if (Place(Ground) is { } ground) Request(Ground, path, effect => Hang(effect, ground, showInUI, suitPlace));
     }
 
-    /// <summary>The dye of the old clothes does not take on the new ones.</summary>
+    /// <summary>Gives the body another texture, and removes the dye of the old clothes.</summary>
     static void Paint(MeshPart? body, string? texture)
     {
         if (body is null || string.IsNullOrEmpty(texture) || Assets.loadPictureSyn(texture) is not { } picture) return;

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-// A cart or a beast is shown in the place of a player, who hangs in it unseen.
+// Carts and beasts that are shown in the place of a player, who is attached to them and hidden.
 partial class CharacterAvatar
 {
     const string Cart = "fairy", Shape = "distortion", CartClips = "Models/Animation/biaoche/", ShapeClips = "Models/Animation/Monster/";
 
-    /// <summary>What is seen of the player.</summary>
+    /// <summary>The visible parts of the player, which are hidden as long as the cart or beast is shown.</summary>
     readonly List<Node> bindList = [];
 
-    /// <param name="character">Whose cart it is.</param>
+    /// <param name="character">The player to whom the cart belongs.</param>
     public void ChangeToFairy(FairyType fairy, FairyLevel lv, Character character)
     {
         var escorts = ChargeDartManager.Instance;
@@ -22,14 +22,14 @@ partial class CharacterAvatar
         });
     }
 
-    /// <summary>A cart that is still loading does not come.</summary>
+    /// <summary>Removes the player's cart. A cart that is still loading is dropped.</summary>
     public void StopFairy()
     {
         Outdate(Cart);
         Return(ref owner.M_fairy);
     }
 
-    /// <summary>Whoever rides dismounts for it; whoever escorts a cart stays as he is.</summary>
+    /// <summary>Turns the player into a beast. A rider dismounts first, and a player who escorts a cart is not turned.</summary>
     public void Distortion(string modelName, Character character)
     {
         if (owner.HasBuff(BUFF_TYPE.BT_CONVOY))
@@ -74,7 +74,7 @@ partial class CharacterAvatar
     T Become<T>(Node figure, string kind, Character character, string name, HUD_CHARACTER_TYPE board) where T : Carrier
     {
         figure.Name = kind;
-        // Touches go to the player inside.
+        // Touches must reach the player inside the figure.
         foreach (var area in figure.All<HitArea>()) area.Enabled = false;
         var shape = figure.Add<T>(made => (made.owner, made.mirroPos) = (character, character.mirroPos));
         figure.Add<RenderProperty>();
@@ -88,7 +88,7 @@ partial class CharacterAvatar
         return shape;
     }
 
-    /// <summary>The player is himself again.</summary>
+    /// <summary>Removes the cart or beast, and shows the player himself again.</summary>
     void Return<T>(ref T? shape) where T : Carrier
     {
         if (!shape.Exists) return;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class CharacterAvatar
 {
-    /// <summary>Shows all parts, also later ones, to the cameras of a layer.</summary>
+    /// <summary>Shows all parts of the figure to the cameras of a layer, also those that are added later.</summary>
     public void ChangeToLayer(string layer)
     {
         this.layer = layer;
@@ -12,7 +12,7 @@ partial class CharacterAvatar
     public void unactivePart(string place, bool shown) => Global.SetActiveSafe(Place(place), shown);
     public void UpdateWeapon(string place, bool shown) => unactivePart(place, shown);
 
-    /// <summary>Only the sword fighters hold something in both hands.</summary>
+    /// <summary>Shows or hides the weapon. Only the sword fighters have something in both hands.</summary>
     public void ShowOrHideWeapon(bool shown)
     {
         if (owner.GetProperty()?.getCareer() is not (>= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI and var career)) return;
@@ -20,7 +20,7 @@ partial class CharacterAvatar
         if (career == CHARACTER_CAREER.CC_JIANXIAN) UpdateWeapon(LeftHand, shown);
     }
 
-    /// <summary>Gives the skinned parts of a node another surface.</summary>
+    /// <summary>Gives the skinned parts of a figure another shader.</summary>
     public void changeMaterial(Node figure, string shader)
     {
         foreach (var part in figure.All<MeshPart>())
@@ -28,7 +28,7 @@ partial class CharacterAvatar
                 foreach (var material in part.Materials) material.Shader = shader;
     }
 
-    /// <param name="part">In lower case.</param>
+    /// <param name="part">The name of the part's node, in lower case.</param>
     public void changeMaterial(string part, string shader)
     {
         foreach (var mesh in _parent.All<MeshPart>())
@@ -41,7 +41,7 @@ partial class CharacterAvatar
 
     public void ChangeMateriaAlpha(float alpha) => Render?.ChangeMateriaAlpha(alpha);
 
-    /// <summary>The figure has other parts than before.</summary>
+    /// <summary>Called when the parts of the figure have changed, so that the new ones are hidden and faded like the rest.</summary>
     public void ResetRendeProperty()
     {
         Render?.CalBounds();
@@ -49,7 +49,7 @@ partial class CharacterAvatar
         if (owner is CharacterPlayer) ChangeToLayer("Character");
     }
 
-    /// <summary>Gives up the weapons, and all that is still loading.</summary>
+    /// <summary>Removes the weapons, and drops everything that is still loading.</summary>
     public void Release()
     {
         foreach (string place in latest.Keys.ToArray()) Outdate(place);
@@ -58,13 +58,13 @@ partial class CharacterAvatar
         (owner.L_Weapon, owner.R_Weapon) = (null, null);
     }
 
-    /// <summary>The figure goes back to its pool: the next one to use it finds it on its own feet, with empty hands.</summary>
+    /// <summary>Prepares the figure for its return to the pool. The next character to use it finds it on foot and with empty hands.</summary>
     public void Recycle()
     {
         unInstallMount();
         if (owner.M_fairy.Exists) StopFairy();
         if (owner.M_Distortion.Exists) StopDistortion();
-        // Only what it has hung there itself: beasts bring their own.
+        // Only parts that this class has attached are removed, as beasts have weapons of their own.
         foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back, Ground])
             if (latest.ContainsKey(place)) uninstallPart(place);
         foreach (string place in (ReadOnlySpan<string>)[RightHand, LeftHand, Back]) unactivePart(place, true);

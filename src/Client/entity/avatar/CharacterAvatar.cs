@@ -1,9 +1,9 @@
 namespace Qinglan;
 
 /// <summary>
-/// Dresses the figure of a character. The figure brings a skeleton whose nodes have fixed names; parts are hung on them,
-/// and clothes exchange the mesh of the body. The other files of this class hold the single parts, what carries the figure,
-/// and how all of it is hidden, faded and given back.
+/// Dresses the figure of a character. The figure has a skeleton whose nodes have fixed names. Parts are attached to these nodes, and clothes replace
+/// the mesh of the body. The other files of this class hold the single parts, the mounts and shapes that carry the figure, and how the whole figure
+/// is hidden, faded and given back.
 /// </summary>
 sealed partial class CharacterAvatar
 {
@@ -14,7 +14,8 @@ sealed partial class CharacterAvatar
     Node _parent = null!;
     string layer = "";
 
-    /// <summary>How many times each place has been dressed anew. What arrives for an earlier time is dropped.</summary>
+    /// <summary>How often something else was requested for each place on the figure. A part that was requested earlier is dropped when it
+    /// arrives.</summary>
     readonly Dictionary<string, int> latest = [];
 
     public BodyPartInfo armor, face, weapon;
@@ -23,11 +24,11 @@ sealed partial class CharacterAvatar
 
     public void init(Character c) => init(c, c.Node);
 
-    /// <param name="root">Holds the nodes: the figure itself, or the mount of a rider.</param>
+    /// <param name="root">The node that contains the places for parts: the figure itself, or the mount of a rider.</param>
     public void init(Character c, Node root) => (owner, _parent) = (c, root);
 
-    /// <summary>Puts one part on in place of the old one.</summary>
-    /// <param name="mount">Only for mounts.</param>
+    /// <summary>Puts on a part in place of the old one.</summary>
+    /// <param name="mount">Only needed if the part is a mount.</param>
     public void changeBodyPart(BodyPartInfo part, MountPictureVo? mount)
     {
         switch (part.body_part)
@@ -48,7 +49,7 @@ sealed partial class CharacterAvatar
         }
     }
 
-    /// <summary>Takes off what is on the place, and what is still loading for it.</summary>
+    /// <summary>Removes the part from a place, even if it is still loading.</summary>
     public void uninstallPart(string place)
     {
         Outdate(place);
@@ -57,7 +58,8 @@ sealed partial class CharacterAvatar
 
     public Node? getUnAcitveTagPoint(string name) => Place(name);
 
-    /// <summary>Calls back with a copy, now or later, unless the place has been asked for something else by then.</summary>
+    /// <summary>Loads a part, and calls back with a copy of it, now or later. The call is dropped if something else was requested for the place
+    /// meanwhile.</summary>
     void Request(string place, string? path, Action<Node> put)
     {
         int number = Outdate(place);
@@ -70,7 +72,7 @@ sealed partial class CharacterAvatar
 
     int Outdate(string place) => latest[place] = latest.GetValueOrDefault(place) + 1;
 
-    /// <summary>The part is as hidden and as faded as the figure.</summary>
+    /// <summary>Attaches a part, which is then hidden and faded together with the figure.</summary>
     void Hang(Node made, Node place, bool showInUI, Vector3 at = default)
     {
         made.Attach(place, at);
@@ -84,7 +86,7 @@ sealed partial class CharacterAvatar
     static void LoadClip(Node figure, string path, string name) =>
         AnimationManager.Instance.LoadAnimationAys(figure.GetOrAdd<ClipPlayer>(), path, name, null, true);
 
-    /// <summary>Whoever hides his face looks like all others who do.</summary>
+    /// <summary>The looks of players who hide their faces, which are the same for all of them.</summary>
     static class Masks
     {
         public const string Mesh = "Models/Prefab/Role/shizhuang/body/mengmianren";

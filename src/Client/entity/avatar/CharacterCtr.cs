@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Turns a figure for as long as the pointer is held beside the point where it went down; the further, the faster.</summary>
+/// <summary>Turns a figure while the pointer is held beside the point at which it was pressed. The figure turns faster if the pointer is further
+/// away.</summary>
 sealed class CharacterCtr : Component
 {
     float start;
@@ -8,7 +9,7 @@ sealed class CharacterCtr : Component
     public override void Update()
     {
         if (!Camera.Main.Exists || !Physics.Cast(Camera.Main.RayAt(Input.Pointer), out _, length: float.MaxValue)) return;
-        // The touch of a button turns nothing.
+        // Pressing a button must not turn the figure.
         if (Global.isClickBtn)
         {
             Global.isClickBtn = false;

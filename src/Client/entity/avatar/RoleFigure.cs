@@ -22,6 +22,6 @@ static class RoleFigure
         return body;
     }
 
-    /// <summary>An empty node if not even a substitute can be had.</summary>
+    /// <summary>Creates a part of the figure. If not even a substitute is found, the part is an empty node.</summary>
     static Node Made(string path) => BundleMemManager.Instance.getTemplateByName(path)?.Create() ?? new Node(path);
 }

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Stands on the model of a weapon that has a sound of its own, or an area with which it strikes.</summary>
+/// <summary>Belongs to the model of a weapon that has a sound of its own, or an area with which it strikes.</summary>
 sealed class Weapon : Component
 {
     public Character? holder;
-    /// <summary>It strikes what it touches.</summary>
+    /// <summary>Whether the weapon strikes what it touches.</summary>
     public bool m_bStartSkill;
 
     public void setHolder(Character character) => holder = character;

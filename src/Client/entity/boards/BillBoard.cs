@@ -5,7 +5,7 @@ sealed class BillBoard : Component
 {
     const int Frames = 4;
 
-    /// <summary>To the one that looks down on the ground, not to that of the figures.</summary>
+    /// <summary>Turns the node to the camera that looks down on the ground, instead of the camera for the figures.</summary>
     public bool UseMapCamera { get; set; }
 
     public override void LateUpdate()

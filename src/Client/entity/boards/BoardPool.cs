@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Hands out boards. Each kind hangs in a holder of its own, which the settings switch as a whole, and there in
-/// groups of a few.</summary>
+/// <summary>Hands out the boards over the heads. Each kind of board has a parent node that the settings show or hide as a whole. Below it the boards
+/// are divided into small groups.</summary>
 static class BoardPool
 {
     const string Board = "head_board", Unused = "Rubbishs", NoId = "0";
 
-    /// <param name="holder">Empty for boards that no setting hides.</param>
-    /// <param name="prefix">Of the names of its groups.</param>
+    /// <param name="holder">The name of the parent node; empty for boards that no setting hides.</param>
+    /// <param name="prefix">The beginning of the names of the groups.</param>
     /// <returns>Null while there is no interface.</returns>
     public static HeadBoard? Take(Component owner, string id, string holder = "", string prefix = "", int size = 0)
     {
@@ -27,11 +27,11 @@ static class BoardPool
         pool.Return(board.Node);
     }
 
-    /// <summary>How high over its feet a figure has its name: models know best.</summary>
+    /// <summary>How high above a figure's feet its name stands. If the model has a point for it, that one counts.</summary>
     public static float HeightOver(Node figure, float otherwise) =>
         figure.Search("help_hp", inactive: true) is { } point ? point.WorldPosition.Y - figure.WorldPosition.Y : otherwise;
 
-    /// <summary>The first group with room.</summary>
+    /// <summary>The first group with room for another board, or a new group.</summary>
     static Node GroupIn(Node holder, string prefix, int size)
     {
         int number = 0;

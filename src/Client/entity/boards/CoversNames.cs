@@ -1,12 +1,13 @@
 namespace Qinglan;
 
-/// <summary>On a part of the interface under which no name in the world could be read: names keep clear of it.</summary>
+/// <summary>Marks a part of the interface that would cover the names in the world, so that the names keep clear of it.</summary>
 sealed class CoversNames : Component
 {
-    /// <summary>Units that a name keeps away from its edge. Below 0, so much of a name may lie under it.</summary>
+    /// <summary>Units between this part and the nearest name. If the number is below 0, that much of a name may lie under the part.</summary>
     public float Gap = 7;
 
-    /// <summary>A bare node shows nothing itself: there, this belongs on its parts.</summary>
+    /// <summary>This component needs a widget, whose size it uses. A node without one shows nothing itself, so there the component belongs on the
+    /// node's parts.</summary>
     [Child("")] Widget shape = null!;
 
     static readonly List<CoversNames> shown = [];
@@ -31,7 +32,7 @@ sealed class CoversNames : Component
         room.Take(middle, size + new Vector2(2 * Gap));
     }
 
-    /// <summary>In units from the middle of the screen.</summary>
+    /// <summary>The middle and the size of this part, in units from the middle of the screen.</summary>
     (Vector2 Middle, Vector2 Size) Place
     {
         get

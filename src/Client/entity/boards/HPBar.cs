@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Keeps a bar on a point of a figure, and goes with it.</summary>
+/// <summary>Keeps a bar at a point of a figure, and disappears together with it.</summary>
 sealed class HPBar : Component
 {
     public Node? tag_point;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the board of each kind of character tells.
+// What the board shows for each kind of character.
 partial class HUD
 {
     static readonly Color friendly = Color.Hex("4fdc5c"), hostile = Color.Hex("ef4b45");
@@ -39,7 +39,7 @@ partial class HUD
         if (nameLab is { } label) label.Color = color;
     }
 
-    /// <summary>Where sides fight each other the colour tells the side.</summary>
+    /// <summary>The colour of the name. Where sides fight each other, it tells to which side the character belongs.</summary>
     static Color ColorOf(Character owner, CharacterBaseProperty record)
     {
         var mine = CharacterPlayer.character_property;
@@ -51,7 +51,7 @@ partial class HUD
         return ColorOfSide(owner) ?? NameColors.OfPlayer(record.pkValue);
     }
 
-    /// <summary>Null for the player himself, and where no sides fight.</summary>
+    /// <summary>The colour for the character's side. Null for the player himself, and on maps without sides.</summary>
     static Color? ColorOfSide(Character owner)
     {
         if (owner is not CharacterPlayerOther) return null;
@@ -77,11 +77,11 @@ partial class HUD
         if (who.HaveHideFaceBuff() && nameLab is { } label) label.Text = LanguageManager.GetText(text);
     }
 
-    /// <summary>Green for those on the player's side. Companions have no bar.</summary>
+    /// <summary>Shows the health bar, which is green for characters on the player's side. Companions have no bar.</summary>
     void ShowHealth(HeadBoard board)
     {
         if (_MyHctType > HUD_CHARACTER_TYPE.HCT_MONSTER || m_kOwner?.GetProperty() is not { } record) return;
-        // Rounded up: whoever lives has a bar.
+        // The percentage is rounded up, so that everybody who is alive has a bar.
         int now = record.getHPMax() > 0 ? (int)Math.Ceiling(100.0 * record.getHP() / record.getHPMax()) : 0;
         if (now == health) return;
         health = now;
@@ -90,13 +90,13 @@ partial class HUD
         board.hp.Active = now > 0;
     }
 
-    /// <summary>The mark of a glory field's fighter who has little health left.</summary>
+    /// <summary>Shows or hides the mark of a fighter in a glory field who has little health left.</summary>
     public void UpdateHpSprite(bool show)
     {
         if (Board is { } board) board.lowBloodSpr.Active = show;
     }
 
-    /// <summary>Monsters that are flags name the guild that holds them.</summary>
+    /// <summary>Shows the name of the guild that holds a flag. Flags are monsters.</summary>
     public void ShowFlagGuild()
     {
         if (Flag is not { } flag || Board is not { } board) return;

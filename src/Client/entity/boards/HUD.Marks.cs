@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Team, guild and title, and the blinking name of whoever has done wrong.
+// Team, guild and title on the board, and the blinking name of a player who has committed a crime.
 partial class HUD
 {
     const float MarkHeight = 0, MarkGap = 13, BetweenMarks = 26, FairyShift = 18, TitleAboveGuild = 18, BlinkSeconds = 0.2f;
@@ -10,7 +10,7 @@ partial class HUD
     bool bink;
     int titleRequest;
 
-    /// <summary>The leader of a team has a mark beside his name, in a glory field everybody has one of his side.</summary>
+    /// <summary>Shows the marks beside the name: one for the leader of a team, and in a glory field one for the character's side.</summary>
     public void ShowTeamSprite(bool show, string player, int index)
     {
         if (Board is not { } board) return;
@@ -33,10 +33,10 @@ partial class HUD
         board.zenyingName.Node.Active = Global.bInGloryField;
     }
 
-    /// <summary>He is shown as a cart or a beast, which has a board of its own.</summary>
+    /// <summary>Whether the character is shown as a cart or a beast, which has a board of its own.</summary>
     bool IsCarried => m_kOwner is { M_fairy.Exists: true } or { M_Distortion.Exists: true };
 
-    /// <summary>After he has got into a cart or a beast, or out of it.</summary>
+    /// <summary>Called when the character has got into a cart or a beast, or out of it.</summary>
     public void ShowOrHideNames()
     {
         if (Board is not { } board || m_kOwner?.GetProperty() is not { } record) return;
@@ -66,7 +66,7 @@ partial class HUD
         if (Board is { } board) board.medalTexture.Active = false;
     }
 
-    /// <summary>A title is a text or an effect.</summary>
+    /// <summary>Shows the character's title, which is either a text or an effect.</summary>
     public void GenerateChenghao()
     {
         if (Board is not { } board || m_kOwner is not { } owner || owner.GetProperty() is not { } record) return;
@@ -83,7 +83,7 @@ partial class HUD
         ShowTitle(TitleOf(id, title.name, record), title.templatePath, title.effect_Y);
     }
 
-    /// <summary>Some titles name another player.</summary>
+    /// <summary>The text of a title. Some titles contain the name of another player.</summary>
     static string TitleOf(int id, string name, CharacterBaseProperty record)
     {
         string other = record is CharacterOtherProperty their ? their.masterName : JiangHuManager.Instance.chenghaoMasterName;
@@ -107,7 +107,7 @@ partial class HUD
         if (text) board.title_text.Text = name;
         else BundleMemManager.Instance.loadTemplate(path, effect =>
         {
-            // The board may have another title or another owner by now.
+            // While the effect was loading, the board may have got another title or another owner.
             if (effect is null || Board != board || request != titleRequest) return;
             ClearEffect();
             var made = BundleMemManager.Instance.instantiateObj(effect, bDestroy: true);
@@ -120,7 +120,7 @@ partial class HUD
 
     public void ClearEffect() => Board?.title_effect.DestroyChildren();
 
-    /// <summary>The title stands where the guild would, or above it.</summary>
+    /// <summary>Puts the title where the guild's name would be, or above that name.</summary>
     public void SetAllPos()
     {
         if (Board is not { title.Active: true } board) return;
@@ -141,7 +141,7 @@ partial class HUD
         ChangeNameColor(ColorOfSide(m_kOwner) ?? NameColors.OfPlayer(record.pkValue));
     }
 
-    /// <summary>A crime makes the name blink until it is forgiven.</summary>
+    /// <summary>Lets the name of a player blink after a crime, until the crime is forgiven.</summary>
     public void nameColorBink2()
     {
         if (!bink) return;

@@ -7,26 +7,26 @@ enum HUD_CHARACTER_TYPE { HCT_PLAYER, HCT_MONSTER, HCT_PET, HCT_BABY, HCT_FAIRY,
 sealed partial class HUD : Component
 {
     const float _defaultNameHeight = 0.92f, AboveHead = 0.3f, TrunkHeight = 0.35f;
-    /// <summary>Mounts tell their height in hundredths.</summary>
+    /// <summary>The unit in which the height of mounts is given.</summary>
     const float MountUnit = 0.01f;
 
     HeadBoard? board;
     Character? m_kOwner;
-    /// <summary>The owner wants it to be seen.</summary>
+    /// <summary>Whether the owner wants the board to be seen.</summary>
     bool is_headPanelVisible = true;
     HUD_CHARACTER_TYPE _MyHctType;
     float height;
 
     public float m_OwnerHeight = _defaultNameHeight;
 
-    /// <summary>Null also after the board has been given to somebody else.</summary>
+    /// <summary>The character's board. Null if there is none, or if it has been given to somebody else.</summary>
     HeadBoard? Board => board.Exists && board.Owner == this ? board : null;
     public Node? headPanel => Board?.Node;
     public Label? nameLab => Board?.nameLab;
 
     public override void Wake() => m_kOwner = Node.GetOrNull<Character>();
 
-    /// <summary>The models of monsters wait for the next one.</summary>
+    /// <summary>The figure of a monster is used again for another monster, so the board is given back.</summary>
     public override void OnDisable()
     {
         if (m_kOwner is not CharacterMonster) return;
@@ -46,7 +46,7 @@ sealed partial class HUD : Component
         board = Take(m_kOwner, type, record.GetInstanceID().ToString());
         if (board is null) return;
         height = BoardPool.HeightOver(Node, m_OwnerHeight);
-        // A life tree reaches beyond the screen of whoever stands below it.
+        // The top of a life tree lies beyond the screen for players who stand below it, so its name is put lower.
         if (BattltprotectLifeTree.Instance.BoardOf(record.GetInstanceID()) is not null) height = Math.Min(height, TrunkHeight);
         Fill(board, m_kOwner, record);
         health = -1;
@@ -60,11 +60,11 @@ sealed partial class HUD : Component
         board = null;
     }
 
-    /// <summary>Only his team sees whoever hides.</summary>
+    /// <summary>Shows or hides the name. If the character hides, only his own team still sees it.</summary>
     public void SetNameShow(bool shown) => is_headPanelVisible = shown && (m_kOwner is not { } owner || owner is CharacterPlayer
         || !owner.HasBuff(BUFF_TYPE.BT_HIDING) || CharacterPlayer.character_property.BInSameTeam(owner));
 
-    /// <summary>For figures that have no point of their own for it.</summary>
+    /// <summary>Sets the height of the name, for figures that have no point for it.</summary>
     public void SetNameHeight(float height) => m_OwnerHeight = height;
 
     public void SetMonsterNameHeight()
@@ -97,8 +97,8 @@ sealed partial class HUD : Component
         _ => NameRank.Person,
     };
 
-    /// <summary>The names of players and their companions go with one setting, those of monsters with another. The player's
-    /// own name always stays.</summary>
+    /// <summary>Takes a board from the pool. One setting hides the names of players and their companions, another one those of monsters. The player's
+    /// own name is always shown.</summary>
     HeadBoard? Take(Character owner, HUD_CHARACTER_TYPE type, string id)
     {
         if (owner.character_type is CharacterType.CT_PLAYER or CharacterType.CT_XianTong) return BoardPool.Take(this, id);

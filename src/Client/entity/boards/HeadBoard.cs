@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A board with a name and its parts.</summary>
+/// <summary>The board over a head, with the name and all marks.</summary>
 sealed class HeadBoard : Overhead
 {
     [Child("name")] public Label nameLab = null!;
@@ -15,20 +15,20 @@ sealed class HeadBoard : Overhead
     [Child("Single/ZenYingName")] public Image zenyingName = null!;
     [Child("Single/LowBloodSprite")] public Node lowBloodSpr = null!;
 
-    /// <summary>Whom it names. In a crowd a pool may take it away and give it to another.</summary>
+    /// <summary>The component whose name the board shows. In a crowd a pool may take the board away and give it to another one.</summary>
     public Component? Owner { get; private set; }
 
-    /// <summary>Units by which it stands higher, to make way for other names.</summary>
+    /// <summary>By how many units the board stands higher to make way for other names.</summary>
     public float Lift { get; set; }
 
-    /// <summary>As it is for somebody of whom nothing is known.</summary>
+    /// <summary>Prepares the board for a new owner, with nothing but the name.</summary>
     public void Begin(Component owner, string id)
     {
         (Owner, Node.Name, Lift) = (owner, id, 0);
         nameLab.Alpha = guildLab.Alpha = title_text.Alpha = 1;
         foreach (var part in (ReadOnlySpan<Node>)[guildLab.Node, medalTexture, hp, title, teamName, zenyingName.Node, lowBloodSpr])
             part.Active = false;
-        // Whoever is shown as a cart or a beast gives his board back without its name.
+        // If the last owner was shown as a cart or a beast, the name on the board is still hidden.
         nameLab.Node.Active = true;
         title_effect.DestroyChildren();
         Node.Active = false;

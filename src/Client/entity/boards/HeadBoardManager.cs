@@ -32,12 +32,12 @@ sealed class HeadBoardManager
     }
 }
 
-/// <summary>On the panel of a chat bubble: ends it after a while.</summary>
+/// <summary>Lies on the panel of a chat bubble, and ends the bubble after a while.</summary>
 sealed class UIHeadBoard : Component
 {
     TalkHubble? hubble;
 
-    /// <summary>A second text in the same panel ends with the first one's time.</summary>
+    /// <summary>Ends the bubble after the delay. If a second text has appeared in the same panel, it ends with the first one.</summary>
     public void DelayDestroy(TalkHubble? bubble, float delay)
     {
         if (!bubble.Exists) return;

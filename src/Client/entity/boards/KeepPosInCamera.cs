@@ -1,26 +1,26 @@
 namespace Qinglan;
 
-/// <summary>Keeps a node where a point of the map is seen. Characters know the point themselves.</summary>
+/// <summary>Keeps a node where a point of the map is seen. For a character this is always the character's own place.</summary>
 class KeepPosInCamera : Component
 {
     Character? chara;
     Vector3 mapPos, placedFor = new(float.NaN);
     bool haveChara = true;
 
-    /// <summary>Something else moves the node up and down.</summary>
+    /// <summary>Whether something else moves the node up and down.</summary>
     public bool isTween;
     public Vector3 MapPos => mapPos;
 
     public override void Start() => chara = Node.GetOrNull<Character>();
 
-    /// <param name="haveChara">The node is a character's.</param>
+    /// <param name="haveChara">Whether the node belongs to a character.</param>
     public void changePos(Vector3 mapPos, bool haveChara)
     {
         (this.mapPos, this.haveChara) = (mapPos, haveChara);
         Place();
     }
 
-    /// <summary>After everybody has moved, and before the boards follow.</summary>
+    /// <summary>Called after all characters have moved, and before their boards follow.</summary>
     public override void LateUpdate() => UpdatePos();
 
     public virtual void UpdatePos()
@@ -33,7 +33,7 @@ class KeepPosInCamera : Component
     protected void Place()
     {
         if (!Global.cameraMain.Exists) return;
-        // A mount carries its rider, who is placed again as soon as he gets off.
+        // A rider is carried by his mount. He must be placed again as soon as he dismounts.
         bool rides = haveChara && chara.Exists && chara.m_mount.Exists;
         placedFor = rides ? new(float.NaN) : mapPos;
         if (rides) return;
@@ -41,7 +41,7 @@ class KeepPosInCamera : Component
     }
 }
 
-/// <summary>Puts a node in its place on the screen only when a script asks for it.</summary>
+/// <summary>Puts a node at its place on the screen, but only when a script asks for it.</summary>
 sealed class KeepNpcLayerPosInCamera : KeepPosInCamera
 {
     public override void Start() { }

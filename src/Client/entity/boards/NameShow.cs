@@ -26,7 +26,7 @@ sealed class NameShow : Component
         RemoveHeadUI();
         (_nameType, _itemID, m_guildName, is_headPanelVisible) = (type, itemID, guildName, true);
         var npc = type == NAME_SHOW_TYPE.NST_NPC ? NPCManager.Instance.getNPCByID((uint)id) : null;
-        // The names of passages stay when those of people are switched off.
+        // The names of passages stay visible when those of people are switched off.
         string holder = type switch
         {
             NAME_SHOW_TYPE.NST_NPC => npc?.npcType == eNpcType.eLua_Transport ? "transportNames" : "npcNames",
@@ -67,7 +67,7 @@ sealed class NameShow : Component
         else GenerateHeadUI(npc.npcName, (int)npc.npcID, NAME_SHOW_TYPE.NST_NPC, npc.npcNameHeight, _itemID, m_guildName);
     }
 
-    /// <summary>The ranking has changed.</summary>
+    /// <summary>Called when the ranking has changed: writes the names over the statues anew.</summary>
     public static void NameStatues()
     {
         foreach (var statue in NPCManager.Instance.instanceNPCs)
@@ -77,7 +77,7 @@ sealed class NameShow : Component
 
     static bool IsStatue(int id) => id is >= FirstOfRanking and < FirstOfRanking + NPCManager.RANK_NPC_COUNT;
 
-    /// <summary>The statue of the best of a school bears his name.</summary>
+    /// <summary>The name over the statue of the best player of a career.</summary>
     public static string RankNPCNameShow(int index, string name) =>
         NPCManager.Instance.rankNPCList is { Count: NPCManager.RANK_NPC_COUNT } best && best[index].Length > 0 
             ? $"{LanguageManager.GetText(ranks[index])}\n{best[index]}" : name;
@@ -90,7 +90,7 @@ sealed class NameShow : Component
         NameSpacing.Add(board, _nameType == NAME_SHOW_TYPE.NST_DROP ? NameRank.Drop : NameRank.Person);
     }
 
-    /// <summary>The figure is hidden; its board lies elsewhere.</summary>
+    /// <summary>The board is not a part of the figure, and must be hidden together with it.</summary>
     public override void OnDisable()
     {
         if (Board is { } board) board.Node.Active = false;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Who is served first when names want the same place.</summary>
+/// <summary>The order in which names get their places, when several want the same one.</summary>
 enum NameRank { Player, Target, Person, Monster, Companion, Drop }
 
 /// <summary>Keeps the names over the world apart, after all boards have followed their figures. A name that would lie on a
@@ -10,11 +10,11 @@ sealed class NameSpacing : Component
 {
     const int MostLines = 3;
     const float Line = 20, Gap = 4;
-    /// <summary>What a health bar takes below the name.</summary>
+    /// <summary>Units that a health bar takes up below the name.</summary>
     const float Bar = 16;
-    /// <summary>Units a second at which a board moves to its line, and how much of its alpha a name changes in a second.</summary>
+    /// <summary>Units per second by which a board moves to its line, and how much the opacity of a name can change in a second.</summary>
     const float MoveSpeed = 160, FadeSpeed = 6;
-    /// <summary>Units below the player's name in which no other name may hide his head.</summary>
+    /// <summary>Units below the player's name in which his head is seen. No other name may hide it.</summary>
     const float Face = 44;
 
     static NameSpacing? instance;
@@ -22,7 +22,7 @@ sealed class NameSpacing : Component
     readonly List<HeadBoard>[] waiting = [.. Enum.GetValues<NameRank>().Select(static _ => new List<HeadBoard>())];
     readonly NameRoom room = new();
 
-    /// <summary>The board has followed its figure in this frame.</summary>
+    /// <summary>Called when the board has followed its figure in this frame.</summary>
     public static void Add(HeadBoard board, NameRank rank)
     {
         if (instance.Exists && board.Node.Active) instance.waiting[(int)rank].Add(board);
@@ -54,14 +54,14 @@ sealed class NameSpacing : Component
         float bar = board.hp.Active ? Bar : 0;
         size.Y += bar;
         var middle = new Vector2(at.X, at.Y + size.Y / 2 - bar);
-        // A companion's name, moved up, would seem to be its master's.
+        // If the name of a companion moved up, it would seem to be the name of its master.
         int lines = rank == NameRank.Companion ? 1 : MostLines, line = 0;
         while (line < lines && !room.TryTake(middle + new Vector2(0, line * Line), size)) line++;
         if (rank == NameRank.Player) room.Take(new(at.X, at.Y - Face / 2), new(Face));
 
         bool shown = line < lines || rank == NameRank.Target;
         board.nameLab.Alpha = board.guildLab.Alpha = board.title_text.Alpha = Towards(board.nameLab.Alpha, shown ? 1 : 0, FadeSpeed);
-        // A title that is an effect cannot fade. Without the name it would belong to nobody.
+        // A title that is an effect cannot fade, and disappears together with the name. Without the name nobody would know whose title it is.
         board.title_effect.Active = board.nameLab.Alpha > 0;
         board.Lift = Towards(board.Lift, line < lines ? line * Line : 0, MoveSpeed);
         if (board.Lift > 0) board.Node.LocalPosition = at + new Vector3(0, board.Lift, 0);

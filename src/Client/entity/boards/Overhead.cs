@@ -1,17 +1,17 @@
 namespace Qinglan;
 
-/// <summary>A piece of the interface that keeps over a head in the world.</summary>
+/// <summary>A part of the interface that stays over a head in the world.</summary>
 class Overhead : Component
 {
-    /// <summary>Pixels. What lies beyond the window's edge by more is switched off.</summary>
+    /// <summary>Pixels beyond the window's edge from which this part is switched off.</summary>
     const float Margin = 120;
-    /// <summary>Pixels by which the head must have moved before the board follows by whole ones. A bit more than half of
-    /// one, so that a head on the border between two does not make its name tremble.</summary>
+    /// <summary>Pixels by which the head must have moved before the board follows by whole pixels. With a bit more than half a pixel, a name does not
+    /// tremble when the head is on the border between two pixels.</summary>
     const float Play = 0.7f;
 
     Vector2 pixel;
 
-    /// <summary>A hidden one among the boards of the names; null if the interface or the template is not there.</summary>
+    /// <summary>Creates a hidden part of this kind among the boards with names. Null if the interface or the template is missing.</summary>
     public static Overhead? Make(string path, string name)
     {
         if (MainLogic.CreatePoolName() is not { } boards || BundleMemManager.Instance.getTemplateByName(path) is not { } template) return null;
@@ -21,7 +21,7 @@ class Overhead : Component
         return made.GetOrAdd<Overhead>();
     }
 
-    /// <summary>Shows it where the figures' camera sees the point, or not at all.</summary>
+    /// <summary>Shows this part where the figures' camera sees the point, or hides it if the point is out of view.</summary>
     public void Follow(Vector3 point)
     {
         if (Global.camera is not { } figures || !figures.Exists || UIManager.Instance.GetUICamera() is not { } view) return;

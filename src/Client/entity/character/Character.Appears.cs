@@ -2,12 +2,12 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// What the character is seen doing: one appear at a time.
+// What the character is seen doing, which is always one thing at a time.
 partial class Character
 {
     Appear? m_kAppear;
 
-    // PERF: each is made when the character is first seen doing it. Most who come into sight only stand and walk.
+    // PERF: each object is created when the character is first seen doing this. Most characters who come into sight only stand and walk.
     public BornAppear m_kBornAppear { get => field ??= Own(new BornAppear()); private set; }
     public IdleAppear m_kIdleAppear { get => field ??= Own(new IdleAppear()); private set; }
     public MoveAppear m_kMoveAppear { get => field ??= Own(new MoveAppear()); private set; }
@@ -21,7 +21,7 @@ partial class Character
     public PursueAppear m_kPursueAppear { get => field ??= Own(new PursueAppear()); private set; }
     public XiuLianAppear m_kXiuLianAppear { get => field ??= Own(new XiuLianAppear()); private set; }
 
-    // only of some kinds
+    // Only some kinds of character have these.
     public DieAppear? m_kDieAppear;
     public GoblinRunAppear? m_kGoblinRunAppear;
     public RidingAppear? m_kRidingAppear;
@@ -37,7 +37,7 @@ partial class Character
     public virtual void SetState(Appear.BATTLE_STATE state) => m_eAppearState = state;
     public Appear? CurrentAppear => m_kAppear;
 
-    /// <summary>Forgets what the last owner of the figure was doing. Kinds add how they die.</summary>
+    /// <summary>Forgets what the last owner of the figure was doing. Derived classes add how their kind dies.</summary>
     public virtual void InitAppears()
     {
         m_kBornAppear = null!;
@@ -60,7 +60,7 @@ partial class Character
         m_kTransferAppear = Own(new TransferAppear());
     }
 
-    /// <param name="reload">Ends the present one first.</param>
+    /// <param name="reload">Whether the present action is ended first.</param>
     public virtual void ChangeAppear(Appear? command, bool reload)
     {
         if (reload) m_kAppear?.deActive();
@@ -70,7 +70,8 @@ partial class Character
         if (command.GetAnimationName() == "birth") command.setAnimationTime(1);
     }
 
-    /// <summary>A state that this kind cannot show leaves it without any, so that it soon stands idle.</summary>
+    /// <summary>Shows the character in this state. If this kind of character cannot show it, nothing is shown, and the character soon stands
+    /// still.</summary>
     public virtual void ChangeAppear(Appear.BATTLE_STATE state)
     {
         switch (state)
@@ -98,7 +99,7 @@ partial class Character
         else if (m_kAppear is not null) ChangeAppear(m_kAppear, false);
     }
 
-    /// <summary>The step of a frame for those whose mind works here.</summary>
+    /// <summary>Updates the figure of a character whose AI runs on this client. Called in each frame.</summary>
     public void UpdateAnimation()
     {
         if (m_kAppear is null)
@@ -112,7 +113,7 @@ partial class Character
         ExcuteAnimationEvent();
     }
 
-    /// <summary>Moves the figures of those whom the server leads.</summary>
+    /// <summary>Updates the figure of a character that the server leads. Called in each frame.</summary>
     public void UpdateAnimationNet()
     {
         if (m_kAppear is null)
@@ -148,14 +149,14 @@ partial class Character
     public void rollAlong(Vector3 dir) => Leap(dir, SKILL_APPEAR.SA_ROLL);
     public void magRollAlong(Vector3 dir) => Leap(dir, SKILL_APPEAR.SA_MAG_FLASH_AWAY);
 
-    /// <param name="knockBack">0 for a blow that leaves it where it is.</param>
+    /// <param name="knockBack">0 if the blow does not throw the character back.</param>
     public virtual void PlayerBeHitAnimation(float knockBack, Vector3 dir)
     {
         if (knockBack > 0) m_kHitBackAppear.setDir(dir);
         ChangeAppear(knockBack > 0 ? m_kHitBackAppear : m_kHitAppear, true);
     }
 
-    /// <summary>Flashes from the blow.</summary>
+    /// <summary>Lets the character flash from a blow.</summary>
     public virtual void BeHitBackHitFlyHitBroken(SkillAppear hit) =>
         Node.GetOrNull<RenderProperty>()?.GenerateEffect(0.25f, Color.Bytes(46, 46, 46, 0));
 

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// The buffs that the server has put on a character: those that are shown, and the states that rules ask for.
+// The buffs that the server has put on a character: those that are shown, and the states that they cause.
 partial class Character
 {
     const float HairDelay = 0.5f;
@@ -10,12 +10,12 @@ partial class Character
     readonly List<BaseBuff> m_MyBuff = [];
     bool _NotUseSkillByBuff, _NotBeAttack;
 
-    /// <summary>Effects that are fastened already.</summary>
+    /// <summary>The effects of buffs that are already attached to the figure.</summary>
     public readonly List<string> m_dirBuff_Effect = [];
-    /// <summary>One entry for each time that a state was given.</summary>
+    /// <summary>The states that the buffs have caused. If several buffs have caused the same state, it is in the list several times.</summary>
     public readonly List<int> m_nBuffStateList = [];
     public IReadOnlyList<BaseBuff> Buffs => m_MyBuff;
-    /// <summary>It hides, and is no friend of the player.</summary>
+    /// <summary>Whether the character hides and is no friend of the player, who does not see it then.</summary>
     public bool IsVeiled { get; private set; }
     public bool IsSeen => m_bVisible && !IsVeiled;
 
@@ -50,7 +50,7 @@ partial class Character
         return null;
     }
 
-    /// <summary>Whether a buff of this type means this skill, of whatever level.</summary>
+    /// <summary>Whether a buff of this type applies to this skill, at any level.</summary>
     public bool GetThePowerByBuffType(BUFF_TYPE type, int skillId)
     {
         foreach (var buff in m_MyBuff)
@@ -59,14 +59,14 @@ partial class Character
         return false;
     }
 
-    /// <summary>Ends only with the last buff that forbids skills.</summary>
+    /// <summary>Whether buffs forbid the character to use skills. This ends only with the last of these buffs.</summary>
     public bool NotUseSkillByBuff
     {
         get => _NotUseSkillByBuff;
         set => _NotUseSkillByBuff = value || m_MyBuff.Exists(b => b.m_kItem.buffType.Any(ForbidsSkills));
     }
 
-    /// <summary>Nobody can aim at it. Ends only with the last buff that hides it.</summary>
+    /// <summary>Whether nobody can aim at the character. This ends only with the last buff that hides it.</summary>
     public bool NotBeAttack
     {
         get => _NotBeAttack;
@@ -75,7 +75,7 @@ partial class Character
 
     // ---- changes
 
-    /// <summary>Carts, shapes and figures in windows know no states.</summary>
+    /// <summary>Adds a state. Carts, other shapes and figures in windows have no states.</summary>
     public void SetBuffState(BUFF_TYPE type)
     {
         if (IsPlayer || character_type is CharacterType.CT_MONSTER or CharacterType.CT_PET or CharacterType.CT_FENSHEN)
@@ -120,7 +120,7 @@ partial class Character
         ArenaCoreView.Instance?.DisPlayBuffIconList();
     }
 
-    /// <summary>What its buffs show goes; their states stay.</summary>
+    /// <summary>Removes all buffs with their effects. The states that they have caused stay.</summary>
     public void RemoveAllBuffObject()
     {
         foreach (var buff in m_MyBuff) buff.Exit();
@@ -131,18 +131,18 @@ partial class Character
     public void Distortion(string model, Character c) => character_avatar?.Distortion(model, c);
     public void StopDistortion() => character_avatar?.StopDistortion();
 
-    /// <summary>Friends see a shadow of whoever hides; others see nothing.</summary>
+    /// <summary>Hides the character or ends its hiding. Friends still see a shadow of a hidden character; others see nothing.</summary>
     public void HaveHideBuff(bool hide)
     {
         Node.GetOrNull<RenderProperty>()?.CalBounds();
         if (hide && CharacterPlayer.sPlayerMe?.FightPropert is { } mine && mine.m_kLockedEnemy == this) mine.SetLockedEnemy(null);
         NotBeAttack = hide;
         bool friend = this is CharacterPlayer || CharacterPlayer.character_property.BInSameTeam(this);
-        // He may have joined the team while he was hidden.
+        // The character may have joined the player's team while it was hidden, and must then be shown again.
         if (!friend || IsVeiled) Unveil(friend || !hide);
     }
 
-    /// <summary>Puts on the mask, or takes it off.</summary>
+    /// <summary>Called when the character puts on a mask or takes it off: updates its names, clothes, weapon and wings.</summary>
     public void HideFaceBuff()
     {
         m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_PLAYER, 0);
@@ -162,13 +162,13 @@ partial class Character
     {
         IsVeiled = !shown;
         foreach (var part in Node.Children) part.Active = shown;
-        // In another shape his body stays hidden, and in the saddle his shade.
+        // If the character is shown in another shape, its own body stays hidden. On a mount its shadow stays hidden.
         if (M_fairy.Exists || M_Distortion.Exists) character_avatar?.ShowPlayerMode(false);
         if (m_mount.Exists) FootShade.Show(Node, false);
         Redraw();
     }
 
-    // PERF: asked in every frame of an automatic fight, so nothing is captured.
+    // PERF: asked in every frame of an automatic fight, so a plain loop is used, which needs no closure.
     int IndexOfBuff(int id)
     {
         for (int i = 0; i < m_MyBuff.Count; i++)
@@ -179,7 +179,8 @@ partial class Character
     static bool ForbidsSkills(BUFF_TYPE type) => type is BUFF_TYPE.BT_DIZZY or BUFF_TYPE.BT_BINGDONG or BUFF_TYPE.BT_DUMBNESS;
     static bool TakesControl(BUFF_TYPE type) => type is >= BUFF_TYPE.BT_DIZZY and <= BUFF_TYPE.BT_FREEZE;
 
-    /// <summary>What takes control comes first. A buff that is renewed ends only once, so nothing of the old one may stay.</summary>
+    /// <summary>Puts the buff into the list. Buffs that take control of the character come first. A renewed buff ends only once, so the changes by
+    /// its old version are undone here.</summary>
     void Insert(BaseBuff buff)
     {
         int at = IndexOfBuff(buff.m_nBuffId);
@@ -230,7 +231,7 @@ partial class Character
         }
     }
 
-    /// <summary>An escort walks with the character. Two kinds of escort know no time.</summary>
+    /// <summary>Shows the character as the cart of an escort. For two kinds of escort no time is shown.</summary>
     void BeginConvoy(int quality, int buff)
     {
         if (!IsPlayer || CharacterAI.IsInState(this, CS_DIE)) return;
@@ -243,7 +244,7 @@ partial class Character
         if (this is CharacterPlayer) ShortcutView.instance?.SetCommonAttackSprGray(grey);
     }
 
-    /// <summary>The automatic fight may have other skills now.</summary>
+    /// <summary>Updates the skills that automatic fighting may use, which depend on the buffs.</summary>
     void ThinkAgain()
     {
         if (this is CharacterPlayer) (GetAI() as PlayerAI)?.UpdateAIBehaviour(0);

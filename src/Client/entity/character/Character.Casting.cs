@@ -2,10 +2,10 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// Whether the character may use a skill now, and whom a skill that helps shall help.
+// Whether the character may use a skill now, and whom a helping skill will help.
 partial class Character
 {
-    /// <summary>Nobody can cure whoever bears it.</summary>
+    /// <summary>A buff whose bearer cannot be cured.</summary>
     const int Incurable = 113016;
 
     public virtual SkillCanNotCastReason CanCastSkill(int id)
@@ -32,17 +32,18 @@ partial class Character
         GetAI()?.SendStateMessage(CS_SKILL, id);
     }
 
-    /// <summary>Leaves the one to be helped with the battle manager. By hand the player may also waste a skill.</summary>
+    /// <summary>Whether the character may use the skill now. For a helping skill, the one to be helped is stored in <see cref="BattleManager"/>. A
+    /// player who fights by hand may also waste a skill.</summary>
     public bool IsCanCast(int id)
     {
-        // The player's own settings don't bind the opponent of a duel.
+        // The player's own settings do not apply to the opponent of a duel.
         if (this is CharacterPlayerOther) return true;
         if (!SkillTalentManager.Instance.SkillHash.TryGetValue(id, out var wanted))
         {
             ViewHelper.DisplayMessageLanguage("技能为空");
             return false;
         }
-        // A clone has switches and thresholds of its own.
+        // The skills of a clone have their own switches and thresholds.
         if (this is CharacterFenShen) wanted = SkillTalentManager.Instance.GetFenShenSkillVoBySID(id / 100) ?? wanted;
         if (Global.AutoFight && wanted._BtnSwitch == 0 && this is not CharacterFenShen) return false;
         BattleManager.Instance.m_skillPlayer = null;
@@ -55,9 +56,9 @@ partial class Character
         return helps ?? this is CharacterPlayer && !Global.AutoFight;
     }
 
-    // True: somebody can be helped. False: no. Null: nobody needs it.
+    // The next functions return true if somebody can be helped, false if he cannot, and null if nobody needs help.
 
-    /// <summary>Somebody who does not bear the skill's buff yet: the player, his clone, then his team.</summary>
+    /// <summary>Looks for somebody without the skill's buff: first the player, then his clone, then his team.</summary>
     bool? FindWithout(SkillVo wanted)
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return null;
@@ -71,7 +72,8 @@ partial class Character
         return null;
     }
 
-    /// <summary>The friend whom the player has locked, else whoever of the team is hurt most, else one of their pets.</summary>
+    /// <summary>Looks for somebody to cure: the friend whom the player has locked, or else the teammate with the least health, or else a pet of the
+    /// team.</summary>
     bool? FindHurt(SkillVo wanted)
     {
         var team = TeamManager.Instance;
@@ -118,7 +120,7 @@ partial class Character
         return false;
     }
 
-    /// <summary>Neither the dead nor the unhurt need a cure.</summary>
+    /// <summary>Whether a character with this percentage of health needs the cure. The dead and the unhurt don't.</summary>
     static bool Needs(float health, SkillVo wanted) => health is > 0 and < 100 && health <= wanted._SliderValue;
 
     static float Percent(Character friend) =>
@@ -129,6 +131,6 @@ partial class Character
     static bool Reaches(Character friend, SkillVo wanted) =>
         AStarAlgorithm.GetInstance().characterDisGrid(CharacterPlayer.sPlayerMe, friend) <= wanted.Attack_Range;
 
-    /// <summary>A pet helps its master.</summary>
+    /// <summary>The number by which the locked character is looked up in the team. A pet always helps its master.</summary>
     int IdInTeam(Character locked) => this is CharacterPetNew pet ? pet.m_kMasterInstanceID : locked.GetProperty()?.GetInstanceID() ?? 0;
 }

@@ -1,26 +1,27 @@
 namespace Qinglan;
 
-// The clips by which the figure moves. Each lies in a folder of its own kind, and the folder changes with the weapon.
+// The clips with which the figure moves. Each kind of figure has a folder for them, which changes with the weapon.
 partial class Character
 {
-    /// <summary>Players know the common clips up to sitting down, others up to running; bare-handed nobody sits.</summary>
+    /// <summary>How many of the common clips a figure has: players up to the one for sitting down, others up to running. There is none for sitting
+    /// with bare hands.</summary>
     protected const int PlayerClips = 9, OtherClips = 5, BareHandedClips = 8;
     const float Fade = 0.1f;
     const string BareHanded = "kongshou";
 
-    /// <summary>Folder of the common clips that the figure has now.</summary>
+    /// <summary>The folder of the common clips that the figure has at present.</summary>
     string m_PathOfAnimation = "";
     Dictionary<string, string>? animationPaths;
     float m_animLength, m_skillPOint;
 
-    /// <summary>Clips of skills that the figure has learned.</summary>
+    /// <summary>The clips of skills that the figure has loaded.</summary>
     public readonly List<string> m_SkillNameList = [];
     public string animation_path = "", animation_kongshou_path = "";
     public string SGanimation_path { get => animation_path; set => animation_path = value; }
 
     /// <summary>Seconds that a swing of the weapon takes; 0 for as long as its clip.</summary>
     public float SGanimLength { get => m_animLength; set => m_animLength = value; }
-    /// <summary>Seconds that the swing takes for each second of its clip.</summary>
+    /// <summary>Seconds that a swing takes for each second of its clip.</summary>
     public float SGkillPoint { get => m_skillPOint; set => m_skillPOint = value; }
 
     public ClipState? getAnimation(string name) => SG_animation?[name];
@@ -33,7 +34,7 @@ partial class Character
         if (getAnimation(name) is { } clip) clip.Speed = speed;
     }
 
-    /// <summary>False if the figure has no such clip.</summary>
+    /// <summary>Plays a clip. False if the figure has no such clip.</summary>
     public bool playAnimation(string name)
     {
         SetWuQiPianYi(name);
@@ -50,7 +51,7 @@ partial class Character
 
     public bool crossFadeAnimation(string name, float time) => SG_animation?.Play(name, time) ?? false;
 
-    /// <summary>Swings last as long as the speed of attack wants.</summary>
+    /// <summary>Adapts the clip of a swing to the character's speed of attack.</summary>
     public void SetAnimSpeed(string name, ClipState clip)
     {
         if (SGanimLength == 0 || name is not ("attack_01" or "attack_02" or "attack_03")) return;
@@ -58,7 +59,7 @@ partial class Character
         SGkillPoint = SGanimLength / clip.Length;
     }
 
-    /// <param name="cache">Others will want the same clips soon.</param>
+    /// <param name="cache">Whether the clips are kept for other figures.</param>
     public void LoadCommonAnimation(string folder, bool cache)
     {
         if (folder == m_PathOfAnimation) return;
@@ -76,7 +77,7 @@ partial class Character
         m_PathOfAnimation = "";
     }
 
-    /// <summary>Learns where the clips lie that are loaded only when they are needed.</summary>
+    /// <summary>Notes the folders of the clips that are loaded only when they are needed.</summary>
     public void LoadOtherAnim()
     {
         if (GetProperty() is not { } property) return;
@@ -87,7 +88,8 @@ partial class Character
                 animationPaths[name] = pattern.Replace("{0}", Global.m_OtherAnimationPath[i]);
     }
 
-    /// <summary>Calls back at once, with null for a clip that is missing; not at all for one that the character does not know.</summary>
+    /// <summary>Loads a clip and calls back at once, with null if the clip is missing. There is no call for a clip that the character does not
+    /// know.</summary>
     public void LoadAnimationByName(string name, Action<Clip?> loaded)
     {
         if (animationPaths?.GetValueOrDefault(name) is { } folder && SG_animation is { } player)
@@ -105,10 +107,10 @@ partial class Character
         if (LoadClip(item.NeedWeapon != 0 ? animation_path : animation_kongshou_path, look.skillAction, true)) AddSkillName(look.skillAction);
     }
 
-    /// <summary>How many of the common clips it knows.</summary>
+    /// <summary>How many of the common clips this character has.</summary>
     protected virtual int CommonClips => IsPlayer ? PlayerClips : OtherClips;
 
-    /// <summary>Whoever had the figure before may have known other skills, and swung at another speed.</summary>
+    /// <summary>Removes what the last owner of the figure has left: the clips of his skills, and the speed of his swings.</summary>
     void ForgetClips()
     {
         if (animationComponent.Exists)
@@ -120,7 +122,7 @@ partial class Character
         (m_animLength, m_skillPOint) = (0, 0);
     }
 
-    /// <summary>False if there is no such clip.</summary>
+    /// <summary>Loads a clip. False if there is no such clip.</summary>
     bool LoadClip(string folder, string name, bool cache)
     {
         bool found = false;

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>The burst with which a transformation begins, and the glow that stays.</summary>
+/// <summary>The effects of a transformation: the burst at its beginning, and the glow that stays.</summary>
 enum EBIANSHENEFFECT { eInit, eContinue }
 
 enum XIULAINEFFECT { start, stop }
 
-// The effects that belong to a character itself. None hangs on its figure, so that none turns with it.
+// The effects that belong to a character itself. They are not attached to its figure, so that they don't turn with it.
 partial class Character
 {
     const string TransferEffect = "Effect/Prefab/Scene/effect_chuansong", TransformedEffect = "Effect/Prefab/Role/bianshen/effect_transform_04";
@@ -14,19 +14,20 @@ partial class Character
     const string RevivalEffect = "Effect/Prefab/Role/effect_fuhuo/effect_fuhuo";
     const float RiseSeconds = 5, RiseWordsSeconds = 3, RevivalSeconds = 20, RiseWordsFromTop = 44;
 
-    /// <summary>How often each has been asked for or ended. What arrives for an earlier time is dropped.</summary>
+    /// <summary>How often each effect was requested or ended. An effect that was requested earlier is dropped when it arrives.</summary>
     int auraRequest, transferRequest;
 
     public Node? playerAmbitEffect, playerTransEffect, playerBianshenEffect_init, playerBianshenEffect_continue;
     public Node? playerXiulainEffect_st, playerXiulainEffect_sto;
 
-    /// <summary>Seconds of a meditation: so far, until its closing effect comes, and until that goes.</summary>
+    /// <summary>Seconds of a meditation: those that have passed, the moment of its closing effect, and the moment at which that effect
+    /// ends.</summary>
     public float curentTime, cancelTiem = 5.8f, allTiem = 7.3f;
-    /// <summary>The closing effect of a meditation is still to come, or it shines.</summary>
+    /// <summary>Whether the closing effect of a meditation is still to come, and whether it is being shown.</summary>
     public bool iscancel, isOK;
 
-    /// <summary>The aura of the inner arts.</summary>
-    /// <param name="replace">Else an aura that is there stays.</param>
+    /// <summary>Shows the aura of the inner arts.</summary>
+    /// <param name="replace">Whether an aura that is already there is replaced.</param>
     public void setAmbitEffect(CHARACTER_CAREER career, int level, bool replace)
     {
         if (!replace && playerAmbitEffect.Exists) return;
@@ -59,7 +60,7 @@ partial class Character
         });
     }
 
-    /// <summary>What is hidden is kept for the next time.</summary>
+    /// <summary>Shows or hides an effect of the transformation. A hidden effect is kept for the next time.</summary>
     public void setBianshenEffect(EBIANSHENEFFECT kind, bool show)
     {
         ref var effect = ref EffectOf(kind);
@@ -73,7 +74,7 @@ partial class Character
         if (show) Redraw();
     }
 
-    /// <summary>Shows or hides an effect of the transformation that is only borrowed.</summary>
+    /// <summary>Shows or hides an effect of the transformation that is borrowed from a pool.</summary>
     public void setBianshenEffect2(EBIANSHENEFFECT kind, bool show) => bianshenEffect(kind, show, ref EffectOf(kind));
     public void bianshenEffect(EBIANSHENEFFECT kind, bool show, ref Node? effect) => Borrow(ref effect, show, PathOf(kind));
 
@@ -83,7 +84,7 @@ partial class Character
     public void XiuLianEffect(XIULAINEFFECT kind, bool show, ref Node? effect) =>
         Borrow(ref effect, show, kind == XIULAINEFFECT.stop ? MeditationEnds : MeditationBegins);
 
-    /// <summary>Times the effect with which a meditation closes.</summary>
+    /// <summary>Shows and ends the closing effect of a meditation in time.</summary>
     public void WaitXiulianEff()
     {
         if (iscancel && curentTime >= cancelTiem)
@@ -97,7 +98,7 @@ partial class Character
         setXiuLianEffect(XIULAINEFFECT.stop, false);
     }
 
-    /// <summary>The lasting effects go where the character goes.</summary>
+    /// <summary>Moves the lasting effects to the character's place.</summary>
     public void resetEffectPostion()
     {
         if (playerAmbitEffect.Exists) playerAmbitEffect.Active = IsSeen && (this is not CharacterPlayer || SkillTalentManager.Instance.ShowCittaEffect);
@@ -108,7 +109,7 @@ partial class Character
         Follow(playerXiulainEffect_sto);
     }
 
-    /// <summary>Takes away all effects, even those that are still loading.</summary>
+    /// <summary>Removes all effects, even those that are still loading.</summary>
     public void destroyEffect()
     {
         (auraRequest, transferRequest) = (auraRequest + 1, transferRequest + 1);
@@ -121,7 +122,7 @@ partial class Character
         (curentTime, iscancel, isOK) = (0, false, false);
     }
 
-    /// <summary>Ends its skill, and the effects that are fastened to its figure.</summary>
+    /// <summary>Ends the character's skill, and removes the effects that are attached to its figure.</summary>
     public void DestoryAllSkillEffect()
     {
         skill?.setCurrentSkill(null, true);
@@ -129,7 +130,8 @@ partial class Character
             if (part.Name == "effectObj") EffectManager.GiveBack(part);
     }
 
-    /// <summary>A level higher: everybody sees and hears it, and the player reads it on his screen, too.</summary>
+    /// <summary>Called when the character has reached a higher level. Everybody sees and hears it, and the player also reads it on his
+    /// screen.</summary>
     public void OnUpgrade()
     {
         EffectManager.Instance.Strike(RiseEffect, Feet, RiseSeconds);
@@ -142,7 +144,7 @@ partial class Character
         AudioManager.Instance.PlayAt(Node, UIMusicEffect_Type.UIMusicType_Revive);
     }
 
-    /// <summary>Whoever fell on an escort gets his cart back.</summary>
+    /// <summary>Revives the character. A player who died during an escort gets his cart back.</summary>
     public void OnRevive()
     {
         GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_RELIVE);
@@ -152,13 +154,13 @@ partial class Character
         foreach (int quality in convoy.power) ChargeDartManager.Instance.createFairy(this, quality, true);
     }
 
-    /// <summary>Those that are seen where he is seen. The aura has a setting of its own.</summary>
+    /// <summary>The effects that are hidden together with the character. The aura is not among them, as it has a setting of its own.</summary>
     public IEnumerable<Node> Lights => new[]
     {
         playerTransEffect, playerBianshenEffect_init, playerBianshenEffect_continue, playerXiulainEffect_st, playerXiulainEffect_sto,
     }.OfType<Node>().Where(light => light.Exists);
 
-    /// <summary>Something that belongs to him has come, or he begins or ends to hide.</summary>
+    /// <summary>Called when something that belongs to the character has arrived, or when he begins or ends to hide.</summary>
     public void Redraw() => Node.GetOrNull<RenderProperty>()?.reShowGameObj();
 
     Node Feet => getTagPoint("v_foot") ?? Node;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Effects, sounds and hits that belong to moments of a clip. The tables name them.
+// Effects, sounds and hits that happen at certain moments of a clip. The tables name them.
 partial class Character
 {
     readonly Dictionary<string, double> eventAdded = [];
@@ -9,17 +9,17 @@ partial class Character
     string EffectPath = "";
     CharacterAnimCallback? characterAnimlCallBack;
 
-    /// <summary>The events of all clips of the model, shared by all who look like it.</summary>
+    /// <summary>The events of all clips of the model, shared by all characters with that model.</summary>
     public AnimationEventData? AEventData { get; set; }
-    /// <summary>Those of the clip that is playing.</summary>
+    /// <summary>The events of the clip that is playing.</summary>
     public List<AnimationEventConfig>? curEventConfig { get; set; }
-    /// <summary>Told apart by the weapon.</summary>
+    /// <summary>An ending for the names of events, which differs by the weapon.</summary>
     public string AttactEffectPath = "";
     public string SG_AttactEffectPath { get => AttactEffectPath; set => AttactEffectPath = value; }
-    /// <summary>The name under which the events of the last skill were looked for.</summary>
+    /// <summary>The name under which the events of the last skill were looked up.</summary>
     public string SG_EffectPath { get => EffectPath; set => EffectPath = value; }
 
-    /// <summary>Writes the events of a name into its clip, which then calls them by itself. Nobody is told of success.</summary>
+    /// <summary>Adds the events of this name to its clip, which then calls them by itself. The result is always false.</summary>
     public bool setAnimationEvent(string name)
     {
         if (eventAdded.ContainsKey(name) || getAnimation(name) is not { } clip) return false;
@@ -27,13 +27,13 @@ partial class Character
         return false;
     }
 
-    /// <summary>Adds their events to all clips.</summary>
+    /// <summary>Adds to every clip its own events.</summary>
     public void animationEvent()
     {
         foreach (string name in SG_animation?.Names ?? []) setAnimationEvent(name);
     }
 
-    /// <summary>A clip begins. False if it is playing already.</summary>
+    /// <summary>Called when a clip begins. False if the clip is already playing.</summary>
     bool setAnimationEvent(string name, ClipState clip)
     {
         if (clip == _curState && !HasEnded(clip)) return false;
@@ -46,7 +46,7 @@ partial class Character
         return true;
     }
 
-    /// <summary>Each event happens once in every round of the clip.</summary>
+    /// <summary>Lets the events of the playing clip happen when they are due, each of them once in every round of the clip.</summary>
     void ExcuteAnimationEvent()
     {
         if (curEventConfig is not { Count: > 0 } events || _curState is not { } clip) return;
@@ -55,7 +55,7 @@ partial class Character
             var e = events[i];
             if (e.time >= clip.Time) continue;
             if (_animationStateInterval == 0 && m_kAppear is not null) _animationStateInterval = m_kAppear.Time_Length;
-            // A round may end a part of a frame early.
+            // A round may end a fraction of a frame early.
             float round = HasEnded(clip) ? float.PositiveInfinity : _animationStateInterval - Time.Delta;
             if (eventAdded.TryGetValue(e.key, out double last) && Time.Now - last < round) continue;
             eventAdded[e.key] = Time.Now;
@@ -63,7 +63,7 @@ partial class Character
         }
     }
 
-    /// <summary>It holds its last pose, and nothing more happens in it.</summary>
+    /// <summary>Whether the clip has ended. It then holds its last pose, and no more events happen.</summary>
     static bool HasEnded(ClipState clip) => !clip.Loop && clip.Time >= clip.Length;
 
     void Happen(AnimationEventConfig e)
@@ -87,7 +87,7 @@ partial class Character
     static List<AnimationEventConfig> EventsOfSkill(int id) =>
         ConfigDataManager.GetInstance().getSkillExpressionConfig().getSkillExpressionDataBySkillID(id)?.animationEventConfig ?? [];
 
-    // Tables and scripts may name these.
+    // Tables and scripts may name these functions.
     [Callable] public virtual void PlayAnimationEvent(object? argument) { }
     [Callable] public void showWeaponTrail() { }
     [Callable] public void hideWeaponTrail() { }

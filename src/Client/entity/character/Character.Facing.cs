@@ -5,14 +5,14 @@ partial class Character
 {
     public Vector3 face_dir;
     Vector3 figureDir;
-    /// <summary>Where he looks, as a step on the grid.</summary>
+    /// <summary>The cell at which the character aims his skill.</summary>
     public Global.MoveGrid face_grid_dir;
 
-    /// <summary>Companions that turn, and for some move, as the character does.</summary>
+    /// <summary>The cart and the beast as which a player is shown. They turn as he does.</summary>
     public CharacterFairyNew? M_fairy;
     public CharacterDistortionNew? M_Distortion;
 
-    /// <summary>Away from the viewer until it has looked anywhere.</summary>
+    /// <summary>The direction in which the character looks. At first it is away from the viewer.</summary>
     public Vector3 getFaceDir() => face_dir != default ? face_dir : face_dir = Vector3.UnitZ;
 
     public void setFaceDir(Vector3 dir)
@@ -22,7 +22,8 @@ partial class Character
         TurnFigure();
     }
 
-    /// <summary>Walks that way over the map. The stage of the figures is twice as deep as the map looks.</summary>
+    /// <summary>Turns the character in the direction of a way over the map. Its figure turns differently, as the stage of the figures is twice as
+    /// deep as the map looks.</summary>
     public void FaceAlong(Vector3 way)
     {
         if (!Level(way, out var level)) return;
@@ -31,7 +32,7 @@ partial class Character
         TurnFigure();
     }
 
-    /// <summary>Goes on turning.</summary>
+    /// <summary>Turns the figure a bit further towards its direction.</summary>
     public void TurnFigure()
     {
         if (figureDir == default) return;
@@ -55,13 +56,13 @@ partial class Character
         if (Level(dir, out var level)) Node.WorldRotation = Looking(face_dir = figureDir = level);
     }
 
-    /// <summary>For the fixed step: the figure alone turns on, whatever carries it.</summary>
+    /// <summary>Turns only the figure itself a bit further, even if something carries it. For the fixed time step.</summary>
     public void SetFaceLerp()
     {
         if (figureDir != default) RotateToFacing(Node, Time.Delta);
     }
 
-    /// <summary>Towards the cell that <see cref="face_grid_dir"/> names.</summary>
+    /// <summary>Turns the character towards the cell in <see cref="face_grid_dir"/>.</summary>
     public void changeFaceByFaceDirGrid() =>
         FaceAlong(PathGrid.Center(face_grid_dir.nIndexX, face_grid_dir.nIndexZ) - mirroPos);
 
@@ -74,7 +75,7 @@ partial class Character
             node.WorldRotation = Quaternion.Slerp(node.WorldRotation, wanted, MathF.Min(seconds * Global.m_ChangeDirSpeed, 1));
     }
 
-    /// <summary>False for a direction that leads nowhere on the ground.</summary>
+    /// <summary>Removes the height from a direction. False if nothing is left of it.</summary>
     static bool Level(Vector3 dir, out Vector3 level)
     {
         level = dir with { Y = 0 };

@@ -1,20 +1,20 @@
 namespace Qinglan;
 
-// Characters whom the server leads get their steps and skills one by one, each a bit early or late.
+// Characters whom the server leads receive their steps and skills one by one, each a bit early or late.
 partial class Character
 {
-    /// <summary>Seconds for which nobody stops after a step: mostly the next one follows.</summary>
+    /// <summary>Seconds after a step in which the character does not stop yet, as another step mostly follows.</summary>
     const float BetweenSteps = 0.15f;
     const float Hurry = 1.5f;
 
     double lastWalked = double.MinValue;
 
-    /// <summary>Steps that are still to be taken.</summary>
+    /// <summary>The steps that the character still has to take.</summary>
     public readonly LedWay Way = new();
     /// <summary>Skills that are still to be shown, the oldest first.</summary>
     public readonly List<PlayerOtherSkill> skill_caches = [];
 
-    /// <summary>Every frame, before anything else.</summary>
+    /// <summary>Notes when the character has last walked. Called in each frame before anything else.</summary>
     protected void NoteSteps()
     {
         if (CurrentAppear == m_kMoveAppear) lastWalked = Time.Now;
@@ -39,7 +39,7 @@ partial class Character
         return true;
     }
 
-    /// <summary>Whoever comes from a pool is somebody else now.</summary>
+    /// <summary>Forgets all steps and skills, as a figure from a pool belongs to another character now.</summary>
     protected void ForgetOrders()
     {
         skill_caches.Clear();

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-// What the character wears. Its record and the tables say what, its avatar puts it on.
+// What the character wears. Its data and the tables decide on it, and its avatar puts it on.
 partial class Character
 {
     public const int Lance = 13;
     const float LanceForward = 0.2f;
     const string Hair = "Models/Prefab/Role/zhujue/hair/";
 
-    /// <summary>How far the weapon lies from the hand.</summary>
+    /// <summary>The distance of the weapon from the hand.</summary>
     Vector3 m_PianYi;
 
-    /// <summary>Kind of the weapon in hand.</summary>
+    /// <summary>The kind of the weapon in hand.</summary>
     public int SGm_EquipType { get; set; }
     public Node? SG_WuQi { get; set; }
     public Node? L_Weapon { get; set; }
@@ -18,7 +18,7 @@ partial class Character
 
     protected static ConfigDataManager Tables => ConfigDataManager.GetInstance();
 
-    /// <summary>The weapon, and the clips that go with it.</summary>
+    /// <summary>Puts the character's weapon into his hand, with the clips that go with it.</summary>
     public void equipItem(CharacterBaseProperty? record)
     {
         if (record is null)
@@ -39,7 +39,7 @@ partial class Character
         character_avatar?.changeBodyPart(part, null);
     }
 
-    /// <summary>The fashion, or else the armour.</summary>
+    /// <summary>Shows the character's fashion, or else his armour.</summary>
     public void setArmorTexture()
     {
         if (GetProperty() is not { } record) return;
@@ -77,7 +77,7 @@ partial class Character
         setBianshenEffect(EBIANSHENEFFECT.eContinue, show);
     }
 
-    /// <summary>The hair of transformed players, whoever they are.</summary>
+    /// <summary>Shows the hair of a transformed player, which depends only on the sex.</summary>
     public void setBianShenHairTexture() => setBianShenHairTexture(GetProperty()?.getSex() ?? 0);
     public void setBianShenHairTexture(int sex) => Wear(BodyPart.BP_HAIR, Hair + (sex != 0 ? "man_hair06" : "woman_bianshen"));
 
@@ -88,7 +88,7 @@ partial class Character
         character_avatar?.changeBodyPart(part, null);
     }
 
-    /// <summary>Takes the tool for a work, if it needs one.</summary>
+    /// <summary>Puts a tool into the character's hand, if the work needs one.</summary>
     public void collectEquip(EMotion motion)
     {
         string? tool = motion switch
@@ -100,11 +100,11 @@ partial class Character
         if (!string.IsNullOrEmpty(tool)) Wear(BodyPart.BP_WEAPON, Global.weaponPath + tool);
     }
 
-    /// <summary>Dyes what the character wears; 0 gives it its own colour back.</summary>
-    /// <param name="colour">16 bits each for red, green, blue and none.</param>
+    /// <summary>Dyes something that the character wears. A colour of 0 restores the thing's own colour.</summary>
+    /// <param name="colour">16 bits each for red, green and blue. The last 16 bits are not used.</param>
     public void setFashionColor(uint fashion, ulong colour)
     {
-        // By his colours one would know him.
+        // The colours would tell who is hiding behind the mask.
         if (HaveHideFaceBuff()) return;
         if (FashionManager.Instance.noclothIDList.Contains(fashion) || FashionManager.Instance.nohairIDList.Contains(fashion)) return;
         var item = Tables.getEquipmentTemplate().getTemplateData((int)fashion);
@@ -126,7 +126,7 @@ partial class Character
             }
     }
 
-    /// <summary>After a colour has been tried on: what the player really wears has its own again.</summary>
+    /// <summary>Restores the real colours after the player has tried on others.</summary>
     public void RestoreFashionColor(FashionType type)
     {
         var (fashions, mine) = (FashionManager.Instance, CharacterPlayer.character_property);
@@ -140,7 +140,7 @@ partial class Character
 
     void Wear(BodyPart where, string model) => character_avatar?.changeBodyPart(new() { body_part = where, model_name = model }, null);
 
-    /// <summary>Puts the weapon back where it belongs in the hand, whatever the clip is.</summary>
+    /// <summary>Puts the weapon back at its place in the hand, whichever clip is playing.</summary>
     public void SetWuQiPianYi(string clip)
     {
         if (SG_WuQi.Exists) SG_WuQi.LocalPosition = m_PianYi;

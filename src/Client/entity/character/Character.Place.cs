@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// Where a character is. All rules count with its place on the map; its figure stands, at the height of the figures' stage,
-// where that point of the map is seen.
+// Where a character is. All rules use its place on the map. Its figure stands where that point of the map is seen, at the height of the figures'
+// stage.
 partial class Character
 {
     const float StageHeight = 6, Lift = 0.03f;
@@ -9,24 +9,24 @@ partial class Character
 
     bool isFirstUpdatePos = true;
 
-    /// <summary>On the map, in tiles, at height 0.</summary>
+    /// <summary>The character's place on the map, in tiles, at height 0.</summary>
     public Vector3 mirroPos { get; set; }
     public Vector3 getPosition() => mirroPos;
-    /// <summary>Where the present move leads.</summary>
+    /// <summary>The point of the map to which the present step leads.</summary>
     public Vector3 m_kMoveingTo;
-    /// <summary>Tiles a second.</summary>
+    /// <summary>The velocity in tiles per second.</summary>
     public Vector3 velocity;
     public Vector3 getVelocity() => velocity;
     public void setVelocity(Vector3 value) => velocity = value;
-    /// <summary>Cells on the map: the last one that the server knows of, and the one before.</summary>
+    /// <summary>The character's cells on the map: the last one that the server knows of, and the one before.</summary>
     public int m_curGridIndexX, m_curGridIndexZ, m_preGridIndexX, m_preGridIndexZ;
-    /// <summary>The pet has fallen behind and follows now.</summary>
+    /// <summary>Whether the pet has fallen behind and has to follow now.</summary>
     public bool _petStartMoveFlag;
 
     int spareFrame;
     float spareTime;
 
-    /// <summary>What a step has left of this frame, for the next one if it follows at once.</summary>
+    /// <summary>Keeps the time of this frame that a step has left over. The next step uses it if it follows at once.</summary>
     public void KeepSpareTime(float seconds) => (spareFrame, spareTime) = (Time.Frame, seconds);
 
     public float TakeSpareTime()
@@ -36,7 +36,7 @@ partial class Character
         return left;
     }
 
-    /// <summary>Of the figure.</summary>
+    /// <summary>The place of the figure on its stage.</summary>
     public virtual Vector3 Position { get => Node.WorldPosition; set => Node.WorldPosition = value; }
 
     public virtual void setPosition(Vector3 pos) => tryMoveTo(pos);
@@ -60,7 +60,7 @@ partial class Character
         if (delta != default) LeadPet();
     }
 
-    /// <summary>A pet that has fallen behind gets the next point of its way.</summary>
+    /// <summary>Gives a pet that has fallen behind the next point of its way.</summary>
     public void LeadPet()
     {
         if (!m_kPet.Exists) return;
@@ -75,12 +75,12 @@ partial class Character
         if (m_kPet.Exists && Vector3.Distance(Position, m_kPet.Position) > start) _petStartMoveFlag = true;
     }
 
-    /// <summary>The mount, cart or other shape on which the figure hangs; null on its own feet.</summary>
+    /// <summary>The mount, cart or other shape that carries the figure; null if the character is on foot.</summary>
     protected Node? Bearer => mountvo is not null && m_mount.Exists ? m_mount.Node
         : M_fairy.Exists ? M_fairy.Node
         : M_Distortion.Exists ? M_Distortion.Node : null;
 
-    /// <summary>Puts the figure on the ground, once, where the scene has any.</summary>
+    /// <summary>Puts the figure on the ground once, if the scene has ground there.</summary>
     void SettleOnce()
     {
         if (!isFirstUpdatePos) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Alone, on a mount for more, and then as its owner or as a guest.</summary>
+/// <summary>How a character rides: not at all, alone, on a mount for several, and there as the owner or as a passenger.</summary>
 enum MountState { MS_NULL, MS_SINGLE, MS_DOUBLE, MS_1, MS_2 }
 
 // What the character rides.
@@ -9,14 +9,14 @@ partial class Character
     MountState m_MSState;
     Mount? _myMount;
 
-    /// <summary>-1 on foot.</summary>
+    /// <summary>The number of the mount; -1 on foot.</summary>
     public int mountId = -1;
-    /// <summary>Null on foot.</summary>
+    /// <summary>The look of the mount; null on foot.</summary>
     public MountPictureVo? mountvo;
-    /// <summary>Whoever rides together.</summary>
+    /// <summary>The roles that ride together on one mount.</summary>
     public List<uint> m_mountRideId = [];
 
-    /// <summary>How riders sit; a guest sits in another way.</summary>
+    /// <summary>The names of the clips for riders. Those that end in "after" are for passengers.</summary>
     public string m_animation_idle = "", m_animation_idle_after = "", m_animation_run = "", m_animation_run_after = "",
         m_animation_hurt = "", m_animation_hurt_after = "", m_animation_casual = "", m_animation_casual_after = "";
 
@@ -53,7 +53,7 @@ partial class Character
         mountvo = null;
     }
 
-    /// <summary>After a common ride everybody is on his own again.</summary>
+    /// <summary>Ends a common ride. The character is shown on his own again.</summary>
     public void dettackSelf()
     {
         if (m_mountRideId.Count < 2) return;

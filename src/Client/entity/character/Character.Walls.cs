@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Ways of the figure among walls and round obstacles that stand in the scene itself. Maps keep theirs in their grid.
+// How the figure moves among walls and round obstacles that stand in the scene itself. The walls of maps are in the map's grid.
 partial class Character
 {
     const float WallDistance = 0.5f, Beyond = 0.1f;
 
-    /// <summary>Stops before walls and at the rim of obstacles.</summary>
+    /// <summary>Moves the figure, but stops it before walls and at the edge of obstacles.</summary>
     public void SetPos(Vector3 p)
     {
         var from = Position;
@@ -20,7 +20,7 @@ partial class Character
 
     public bool canMoveTo(Vector3 p) => !Blocked(p, out _);
 
-    /// <summary>Slides along the wall that stands in the way.</summary>
+    /// <summary>Lets the figure slide along the wall that stands in its way.</summary>
     public void tryExtrudingTo(Vector3 p)
     {
         if (!Blocked(p, out var hit)) return;
@@ -37,7 +37,7 @@ partial class Character
         return to != Position && Physics.Cast(new(Position, to - Position), out hit, Layers.Mask(layers), Vector3.Distance(Position, to));
     }
 
-    /// <summary>Null if the point lies outside the obstacle.</summary>
+    /// <summary>The point at the edge of the obstacle that is nearest to this one; null if this point lies outside.</summary>
     static Vector3? Rim(HitArea obstacle, Vector3 p)
     {
         if (obstacle is not HitCapsule capsule) return null;
@@ -47,7 +47,7 @@ partial class Character
         return Vector3.Distance(middle, p) < radius ? middle + Vector3.Normalize(p - middle) * radius : null;
     }
 
-    /// <summary>Where the surface looks that was hit: away from the middle, for a box along its nearest side.</summary>
+    /// <summary>The direction in which the surface faces that was hit: away from the middle of the area, for a box along the nearest side.</summary>
     static Vector3 FaceAt(Hit hit)
     {
         var node = hit.Area.Node;

@@ -3,17 +3,18 @@ namespace Qinglan;
 // The child companion that stands beside its master and follows him.
 partial class Character
 {
-    /// <summary>One that was summoned for a while, and one that the server has named, which comes first.</summary>
+    /// <summary>The kinds of child companions: one that was summoned for a while, and one that the server has reported. The second kind takes
+    /// precedence.</summary>
     public const int SummonedChild = 0, OwnChild = 1;
     const int NoChild = -1;
 
     static readonly (int X, int Z)[] beside = [(1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0), (-1, -1), (0, -1), (1, -1)];
 
     public CharacterXianTong? m_XianTong;
-    /// <summary>Kind, stage and look of the one that is shown; -1 for none.</summary>
+    /// <summary>The kind, the stage and the look of the child that is shown; -1 for none.</summary>
     public int _xtType = NoChild, nowShowXtSq = -1, nowShowXtSzId = -1;
 
-    /// <summary>Stage of a child companion by its level, or -1.</summary>
+    /// <summary>The stage of a child companion at this level; -1 if there is no such level.</summary>
     public static int JudgeXianTongQi(int level) => level switch
     {
         < 0 or > 99 => -1,
@@ -22,7 +23,7 @@ partial class Character
         _ => 3,
     };
 
-    /// <summary>Shows or hides one; each kind hides only itself.</summary>
+    /// <summary>Shows or hides a child companion. Hiding one kind has no effect on a child of the other kind.</summary>
     public void CreateXianTong(int kind, bool show, int stage, int look)
     {
         if (!show && (kind, _xtType) is (OwnChild, SummonedChild) or (SummonedChild, OwnChild)) return;
@@ -33,13 +34,13 @@ partial class Character
         (_xtType, nowShowXtSq, nowShowXtSzId) = m_XianTong is null ? (NoChild, -1, -1) : (kind, stage, look);
     }
 
-    /// <summary>A summoned child goes.</summary>
+    /// <summary>Sends a summoned child away.</summary>
     public void DelZhaoHuan()
     {
         if (_xtType == SummonedChild) CreateXianTong(SummonedChild, false, 0, 0);
     }
 
-    /// <summary>Null if there is no such look.</summary>
+    /// <summary>Creates the child's figure. Null if there is no such look.</summary>
     CharacterXianTong? MakeChild(int stage, int look)
     {
         if (Tables.xml_xtsz.xtszInfos.GetValueOrDefault(look) is not { } row) return null;
@@ -65,7 +66,7 @@ partial class Character
         return child;
     }
 
-    /// <summary>The first free cell around; the character's own place if there is none.</summary>
+    /// <summary>The first free cell around the character, or his own place if there is none.</summary>
     Vector3 PlaceBeside()
     {
         var grid = AStarAlgorithm.GetInstance();

@@ -3,10 +3,9 @@ namespace Qinglan;
 enum FightState { FS_NONE, FS_IN }
 
 /// <summary>
-/// Whoever stands in a scene: players, monsters, pets and other companions. Each kind sets <see cref="character_type"/>,
-/// makes its record, mind and figure, and then calls <see cref="init"/>. The other files of this class hold places and
-/// facing, what the character is seen doing, its clips and their events, its buffs, its looks, and whether it may use a
-/// skill.
+/// Anybody who stands in a scene: players, monsters, pets and other companions. Each derived class sets <see cref="character_type"/>, creates its
+/// data, its AI and its figure, and then calls <see cref="init"/>. The other files of this class hold places and facing, what the character is seen
+/// doing, its clips and their events, its buffs, its looks, and whether it may use a skill.
 /// </summary>
 abstract partial class Character : Component
 {
@@ -26,30 +25,30 @@ abstract partial class Character : Component
     public CharacterAvatar? character_avatar;
     public Skill? skill;
     public HUD? m_hud;
-    /// <summary>Whom it attacks, or who has hurt it last.</summary>
+    /// <summary>The character whom this one attacks, or who has hurt it last.</summary>
     public Character? AttackTarget;
     public FightState FState;
     public Vector3 body_center;
 
-    /// <summary>An NPC who looks like a player; nobody fights it.</summary>
+    /// <summary>Whether this is an NPC who looks like a player. Nobody can fight it.</summary>
     public bool isRoleModel;
     public uint RoleModelId;
 
-    /// <summary>Shown by the control of crowds.</summary>
+    /// <summary>Whether the character is shown. In a crowd some characters are hidden.</summary>
     public bool m_bVisible = true;
     public bool m_bHudVisible;
-    /// <summary>The server has said that it is dead.</summary>
+    /// <summary>Whether the server has reported the character's death.</summary>
     public bool m_bIsNetDead;
-    /// <summary>It has flashed from a blow a moment ago.</summary>
+    /// <summary>Whether the character has shown the sparks of a blow a moment ago.</summary>
     public bool m_hitEffectFlag;
 
     public CharacterPetNew? m_kPet;
     public CharacterFenShen? m_kFenShen;
-    /// <summary>Made when asked for: monsters have no clone.</summary>
+    /// <summary>The data of the character's clone. They are created when they are first needed, as monsters have no clone.</summary>
     public FenShenDataVo fsv { get => field ??= new(); set; }
     public CharacterFairy? _kFariy;
 
-    /// <summary>The centre of a fight that keeps to its place, and how far it may reach.</summary>
+    /// <summary>The centre of the area to which the player has limited his automatic fighting.</summary>
     public Vector3 fixedRangeHookPos;
 
     public abstract CharacterBaseProperty? GetProperty();
@@ -81,14 +80,14 @@ abstract partial class Character : Component
         set => animationComponent = value;
     }
 
-    /// <summary>The three reaches of a fight that keeps to its place, from the tables.</summary>
+    /// <summary>The three ranges to which automatic fighting can be limited, from the tables.</summary>
     public float[] fixedRangeHookArr
     {
         get => _fixedRangeHookArr.Length > 0 ? _fixedRangeHookArr : _fixedRangeHookArr = HookRanges();
         set => _fixedRangeHookArr = value;
     }
 
-    /// <summary>Called for a new figure, and for the next one who gets a figure that was used before.</summary>
+    /// <summary>Prepares a new figure, or one that another character has used before.</summary>
     public virtual void init()
     {
         BeginAnew();
@@ -107,10 +106,10 @@ abstract partial class Character : Component
         WaitXiulianEff();
     }
 
-    /// <summary>A point of the figure to which things are fastened, also one that is hidden.</summary>
+    /// <summary>A point of the figure to which things are attached, even if the point is hidden.</summary>
     public Node? getTagPoint(string name) => Global.GetBindPoint(Node, name);
 
-    /// <summary>All of that name that are not hidden.</summary>
+    /// <summary>All points of this name that are not hidden.</summary>
     public List<Node> GetTagPoints(string name)
     {
         List<Node> found = [];
@@ -140,14 +139,14 @@ abstract partial class Character : Component
 
     public void UpdateTeamSprite(bool show, string player, int index) => m_hud?.ShowTeamSprite(show, player, index);
 
-    /// <summary>One flash for each fifth of a second is enough.</summary>
+    /// <summary>Allows the next sparks after a fifth of a second. More of them are not needed.</summary>
     public override void FixedUpdate()
     {
         if (m_hitEffectFlag && m_BeHitEffectRefreshTime < Global.beHitEffectTime) m_BeHitEffectRefreshTime += Time.Delta;
         else (m_hitEffectFlag, m_BeHitEffectRefreshTime) = (false, 0);
     }
 
-    /// <summary>Nothing is left of whoever had the figure before.</summary>
+    /// <summary>Removes everything that the last owner of the figure has left.</summary>
     void BeginAnew()
     {
         (m_bVisible, m_bIsNetDead, m_hitEffectFlag, _petStartMoveFlag, isFirstUpdatePos) = (true, false, false, false, true);
@@ -160,7 +159,7 @@ abstract partial class Character : Component
         FightPropert?.SetLockedEnemy(null);
     }
 
-    /// <summary>A component of the same node. It may come later than the character.</summary>
+    /// <summary>A component on the same node, which may have been added later than the character.</summary>
     T? Own<T>(ref T? component) where T : Component => component.Exists ? component : component = Node.GetOrNull<T>();
 
     static float[] HookRanges() =>

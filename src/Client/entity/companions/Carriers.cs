@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>A figure that is shown for a player, or with him on it: it is where he is, and stands and runs as he does.</summary>
+/// <summary>A figure that is shown in the place of a player, or that carries him. It is where he is, and stands and runs as he does.</summary>
 abstract class Carrier(CharacterType type) : Character
 {
     const string FAIRY_IDLE = "idle", FAIRY_RUN = "run";
 
     readonly PetProperty record = new();
 
-    /// <summary>The rider.</summary>
+    /// <summary>The player who is shown as this figure, or who rides on it.</summary>
     public Character? owner;
     /// <summary>The clip that was chosen last.</summary>
     public ClipState? state;
@@ -30,7 +30,7 @@ abstract class Carrier(CharacterType type) : Character
         Position = Global.Convert3DCamera(mirroPos, 0);
     }
 
-    /// <summary>Plays a clip, in step with the rider. False if it has no such clip.</summary>
+    /// <summary>Plays a clip in step with the rider's own clip. False if the figure has no such clip.</summary>
     public bool changeState(string name)
     {
         if (getAnimation(name) is not { } clip) return false;
@@ -45,7 +45,7 @@ abstract class Carrier(CharacterType type) : Character
 
     public void resetState() => changeState(FAIRY_IDLE);
 
-    /// <summary>Whatever else the rider does, it goes on as it was.</summary>
+    /// <summary>Lets the figure stand or run like its rider. While the rider does anything else, the figure keeps its clip.</summary>
     public void changeBattleState()
     {
         if (owner?.m_eAppearState is not (Appear.BATTLE_STATE.BS_IDLE or Appear.BATTLE_STATE.BS_MOVE or Appear.BATTLE_STATE.BS_PURSUE)) return;

@@ -2,18 +2,18 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Walks behind the player while he escorts it.</summary>
+/// <summary>The escorted figure that walks behind a player.</summary>
 sealed class CharacterFairy : Follower
 {
     const int Lead = 4, Behind = 2, Remembers = 64;
     const float m_fFollowRadius = 1.5f, SamePlace = 0.3f;
 
-    /// <summary>The player's way.</summary>
+    /// <summary>The points of the player's way.</summary>
     public static readonly List<Vector3> masterPathList = [];
 
     /// <summary>For scripts: the last places at which the master was too far away.</summary>
     public readonly List<Vector3> _kMasterPos = [];
-    /// <summary>Its kind is one of the monsters.</summary>
+    /// <summary>The data of the escorted figure. Its kind is a row in the table of monsters.</summary>
     public PetProperty fairy_property = null!;
     public FairyAI fairy_ai = null!;
 
@@ -55,17 +55,17 @@ sealed class CharacterFairy : Follower
             AnimationManager.Instance.LoadAnimationAys(SG_animation, $"{row.Anim_Path}/{clip}", clip, null, true);
     }
 
-    /// <summary>It ends one walk before it thinks of the next.</summary>
+    /// <summary>Follows the player. A new walk begins only after the last one has ended.</summary>
     public override void Update()
     {
         if (fairy_ai.GetCharacterState() == CS_IDLE) FollowTrail(Lead, Behind);
         if (!Suspended) Live();
     }
 
-    /// <summary>It keeps its height.</summary>
+    /// <summary>Moves the figure without changing its height.</summary>
     public override void setPosition(Vector3 pos) => Position = pos with { Y = Position.Y };
 
-    /// <param name="exact">Else a point behind the master is taken.</param>
+    /// <param name="exact">Whether this very place is meant, and not a point behind the master.</param>
     public void addMasterPos(Vector3 place, bool exact)
     {
         if (_kMasterPos is [.., var last])

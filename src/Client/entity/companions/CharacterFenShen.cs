@@ -7,7 +7,7 @@ partial class CharacterFenShen : Companion
 {
     const int Lead = 2;
 
-    /// <summary>The player's way, which only his own clone takes.</summary>
+    /// <summary>The points of the player's way. Only his own clone follows them.</summary>
     public static readonly List<Vector3> masterPathList = [];
 
     public FenShenProperty fenshen_property = null!;
@@ -50,7 +50,7 @@ partial class CharacterFenShen : Companion
     public void FenShenFirstBack() => StepAside();
     public void FenShenBack() => ComeBack();
 
-    /// <summary>Uses a skill, or the basic attack for 0, on the enemy that it has locked.</summary>
+    /// <summary>Lets the clone use a skill, or the basic attack for 0, on the enemy that it has locked.</summary>
     public SkillCanNotCastReason UseAction(CharacterAI? ai, int id)
     {
         CharacterPlayer.sPlayerMe?.moveAttack = false;

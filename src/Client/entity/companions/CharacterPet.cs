@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-/// <summary>For scripts: a pet that is only for show. It strikes poses, and runs through the points that they give it.</summary>
+/// <summary>For scripts: a pet that is only for show. It strikes poses, and runs through the points that a script gives it.</summary>
 sealed class CharacterPet : Component
 {
     const string m_strIdleName = "idle", m_strPoseName = "pose", m_strSkillName = "skill_pet", m_strRunName = "run";
-    /// <summary>The row that tells how many points may wait before it follows.</summary>
+    /// <summary>The table row that tells how many points may wait before the pet follows its master.</summary>
     const int PatienceRow = 1021001;
 
     ClipPlayer? m_kPetAnimation;
     float m_fPoseComingTime, m_fPetReaction;
     bool m_bMove;
 
-    /// <summary>Seconds between two poses, and before it runs after its master.</summary>
+    /// <summary>The least and the most seconds between two poses, and the seconds before the pet runs after its master.</summary>
     public float m_fPoseRandomUp = 1, m_fPoseRandomDown = 6, m_fReactionTime = 0.3f;
-    /// <summary>The oldest first.</summary>
+    /// <summary>The points of the master's way, the oldest first.</summary>
     public readonly List<Vector3> m_kMasterPos = [];
     public Character? m_kMaster;
 
@@ -53,7 +53,8 @@ sealed class CharacterPet : Component
         m_fPoseComingTime = PoseRandomTime();
     }
 
-    /// <summary>Glides to the first point while it makes up its mind, then takes one in every frame.</summary>
+    /// <summary>Lets the pet follow its master. During its reaction time it glides to the oldest point, and then it takes one point in each
+    /// frame.</summary>
     void Follow(int patience)
     {
         if (m_fPetReaction >= 0)

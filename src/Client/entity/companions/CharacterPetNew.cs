@@ -6,7 +6,7 @@ partial class CharacterPetNew : Companion
     const int Lead = 3, LevelsOfBracket = 10;
     const float PET_SPEAK_SPACE_TIME = 60;
 
-    /// <summary>The player's way, which only his own pet takes.</summary>
+    /// <summary>The points of the player's way. Only his own pet follows them.</summary>
     public static readonly List<Vector3> masterPathList = [];
 
     float m_speak_spacing;
@@ -57,7 +57,7 @@ partial class CharacterPetNew : Companion
     public void PetFirstBack() => StepAside();
     public void PetBack() => ComeBack();
 
-    /// <summary>What it says grows with the player.</summary>
+    /// <summary>Lets the pet say something. Its lines depend on the player's level.</summary>
     public void addChatHubble()
     {
         var talk = TalkSendManager.Instance;
@@ -67,7 +67,7 @@ partial class CharacterPetNew : Companion
             Node.GetOrAdd<TalkHubble>().initChatHubble(lines[Dice.Shared.Next(lines.Count)].content0, EChatChanel.eChatChannel_World, true);
     }
 
-    /// <param name="name">Its own, which stands below its master's.</param>
+    /// <param name="name">The pet's own name, which is shown below that of its master.</param>
     public void Become(PetDataItem kind, ulong id, string name, int level)
     {
         var record = pet_property;

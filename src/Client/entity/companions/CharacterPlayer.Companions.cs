@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The player's own pet and clone. Their managers say when they come and go; they stay with him from map to map.
+// The player's own pet and clone. Their managers decide when they appear and leave. Both stay with the player from map to map.
 partial class CharacterPlayer
 {
     const int FairyCallRow = 1021002;
@@ -50,7 +50,7 @@ partial class CharacterPlayer
         clone.fenShen_ai.updateai(clone, 0);
     }
 
-    /// <summary>In its new look, with its place, its wounds and its buffs.</summary>
+    /// <summary>Creates the clone anew with another look. It keeps its place, its health and its buffs.</summary>
     public void RemakeFenShen()
     {
         if (m_kFenShen is not { Exists: true, fenshen_property: var was } old) return;
@@ -68,14 +68,14 @@ partial class CharacterPlayer
         m_kFenShen = null;
     }
 
-    /// <summary>He is somewhere else without a way between, and all who follow him are there too.</summary>
+    /// <summary>Called when the player has been moved without walking: brings all his followers to his new place.</summary>
     public void BringCompanions()
     {
         foreach (var follower in (ReadOnlySpan<Follower?>)[m_kPet, m_kFenShen, _kFariy, m_XianTong])
             if (follower.Exists) follower.Rejoin();
     }
 
-    /// <summary>Neither the player nor his companions go on fighting somebody who has left.</summary>
+    /// <summary>Lets the player and his companions forget an enemy who has left.</summary>
     public void ForgetEnemy(Character gone)
     {
         if (FightPropert is { } own && own.m_kLockedEnemy == gone) own.SetLockedEnemy(null);
@@ -83,11 +83,11 @@ partial class CharacterPlayer
             if (companion?.FightPropert is { } fight && fight.m_kLockedEnemy == gone) fight.m_kLockedEnemy = null;
     }
 
-    /// <summary>While he escorts a cart he is shown as that cart.</summary>
+    /// <summary>Shows the player as the cart that he escorts.</summary>
     public void ChangeToFairy(FairyType fairy, FairyLevel lv) => character_avatar?.ChangeToFairy(fairy, lv, this);
     public void StopFairy() => character_avatar?.StopFairy();
 
-    /// <summary>A fairy that has fallen behind hears where he is.</summary>
+    /// <summary>Moves the player. If an escorted figure has fallen behind, it gets his new place.</summary>
     public override void setPosition(Vector3 pos)
     {
         base.setPosition(pos);
@@ -95,7 +95,7 @@ partial class CharacterPlayer
             _kFariy.addMasterPos(pos, false);
     }
 
-    /// <summary>Null if there is no such figure.</summary>
+    /// <summary>Creates the player's clone. Null if there is no such figure.</summary>
     CharacterFenShen? MakeClone(FenShenProperty known, int rebirths, Vector3 pos)
     {
         var (figure, clips) = CharacterFenShen.LookOf(known, rebirths, FenShenManager.Instance.fenShenYuanShenInfoFromService.uHuanHua);
@@ -106,7 +106,7 @@ partial class CharacterPlayer
         return m_kFenShen;
     }
 
-    /// <summary>His own choose their enemies and tell their blows themselves.</summary>
+    /// <summary>Makes the model a companion of this player. His own companions choose their enemies and report their blows themselves.</summary>
     T Adopt<T>(Node model, string clips, Vector3 pos) where T : Companion
     {
         model.Persistent = true;

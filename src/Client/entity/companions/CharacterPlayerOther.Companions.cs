@@ -52,7 +52,7 @@ partial class CharacterPlayerOther
         m_kFenShen = null;
     }
 
-    /// <summary>Null if there is no such model.</summary>
+    /// <summary>Takes a figure from its pool. Null if there is no such model.</summary>
     static Node? Take(string name, string path)
     {
         var pool = Pool.Named(name) ?? new Pool(name, new Node(name, MainLogic.sMainLogic?.poolObj));
@@ -64,7 +64,7 @@ partial class CharacterPlayerOther
         return pool.Take(path);
     }
 
-    /// <summary>Nobody keeps it as a target: soon it may be somebody else's.</summary>
+    /// <summary>Returns a companion's figure to its pool. Nobody may keep it as a target, as it may soon belong to somebody else.</summary>
     static void GiveBack(string pool, Companion? companion)
     {
         if (!companion.Exists) return;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>The child companion of the player or of another one. It follows, and plays while it waits.</summary>
+/// <summary>The child companion of a player. It follows him, and plays while it waits.</summary>
 sealed class CharacterXianTong : Follower
 {
     const int Lead = 4, RoundsOfIdle = 5;
     const string Idle = "idle", Casual = "casual";
 
-    /// <summary>The clip that it has chosen itself, and until which second of it.</summary>
+    /// <summary>The clip that the child has chosen for itself, how many seconds it lasts, and how many have passed.</summary>
     string isPlayingAni = "";
     float timeMax, played;
 
@@ -42,7 +42,7 @@ sealed class CharacterXianTong : Follower
         if (getAnimation(name) is not { } clip) return;
         (isPlayingAni, played, clip.Loop, clip.Speed) = (name, 0, true, 1);
         timeMax = name == Idle ? RoundsOfIdle * clip.Length : clip.Length;
-        // Standing would bring its own clip back in every frame.
+        // The clip for standing is replaced as well, or it would be started again in every frame.
         m_kIdleAppear.SGAnimationName = name;
         SG_animation!.Play(name);
     }

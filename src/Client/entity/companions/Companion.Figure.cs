@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// What makes a figure the companion of a player, his own or another's.
+// How a figure becomes the companion of a player, either this client's player or another one.
 abstract partial class Companion
 {
     const float ShadowSize = 0.5f;
 
     public static bool IsOwnClone(Character one) => one is CharacterFenShen and not CharacterFenShenOther;
 
-    /// <summary>A figure that was somebody else's begins anew.</summary>
+    /// <summary>Makes a figure the master's companion. A figure that has belonged to somebody else begins anew.</summary>
     /// <param name="clips">The folder of its clips.</param>
     public static T Of<T>(Node figure, Character master, string clips, Vector3 place) where T : Companion
     {
@@ -18,7 +18,7 @@ abstract partial class Companion
         companion.SetMaster(master);
         figure.GetOrAdd<Sound>().InWorld = !IsOwnClone(companion);
         (companion.m_kMasterInstanceID, companion.mirroPos) = (master.GetProperty()!.GetInstanceID(), place);
-        // Whatever it holds is part of its figure, so it never moves bare-handed.
+        // The companion's weapon is a part of its figure, so it has no other clips for bare hands.
         companion.animation_path = companion.animation_kongshou_path = clips;
         companion.LoadCommonAnimation(clips, true);
         figure.GetOrAdd<KeepPosInCamera>().changePos(place, true);
@@ -32,7 +32,7 @@ abstract partial class Companion
         return companion;
     }
 
-    /// <summary>Once its record is filled.</summary>
+    /// <summary>Shows the companion. Called when its data have been set.</summary>
     protected void Show(HUD_CHARACTER_TYPE board, Skill? skills, int model)
     {
         skill = skills;

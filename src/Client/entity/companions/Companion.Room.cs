@@ -2,15 +2,15 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// Where it rests, so that the player is seen.
+// Where a companion rests, so that it does not hide the player.
 partial class Companion
 {
-    /// <summary>Cells from the player at which it does not hide him, and how far it goes for them.</summary>
+    /// <summary>How many cells away from the player a companion does not hide him, and how many cells it goes to find such a place.</summary>
     const int Gap = 2, LooksAround = 3;
-    /// <summary>Of a place before the player, in steps.</summary>
+    /// <summary>What a place in front of the player costs, in steps, when places are compared.</summary>
     const int CostOfHiding = 2;
 
-    /// <summary>Leaves the player's place, also between two blows: then it stays within reach of its enemy.</summary>
+    /// <summary>Moves the companion away if it hides the player, also between two blows. In a fight it stays within reach of its enemy.</summary>
     protected void MakeRoom()
     {
         if (m_kMaster is not CharacterPlayer me || !CharacterAI.IsInState(this, CS_IDLE) || !Crowds(me, mirroPos)) return;
@@ -22,11 +22,11 @@ partial class Companion
 
     static bool Crowds(Vector3 place, Character? other, int gap) => other.Exists && AStarAlgorithm.GetInstance().vecDisGrid(place, other.mirroPos) < gap;
 
-    /// <summary>Whoever stands there hides the player, or his other companion.</summary>
+    /// <summary>Whether a companion at this place would hide the player or his other companion.</summary>
     bool Crowds(CharacterPlayer me, Vector3 place) =>
         Crowds(place, me, Gap) || Crowds(place, this == me.m_kPet ? me.m_kFenShen : me.m_kPet, 1);
 
-    /// <summary>The nearest free place, on its own side of the player if there is a choice. Null if there is none.</summary>
+    /// <summary>The nearest free place, if possible on the companion's own side of the player. Null if there is none.</summary>
     Vector3? FindRoom(CharacterPlayer me)
     {
         var grid = AStarAlgorithm.GetInstance();

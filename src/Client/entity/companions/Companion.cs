@@ -2,21 +2,22 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>A pet or a clone. The player's own thinks for itself; those of others walk and strike as the server tells.</summary>
+/// <summary>A pet or a clone. The player's own companions have an AI here. Those of other players walk and strike as the server reports.</summary>
 abstract partial class Companion : Follower
 {
     public int m_kMasterInstanceID;
     public SkillArea? skillArea;
-    /// <summary>On the figures' stage, as it was in the last frame.</summary>
+    /// <summary>The distance from the master on the figures' stage, as it was in the last frame.</summary>
     public float m_DisFromMaster;
 
-    /// <summary>Further from its master it leaves everything and comes back.</summary>
+    /// <summary>At a greater distance from its master the companion leaves everything and comes back.</summary>
     protected abstract float distanceMax { get; }
     protected abstract bool CanFollow { get; }
-    /// <summary>Cells to the right of the player at which it waits where he arrives.</summary>
+    /// <summary>How many cells to the right of the player the companion waits when he arrives somewhere.</summary>
     protected abstract int Side { get; }
 
-    /// <summary>Whoever is not seen is there at once. The player's own finds its way itself.</summary>
+    /// <summary>Adds a step that the server has reported. A hidden companion is put there at once. The player's own companions find their way
+    /// themselves.</summary>
     public void SetMovePath(Vector3 place)
     {
         if (place == default) return;
@@ -24,7 +25,7 @@ abstract partial class Companion : Follower
         else if (m_kMaster is not CharacterPlayer) Way.Add(place);
     }
 
-    /// <summary>The server has put it somewhere.</summary>
+    /// <summary>Called when the server has put the companion on this cell.</summary>
     public void PutOnCell(int x, int z)
     {
         GetAI()?.SendStateMessage(CS_IDLE);
@@ -34,7 +35,7 @@ abstract partial class Companion : Follower
         (m_preGridIndexX, m_preGridIndexZ) = (m_curGridIndexX, m_curGridIndexZ) = (x, z);
     }
 
-    /// <summary>It does not stay where the player stands.</summary>
+    /// <summary>Brings the companion to its master, where it steps aside.</summary>
     public override void Rejoin()
     {
         base.Rejoin();
@@ -46,7 +47,7 @@ abstract partial class Companion : Follower
         if (m_bVisible) skill_caches.Add(cast);
     }
 
-    // It goes by the points of the master's way, not by those of his figure, and strikes by its own skills.
+    // These functions do nothing: a companion follows the points that its master passes on the map, and uses its own skills.
     public void addMasterPos(Vector3 place, bool exact) { }
     public void PlaySkill() { }
 
@@ -55,7 +56,7 @@ abstract partial class Companion : Follower
         if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
     }
 
-    /// <summary>Called for a new figure, and for one from a pool, which is somebody else's now.</summary>
+    /// <summary>Prepares a new figure, or one from a pool that has belonged to another companion.</summary>
     protected void Begin(CharacterType type)
     {
         character_type = type;
@@ -64,21 +65,21 @@ abstract partial class Companion : Follower
         GetProperty()!.SetPropertyOwner(this);
     }
 
-    /// <summary>Before its mind has started it only notes the place.</summary>
+    /// <summary>Sends the companion to a cell beside the player. If its AI has not started yet, the place is only noted.</summary>
     protected void StepAside()
     {
         vPursuePos = BesidePlayer(Side, 0);
         if (vPursuePos != default) GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);
     }
 
-    /// <summary>In its first frame, when its maker has filled its record.</summary>
+    /// <summary>Starts the AI in the companion's first frame, when its data have been set.</summary>
     protected void StartMind()
     {
         if (GetAI() is { m_kMachine: null } mind) mind.init(this, false);
     }
 
-    /// <summary>Comes back to where the master was last, and forgets its enemy. If that point is not near him either, as after
-    /// his dash, it takes one beside him.</summary>
+    /// <summary>Lets a companion that is too far away forget its enemy and come back to its master's last known place. If that is not near the master
+    /// either, as after a dash, the companion takes a cell beside him.</summary>
     protected void ComeBack()
     {
         if (!CanFollow || !m_kMaster.Exists) return;
@@ -90,14 +91,14 @@ abstract partial class Companion : Follower
         FightPropert?.m_kLockedEnemy = null;
     }
 
-    /// <summary>The frame of another player's companion: steps and skills on alternate frames.</summary>
+    /// <summary>Updates the companion of another player in each frame. Steps and skills take turns.</summary>
     protected void BeLed()
     {
         StartMind();
         NoteSteps();
         TurnFigure();
         UpdateAnimationNet();
-        // Nobody tells its mind that a flinch is over.
+        // Nothing else tells the AI that the companion has stopped flinching.
         if (CurrentAppear == m_kIdleAppear) GetAI()?.SetCharacterState(CS_IDLE);
         if (Time.Frame % 2 == 0)
         {
@@ -108,7 +109,7 @@ abstract partial class Companion : Follower
 
     static float OnStage(Vector3 one, Vector3 other) => Vector3.Distance(MapCameras.Figure(one, 0), MapCameras.Figure(other, 0));
 
-    /// <summary>The player's own cell if nobody can stand there; the origin if he is in no map.</summary>
+    /// <summary>A cell beside the player, or his own cell if nobody can stand there. Zero if he is on no map.</summary>
     static Vector3 BesidePlayer(int right, int up)
     {
         var grid = AStarAlgorithm.GetInstance();

@@ -2,11 +2,11 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Whoever walks behind a master, on the way that he has taken.</summary>
+/// <summary>A character that walks behind its master, on the way that he has taken.</summary>
 abstract class Follower : Character, ICompanion
 {
     public Character? m_kMaster;
-    /// <summary>The point of the master's way to which it walks; the origin while there is none.</summary>
+    /// <summary>The point of the master's way to which the follower walks; zero while there is none.</summary>
     public Vector3 vPursuePos;
 
     public Character? Master => m_kMaster;
@@ -19,7 +19,7 @@ abstract class Follower : Character, ICompanion
 
     public void InitPosPath() => Trail.Clear();
 
-    /// <summary>The master is somewhere else now, without a way between.</summary>
+    /// <summary>Called when the master has been moved without walking: puts the follower at his new place.</summary>
     public virtual void Rejoin()
     {
         InitPosPath();
@@ -29,14 +29,14 @@ abstract class Follower : Character, ICompanion
         if (m_kMaster.Exists) mirroPos = m_kMaster.mirroPos;
     }
 
-    /// <summary>For scripts: a point between a goal, at 0, and where it is, at 1.</summary>
+    /// <summary>For scripts: a point between a goal, for 0, and the follower's place, for 1.</summary>
     public Vector3 SamplePos(float factor, Vector3 target) => Vector3.Lerp(target, getPosition(), Math.Clamp(factor, 0, 1));
 
     public override void OnDestroy() => m_hud?.RemoveHeadUI();
 
-    /// <summary>Sets out once the master has gone far enough.</summary>
-    /// <param name="lead">So many points he may be ahead.</param>
-    /// <param name="behind">So many points it stays behind him.</param>
+    /// <summary>Lets the follower set out when its master has gone far enough.</summary>
+    /// <param name="lead">How many points the master may be ahead.</param>
+    /// <param name="behind">How many points the follower stays behind.</param>
     protected void FollowTrail(int lead, int behind)
     {
         if (Trail.Count <= lead) return;
@@ -45,7 +45,7 @@ abstract class Follower : Character, ICompanion
         GetAI()?.SendStateMessage(CS_PURSUE, vPursuePos);
     }
 
-    /// <summary>The frame of one whose mind works here. It outlives maps, but not its master.</summary>
+    /// <summary>Updates a follower whose AI runs on this client. It stays when the map changes, but not without its master.</summary>
     protected void Live()
     {
         if (m_kMaster is { Exists: false })

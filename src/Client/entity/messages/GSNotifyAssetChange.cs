@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>All that the player owns besides items.</summary>
+/// <summary>All currencies and points that the player owns.</summary>
 [ServerMessage(eG2CType.G2C_AssetChange)]
 sealed class GSNotifyAssetChange : ServerMessage
 {
@@ -26,7 +26,7 @@ sealed class GSNotifyAssetChange : ServerMessage
         mostFortune = r.I32();
         spent = r.I32();
         love = r.I32();
-        r.Skip(4);   // means nothing here
+        r.Skip(4);   // not used by this client
         (storePoints, boundDiamond, elo) = (r.I32(), r.I32(), r.I32());
     }
 
@@ -53,7 +53,7 @@ sealed class GSNotifyAssetChange : ServerMessage
         GuildSkillView.Instance?.UpdateInfo();
     }
 
-    /// <summary>The first amounts after the login are no gains.</summary>
+    /// <summary>Tells the player what he has gained or lost. The first amounts after the login are no gains.</summary>
     void TellGains(CharacterAsset own)
     {
         var window = PowerManager.Instance;
@@ -103,7 +103,7 @@ sealed class GSNotifyAssetChange : ServerMessage
 
 static class AssetLines
 {
-    /// <summary>Tells a loss in the chat; nothing for a gain.</summary>
+    /// <summary>Reports a loss in the chat. Does nothing for a gain.</summary>
     public static void Lost(eGoldType kind, long gain)
     {
         if (gain >= 0) return;

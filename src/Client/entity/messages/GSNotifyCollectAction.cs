@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Another player begins something that takes its time.</summary>
+/// <summary>Another player begins an activity that takes some time, such as gathering or fishing.</summary>
 [ServerMessage(eG2CType.GS2G_GCCollectAction)]
 sealed class GSNotifyCollectAction : ServerMessage
 {
     public uint u32ObejctId, u32TaskID;
-    /// <summary>An <see cref="EMotion"/>.</summary>
+    /// <summary>The kind of activity, an <see cref="EMotion"/>.</summary>
     public int nType;
     public float m_fCurDirX, m_fCurDirY, m_fCurDirZ, m_fPosX, m_fPosY, m_fPosZ, fTime;
 

@@ -7,17 +7,17 @@ sealed class GSNotifyObjectAppear : ServerMessage
     const int RoleNameLength = 40;
 
     public uint m_un32ObjID, m_un32TempID, m_un32TeamID;
-    /// <summary>Cells. The names are exchanged: Z holds the column, X the row.</summary>
+    /// <summary>The monster's cell. The names are exchanged: Z holds the column, X the row.</summary>
     public int m_fPosX, m_fPosY, m_fPosZ;
-    /// <summary>Y is the turn in degrees.</summary>
+    /// <summary>The monster's direction. Y is its turn in degrees.</summary>
     public float m_fDirX, m_fDirY, m_fDirZ;
     public int m_curHP;
     public uint m_u8Faction;
-    /// <summary>The player to whom it belongs; 0 for none.</summary>
+    /// <summary>The player to whom the monster belongs; 0 for none.</summary>
     public uint m_un32MasterID;
     public List<NetSkillBuff> m_buff = [];
 
-    /// <summary>It looks like a player.</summary>
+    /// <summary>Whether the monster looks like a player.</summary>
     public bool isRoleMonster;
     public string strRoleName = "";
     public int m_u8Career;
@@ -26,7 +26,7 @@ sealed class GSNotifyObjectAppear : ServerMessage
     public ulong fashionClothColor, fashionHairColor;
     public ushort un16Hair, un16Face;
 
-    /// <summary>Its model is on the way; and where the player was when it was asked for.</summary>
+    /// <summary>Whether the monster's model is still loading, and the map on which the player was when it was requested.</summary>
     public bool WaitCallBack;
     public int ServerMapId, ServerSceneId;
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Another player comes into sight, with all that is seen of him and of those who follow him. The arena fills one
-/// in by itself.</summary>
+/// <summary>Another player comes into sight, with everything that is seen of him and his companions. The arena also fills in such a message itself,
+/// for the opponent of a duel.</summary>
 [ServerMessage(eG2CType.G2C_RoleAppear)]
 sealed partial class GSNotifyRoleAppear : ServerMessage
 {
@@ -14,7 +14,7 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     public byte m_bGender, un8Camp, m_dir, m_pkState, m_fightState, m_u8BianShenStatus, m_mountIndex = OnFoot, m_chenghaoIndex, m_u8BuffCount;
     public BATTLE_MODE m_fightMode;
     public ushort un16Hair, un16Face, m_pkValue, u16CittaStateLevel;
-    /// <summary>Cells.</summary>
+    /// <summary>The player's cell.</summary>
     public short m_fCurPosX, m_fCurPosZ;
     public bool m_u8IsLeader, bExterior, bFenShenFight;
     public uint m_un32WeaponTypeID, m_un32CoatTypeID, m_un32FashionTypeID, u32HairTypeID, uArtifatExterior, otherIsMarryState;
@@ -24,7 +24,7 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     public uint m_un32MaxHp, m_un32MaxMp, m_un32CurHp, m_un32CurMp, curUsedTitleKuangID, curUsedTitleID, m_guildID;
     public int nAttackSpeed, nExteriorID, nXianTongLeveld;
 
-    /// <summary>The weapon shown in place of the real one, and whether there is one.</summary>
+    /// <summary>The weapon to be shown, and whether it is the look of a divine weapon.</summary>
     public uint _tmpArtifactWeapon;
     public int isArtifact;
 
@@ -112,14 +112,14 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
         uHuanHua = r.U32();
     }
 
-    /// <summary>Not all that is worn can be dyed.</summary>
+    /// <summary>Removes the colours of things that cannot be dyed.</summary>
     void ShowColours()
     {
         if (!Dyeable(m_un32FashionTypeID)) u64FashionColor = 0;
         if (!Dyeable(u32HairTypeID)) u64HairColor = 0;
     }
 
-    /// <summary>A divine weapon hides the real one.</summary>
+    /// <summary>Shows the look of a divine weapon in place of the real weapon.</summary>
     void ShowArtifact()
     {
         if (ArtifactWeapon(uArtifatExterior) is not null) (isArtifact, m_un32WeaponTypeID) = (1, ShownWeapon(uArtifatExterior, m_un32WeaponTypeID));
@@ -129,10 +129,10 @@ sealed partial class GSNotifyRoleAppear : ServerMessage
     internal static uint? ArtifactWeapon(uint look) =>
         look != 0 && ConfigDataManager.GetInstance().readShenbingHuanhua.GetShenbingHuanhuaVo((int)look) is { } artifact ? (uint)artifact.equip_id : null;
 
-    /// <summary>An avatar covers the worn weapon, but does not take the place of none.</summary>
+    /// <summary>The weapon to be shown. The look of a divine weapon covers the worn weapon, but a player without a weapon shows none.</summary>
     internal static uint ShownWeapon(uint avatar, uint worn) => worn == 0 ? 0 : ArtifactWeapon(avatar) ?? worn;
 
-    /// <summary>What is unknown keeps its colour.</summary>
+    /// <summary>Whether the thing can be dyed. Unknown things count as dyeable, and keep their colours.</summary>
     static bool Dyeable(uint item) =>
         ConfigDataManager.GetInstance().getEquipmentTemplate().getTemplateData((int)item) is not { name.Length: > 0, fashion_coloration: 0 };
 

@@ -11,7 +11,7 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
     public byte m_bGender, m_un8Camp, m_u8DepotLevel, m_u8EffectSing;
     public ushort m_un16Hair, m_un16Face;
     public uint m_un32CoatTypeID, m_un32LegGuardId, m_un32ShoeId, m_un32NecklaceId, m_un32RingId, m_un32WeaponId;
-    /// <summary>0 for what is not worn.</summary>
+    /// <summary>The fashions that the player wears on his body and his head; 0 for none.</summary>
     public uint m_un32FashionTypeID, m_un32HairTypeID;
     public ulong m_un64FashionClothColor, m_un64FashionHairColor;
     public uint m_un32Level, m_un32CurHP, m_un32CurMP;
@@ -36,7 +36,7 @@ sealed class GSNotifyRoleBaseInfo : ServerMessage
         (m_un16Hair, m_un16Face) = (r.U16(), r.U16());
         (m_un32CoatTypeID, m_un32LegGuardId, m_un32ShoeId) = (r.U32(), r.U32(), r.U32());
         (m_un32NecklaceId, m_un32RingId, m_un32WeaponId) = (r.U32(), r.U32(), r.U32());
-        r.Skip(16);   // spare
+        r.Skip(16);   // not used
         (m_un32FashionTypeID, m_un32HairTypeID) = (r.U32(), r.U32());
         (m_un64FashionClothColor, m_un64FashionHairColor) = (r.U64(), r.U64());
         (m_un32Level, m_un64Exp) = (r.U32(), r.I64());

@@ -5,7 +5,7 @@ namespace Qinglan;
 sealed class GSNotifyUpdateRoleProp : ServerMessage
 {
     public uint m_un32ObjID, m_u32EquipTypeID, m_un32CurHp, m_un32MaxHp;
-    /// <summary>0 if only the health has changed.</summary>
+    /// <summary>The part of the equipment that has changed; 0 if only the health has changed.</summary>
     public eEquipPart m_u8EquipPart;
     public ulong m_un64Color;
 
@@ -41,10 +41,10 @@ sealed class GSNotifyUpdateRoleProp : ServerMessage
         }
     }
 
-    /// <summary>The player knows by himself what he wears.</summary>
+    /// <summary>The other player whom the message is about. Null for this client's own player, who already knows what he wears.</summary>
     public Character? Player => PlayerManager.Instance.getPlayerOtherAndMe((int)m_un32ObjID) is { } other and not CharacterPlayer ? other : null;
 
-    /// <summary>Whoever has a weapon of the gods shows that one, whatever he holds.</summary>
+    /// <summary>Changes the player's weapon. If he has the look of a divine weapon, that one is shown, whatever he holds.</summary>
     void Arm(Character player, CharacterOtherProperty record)
     {
         record.tmpArtifactWeapon = (int)m_u32EquipTypeID;

@@ -2,11 +2,11 @@ namespace Qinglan;
 
 partial class GameMessage
 {
-    /// <summary>Scripts may wait for the server's word on what the player owns.</summary>
+    /// <summary>Called after the player's currencies have arrived, for which scripts may wait.</summary>
     [MessageStep(eG2CType.G2C_AssetChange)]
     public static void AfterAssets(GSNotifyAssetChange _) => MainLogic.sMainLogic?.fromHomeTrigger?.Invoke();
 
-    /// <summary>Scripts hear only of what others have put on.</summary>
+    /// <summary>Scripts are told only of what other players have put on.</summary>
     [MessageStep(eG2CType.GSNotifyUpdateRoleProp)]
     public static bool HasPutOn(GSNotifyUpdateRoleProp message) => message.m_u8EquipPart != eEquipPart.eNone && message.Player is not null;
 }

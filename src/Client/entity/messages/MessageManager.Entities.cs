@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What becomes of those in sight.
+// What happens to the characters in sight.
 partial class MessageManager
 {
     public void receiveMessageObjectDisappear(GSNotifyObjectDisappear message)
@@ -41,7 +41,7 @@ partial class MessageManager
 
     public void receiveCittaDataUpdateUp() { }
 
-    /// <summary>For scripts: the monster comes at once. A boss of the world waits for its level, and comes only once.</summary>
+    /// <summary>For scripts: shows a monster at once. A boss of the world waits until its level is entered, and is shown only once.</summary>
     public void receiveMessageObjectAppear(GSNotifyObjectAppear message)
     {
         var battle = BattleWorldBoss.GetInstance();
@@ -70,11 +70,11 @@ partial class MessageManager
             player.SetMovePath(PathGrid.Center(x, z));
             FollowLeader(player, message);
         }
-        // Those who have come during the loading go on waiting for a while after it.
+        // Players who came into sight during the loading appear a while after it. Until then only their place is noted.
         else PlayerManager.Instance.ChangeLoadingPlayerPos(message.m_un32ObjID, x, z);
     }
 
-    /// <summary>The player goes where his leader goes, and rides when he rides.</summary>
+    /// <summary>Lets the player follow his team's leader, and mount or dismount together with him.</summary>
     static void FollowLeader(CharacterPlayerOther leader, GSObjectMove step)
     {
         if (CharacterPlayer.sPlayerMe is not { } me || !me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) || step.m_un32ObjID != TeamManager.Instance.leaderID
@@ -84,7 +84,7 @@ partial class MessageManager
         else if (me.mountId != -1 && leader.mountId == -1) MountManager.Instance.downMount(null);
     }
 
-    /// <summary>Whoever only waits to appear does so where he has gone meanwhile.</summary>
+    /// <summary>Moves a monster. If it still waits to be shown, it will appear at its new place.</summary>
     public void receiveMessageMonsterMove(GSMonsterMove message)
     {
         var to = PathGrid.Center(message.m_MovePos.nIndexX, message.m_MovePos.nIndexZ);

@@ -6,7 +6,7 @@ sealed class GSObjectMove : ServerMessage
 {
     public uint m_un32ObjID;
     public Global.MoveGrid m_MovePos;
-    /// <summary>Only the first counts.</summary>
+    /// <summary>The directions of the steps, of which only the first is used.</summary>
     public readonly byte[] m_8Dir = [0, 0];
 
     protected override void Read(ref FrameReader r)
@@ -23,7 +23,7 @@ sealed class GSObjectMove : ServerMessage
     }
 }
 
-/// <summary>Where somebody stops; he does so by himself.</summary>
+/// <summary>Tells where a player has stopped. The client ignores it, as players stop by themselves after their last step.</summary>
 [ServerMessage(eG2CType.G2C_ObjectStopAction)]
 sealed class GSObjectStopAction : ServerMessage
 {
@@ -59,7 +59,7 @@ sealed class GSNotifyPetMove : ServerMessage
     protected override void Apply() => PlayerManager.Instance.OtherPlayerPetMove(outPetId, m_fCurPosX, 0, m_fCurPosZ, m_fTarPosX, 0, m_fTarPosZ);
 }
 
-/// <summary>The server refuses the player's last steps.</summary>
+/// <summary>The server refuses the player's last steps, and puts him back on a cell.</summary>
 [ServerMessage(eG2CType.GS_GSMoveKickBack)]
 sealed class GSMoveKickBack : ServerMessage
 {
@@ -74,7 +74,7 @@ sealed class GSMoveKickBack : ServerMessage
 sealed class GSMonsterMove : ServerMessage
 {
     public uint m_un32ObjID;
-    /// <summary>The cell that it leaves, and the one to which it walks.</summary>
+    /// <summary>The cell that the monster leaves, and the cell to which it walks.</summary>
     public Global.MoveGrid m_MoveDir, m_MovePos;
     byte step;
 
@@ -93,7 +93,7 @@ sealed class GSMonsterMove : ServerMessage
     }
 }
 
-/// <summary>A player is somewhere else at once.</summary>
+/// <summary>A player has been moved to another place without walking there.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyMoveSceneImpl)]
 sealed class NotifyMoveSceneImpl : ServerMessage
 {

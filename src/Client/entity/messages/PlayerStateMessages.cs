@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How a player stands, whether it is the player himself or another one in sight.
+// Messages about the state of a player, either this client's player or another one in sight.
 
 [ServerMessage(eG2CType.G2C_NotifyRoleRecover)]
 sealed class GSNotifyRoleRecover : ServerMessage
@@ -111,7 +111,7 @@ sealed class S2C_906_GSNotifyOthersFightProperty : ServerMessage
 
 static class Revival
 {
-    /// <summary>Whoever lies on the ground but has health again stands up.</summary>
+    /// <summary>Lets the player stand up if he lies dead but has health again.</summary>
     public static void Rise(CharacterPlayer me)
     {
         if (CharacterPlayer.character_property.getHP() <= 0 || me.GetAI().GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE) return;

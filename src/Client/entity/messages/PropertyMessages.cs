@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// The numbers of the player, as the server has them. The first message of a kind after the login tells what
-// there is; the later ones tell gains and losses.
+// Messages with the player's values. The first message of each kind after the login only sets them; the later ones are also shown as gains and
+// losses.
 
 [ServerMessage(eG2CType.G2C_RoleFightProperty)]
 sealed class GSNotifyRoleFightProperty : ServerMessage
@@ -24,7 +24,7 @@ sealed class GSNotifyRoleFightProperty : ServerMessage
         for (int i = 0; i < Values; i++)
         {
             var type = (eFighintPropertyCate)(i + 1);
-            // The attack speed only changes for the seconds of a buff, and its unit says nothing to a player.
+            // Changes of the attack speed are not reported. They last only for the seconds of a buff, and their unit would mean nothing to a player.
             fight.SetBaseValue(type, values[i], report: type != eFighintPropertyCate.eFPC_AttackSpeed);
         }
         record.m_nFightPower = power;
@@ -98,7 +98,7 @@ sealed class GSNotifyExpChange : ServerMessage
         }
         gains.IsFristGetExp = true;
         record.setExperience(experience);
-        // There experience is spent on a weapon.
+        // While the window of the divine weapons is open, experience is spent on a weapon.
         if (gain < 0 && ShenBingView._instance.Exists) TalkManager.Instance.AddSystemLine("升级成功");
     }
 }
@@ -143,7 +143,7 @@ sealed class GSNotifyRoleFaction : ServerMessage
     protected override void Apply() => CharacterPlayer.character_property.faction = faction;
 }
 
-/// <summary>Whoever is tired gains less; on some days everybody gains more.</summary>
+/// <summary>The player has gained experience. A tired player gains less, and on some days everybody gains more.</summary>
 [ServerMessage(eG2CType.GSNotifyExtraExpChange)]
 sealed class NotifyExtraExpChange : ServerMessage
 {

@@ -2,14 +2,14 @@ namespace Qinglan;
 
 enum ELeaveReson { ELR_NORMAL, ELR_DEAD }
 
-/// <summary>Somebody leaves sight or dies.</summary>
+/// <summary>A character leaves sight or dies.</summary>
 [ServerMessage(eG2CType.G2C_NotifyObjectDisappear)]
 sealed class GSNotifyObjectDisappear : ServerMessage
 {
     const byte Pet = 3;
 
     public ulong m_un64ObtID;
-    /// <summary>1 for a player, 2 for a monster, 3 for a pet, which is known by its whole number.</summary>
+    /// <summary>1 for a player, 2 for a monster, 3 for a pet, which is known by <see cref="m_un64ObtID"/>.</summary>
     public byte m_u8ObjectType;
     public uint m_un32ObjID;
     public ELeaveReson m_n32Reason;
@@ -26,7 +26,7 @@ sealed class GSNotifyObjectDisappear : ServerMessage
     }
 }
 
-/// <summary>Several leave sight. Each of them is told alone too.</summary>
+/// <summary>Several characters leave sight. The client ignores this message, as each of them is also reported alone.</summary>
 [ServerMessage(eG2CType.G2C_ObjectDisappear)]
 sealed class GSObjectDisappear : ServerMessage
 {
@@ -36,7 +36,7 @@ sealed class GSObjectDisappear : ServerMessage
     protected override void Read(ref FrameReader r) => m_un32ObjID = r.List(r.I32(), (ref FrameReader r) => r.U32());
 }
 
-/// <summary>Another player wears something else, or has risen a level.</summary>
+/// <summary>Another player wears something else, or has reached a higher level.</summary>
 [ServerMessage(eG2CType.G2C_RoleInfoChange)]
 sealed class GSNotifyRoleProfileChange : ServerMessage
 {
@@ -56,7 +56,7 @@ sealed class GSNotifyRoleProfileChange : ServerMessage
     }
 }
 
-/// <summary>A player has done wrong, or is forgiven.</summary>
+/// <summary>A player has committed a crime, or was forgiven.</summary>
 [ServerMessage(eG2CType.G2C_GSRoleStatusUpdate)]
 sealed class RoleStatusUpdate : ServerMessage
 {
@@ -87,7 +87,7 @@ sealed class RoleStatusUpdate : ServerMessage
 [ServerMessage(eG2CType.GSFromGC_GCUpdateObjectHp)]
 sealed class GSUpdateObjectHp : ServerMessage
 {
-    /// <summary>Tells nothing: players and monsters share their numbers here.</summary>
+    /// <summary>Not used: the client looks for the number among both players and monsters.</summary>
     public byte u8ObjectType;
     public uint u32ObjID;
     public int n32CurHP;
@@ -96,7 +96,7 @@ sealed class GSUpdateObjectHp : ServerMessage
     protected override void Apply() => MessageManager.Instance.receiveMessageUpdateUp(this);
 }
 
-/// <summary>Only scripts read this one and send the one below.</summary>
+/// <summary>Only scripts read this message, and only they send the next one.</summary>
 sealed class GSNotifyObjectAction : ServerMessage
 {
     public uint m_un32ObjID;

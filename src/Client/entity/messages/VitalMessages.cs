@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-// Health, mana and level of whoever is in sight. Only heals that the player has given or got are shown as numbers.
+// Health, mana and level of the characters in sight. Heals are shown as numbers only if the player has given them, or if he or his companions have
+// received them.
 
 [ServerMessage(eG2CType.GSNotifyHpRoleUpdate)]
 sealed class GSNotifyHpRoleUpdate : ServerMessage
@@ -49,7 +50,7 @@ sealed class GSNotifyMpRoleUpdate : ServerMessage
     }
 }
 
-/// <summary>Of the pet of a player.</summary>
+/// <summary>The health of a player's pet.</summary>
 [ServerMessage(eG2CType.G2C_NotifyHpPetUpdate)]
 sealed class GSNotifyHpPetUpdate : ServerMessage
 {
@@ -82,7 +83,7 @@ sealed class GSNotifyFactionChange : ServerMessage
     protected override void Apply() => MonsterManager.Instance.OnChangeFaction(monster, faction);
 }
 
-/// <summary>The level of a player, and what comes with it.</summary>
+/// <summary>The level of a player, with his health and mana.</summary>
 [ServerMessage(eG2CType.G2C_NotifyUpdatePlayerProperty)]
 sealed class GSNotifyUpdatePlayerProperty : ServerMessage
 {
@@ -105,17 +106,17 @@ sealed class GSNotifyUpdatePlayerProperty : ServerMessage
             Log.Error("Player not exist!");
             return;
         }
-        // The player's own record shows its rise by itself.
+        // When this client's own player rises, the change in his data already shows the effect.
         if (m_un16Level > record.getLevel() && player is not CharacterPlayer) player.OnUpgrade();
         record.setLevel(m_un16Level);
         record.SetVitals((int)m_un32CurHP, (int)m_un32CurHPVessel, (int)m_un32CurMP, (int)m_un32CurMPVessel);
     }
 }
 
-/// <summary>Whom a message is about.</summary>
+/// <summary>Finds the characters whom messages are about.</summary>
 static class Bearers
 {
-    /// <summary>The player has a record even before he stands in the world.</summary>
+    /// <summary>The data of a character. The player's data exist even before he stands in the world.</summary>
     public static CharacterBaseProperty? Record(ObjectId id) =>
         id.Kind == ObjectKind.Player && id.Number == CharacterPlayer.character_property.getRoleID()
             ? CharacterPlayer.character_property
@@ -129,7 +130,7 @@ static class Bearers
         _ => PlayerManager.Instance.getPlayerOtherPet(id.Whole),
     };
 
-    /// <summary>The bars of the player's own companions are drawn anew.</summary>
+    /// <summary>Notes that the bars of the player's own companions must be drawn anew.</summary>
     public static void MarkChanged(Character? bearer, bool health)
     {
         if (!bearer.Exists || CharacterPlayer.sPlayerMe is not { } me) return;

@@ -14,7 +14,7 @@ partial class CharacterMonster : Character
 
     public MonsterProperty monster_property = null!;
     public MonsterAI monster_ai = null!;
-    /// <summary>A blow has thrown it into the air.</summary>
+    /// <summary>Whether a blow has thrown the monster into the air.</summary>
     public bool m_isEnableGravity;
     public bool isRoleMonster;
     public MonsterArea? owner_area;
@@ -24,7 +24,7 @@ partial class CharacterMonster : Character
 
     public override void Wake() => init();
 
-    /// <summary>Again for each monster whose model it becomes.</summary>
+    /// <summary>Prepares the figure. This happens again for each monster that uses the same model.</summary>
     public override void init()
     {
         character_type = CharacterType.CT_MONSTER;
@@ -48,7 +48,7 @@ partial class CharacterMonster : Character
         m_kDieAppear = Own(new MonsterDieAppear());
     }
 
-    /// <summary>Lords and their like glow at their edges.</summary>
+    /// <summary>Lets bosses and elite monsters glow at their edges.</summary>
     public void ShowRank()
     {
         var rim = monster_property.surface_type switch
@@ -61,7 +61,7 @@ partial class CharacterMonster : Character
             foreach (var material in part.Materials) (material.Rim, material.RimPower) = (rim, rim == Color.Clear ? 0 : RimPower);
     }
 
-    /// <summary>Where this client leads the fight they stand in a ring of light, too.</summary>
+    /// <summary>Shows a ring of light around bosses and elite monsters. Only monsters whose fight this client leads have it.</summary>
     public void ShowHalo()
     {
         if (monster_property.surface_type == MonsterProperty.MONSTER_SURFACE_LIGHT.MSL_NONE) return;
@@ -73,12 +73,12 @@ partial class CharacterMonster : Character
     {
         NoteSteps();
         if (m_bIsNetDead && CurrentAppear != m_kDieAppear) ChangeAppear(m_kDieAppear, true);
-        // Only its birth ends by itself.
+        // The AI is updated only while the monster appears in the world, as no other state has to end by itself.
         if (monster_ai.GetCharacterState() == CS_BORN) monster_ai.Update();
         UpdateAnimationNet();
         if (Time.Frame % 2 != 0) UpdateInput();
         else if (MainLogic.sMainLogic?.isGameSuspended() == true) return;
-        // While the camera watches a boss being born, all others keep still.
+        // While the camera watches a boss appear, all other monsters stand still.
         else if (Global.m_bCameraCruise && monster_ai.GetCharacterState() is var state and not CS_BORN)
         {
             if (state is not (CS_IDLE or CS_DIE)) monster_ai.SendStateMessage(CS_IDLE);
@@ -86,7 +86,8 @@ partial class CharacterMonster : Character
         else if (m_isEnableGravity) Fly();
     }
 
-    /// <summary>In dungeons nothing is thrown back or into the air, and only whoever leads the monsters lets them think.</summary>
+    /// <summary>Lets the monster react to a blow. In dungeons no monster is thrown back or into the air, and only the client that leads the monsters
+    /// passes the blow to their AI.</summary>
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit)
     {
         base.BeHitBackHitFlyHitBroken(hit);
@@ -107,7 +108,7 @@ partial class CharacterMonster : Character
         }
     }
 
-    /// <summary>For scripts: it is soon gone.</summary>
+    /// <summary>For scripts: removes the monster a moment after its death.</summary>
     public void PlayDieAnmation(int instanceId)
     {
         EffectManager.Instance.DestoryDelayEffect(instanceId);

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>A monster of the shared world. Some skills are announced by a shape on the ground, and follow when it goes.</summary>
+/// <summary>A monster of the shared world. Some of its skills are announced by a shape on the ground, and begin when the shape disappears.</summary>
 sealed class CharacterMonsterNetElse : CharacterMonsterNet
 {
     const float HairDelay = 0.1f;
 
-    /// <summary>Skills that wait for their shape, the oldest first.</summary>
+    /// <summary>The skills that wait until their shape disappears, the oldest first.</summary>
     readonly List<PlayerOtherSkill> delayedSkillCaches = [];
-    /// <summary>Shapes that were shown before.</summary>
+    /// <summary>Shapes that were shown before, and are used again.</summary>
     readonly List<Node> m_ShapeSt = [];
     Node? m_NowShape;
     float m_ShapeTime;
@@ -27,13 +27,13 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
         base.init();
     }
 
-    /// <summary>A step goes before the rest of a skill.</summary>
+    /// <summary>Called when the monster takes a step, which ends the skill that it is showing.</summary>
     public void SetSkillAlwaysMove()
     {
         if (Casts) ChangeAppear(null, true);
     }
 
-    /// <param name="announced">The skill waits until the shape on the ground has gone.</param>
+    /// <param name="announced">Whether the skill waits until its shape on the ground has disappeared.</param>
     public void pushSkill(PlayerOtherSkill cast, bool announced)
     {
         var look = Tables.getSkillExpressionConfig().getSkillExpressionDataBySkillID(cast.skill_id);
@@ -46,17 +46,17 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
     public override void FixedUpdate()
     {
         base.FixedUpdate();
-        // The ground no longer warns of the dead.
+        // A shape also disappears if its monster has died, as there is nothing left to warn of.
         if (!m_NowShape.Exists || (m_ShapeTime -= Time.Delta) > 0 && !m_bIsNetDead) return;
         skill_caches.AddRange(delayedSkillCaches);
         delayedSkillCaches.Clear();
         HideShape();
     }
 
-    /// <summary>The server tells what a blow does.</summary>
+    /// <summary>Does nothing, as the server reports what a blow does to this monster.</summary>
     public override void BeHitBackHitFlyHitBroken(SkillAppear hit) { }
 
-    /// <summary>Its model goes back to the pool, and takes no borrowed effects along.</summary>
+    /// <summary>Called when the model returns to its pool, which must not take any borrowed effects along.</summary>
     public override void OnDisable()
     {
         HideShape();
@@ -72,7 +72,7 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
         foreach (var shape in m_ShapeSt) shape.Destroy();
     }
 
-    /// <summary>Only for those who look like players.</summary>
+    /// <summary>Shows clothes, hair and weapon. Only monsters that look like players need this.</summary>
     public override void applyProperty()
     {
         setArmorTexture();
@@ -113,7 +113,7 @@ sealed class CharacterMonsterNetElse : CharacterMonsterNet
         }
         if (BundleMemManager.Instance.getTemplateByName(look.shapepath) is not { } template)
         {
-            // The skill comes without a warning.
+            // Without a shape the skill begins at once, and gives no warning.
             skill_caches.AddRange(delayedSkillCaches);
             delayedSkillCaches.Clear();
             return;

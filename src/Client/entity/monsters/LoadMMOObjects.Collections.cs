@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What can be gathered waits for the map too, and then comes all at once.
+// Things to gather also wait until the map can show them, and then appear all at once.
 partial class LoadMMOObjects
 {
     public readonly List<NetCollectItem> collectMessages = [];

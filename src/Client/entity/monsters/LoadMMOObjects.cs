@@ -1,12 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Brings the monsters of the shared world into the map, one after the other, as soon as the map can show them.</summary>
+/// <summary>Shows the monsters of the shared world one after the other, as soon as the map can show them.</summary>
 sealed partial class LoadMMOObjects
 {
-    /// <summary>Seconds, of which every frame counts as one fixed step: a slow frame brings no more monsters than a fast one.</summary>
+    /// <summary>Seconds between two monsters. Every frame counts as one fixed step, so that a slow frame shows no more monsters than a fast
+    /// one.</summary>
     const float BetweenMonsters = 0.04f, FixedStep = 0.02f;
     const string Root = "NewMMOObjs";
-    /// <summary>Lords of the whole world stand in a ring of light.</summary>
+    /// <summary>The rank of the bosses of the whole world, who stand in a ring of light.</summary>
     const int WorldBoss = 6;
 
     readonly List<GSNotifyObjectAppear> messages = [];
@@ -15,7 +16,7 @@ sealed partial class LoadMMOObjects
 
     public static LoadMMOObjects Instance => One<LoadMMOObjects>.Instance;
 
-    /// <summary>Whether the map can show them.</summary>
+    /// <summary>Whether the map can show monsters.</summary>
     public bool m_isLoadedSceneMonster
     {
         get;
@@ -28,7 +29,8 @@ sealed partial class LoadMMOObjects
 
     public IReadOnlyList<GSNotifyObjectAppear> Messages => messages;
 
-    /// <summary>Nobody appears until the new map is there, and whoever was to appear in the old one never does.</summary>
+    /// <summary>Called when the player leaves a map. Nobody appears until the new map is there, and those who still had to appear on the old map are
+    /// dropped.</summary>
     public void HoldBack()
     {
         m_isLoadedSceneMonster = m_isLoadedSceneCollect = false;
@@ -37,7 +39,7 @@ sealed partial class LoadMMOObjects
         PlayerManager.Instance.m_kListLoginPlayerOther.Clear();
     }
 
-    /// <summary>Makes the place below which the monsters stand, and which brings them.</summary>
+    /// <summary>Creates the node that contains the monsters. Its component shows them one by one.</summary>
     public void Init()
     {
         if (newMMOObjs.Exists) return;
@@ -66,26 +68,27 @@ sealed partial class LoadMMOObjects
         collectMessages.Clear();
     }
 
-    /// <summary>Whoever waits has walked on.</summary>
+    /// <summary>Notes the new place of a monster that still waits to appear.</summary>
     public void Move(GSMonsterMove step)
     {
         foreach (var message in messages)
             if (message.m_un32ObjID == step.m_un32ObjID) (message.m_fPosX, message.m_fPosZ) = (step.m_MovePos.nIndexZ, step.m_MovePos.nIndexX);
     }
 
-    /// <summary>Whoever waits has been struck or healed. One that dies meanwhile never appears.</summary>
+    /// <summary>Notes the health of a monster that still waits to appear. If the monster dies meanwhile, it never appears.</summary>
     public void NoteHealth(uint id, int health)
     {
         if (health < 1) removemessage(id);
         else if (messages.Find(message => message.m_un32ObjID == id) is { } waiting) waiting.m_curHP = health;
     }
 
-    /// <summary>One step of a frame.</summary>
+    /// <summary>Shows the next monster when it is due. Called in each frame.</summary>
     public void UpdateMonster()
     {
         if (!m_isLoadedSceneMonster || messages.Count == 0) return;
         if (tempTime > 0) tempTime -= FixedStep;
-        // One that comes back under its old number waits until its corpse has gone, and so does the next lord of his kind.
+        // A monster that returns under its old number waits until its corpse has disappeared. The next boss of a kind also waits until the body of
+        // the last one has gone.
         else if (messages.Find(static message => !message.WaitCallBack && Known(message) is not { m_bIsNetDead: true }
             && !MonsterManager.Instance.LordLies(message.m_un32TempID)) is { } next)
         {
@@ -108,7 +111,7 @@ sealed partial class LoadMMOObjects
     public void RegsiterEvent() => EDispatcher.GetInstance().LoadMMOMonster += Init;
     public void RemoveEvent() => EDispatcher.GetInstance().LoadMMOMonster -= Init;
 
-    /// <summary>It has walked on while its model was loading, or the player has left the map.</summary>
+    /// <summary>Called when the monster's model has loaded. The monster may have walked on meanwhile, or the player may have left the map.</summary>
     void Arrive(GSNotifyObjectAppear message, Node model)
     {
         var me = CharacterPlayer.character_property;

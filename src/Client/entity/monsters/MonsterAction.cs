@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A monster of the shared world becomes the player's target when it is touched.</summary>
+/// <summary>Lets a touch choose a monster as the player's target.</summary>
 sealed class MonsterAction : Component
 {
     public override void OnClick()

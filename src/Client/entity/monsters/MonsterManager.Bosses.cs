@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The coming of a boss, and what follows when he is born.
+// How the camera introduces a boss, and what follows when he has appeared.
 partial class MonsterManager
 {
     /// <summary>The number of a boss that is only shown, and fights nobody.</summary>
@@ -8,13 +8,13 @@ partial class MonsterManager
     const string Birth = "birth";
     const float CopyFalls = 0.2f, CameraReturns = 1, ShowEnds = 2;
 
-    /// <summary>The watched bosses of one place that are still being born.</summary>
+    /// <summary>The watched bosses of one place who are still appearing.</summary>
     public readonly List<int> m_listBossIDInOneTemplate = [];
-    /// <summary>The script action that waits for the end of the show.</summary>
+    /// <summary>The script action that is sent after the introduction; 0 for none.</summary>
     public uint bossComLuaIndex;
 
-    /// <summary>The camera flies to a boss and watches his birth, and he says his words. One who is not there yet is shown by a
-    /// copy that nobody can fight.</summary>
+    /// <summary>Lets the camera fly to a boss and watch him appear, while his words are shown. If he is not there yet, a copy is shown that nobody
+    /// can fight.</summary>
     public void showBossComing(uint bosseType, uint x, uint z, uint luaIndex)
     {
         if (m_kMonsterDic.ContainsValue(bosseType) || GetMonsterByType(bosseType).Count > 0) LevelStage.Current.Run(WatchBirth(bosseType));
@@ -28,7 +28,8 @@ partial class MonsterManager
         ShowBossTip(kinds => [.. Enumerable.Range(0, kinds.Count).Where(i => kinds[i] == bosseType)]);
     }
 
-    /// <param name="choose">Tells which of the kinds that have words in this map are meant, by their places in the list.</param>
+    /// <param name="choose">Chooses among the kinds of monsters that have words on this map. It receives their list, and returns places in
+    /// it.</param>
     public static void ShowBossTip(Func<List<int>, List<int>> choose)
     {
         var table = ConfigDataManager.GetInstance().getMapTipsConfig();
@@ -39,7 +40,7 @@ partial class MonsterManager
         AudioManager.Instance.PlayAudio(CharacterPlayer.sPlayerMe?.Node, tips.strSoundRes);
     }
 
-    /// <summary>The server may have told of him only a moment ago, so that his model is still on its way.</summary>
+    /// <summary>Watches a boss appear. The server may have reported him only a moment ago, so his model may still be loading.</summary>
     IEnumerator WatchBirth(uint kind)
     {
         while (GetMonsterByType(kind).Count == 0 && m_kMonsterDic.ContainsValue(kind)) yield return null;
@@ -50,7 +51,7 @@ partial class MonsterManager
         CameraFollow.sCameraFollow?.BeginCamZoomOut();
     }
 
-    /// <summary>Monsters of the shared world come without this clip.</summary>
+    /// <summary>The clip with which a boss appears. It is loaded here, as monsters of the shared world come without it.</summary>
     static ClipState? BirthOf(CharacterMonster boss)
     {
         string? folder = ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(boss.monster_property.template_id)?.Anim_Path;
@@ -59,7 +60,8 @@ partial class MonsterManager
         return boss.getAnimation(Birth);
     }
 
-    /// <summary>Only the birth of a watched kind calls the camera back, so it flies to no other.</summary>
+    /// <summary>Lets the camera fly to the copy, but only if its kind is marked for that. For other kinds nothing would call the camera
+    /// back.</summary>
     void WatchCopy(CharacterMonster copy)
     {
         if (copy.getAnimation(Birth) is null) return;
@@ -68,7 +70,7 @@ partial class MonsterManager
             CameraFollow.sCameraFollow?.BossBorn(MapCameras.Figure(copy.mirroPos, 0));
     }
 
-    /// <summary>Strikes a boss off the list; true if it was the last one.</summary>
+    /// <summary>Removes a boss from the list. True if he was the last one.</summary>
     public bool MonsterIDInBossList(int bossId) => m_listBossIDInOneTemplate.Remove(bossId) && m_listBossIDInOneTemplate.Count == 0;
 
     public void BossBornStateDone(CharacterMonster? cm)

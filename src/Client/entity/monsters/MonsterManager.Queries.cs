@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// Searches among the monsters, mostly for those who fight them.
+// Searches among the monsters, mostly for the characters who fight them.
 partial class MonsterManager
 {
     const float Everywhere = 99999;
-    /// <summary>Cells.</summary>
+    /// <summary>How many cells away from the player a monster still counts as close.</summary>
     const int StillClose = 8;
 
     public CharacterMonster? GetMonster(int instanceID)
@@ -20,7 +20,7 @@ partial class MonsterManager
     public bool IsThereMonster() => m_kMonsterList.Count > 0;
     public List<CharacterMonster> getAllMonsterList() => m_kMonsterList;
 
-    /// <summary>A lord of this kind has fallen, and has not gone yet.</summary>
+    /// <summary>Whether the body of a boss of this kind is still lying there.</summary>
     public bool LordLies(uint kind) => m_kMonsterList.Exists(monster => monster.m_bIsNetDead
         && monster.monster_property.type == MonsterProperty.MONSTER_LEVEL_TYPE.MLT_BOSS && monster.monster_property.template_id == kind);
 
@@ -28,11 +28,11 @@ partial class MonsterManager
     public List<Vector3> GetOtherMonsters(CharacterMonster kMe) =>
         [.. m_kMonsterList.Where(monster => monster != kMe).Select(monster => monster.mirroPos)];
 
-    /// <summary>The nearest one of a kind that the player could fight.</summary>
+    /// <summary>The nearest monster of this kind that the player could fight.</summary>
     public CharacterMonster? GetNearestTempIDMonster(uint monster_tempid) =>
         NearestPrey(monster => monster.monster_property.template_id == monster_tempid);
 
-    /// <summary>The nearest one that lives on a hunting ground, if the player could fight and reach it.</summary>
+    /// <summary>The nearest monster that lives on a hunting ground, if the player could fight and reach it.</summary>
     public CharacterMonster? NearestOf(HookTaskVo ground) => ground.mapid != SceneManager.Instance.currentMapID ? null
         : NearestPrey(monster => monster.monster_property.name == ground.name
             && AStarAlgorithm.GetInstance().CanReach(CharacterPlayer.sPlayerMe!.mirroPos, monster.mirroPos));
@@ -41,7 +41,7 @@ partial class MonsterManager
         : Nearest(me.Position, Everywhere, monster => monster.Position, monster => fits(monster)
             && !CharacterPlayer.character_property.BInSameFaction(monster, false, false) && Areas.CanBeHurt(monster));
 
-    /// <summary>The nearest one that has struck the player and is still close to him, if he can strike back.</summary>
+    /// <summary>The nearest monster that has struck the player and is still close to him, if he can strike back.</summary>
     public CharacterMonster? Assailant => CharacterPlayer.sPlayerMe is not { } me ? null
         : Nearest(me.Position, Everywhere, monster => monster.Position, HasStruckPlayer);
 
@@ -53,21 +53,21 @@ partial class MonsterManager
     public Character? GetPointNearestMonster(Vector3 pos, float r) =>
         Nearest(pos, r, monster => monster.mirroPos, monster => !Areas.IsDead(monster));
 
-    /// <summary>Puts all of them into the order of their distance from a point of the map.</summary>
+    /// <summary>Sorts all monsters by their distance from a point of the map.</summary>
     public void getPointNearestMonsterList(Vector3 point)
     {
         m_kMonsterListNearest.Clear();
         m_kMonsterListNearest.AddRange(Areas.NearestFirst(m_kMonsterList, point));
     }
 
-    /// <summary>Those within so many cells, the nearest first; null where there are no monsters at all.</summary>
+    /// <summary>The monsters within this many cells of the character, the nearest first. Null if there are no monsters at all.</summary>
     public List<Character>? GetAngleRangleMonster(int nDegree, float radius, Character _character)
     {
         getPointNearestMonsterList(_character.mirroPos);
         return m_kMonsterListNearest.Count == 0 ? null : [.. m_kMonsterListNearest.InReachOf(_character, radius)];
     }
 
-    /// <summary>Those whom the player may attack within so many cells of a point, the nearest first.</summary>
+    /// <summary>The monsters within this many cells of the point that the player may attack, the nearest first.</summary>
     public void getPointAreaMonsters(Vector3 tarMonster, int damageRadius, out List<Character> monsterList)
     {
         getPointNearestMonsterList(tarMonster);
@@ -83,14 +83,15 @@ partial class MonsterManager
     public void getMonsterNeighbors(CharacterMonster m, float r, out List<CharacterMonster> neighbors) =>
         neighbors = m_kMonsterList.FindAll(monster => monster != m && Vector3.DistanceSquared(monster.mirroPos, m.mirroPos) < r * r);
 
-    /// <summary>He ends the fight in towers, and wherever the last treasure of a level waits for his area to be clear.</summary>
+    /// <summary>Whether the monster's death ends the fight. This is so for the last monster in towers, and where the last treasure of a level waits
+    /// until its area is clear.</summary>
     public bool IsLastMonster(CharacterMonster character) =>
         (Global.inTowerMap() || character.owner_area?.monster_clear_handler is Box { is_complete: true })
         && m_kMonsterList.TrueForAll(monster => monster.monster_property.getHP() < 1);
 
     public void ClearHasBeenDamagedFlag() { }
 
-    /// <summary>Of several that are equally near the first.</summary>
+    /// <summary>The nearest monster that fits. Of several at the same distance the first in the list is chosen.</summary>
     CharacterMonster? Nearest(Vector3 point, float within, Func<CharacterMonster, Vector3> place, Predicate<CharacterMonster> fits)
     {
         CharacterMonster? best = null;

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Monsters come by three roads: from the levels that this client leads, from battles for several, and from the shared world.
+// How monsters are created: for levels that this client leads, for battles for several, and for the shared world.
 partial class MonsterManager
 {
     const string PlainAttackEvents = "3000010";
 
-    /// <param name="instanceId">0 for any.</param>
+    /// <param name="instanceId">The monster's number; 0 for the next free one.</param>
     public void spawnMonster(Vector3 pos, Quaternion rot, int templateId, int curHp, int instanceId, EDispatcher.ModeCreate? mg)
     {
         if (Make<CharacterMonster>(templateId, instanceId) is not { } monster) return;
@@ -30,8 +30,8 @@ partial class MonsterManager
         mg?.Invoke(monster.Node);
     }
 
-    /// <summary>The model comes now or later, or never if the monster goes meanwhile.</summary>
-    /// <param name="place">On the map.</param>
+    /// <summary>Shows a monster of the shared world when its model has loaded, or never if the monster leaves meanwhile.</summary>
+    /// <param name="place">The monster's place on the map.</param>
     public void spawnMonsterNetElse(GSNotifyObjectAppear appear, Vector3 place, EDispatcher.ModeCreate? mg) =>
         MonsterModelLoader.Create(appear, model =>
         {
@@ -68,7 +68,7 @@ partial class MonsterManager
         monster.LoadCommonAnimation(appear.m_u32WeaponTypeID != 0 ? folders.anim_path : folders.anim_kongshou, true);
     }
 
-    /// <summary>Null if there is no such monster, or if it is there already.</summary>
+    /// <summary>Creates a monster. Null if there is no such kind, or if the monster is already there.</summary>
     T? Make<T>(int templateId, int instanceId) where T : CharacterMonster
     {
         if (ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(templateId) is not { } row)
@@ -92,7 +92,7 @@ partial class MonsterManager
         return monster;
     }
 
-    /// <summary>A model that was another monster's begins anew.</summary>
+    /// <summary>Prepares a model for a monster. A model that has belonged to another monster begins anew.</summary>
     static T Equip<T>(Node model, MonsterDataItem row) where T : CharacterMonster
     {
         model.LocalScale = row.modelSize == default ? Vector3.One : row.modelSize;
@@ -108,7 +108,7 @@ partial class MonsterManager
         monster.m_hud = model.GetOrAdd<HUD>();
         monster.m_hud.SetNameHeight(row.modeHeight);
         model.GetOrAdd<CharacterAnimCallback>();
-        // Only for those who shoot: both callbacks would play the sounds of the others' events.
+        // Only monsters that shoot need this component. For all others their sounds would be played twice.
         if (monster.AEventData?.IsContainsName(PlainAttackEvents) == true) model.GetOrAdd<MonsterAnimCallback>();
         model.GetOrAdd<Sound>().InWorld = true;
         model.GetOrAdd<KeepPosInCamera>();
@@ -117,8 +117,10 @@ partial class MonsterManager
         return monster;
     }
 
-    /// <summary>The monsters of many fights are stronger or weaker than their kind, and a hurt one appears with what is left of it.
-    /// So the most that was ever told is all that one has, also for who falls and comes back.</summary>
+    /// <summary>
+    /// The whole health of a monster, which is the highest value ever reported for it. In many fights monsters are stronger or weaker than their
+    /// kind, and a hurt monster appears with the health that it has left. The value also counts when a monster has died and comes back.
+    /// </summary>
     int MostHealth(uint id, int now, int usual)
     {
         int most = Math.Max(now, greatestHealth.GetValueOrDefault(id, usual));
@@ -132,7 +134,7 @@ partial class MonsterManager
         var record = monster.monster_property;
         record.Describe(row);
         record.instance_id = instanceId;
-        // Below 0 stands for all that its kind has.
+        // A value below 0 stands for the usual health of the monster's kind.
         record.setHPMax(maxHp < 0 ? row.hp : maxHp);
         record.setHP(hp < 0 ? row.hp : hp);
         record.fightProperty.SetBaseValue(eFighintPropertyCate.eFPC_Precise, row.FPC_Precise);

@@ -9,37 +9,38 @@ sealed partial class MonsterManager
     const float OutOfSight = 10000;
 
     public static MonsterManager Instance => One<MonsterManager>.Instance;
-    /// <summary>The kind of monster that is a wall of this map while it lives.</summary>
+    /// <summary>The kind of monster that blocks a part of this map like a wall while it lives.</summary>
     public static int wallGridMonsterId;
 
-    /// <summary>Only for monsters whose fight this client leads.</summary>
+    /// <summary>Raised for new monsters whose fight this client leads.</summary>
     public event CreateMonster? EventCreateMonster;
 
-    /// <summary>In the order of their coming.</summary>
+    /// <summary>The monsters in the order in which they appeared, and in the order of their distance from the point that was asked for
+    /// last.</summary>
     readonly List<CharacterMonster> m_kMonsterList = [], m_kMonsterListNearest = [];
-    /// <summary>The kind of each monster that the server has told, whether its model is there or not.</summary>
+    /// <summary>The kind of each monster that the server has reported, whether its model is there or not.</summary>
     readonly Dictionary<uint, uint> m_kMonsterDic = [];
-    /// <summary>All the health that each can have, as far as it is known.</summary>
+    /// <summary>The whole health of each monster, as far as it is known.</summary>
     readonly Dictionary<uint, int> greatestHealth = [];
     readonly Dictionary<int, Vector3> monsterPos = [];
     int current_monster_id = FirstOwnId;
 
     public int MonsterSkill { get; set; }
 
-    // ---- what the server has told
+    // ---- what the server has reported
 
     public void AddMonster(uint serverId, uint tempId) => m_kMonsterDic[serverId] = tempId;
 
     public void ClearMonster(uint serverId)
     {
-        // No fault of anybody: a kill and a farewell may both be told.
+        // This is no error, as the server may report both the death of a monster and its disappearance.
         if (!m_kMonsterDic.Remove(serverId)) Log.Info("monster not exist! " + serverId);
     }
 
-    /// <summary>The server tells anew who lives in the next map.</summary>
+    /// <summary>Called before the map changes, as the server reports the monsters of the next map anew.</summary>
     public void ForgetTold() => m_kMonsterDic.Clear();
 
-    /// <summary>What is told of a monster before it appears is all the health that it can have.</summary>
+    /// <summary>Sets a monster's health. For a monster that has not been reported yet, the value stands for its whole health.</summary>
     public void UpdateHealth(uint id, int health)
     {
         if (GetMonster((int)id) is { } monster) monster.monster_property.setHP(health);
@@ -47,13 +48,13 @@ sealed partial class MonsterManager
         else greatestHealth[id] = health;
     }
 
-    /// <summary>The next server counts its monsters anew.</summary>
+    /// <summary>Called when the player changes the server, as the next one numbers its monsters anew.</summary>
     public void ForgetHealth() => greatestHealth.Clear();
 
     /// <summary>Whether the server still wants this monster to be there.</summary>
     public bool BExistMonster(uint id, uint template) => m_kMonsterDic.GetValueOrDefault(id, ~template) == template;
 
-    /// <summary>A monster leaves sight or dies. It may only be on its way.</summary>
+    /// <summary>Called when a monster leaves sight or dies. Its model may still be loading.</summary>
     public void Vanish(uint id, ELeaveReson reason)
     {
         ClearMonster(id);
@@ -74,14 +75,14 @@ sealed partial class MonsterManager
         }
     }
 
-    // ---- going
+    // ---- removing monsters
 
     public void destroyMonster(Character monster, float deltaTime)
     {
         if (monster is CharacterMonster known && Forget(known)) MonsterModelLoader.Destroy(known.Node, deltaTime);
     }
 
-    /// <summary>Called for every figure that goes, in whatever way. False if it was not known.</summary>
+    /// <summary>Called for every figure of a monster that is removed, for whatever reason. False if the monster was not known.</summary>
     internal bool Forget(CharacterMonster monster)
     {
         monster.owner_area?.removeMonsterID(monster.monster_property.instance_id);
@@ -94,7 +95,7 @@ sealed partial class MonsterManager
         return true;
     }
 
-    /// <summary>Some walls of the map stand only while their monster lives.</summary>
+    /// <summary>Puts up or removes a wall of the map. Some walls stand only while their monster lives.</summary>
     static void Wall(CharacterMonster monster, bool stands)
     {
         if (Global.m_bInGame && monster.monster_property.template_id == wallGridMonsterId)
@@ -118,7 +119,7 @@ sealed partial class MonsterManager
         while (m_kMonsterList is [.., var last]) destroyMonster(last, 0);
     }
 
-    /// <summary>The old map is gone. Battles of their own bring the monster that has waited for the new one.</summary>
+    /// <summary>Removes the monsters of the old map. If the new map has a battle of its own, the monster that has waited for it appears.</summary>
     public void onEnterLevel()
     {
         destroyAllMonster();
@@ -128,7 +129,7 @@ sealed partial class MonsterManager
         else if (Global.InMapType(MapCate.WorldBoss)) BattleWorldBoss.GetInstance().SpawnWorldBossInfo();
     }
 
-    /// <summary>The player and his companions forget a target that has gone: its model may soon be another monster's.</summary>
+    /// <summary>Lets the player and his companions forget a target that has gone, as its model may soon belong to another monster.</summary>
     public void SetEnemyNull(Character? p)
     {
         if (p.Exists) CharacterPlayer.sPlayerMe?.ForgetEnemy(p);
@@ -165,7 +166,7 @@ sealed partial class MonsterManager
                 ? ColorConst.Color_Green_Color : ColorConst.Color_Red_Color);
     }
 
-    /// <summary>Clears the stage for a story.</summary>
+    /// <summary>Moves all monsters out of sight for a story.</summary>
     public void RemoveMonsterPos()
     {
         foreach (var monster in m_kMonsterList)

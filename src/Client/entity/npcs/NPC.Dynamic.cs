@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NPC
 {
-    /// <summary>The server has taken him out of sight, perhaps before his figure had come.</summary>
+    /// <summary>Whether the server has taken the NPC out of sight, perhaps before his figure was created.</summary>
     public bool IsHidden { get; private set; }
 
     public void Hide(bool hidden)
@@ -21,7 +21,7 @@ partial class NPC
         (copy._sceneNPC, copy._NewUiNPC) = (null, null);
         copy.RemoveFigure();
         (copy.GridX, copy.GridZ, copy.npcPos) = (x, z, PathGrid.Center(x, z));
-        // One talks to him from the same side as in the table.
+        // The place from which the player talks to the copy lies on the same side as in the table.
         copy.pathLocatePos += copy.npcPos - npcPos;
         return copy;
     }

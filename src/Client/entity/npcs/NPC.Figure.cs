@@ -7,16 +7,16 @@ partial class NPC
     const string Marks = "Effect/Prefab/UI/";
     const float EngagedHeight = 0.8f;
 
-    /// <summary>The name of the task mark that he bears, or will when it has loaded.</summary>
+    /// <summary>The name of the task mark over the NPC. It is set before the mark has loaded.</summary>
     string? _taskStateTag;
 
     public Node? _markNameRoot, _taskTagObj, NPCSthEffect;
     public Vector3 _tagPos, _tagScale = Vector3.One;
     public float _default_markNameRootHeight;
-    /// <summary>Crossed swords tell that somebody fights him.</summary>
+    /// <summary>Whether crossed swords over the NPC show that somebody is fighting him.</summary>
     public bool ShowNPCSthEffect;
 
-    /// <summary>They only lie on the ground or stand about, and have no clips.</summary>
+    /// <summary>Whether the NPC is a thing, which only lies on the ground or stands about, and has no clips.</summary>
     public bool IsThing => npcType is eNpcType.eLua_Transport or eNpcType.eTaskTimer or eNpcType.eTrap or eNpcType.eJiaJu;
 
     public Node instanciateSelf(Template template)
@@ -34,14 +34,14 @@ partial class NPC
         return figure;
     }
 
-    /// <summary>With all that hangs on it.</summary>
+    /// <summary>Removes the figure with everything that is attached to it.</summary>
     public void RemoveFigure()
     {
         _sceneNPC?.Destroy();
         (_sceneNPC, _action, _nameShow, _markNameRoot, _taskTagObj, _taskStateTag, NPCSthEffect) = (null, null, null, null, null, null, null);
     }
 
-    /// <param name="tag">Null for no mark.</param>
+    /// <param name="tag">The name of the mark; null for no mark.</param>
     public void tagTaskState(string? tag)
     {
         if (tag == _taskStateTag && (tag is null || _taskTagObj.Exists)) return;
@@ -52,7 +52,7 @@ partial class NPC
             _markNameRoot = new("name_mark", _sceneNPC.Search("v_task") ?? _sceneNPC) { LocalPosition = new(0, _default_markNameRootHeight, 0) };
         BundleMemManager.Instance.loadTemplate(Marks + tag, template =>
         {
-            // The task may have gone on while its mark was loading.
+            // The task may have changed while its mark was loading.
             if (template is null || tag != _taskStateTag || _taskTagObj.Exists || !_markNameRoot.Exists) return;
             _taskTagObj = template.Create(_markNameRoot, _tagPos);
             (_taskTagObj.Name, _taskTagObj.LocalScale) = (tag, _tagScale);

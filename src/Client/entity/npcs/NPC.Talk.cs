@@ -20,7 +20,7 @@ partial class NPC
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
     }
 
-    /// <summary>False if nothing else is to follow.</summary>
+    /// <summary>Opens what this kind of NPC offers. False if no talk begins with that.</summary>
     bool Open()
     {
         switch (npcType)
@@ -51,8 +51,8 @@ partial class NPC
         }
     }
 
-    /// <summary>Whoever comes for a task's sake hears of it first, if he can take it or hand it in here. Any other task stands in the menu,
-    /// and hides nothing else that is offered.</summary>
+    /// <summary>Opens the dialogue. If the player has come for a task that he can take or hand in here, the dialogue begins with that task. All other
+    /// tasks are in the menu, and hide nothing else that the NPC offers.</summary>
     void Converse()
     {
         var tasks = TaskManager.Instance;

@@ -4,18 +4,18 @@ namespace Qinglan;
 partial class NPC
 {
     const string Anchor = "Background/empty";
-    /// <summary>Units of the interface for one of the figure.</summary>
+    /// <summary>How many units of the interface one unit of the figure takes up.</summary>
     const float Size = 330;
     /// <summary>The height of the interface for which the table tells fields of view.</summary>
     const float TabledHeight = 581;
 
-    /// <summary>Shows a copy of him in the window, or removes it. He need not stand in the map.</summary>
+    /// <summary>Shows a copy of the NPC in the window, or removes it. The NPC need not have a figure on the map.</summary>
     public void changeNPCLayer(bool sceneToUI)
     {
         if (_NewUiNPC.Exists || sceneToUI) NPCManager.Instance.createCamera(false);
         _NewUiNPC = null;
         if (!sceneToUI) return;
-        // Made anew, not copied: the one in the map may be turned, faded or marked.
+        // The copy is created anew, as the figure on the map may be turned, faded or marked.
         LoadNewUiNPC();
         if (_NewUiNPC is null) Log.Error("NPC,changeNPCLayer:_NewUiNPC=null");
         else Pose(_NewUiNPC);
@@ -40,7 +40,8 @@ partial class NPC
         return view;
     }
 
-    /// <summary>Where the table of models says; else at the window's own place, without perspective.</summary>
+    /// <summary>Places the copy where the table of models says. Without a row it stands at the window's own place, and is seen without
+    /// perspective.</summary>
     void Pose(Node copy)
     {
         if (NPCManager.Instance.ModelCamera is not { } camera) return;

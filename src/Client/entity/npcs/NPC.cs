@@ -1,28 +1,27 @@
 namespace Qinglan;
 
-/// <summary>Somebody who stands in the map for all players. The table tells who and where; the figure comes when the player
-/// is near.</summary>
+/// <summary>An NPC on the map. The table tells who he is and where he stands. His figure is created when the player comes near.</summary>
 partial class NPC
 {
     const string Clips = "Models/Animation/Npc{0}";
-    /// <summary>Cells from which one can talk.</summary>
+    /// <summary>How many cells away from an NPC the player can talk to him.</summary>
     const int TalkCells = 2;
 
-    /// <summary>By the numbers under which the table says that he lacks one.</summary>
+    /// <summary>The clips of an NPC, with the numbers by which the table lists those that an NPC lacks.</summary>
     public enum Move { Casual = 1, Idle, Special }
 
-    /// <summary>Number of those whom the server shows; 0 for the others.</summary>
+    /// <summary>The server's number for an NPC whom it has placed; 0 for all others.</summary>
     public uint InstanceId;
-    /// <summary>Null until the player comes near.</summary>
+    /// <summary>The NPC's figure on the map. Null until the player comes near.</summary>
     public Node? _sceneNPC;
-    /// <summary>The copy in the dialogue window.</summary>
+    /// <summary>The copy of the NPC's figure in the dialogue window.</summary>
     public Node? _NewUiNPC;
     public NameShow? _nameShow { get; set; }
     public NPCAction? _action;
     public Vector3 _faceDir;
 
     public NPCAction? Action => _action.Exists ? _action : null;
-    /// <summary>Where whoever talks to him looks.</summary>
+    /// <summary>The direction in which a player looks while he talks to the NPC.</summary>
     public Vector3 FaceDir => Action?.FaceDir ?? _faceDir;
     public string ClipFolder => npcAnimation.Length > 0 ? npcAnimation : string.Format(Clips, npcModel[npcModel.LastIndexOf('/')..]);
 
@@ -33,7 +32,7 @@ partial class NPC
         else _nameShow.hideAll(this);
     }
 
-    /// <summary>He turns to whoever comes to him.</summary>
+    /// <summary>Turns the NPC to a visitor.</summary>
     public void starLook(Node visitor) => Action?.startHunter(visitor);
     public void stopLook() => Action?.stopHunter();
 
@@ -45,7 +44,8 @@ partial class NPC
 
     public bool Lacks(Move clip) => No_Animation.Split(',').Contains(((int)clip).ToString());
 
-    /// <summary>Gives a figure one of his clips. Standing begins anywhere in its course, so that neighbours don't breathe in step.</summary>
+    /// <summary>Gives a figure one of the NPC's clips. The clip for standing begins at a random moment, so that neighbours don't breathe in
+    /// step.</summary>
     public void AddClip(ClipPlayer player, Move clip)
     {
         string name = clip.ToString().ToLowerInvariant();

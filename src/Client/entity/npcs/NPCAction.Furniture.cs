@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class NPCAction
 {
     const string Footprint = "PointForHomeSystm";
-    /// <summary>Seconds: so long a touch must drag before anything moves, and after so long it is no tap any more.</summary>
+    /// <summary>Seconds after which a dragging touch moves the furniture, and after which a touch no longer counts as a tap.</summary>
     const float Grip = 0.1f, LongestTap = 0.2f;
     const float Masked = 0.5f;
 
@@ -23,7 +23,7 @@ partial class NPCAction
         StandOn(x, z);
     }
 
-    /// <summary>To where it stood before it was dragged.</summary>
+    /// <summary>Puts the furniture back where it stood before it was dragged.</summary>
     public void PutBack(Vector3 localPosition, Vector3 turn)
     {
         Node.LocalPosition = localPosition;
@@ -39,7 +39,7 @@ partial class NPCAction
         CheckOutMap();
     }
 
-    /// <summary>Whether it stands where it must not. Behind painted things it fades.</summary>
+    /// <summary>Whether the furniture stands where it must not. Behind painted things it is shown faded.</summary>
     public bool CheckOutMap()
     {
         var grid = AStarAlgorithm.GetInstance();

@@ -1,32 +1,32 @@
 namespace Qinglan;
 
-/// <summary>What an NPC in the world does: he idles, turns to visitors, and answers when he is touched.</summary>
+/// <summary>What an NPC in the world does: he stands about, turns to visitors, and answers when he is touched.</summary>
 sealed partial class NPCAction : Component
 {
     const string NPC_IDLE = "idle", NPC_CASUAL = "casual", NPC_SPECIAL = "special";
-    /// <summary>Rounds of standing between two stretches.</summary>
+    /// <summary>How often the clip for standing is played between two stretches.</summary>
     const int IdleRounds = 5;
 
     string tempIsPlaying = NPC_IDLE;
     Vector3 _hunterFace;
     ClipPlayer? anim;
     Node? _hunter;
-    /// <summary>Rounds of the present clip so far. Neighbours don't begin their work in step.</summary>
+    /// <summary>How often the present clip has been played. The first value is random, so that neighbours don't stretch in step.</summary>
     float rounds = IdleRounds * Dice.Shared.NextSingle();
 
-    /// <summary>Somebody was touched.</summary>
+    /// <summary>Whether an NPC was touched.</summary>
     public static bool sClickNPC;
     public bool m_bVisible = true;
     public NPC? OwnerNPC { get; set; }
     public NPCAnimCallback? _animBack;
 
     public RenderProperty property => Node.GetOrAdd<RenderProperty>();
-    /// <summary>Where a visitor looks: against the NPC's own gaze.</summary>
+    /// <summary>The direction in which a visitor looks, which is opposite to the NPC's own.</summary>
     public Vector3 FaceDir => _hunterFace != default ? -_hunterFace : -Node.Forward;
 
     public override void Wake() => anim = Node.GetOrAdd<ClipPlayer>();
 
-    /// <summary>He was hidden while he was far.</summary>
+    /// <summary>An NPC who is far away is hidden. When he is shown again, his clip has to be started again.</summary>
     public override void OnEnable() => PlayAnimi(tempIsPlaying);
 
     public override void Start() => MarkOnMap();
@@ -37,7 +37,7 @@ sealed partial class NPCAction : Component
         MarkOnMap();
     }
 
-    /// <summary>People and passages have their marks on the mini-map, furniture has none.</summary>
+    /// <summary>Puts the NPC's mark on the mini-map, or removes it. Furniture has none.</summary>
     public void MarkOnMap()
     {
         if (OwnerNPC is not { npcType: not eNpcType.eJiaJu } npc) return;
@@ -60,7 +60,7 @@ sealed partial class NPCAction : Component
         if (tapped && (Global.isShow == -1 || CharacterPlayer.sPlayerMe?.npc == this)) OldSelectNpc();
     }
 
-    /// <summary>Touched together with players he answers at once: the release of the touch may go to one of them.</summary>
+    /// <summary>An NPC who was touched together with players answers at once, as the release of the touch may go to one of the players.</summary>
     public void ShowSelectNPC()
     {
         if (CharacterPlayer.sPlayerMe?.npc == this && NewHomeHouseView.instance is null) OldSelectNpc();
@@ -86,7 +86,7 @@ sealed partial class NPCAction : Component
             PlayAnimi(tempIsPlaying == NPC_IDLE ? NPC_CASUAL : NPC_IDLE);
     }
 
-    /// <summary>The player wants to talk to him, and goes there first if he is far.</summary>
+    /// <summary>Called when the player wants to talk to the NPC. If the NPC is far away, the player walks there first.</summary>
     public void OldSelectNpc()
     {
         if (Global.isShow == 1 && Global.npccharindex == -1) wait();
@@ -111,7 +111,7 @@ sealed partial class NPCAction : Component
     static void Fetch(CharacterPlayer me, NPC npc)
     {
         if (CharacterAI.IsInState(me, CharacterAI.CHARACTER_STATE.CS_DIE)) return;
-        // Any walk that the game was leading ends here. The windows that are open by now do not put off the talk.
+        // Any other walk on which the game was leading the player ends here. Windows that are already open do not delay the talk.
         TaskManager.Instance.FolllowPath.Clear();
         TaskManager.Instance.IsTaskFollow = true;
         if (me.GetAI().m_kPursueState is { } pursuit) (pursuit.PursurNPC, pursuit.m_bGotoGate) = (npc, false);
@@ -147,10 +147,10 @@ sealed partial class NPCAction : Component
         if (_hunter.Exists) setFaceDir(_hunter.WorldPosition - Node.WorldPosition);
     }
 
-    /// <summary>He goes on looking there.</summary>
+    /// <summary>Does nothing, so that the NPC keeps looking in the same direction.</summary>
     public void stopHunter() { }
 
-    /// <summary>He cuts another's voice short, but not his own.</summary>
+    /// <summary>Plays the NPC's voice. It interrupts the voice of another NPC, but not his own.</summary>
     public void PlayNpcAudio()
     {
         if (OwnerNPC is not { sound.Length: > 0 } npc) return;

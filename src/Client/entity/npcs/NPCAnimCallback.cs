@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Some models have a smaller one inside that moves now and then.</summary>
+/// <summary>Some models of NPCs contain a smaller model, which this component moves now and then.</summary>
 sealed class NPCAnimCallback : Component
 {
     const string IDLE_FUN = "wait", IDLE_DEFAULT = "idle";
@@ -9,7 +9,7 @@ sealed class NPCAnimCallback : Component
     ClipPlayer? player;
     Routine? auto;
 
-    /// <summary>Seconds for which it keeps still after a visit.</summary>
+    /// <summary>Seconds for which the smaller model keeps still after a visit.</summary>
     public float secondAnimTime;
 
     public bool isHasClip => player?[IDLE_FUN] is not null;
@@ -20,7 +20,7 @@ sealed class NPCAnimCallback : Component
         if (player?[IDLE_FUN] is { } wait) wait.At(wait.Length, back);
     }
 
-    /// <summary>Routines end while he is hidden.</summary>
+    /// <summary>Starts the movement again, as it ends when the NPC is hidden.</summary>
     public override void OnEnable()
     {
         if (isHasClip) auto = Run(autoPlay());

@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Somebody at his work says a word now and then, unless another is just speaking or the player is.</summary>
+/// <summary>Lets an NPC at his work say a word now and then, unless another NPC is speaking or the player is in a dialogue.</summary>
 sealed class NPCChatter : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds: the least and the most before a word, the silence after it, and the time for which no other NPC may speak.</summary>
     const float Soonest = 2, Latest = 9, Silence = 25, SpeakingSeconds = 7;
-    /// <summary>Tiles from the player: the bubble must fit on the screen.</summary>
+    /// <summary>How far away the player may be for a word, in tiles to either side, above and below the NPC, so that the bubble fits on the
+    /// screen.</summary>
     const float Across = 1.8f, Above = 0.3f, Below = 1.6f;
 
     sealed class Floor

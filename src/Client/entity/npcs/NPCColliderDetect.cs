@@ -7,38 +7,39 @@ sealed class NPCTimerEvent(uint id, uint ticks = 0) : EventArgs
     public readonly uint id = id, ticks = ticks;
 }
 
-/// <summary>The team's leader takes a passage, and whoever follows him shall take it too.</summary>
+/// <summary>The leader of a team uses a passage. The message asks to take his followers through it as well.</summary>
 sealed class GCTeamNPCTransmit(uint TransmitID) : ClientRequest(eC2GType.C2G_GCAskNPCTransmit)
 {
     protected override void Write(FrameWriter w) => w.U32(TransmitID);
 }
 
-/// <summary>On NPCs that act when the player comes: transporters and traps at his touch, timed zones while he stays in them.
-/// On furniture it tells when two pieces overlap.</summary>
+/// <summary>Watches for the player at things that react to him. Transporters and traps act when he touches them, and timed zones while he stays in
+/// them. For furniture it notices when two pieces overlap.</summary>
 sealed class NPCColliderDetect : Component
 {
     const string Aura = "Effect/Prefab/huodong/banggongbuff";
     const float TransportWaits = 0.05f;
-    /// <summary>What a transporter shows: a ring, and a light above it.</summary>
+    /// <summary>The model of a transporter: a ring with a light above it.</summary>
     const string Transporter = "Effect/Prefab/Scene/transporter";
     const float RingRadius = 0.5f;
-    /// <summary>Seconds within which a passage has led him away, or never will.</summary>
+    /// <summary>Seconds after which a passage has either led the player away, or will not do so any more.</summary>
     const float Leads = 2;
 
-    /// <summary>By NPC: the row of the public data that holds its zone, and the seconds until the zone begins to count.</summary>
+    /// <summary>The timed zones, by the numbers of their NPCs: the row of the public data that holds the zone, and the seconds until the zone begins
+    /// to count.</summary>
     static readonly Dictionary<uint, (int Row, float Delay)> zones = new()
     {
         [10001073] = (1025002, 0), [10001074] = (1025001, 0), [10001075] = (1025003, 0), [BonfireRules.Npc] = (1025004, 20),
     };
 
     readonly List<TickTick> ticks = [];
-    /// <summary>Map, first and last column, first and last row.</summary>
+    /// <summary>The zone: its map, its first and last column, and its first and last row.</summary>
     List<int> type1List = [];
     float activeDelyEndTime;
     Node? _WQEffect;
     double taken = double.NegativeInfinity;
 
-    /// <summary>The player stands in the zone, or in the passage.</summary>
+    /// <summary>Whether the player stands in the zone or in the passage.</summary>
     public bool isIn;
 
     public NPC? OwnerNPC
@@ -65,7 +66,7 @@ sealed class NPCColliderDetect : Component
         if (type1List is [var map, ..] && map == CharacterPlayer.character_property.getServerMapID()) IsInArea(type1List);
     }
 
-    /// <summary>It is hidden or gone, and sees the player leave no more.</summary>
+    /// <summary>A component that is switched off no longer notices when the player leaves, so he counts as having left.</summary>
     public override void OnDisable()
     {
         if (isIn) CancelArea();
@@ -122,15 +123,15 @@ sealed class NPCColliderDetect : Component
         if (!me.IsLedPast(npc.npcPos, npc.size.X)) Take(me, npc);
     }
 
-    /// <summary>The player has pressed on its ring or its light.</summary>
-    /// <param name="ground">Where that is on the map.</param>
+    /// <summary>Whether the player has pressed on the ring or the light of this transporter.</summary>
+    /// <param name="ground">The point of the map that was pressed.</param>
     public bool IsPressed(Vector3 ground, List<Hit> hits) => OwnerNPC is { npcModel: Transporter }
         && (Vector3.Distance(Global.Convert3DCamera(ground, 0), Node.WorldPosition) < RingRadius || hits.Exists(hit => hit.Area.Node == Node));
 
-    /// <summary>Whoever stands in it already enters it no more, so a press takes him along at once.</summary>
+    /// <summary>Takes along a player who presses on a passage in which he already stands, as he cannot enter it again.</summary>
     public void TakeIfInside(CharacterPlayer me)
     {
-        // A second press must not lead him back through the same door.
+        // A second press must not lead the player back through the same passage.
         if (isIn && OwnerNPC is { } npc && Time.Now - taken > Leads) Take(me, npc);
     }
 
@@ -167,7 +168,7 @@ sealed class NPCColliderDetect : Component
     void Set_type1List() => (type1List, activeDelyEndTime) = OwnerNPC is { } npc && zones.TryGetValue(npc.npcID, out var zone)
         ? (ConfigDataManager.GetInstance().GetPublicDataConfig().getPublicData(zone.Row).type1List, zone.Delay) : ([], 0);
 
-    /// <summary>Counts the seconds that the player has spent in the zone. Leaving it keeps the count.</summary>
+    /// <summary>Counts the seconds that the player has spent in the zone. When he leaves, the count is kept.</summary>
     sealed class TickTick(NPCColliderDetect detecter, uint id, NPCTimerTickType type, uint repeatRate)
     {
         public EventHandler<NPCTimerEvent>? timeroutEvent, timertickEvent;
@@ -198,7 +199,7 @@ sealed class NPCColliderDetect : Component
     }
 }
 
-/// <summary>The glow of a timed zone. It goes by itself where no such zone can be.</summary>
+/// <summary>The glow around a player in a timed zone. It disappears by itself on maps that have no such zone.</summary>
 sealed class HotSpringEffect : Component
 {
     public override void Update()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The functions of the second type, which are told apart by their feature.
+// The functions of type 2, each of which belongs to a feature of its own.
 partial class NPCFunctionManager
 {
     public const int PERSON_CONVOY_FUNCTION_ID = 403, CONVOY_SUBMIT = 404, GLORY_FIELD_ID = 405, PROPOSE_ID = 410, RESERVE_MARRY = 412,
@@ -60,7 +60,7 @@ partial class NPCFunctionManager
         else ViewHelper.DisplayMessage("只有队长才可以预定婚礼");
     }
 
-    /// <summary>The couple must come as a team of two.</summary>
+    /// <summary>Asks for a divorce by agreement, for which both spouses must come as a team of two.</summary>
     static void PartInPeace()
     {
         var marriage = MarryManager.Instance;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// What the functions do, by their type.
+// What the functions of NPCs do, by their type.
 partial class NPCFunctionManager
 {
     const int LeaveJail = 402, ForgiveKills = 401;
@@ -96,7 +96,7 @@ partial class NPCFunctionManager
         TianshuManager.Instance.OpenTianshuBuy();
     }
 
-    /// <summary>For some tasks the player gets a team of his own.</summary>
+    /// <summary>Enters an instance with the player's team, if he leads it. For some tasks he gets a team of his own.</summary>
     static void TimeInstance(npcFunction function)
     {
         if (!Team.BSelfLeader())
@@ -118,7 +118,7 @@ partial class NPCFunctionManager
         goal.AskEnter();
     }
 
-    /// <summary>The server does it.</summary>
+    /// <summary>Lets a script of the server perform the function.</summary>
     static void Perform(npcFunction function)
     {
         if (function.mapId != 0 && !MessageManager.HasRoomFor(function.mapId)) return;

@@ -21,7 +21,8 @@ sealed partial class NPCFunctionManager
     public List<npcFunction> getFunction(int npcId) =>
         [.. _functionOrderHash.GetValueOrDefault(npcId, []).Select(id => FunctionHash[id]).Where(function => bIsFunctionShow(function.functionid))];
 
-    /// <summary>An escort can be handed over only while there is one, and only guilt can be forgiven.</summary>
+    /// <summary>Whether an NPC offers this function now. An escort can be handed over only while there is one, and only a guilty player can be
+    /// forgiven.</summary>
     public bool bIsFunctionShow(int functionid) => functionid switch
     {
         CONVOY_SUBMIT => Escorts,
@@ -37,7 +38,7 @@ sealed partial class NPCFunctionManager
         if (byType.TryGetValue(function.type, out var show)) show(function);
     }
 
-    /// <summary>Opens a window in place of all others. False if there is none of that name, of which the player is told.</summary>
+    /// <summary>Opens a window and closes all others. If there is no window of this name, the player is told, and the result is false.</summary>
     internal static bool OpenAlone(string window)
     {
         bool exists = UIManager.Instance.getSourceVo(window) is not null;
@@ -52,7 +53,7 @@ sealed partial class NPCFunctionManager
         open();
     };
 
-    /// <summary>Ends the dialogue, which takes its figure and its camera along.</summary>
+    /// <summary>Ends the dialogue, together with its figure and its camera.</summary>
     static void Leave()
     {
         UIManager.Instance.closeAllUI(false, false);

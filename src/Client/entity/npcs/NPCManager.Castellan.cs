@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The statue of the lord of the city takes the likeness and the name of whoever rules.
+// The statue of the city's lord, which shows the figure and the name of the present ruler.
 partial class NPCManager
 {
     public Node? castellanNPC;

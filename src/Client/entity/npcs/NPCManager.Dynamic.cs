@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The NPCs whom the server places, and those who act when the player comes.
+// The NPCs whom the server places, and things that react to the player when he comes.
 partial class NPCManager
 {
-    /// <summary>By the server's number. Hidden ones stay here until the map changes.</summary>
+    /// <summary>The NPCs whom the server has placed, by its numbers. Hidden ones stay here until the map changes.</summary>
     public readonly Dictionary<uint, NPC> DynamicNPCList = [];
     public readonly List<uint> DynDeleteNPCList = [];
-    /// <summary>That of the NPC who was set up last.</summary>
+    /// <summary>The detector of the thing that was set up last.</summary>
     public NPCColliderDetect? detect;
 
     public void SaveDynamicNPC(uint uOpjID, uint uCfgID, int nPosX, int nPosZ, int nDir, bool b)
@@ -41,7 +41,7 @@ partial class NPCManager
         DynDeleteNPCList.Clear();
     }
 
-    /// <summary>The player has been moved without a loading screen: to another line, or to a map with the same ground.</summary>
+    /// <summary>Called when the player has been moved without a loading screen: to another line, or to a map with the same ground.</summary>
     public void ChangeWithinScene(int map)
     {
         foreach (var npc in DynamicNPCList.Values.ToList()) Remove(npc);
@@ -50,7 +50,7 @@ partial class NPCManager
         initNPC(map);
     }
 
-    /// <summary>False for those who wait to be talked to.</summary>
+    /// <summary>Lets a thing watch for the player. False for NPCs who wait until the player talks to them.</summary>
     public bool SetDetectFunction(NPC npc, Node figure)
     {
         if (!npc.IsThing) return false;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The marks of tasks over the heads of people.
+// The marks of tasks over the heads of NPCs.
 partial class NPCManager
 {
     public const string SIMBOL_ACCENT = "Tx_kejierenwu", SIMBOL_ACCENT_FAIL = "Tx_weiwanchen", SIMBOL_PROCESSING = "Tx_weiwanchen",
         SIMBOL_COMPLETE = "Tx_kewanchen", SIMBOL_COMPLETELV = "Tx_richangwanchen";
 
-    /// <summary>Shows the mark of his most pressing task.</summary>
+    /// <summary>Shows the mark of the NPC's most urgent task.</summary>
     public void markNPCTag(NPC? npc)
     {
         if (npc is null || npc.mapID != CharacterPlayer.character_property.getServerMapID() || !Global.InCurrencyMap()) return;

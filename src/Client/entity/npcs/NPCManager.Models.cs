@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// The one camera through which windows show figures. A window removes it when it closes, and the next gets a fresh one.
+// The one camera through which windows show figures. A window removes the camera when it closes, and the next window gets a new one.
 partial class NPCManager
 {
     const string CameraTemplate = "Scene/Common/Camera/modelCamera";
-    /// <summary>An interface that is so high shows figures as one of this other height does.</summary>
+    /// <summary>Heights of the interface: a tall one, the lower height for which its field of view is computed, and the usual one.</summary>
     const float TallInterface = 720, ShownAs = 542, UsualInterface = 640;
 
     Camera? _modelCamera;
@@ -18,7 +18,7 @@ partial class NPCManager
         }
     }
 
-    /// <summary>Makes it unless it is there, or removes it with all that it shows.</summary>
+    /// <summary>Creates the camera if it is missing, or removes it with everything that it shows.</summary>
     public void createCamera(bool create)
     {
         if (!create) _modelCamera?.Node.Destroy();
@@ -29,7 +29,7 @@ partial class NPCManager
         }
     }
 
-    /// <summary>Fits the view to the height of the interface, and tells it.</summary>
+    /// <summary>Adapts the field of view to the height of the interface, and returns it.</summary>
     public float getCameraFOV(float currentFOV)
     {
         if (!_modelCamera.Exists) return currentFOV;
@@ -46,7 +46,7 @@ partial class NPCManager
         if (_modelCamera.Exists) _modelCamera.Active = shown;
     }
 
-    /// <summary>A figure that is shown again stands idle.</summary>
+    /// <summary>Shows or hides the camera. A figure that is shown again stands still at first.</summary>
     public void SetActiveModelCameta(bool active)
     {
         ShowCamera(active);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Knows the people of all maps and shows those who are near.</summary>
+/// <summary>Knows the NPCs of all maps, and shows those who are near the player.</summary>
 sealed partial class NPCManager
 {
     readonly List<NPC> _instanceNPCs = [];
@@ -10,16 +10,16 @@ sealed partial class NPCManager
     public static NPCManager Instance => One<NPCManager>.Instance;
 
     public Dictionary<uint, NPC> NpcHash { get; } = [];
-    /// <summary>To whom the player talks, to whom his task leads, and to whom he walks.</summary>
+    /// <summary>The NPC to whom the player talks, the one to whom his main task leads, and the one to whom he walks.</summary>
     public NPC? openNPC, mainTaskNPC, pathFollowNPC;
-    /// <summary>The player walks to somebody without a <see cref="TaskManager.FolllowPath"/>, and talks to him there.</summary>
+    /// <summary>Whether the player walks to an NPC to talk to him, without a <see cref="TaskManager.FolllowPath"/>.</summary>
     public bool IsNpcFollow;
-    /// <summary>The six first of the ranking, whose statues stand in the city.</summary>
+    /// <summary>The names of the six best players in the ranking, whose statues stand in the city.</summary>
     public List<string> rankNPCList = [];
     public const int RANK_NPC_COUNT = 6;
-    /// <summary>Parent of all their figures.</summary>
+    /// <summary>The parent node of all NPCs' figures.</summary>
     public Node? NPCLayer;
-    /// <summary>Those who have a figure.</summary>
+    /// <summary>The NPCs who have a figure.</summary>
     public List<NPC> instanceNPCs => _instanceNPCs;
     /// <summary>The menu that a script of the server is putting together.</summary>
     public List<LuaNpcData> LuaDatas { get; set; } = [];
@@ -29,7 +29,7 @@ sealed partial class NPCManager
     public string getMapnameByNpcId(uint id) =>
         getNPCByID(id) is { } npc ? ConfigDataManager.GetInstance().getMapConfig().getMapData((int)npc.mapID).name : "";
 
-    /// <summary>The player has come into another map.</summary>
+    /// <summary>Called when the player has come to another map.</summary>
     public void initNPC(int map)
     {
         castellanNPC = null;
@@ -48,7 +48,7 @@ sealed partial class NPCManager
         IsNpcFollow = false;
     }
 
-    /// <summary>Whoever waits to be shown is not.</summary>
+    /// <summary>Drops the NPCs who are still waiting to be shown.</summary>
     public void StopInit() => testtest.instance?.ANPCs.Clear();
 
     public void CreateNPC(NPC npc)
@@ -58,7 +58,7 @@ sealed partial class NPCManager
         int map = CharacterPlayer.character_property.getServerMapID();
         BundleMemManager.Instance.loadTemplate(npc.npcModel, template =>
         {
-            // The player may have left the map, or the NPC was asked for twice.
+            // Meanwhile the player may have left the map, or the NPC may have been requested twice.
             if (!NPCLayer.Exists || npc._sceneNPC.Exists || map != CharacterPlayer.character_property.getServerMapID()) return;
             if (npc.InstanceId != 0 && DynamicNPCList.GetValueOrDefault(npc.InstanceId) != npc) return;
             if (template is null) Log.Error("加载指定NPC资源错误,资源名：" + npc.npcModel);
@@ -71,11 +71,11 @@ sealed partial class NPCManager
         (figure.Parent, figure.Tag) = (NPCLayer, "NPC");
         _instanceNPCs.Remove(npc);
         _instanceNPCs.Add(npc);
-        // A touch of a passage, a trap or a zone goes to the ground, and so leads into it.
+        // Touches on passages, traps and zones go through to the ground, so that they lead the player there.
         var body = figure;
         if (npc.npcType is eNpcType.eLua_Transport or eNpcType.eTrap or eNpcType.eTaskTimer)
             body = new("touch", figure) { Layer = Layers.Of(MapBase.TriggerLayer) };
-        // The map has passages of its own where its row names them.
+        // If the map's row names this passage, the map already contains an area for it.
         if (SceneManager.Instance.GetCurMapData()?.transferMapLuaActions.Any(action => action != 0 && action == npc.actionId) != true)
         {
             body.Add<HitBox>(box => (box.Center, box.Size, box.Trigger) = (npc.center, npc.size, npc.IsThing));
@@ -91,7 +91,7 @@ sealed partial class NPCManager
         else if (npc.npcType == eNpcType.eLua_Adore) castellanNPC = figure;
     }
 
-    /// <summary>A piece that the server doesn't know yet is the one that the player is placing.</summary>
+    /// <summary>Prepares a piece of furniture. A piece without a number from the server is the one that the player is placing.</summary>
     static void Furnish(NPC piece, NPCAction action)
     {
         if (piece.InstanceId == 0) NewHomeHouseView.instance?.nowSelectItem = action;
@@ -101,7 +101,7 @@ sealed partial class NPCManager
     }
 
     /// <summary>The transporter on whose ring or light the player has pressed.</summary>
-    /// <param name="ground">Where that is on the map.</param>
+    /// <param name="ground">The point of the map that was pressed.</param>
     public NPCColliderDetect? PassageAt(Vector3 ground, List<Hit> hits) =>
         NPCLayer.Exists ? NPCLayer.All<NPCColliderDetect>().FirstOrDefault(way => way.IsPressed(ground, hits)) : null;
 
@@ -111,7 +111,7 @@ sealed partial class NPCManager
             if (npc._sceneNPC?.GetOrNull<HitArea>() is { } area) area.Enabled = on;
     }
 
-    /// <summary>Lies around the feet of whoever was touched last.</summary>
+    /// <summary>The ring around the feet of the NPC who was touched last.</summary>
     public Node? NpcSelectObject
     {
         get

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How the server's scripts go on with a talk: menus, questions and results.</summary>
+/// <summary>How the server's scripts continue a talk with an NPC: by menus, questions and results.</summary>
 sealed class NpcScriptMessages : Entries<ScriptMessage>
 {
     static NPCManager People => NPCManager.Instance;
@@ -12,7 +12,8 @@ sealed class NpcScriptMessages : Entries<ScriptMessage>
         new(ScriptType.Fish, Fish),
     ];
 
-    /// <summary>"words$action|words$action". A long menu comes in several messages, of which the last says where it is shown.</summary>
+    /// <summary>Adds entries to a menu: "words$action|words$action". A long menu comes in several messages, of which the last one tells where the
+    /// menu is shown.</summary>
     static void Menu(NotifyClientLuaMsg m)
     {
         const uint add = 3, close = 4, inDialogue = 3, atFurniture = 4;
@@ -45,7 +46,7 @@ sealed class NpcScriptMessages : Entries<ScriptMessage>
         }
     }
 
-    /// <summary>"question$value"</summary>
+    /// <summary>Asks the player a question: "question$value".</summary>
     static void Ask(NotifyClientLuaMsg m)
     {
         string[] pieces = m.text.Split('$');

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The server shows an NPC of the table on a cell, or one who looks like a player.</summary>
+/// <summary>The server shows an NPC on a cell, either one of the table or one who looks like a player.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyNpcEnterSight)]
 sealed class NotifyNpcEnterSight : ServerMessage
 {

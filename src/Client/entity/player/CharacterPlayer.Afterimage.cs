@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Pale pictures that the player leaves behind. Only scripts ask for them.
+// Pale copies of his figure that the player leaves behind. Only scripts switch them on.
 partial class CharacterPlayer
 {
     const float BetweenImages = 0.3f;
@@ -24,7 +24,7 @@ partial class CharacterPlayer
         }
     }
 
-    /// <summary>The part as it stands now.</summary>
+    /// <summary>Adds a copy of this part to the image, in its present pose.</summary>
     static void Leave(MeshPart part, Node image)
     {
         if (part.Mesh is not { } mesh) return;

@@ -2,24 +2,25 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// The player's attacks and skills. What cannot begin while he walks waits until he stands.
+// The player's attacks and skills. Those that cannot begin while he walks wait until he stands.
 partial class CharacterPlayer
 {
-    /// <summary>A skill waits, or with no skill the basic attack.</summary>
+    /// <summary>Whether an attack waits until the player stands: the skill in <see cref="CurSkillId"/>, or the basic attack if there is
+    /// none.</summary>
     public bool moveUseSkill, moveAttack;
-    /// <summary>The skill that waits; 0 for none.</summary>
+    /// <summary>The skill that waits until the player stands; 0 for none.</summary>
     public int CurSkillId { get; set; }
-    /// <summary>What the player has pressed during another skill. It comes as soon as that one and the rest after it are over.</summary>
+    /// <summary>What the player has requested during another skill. It begins as soon as that skill and the cooldown after it have ended.</summary>
     public Action? prioritySkillAction;
 
-    /// <summary>Goes on striking the locked enemy.</summary>
+    /// <summary>Whether the player goes on striking the locked enemy.</summary>
     public bool NeedAttackPersist { get; set; }
 
-    /// <summary>What is refused for this reason will soon be possible.</summary>
+    /// <summary>Whether a skill that was refused for this reason will soon be possible.</summary>
     public static bool Passes(SkillCanNotCastReason reason) =>
         reason is SkillCanNotCastReason.SCNCR_IN_SKILL_STATUS or SkillCanNotCastReason.SCNCR_SKILL_IN_CD;
 
-    /// <summary>The newest press counts, also if he has chosen a walk before it.</summary>
+    /// <summary>Keeps the player's latest request until it can begin. A walk that he has chosen before is dropped.</summary>
     public void Queue(Action press)
     {
         TaskManager.Instance.DropWaitingWalk();
@@ -27,7 +28,8 @@ partial class CharacterPlayer
         steersInstead = false;
     }
 
-    /// <summary>He strikes by hand. If he was fighting by himself, that goes on in a moment, and with it the task for which he fights.</summary>
+    /// <summary>Called when the player strikes by hand. If he was fighting automatically, that only pauses, and he keeps the task for which he was
+    /// fighting.</summary>
     public void TakePartInFight()
     {
         ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
@@ -36,7 +38,7 @@ partial class CharacterPlayer
         TaskManager.Instance.followTask = task;
     }
 
-    /// <summary>A skill that he has pressed begins as soon as he stands, or is close enough to this enemy.</summary>
+    /// <summary>Whether a skill that the player has requested will begin as soon as he stands, or is close enough to this enemy.</summary>
     public bool IsAboutToCast(Character enemy)
     {
         var pursuit = player_ai.m_kPursueState!;
@@ -45,8 +47,8 @@ partial class CharacterPlayer
         return next != 0 && !Skill.IsCurSkillCommon(next) && (moveUseSkill || pursues);
     }
 
-    /// <summary>Whether the player has mana, health and anger enough.</summary>
-    /// <param name="show">He is told what he lacks.</param>
+    /// <summary>Whether the player has enough mana, health and anger for the skill.</summary>
+    /// <param name="show">Whether the player is told what he lacks.</param>
     public static bool expendEnough(SkillDataItem skill, bool show)
     {
         var have = character_property;
@@ -66,8 +68,8 @@ partial class CharacterPlayer
         return reason;
     }
 
-    /// <summary>Uses a skill, or the basic attack for 0. An enemy who is to be locked is approached first.</summary>
-    /// <param name="ai">Null if the player himself wants it.</param>
+    /// <summary>Uses a skill, or the basic attack for 0. If the enemy has to be locked, the player walks up to him first.</summary>
+    /// <param name="ai">Null if the player himself has requested the skill.</param>
     public SkillCanNotCastReason UseAction(CharacterAI? ai, int id)
     {
         moveAttack = false;
@@ -92,7 +94,7 @@ partial class CharacterPlayer
         return reason;
     }
 
-    /// <summary>Begins what has waited for the end of a skill or of a walk.</summary>
+    /// <summary>Begins the attack or skill that has waited for the end of another skill or of a walk.</summary>
     public void MoveAndAttack()
     {
         if (prioritySkillAction is { } first)
@@ -100,7 +102,7 @@ partial class CharacterPlayer
             if (player_ai.GetCharacterState() == CS_SKILL) return;
             moveUseSkill = moveAttack = false;
             prioritySkillAction = null;
-            // Whoever has seized the stick since, and still holds it, wants to get away.
+            // A player who has moved the stick since his request, and still holds it, wants to get away.
             if (!steersInstead) first();
             return;
         }
@@ -110,7 +112,7 @@ partial class CharacterPlayer
         else if (moveUseSkill) CastNow();
     }
 
-    /// <summary>Whether an enemy is close enough; if so the player stops walking to him.</summary>
+    /// <summary>Ends the player's walk to an enemy if the enemy is close enough for the attack, or cannot be attacked.</summary>
     public void TryAttack(Character? enemy)
     {
         if (PathFinding is not { } path) return;
@@ -137,14 +139,14 @@ partial class CharacterPlayer
     public bool IsForbiddenReleaseSkill() => HasBuff(BUFF_TYPE.BT_DIZZY)
         || player_ai.GetCharacterState() is CS_DIZZY or CS_BIANSHEN;
 
-    /// <summary>The player, his pet and his clone look for new enemies.</summary>
+    /// <summary>Lets the player, his pet and his clone forget their enemies and look for new ones.</summary>
     public void ForgetEnemy()
     {
         foreach (var fighter in (ReadOnlySpan<Character?>)[this, m_kPet, m_kFenShen])
             if (fighter.Exists) fighter.FightPropert?.SetLockedEnemy(null);
     }
 
-    /// <summary>The player is taken to another map: he stops walking and forgets whom he fought.</summary>
+    /// <summary>Called when the player is taken to another map: he stops walking and forgets his enemies.</summary>
     public void LeaveMap()
     {
         PathFinding?.StopPathFinding(true);
@@ -153,19 +155,19 @@ partial class CharacterPlayer
         ForgetEnemy();
     }
 
-    /// <summary>On maps of a boss of the world the boss is too large to be measured by its middle.</summary>
+    /// <summary>The distance to an enemy. On maps with a boss of the world, the boss is too large to be measured from his middle.</summary>
     public override float GetFightDist(Character enemy) => Global.InMapType(MapCate.WorldBoss)
         ? BattleWorldBoss.CalculateDistFromeBoss(this, enemy)
         : Vector3.Distance(Position, enemy.Position);
 
-    /// <summary>He does something else now.</summary>
+    /// <summary>Forgets the skill that was waiting to be cast, as the player does something else now.</summary>
     public void DropWaitingAction()
     {
         prioritySkillAction = null;
         DropAttack();
     }
 
-    /// <summary>Each step by hand ends an attack, but what he presses on the way still comes.</summary>
+    /// <summary>Ends the present attack, as each step by hand does. What the player requests during the step still follows.</summary>
     void DropAttack()
     {
         NeedAttackPersist = moveUseSkill = moveAttack = false;
@@ -206,7 +208,7 @@ partial class CharacterPlayer
                 return;
             }
         }
-        // Since the press his companions have looked for somebody to help, too.
+        // The choice is made again, as the player's companions may also have looked for somebody to help since he pressed the button.
         if (wanted.type is eSkillType.eSkillType_Cure or eSkillType.eSkillType_Effect_Skill) IsCanCast(id);
         Gate.instance.sendNotification(MsgConstant.MSG_FIGHT_SEND_USE_SKILL, id);
     }

@@ -9,6 +9,6 @@ partial class CharacterPlayer
     public uint uCourtStylePiece;
     public int nEnvirPoints, nDurability, nTidiness;
 
-    /// <summary>The player stands in it.</summary>
+    /// <summary>Whether the player is in his own home.</summary>
     public bool IsMyHome { get; set; }
 }

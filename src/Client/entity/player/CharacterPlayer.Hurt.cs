@@ -32,7 +32,8 @@ partial class CharacterPlayer
             Stagger(0, attacker);
     }
 
-    /// <summary>Common monsters disturb only with skills, or whoever stands still; a boss always does.</summary>
+    /// <summary>Whether a blow makes the player flinch. Common monsters do it only with skills, or if the player stands still; a boss always
+    /// does.</summary>
     bool Staggers(Character monster)
     {
         bool open = CharacterAI.IsInState(monster, CS_SKILL)
@@ -46,7 +47,7 @@ partial class CharacterPlayer
         };
     }
 
-    /// <summary>Backwards, if the attacker stands on the very same spot.</summary>
+    /// <summary>Lets the player flinch away from the attacker, or backwards if both stand on the same spot.</summary>
     void Stagger(float knockBack, Character attacker) => player_ai.SendStateMessage(CS_BE_HIT,
         [knockBack, Position == attacker.Position ? -getFaceDir() : Vector3.Normalize(Position - attacker.Position)]);
 }

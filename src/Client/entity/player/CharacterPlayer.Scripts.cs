@@ -2,10 +2,10 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// What only scripts ask of the player.
+// Functions that only scripts call.
 partial class CharacterPlayer
 {
-    /// <summary>Whoever stands idle in the automatic fight looks for his next enemy now.</summary>
+    /// <summary>Lets a player who stands still in automatic fighting look for his next enemy at once.</summary>
     public void AutoFightStayTimer()
     {
         if (player_ai is { m_kIdleState: PlayerIdleState idle } ai && CharacterAI.IsInState(this, CS_IDLE)) idle.Execute(ai);

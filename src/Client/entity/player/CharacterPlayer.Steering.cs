@@ -2,24 +2,25 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// The stick and the keys by which the player is steered. Keys are a stick that is always pressed to its rim.
+// The stick and the keys by which the player is steered. Keys count as a stick that is always pushed to its edge.
 partial class CharacterPlayer
 {
     /// <summary>Seconds of steering that end an automatic fight, whatever the player is doing.</summary>
     const float AutoFightEnds = 1;
-    /// <summary>The cosine of the widest angle between the keys and an enemy at whom he runs.</summary>
+    /// <summary>The player counts as running at an enemy if the cosine of the angle between his direction and the enemy is greater than
+    /// this.</summary>
     const float AtEnemy = 0.5f;
 
     float tmp_tm;
-    /// <summary>He has begun to steer since his last press that waits for its turn, and still does.</summary>
+    /// <summary>Whether the player has begun to steer after the request that is waiting, and still steers.</summary>
     bool steersInstead;
     bool keysHeld, ignoresHeldKeys, toldOfFollowing;
     /// <summary>The frame in which the stick has last asked for a step.</summary>
     int steeredFrame = -1;
-    /// <summary>And the one in which a button has last stopped him.</summary>
+    /// <summary>The frame in which a button has last stopped the player.</summary>
     int haltedFrame = -2;
 
-    /// <summary>A blow or a skill does not wait until the keys are let go.</summary>
+    /// <summary>Stops the player's step, so that an attack need not wait until he lets go of the keys.</summary>
     public void HaltToAct()
     {
         haltedFrame = Time.Frame;
@@ -32,9 +33,9 @@ partial class CharacterPlayer
     {
         steersInstead = true;
         TaskManager.Instance.DropWaitingWalk();
-        // Out of a skill he cannot walk yet: then the next one comes first.
+        // During a skill the player cannot walk yet, so his waiting request stays and comes first.
         if (player_ai.GetCharacterState() != CS_SKILL) prioritySkillAction = null;
-        // Who follows his leader has just been shown how to end that.
+        // A player who follows his leader has just been shown how to end that, and needs no other message.
         toldOfFollowing = HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (!toldOfFollowing && IsHeld) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
     }
@@ -67,14 +68,15 @@ partial class CharacterPlayer
         steersInstead = false;
     }
 
-    /// <summary>Until the next press: he sets out by a click, or for another map, and the keys that he still holds would end that at once.</summary>
+    /// <summary>Ignores the keys that are held until one is pressed again. The player sets out by a click or for another map, and the held keys would
+    /// stop him at once.</summary>
     public void IgnoreHeldKeys() => ignoresHeldKeys = true;
 
-    /// <summary>After the step of this frame, so that the next one follows without a halt.</summary>
+    /// <summary>Reads the keys. This is called after the step of the frame, so that the next step follows without a halt.</summary>
     void Steer()
     {
         ignoresHeldKeys &= Input.Move != default && !Input.MovePressed;
-        // Behind the loading screen he would walk by the walls of the old map, and away from where he is to arrive.
+        // While the loading screen is shown, the player would walk along the walls of the old map, and away from the place at which he is to arrive.
         var keys = Global.m_bInGame && !ignoresHeldKeys && MainView.mainView is not { LockedByPlayer: true } ? Input.Move : default;
         if (keys != default && HudKeys.MayBeTyping) keys = default;
         if (keys != default)
@@ -92,7 +94,7 @@ partial class CharacterPlayer
     {
         if (m_eAppearState is Appear.BATTLE_STATE.BS_SKILL or Appear.BATTLE_STATE.BS_PING_KAN || HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM)) return;
         AutoPlay.Drop();
-        // A touch that only stops him takes no step, which would end it.
+        // The walk for a task must end here. A short touch of the stick may only stop the player, and lead to no step that would end it.
         TaskManager.Instance.IsTaskFollow = false;
         if (player_ai.GetCharacterState() == CS_PURSUE)
         {
@@ -105,7 +107,7 @@ partial class CharacterPlayer
             if (PathFinding is { jyk_stopPursue: false }) return;
         }
         else m_input = false;
-        // What he has just been stopped for comes before the keys that he still holds.
+        // An attack for which the player has just been stopped comes before the keys that he still holds.
         if (moveUseSkill && Time.Frame - haltedFrame <= 1) return;
         if (Global.AutoFight) ArenaCoreControl.SetAutoFight(false);
         if (Global.AutoFight) ShortcutManager.Instance.ChangeFightAutoState(false, false);
@@ -114,11 +116,12 @@ partial class CharacterPlayer
         NextGridCul(mirroPos);
     }
 
-    /// <summary>He has pressed a blow or a skill a moment too early while he runs at an enemy: the keys by which he does so wait for it, too.</summary>
+    /// <summary>Whether the player steers at an enemy whom he is already pursuing for an attack. He has only requested the attack a moment too early,
+    /// so the keys must not stop him.</summary>
     bool LeadsToBlow(Vector2 stick) => player_ai.m_kPursueState is { m_nNeedCastSkill: not 0, m_kPursurTarget: { Exists: true } enemy }
         && enemy.mirroPos - mirroPos is var way && Vector2.Dot(Vector2.Normalize(new(way.X, way.Z)), stick) > AtEnemy;
 
-    /// <summary>He can do nothing at all.</summary>
+    /// <summary>Whether the player can do nothing at all.</summary>
     public bool IsHelpless => HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG) || HasBuff(BUFF_TYPE.BT_FREEZE);
     public bool IsHeld => HasBuff(BUFF_TYPE.BT_DINGSHEN) || HasBuff(BUFF_TYPE.BT_DIZZY) || HasBuff(BUFF_TYPE.BT_BINGDONG);
 }

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// Touches of the world. Whoever is touched answers himself; a touch of the ground leads the player there.
+// Touches in the world. A touched character answers by itself; a touch on the ground leads the player there.
 partial class CharacterPlayer
 {
     const float Near = 0.2f, MarkSeconds = 0.8f, GroundReach = 50;
@@ -10,12 +10,12 @@ partial class CharacterPlayer
     readonly List<Hit> hitObjects = [];
     readonly Queue<(Pool Pool, Node Mark)> xun_lu_Queue = [];
 
-    /// <summary>Who stood under the last touch.</summary>
+    /// <summary>The NPCs and the other players under the last touch.</summary>
     public readonly List<NPCAction> npcs = [];
     public readonly List<CharacterPlayerOther> playerOthes = [];
-    /// <summary>The NPC who was touched together with players: he answers first.</summary>
+    /// <summary>The NPC who was touched together with players, and who answers before them.</summary>
     public NPCAction? npc;
-    /// <summary>Only scripts set this: touches of the ground do nothing then.</summary>
+    /// <summary>Only scripts set this. Touches on the ground then do nothing.</summary>
     public bool isInJoystickArea;
 
     public override void UpdateInput()
@@ -28,22 +28,22 @@ partial class CharacterPlayer
         NPCAction.sClickNPC = false;
     }
 
-    /// <summary>The key "=" shows the cells of the map.</summary>
-    /// <returns>Whether the input of this frame is used up; only a script in its place says so.</returns>
+    /// <summary>Shows or hides the cells of the map when the key "=" is pressed.</summary>
+    /// <returns>Whether the input of this frame is used up. Only a script that replaces this function says so.</returns>
     public bool UpdateSkillStandAlone()
     {
         if (Input.Down(Key.Equal)) GraphicsUtil.m_bShowGraphics ^= true;
         return false;
     }
 
-    /// <summary>Leads him to a point of the map.</summary>
+    /// <summary>Leads the player to a point of the map.</summary>
     public void LetMeMoveThePos(Vector3 place)
     {
         if (player_ai.GetCharacterState() == CS_MARRY || FollowsTeam()) return;
         WalkTo(place, led: true);
     }
 
-    /// <summary>Players who were touched catch no clicks until the NPC beside them has answered.</summary>
+    /// <summary>Lets the touched players take no clicks until the NPC beside them has answered.</summary>
     public void CancelCollider() => Touchable(false);
     public void GetCollider() => Touchable(true);
 
@@ -68,7 +68,7 @@ partial class CharacterPlayer
         if (passage is null && Vector3.Distance(Global.Convert3DCamera(place, 0), Position) < Near) return;
         Mark(place);
         if (FollowsTeam()) return;
-        // He cannot go there, but no longer wants to go on either.
+        // The player cannot walk there, but he no longer wants to go on with his old way either.
         if (IsHelpless)
         {
             ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
@@ -77,7 +77,7 @@ partial class CharacterPlayer
         else WalkTo(passage?.OwnerNPC!.npcPos ?? place, passage: passage);
     }
 
-    /// <summary>Tells those who were touched who of them is meant: an NPC before players, players one after the other.</summary>
+    /// <summary>Decides who is meant by a touch. An NPC comes before players, and several players are chosen in turn.</summary>
     public void ChangeNpcOrCharacterPlayerOther()
     {
         Clear();
@@ -98,7 +98,7 @@ partial class CharacterPlayer
         }
     }
 
-    /// <summary>Forgets who was touched. Players who were waiting for an NPC's answer catch clicks again.</summary>
+    /// <summary>Forgets who was touched. Players who had to wait for an NPC's answer take clicks again.</summary>
     public void Clear()
     {
         GetCollider();
@@ -118,13 +118,14 @@ partial class CharacterPlayer
 
     void WalkTo(Vector3 place, bool led = false, NPCColliderDetect? passage = null)
     {
-        // Whoever is led, or takes a passage, does not only dodge.
+        // A player who is led somewhere or takes a passage does not only dodge a blow, so his automatic fighting ends instead of pausing.
         if (led || passage is not null) AutoPlay.Leave();
         ShortcutManager.Instance.ChangeFightAutoState(false, false);
         AutoPlay.WalkFromRest(place);
-        // Whoever flees by keys and misses an enemy with his click does not want to go there.
+        // For all other places the held keys still count. A player who flees by keys may have clicked at an enemy and missed, and does not want to go
+        // there.
         if (led || passage is not null || PickUpDrop.IsAt(place)) IgnoreHeldKeys();
-        // He has other plans than his task, unless the fight goes on in a moment.
+        // The player gives up the task that he was following, unless his automatic fighting only pauses.
         if (Global.SemiFightState == 0) TaskManager.Instance.followTask = null;
         GiveUpFight();
         TaskManager.AfterSkill(this, () =>
@@ -132,21 +133,21 @@ partial class CharacterPlayer
             player_ai.m_kPursueState?.ResetData();
             if (led) AutoPlay.Lead(place);
             else player_ai.SendStateMessage(CS_PURSUE, place);
-            // Whoever is held does not take it either.
+            // A player who cannot move does not take the passage either.
             if (passage is { Exists: true } && player_ai.GetCharacterState() == CS_PURSUE) passage.TakeIfInside(this);
         });
     }
 
-    /// <summary>He goes to somebody or something. An automatic fight that went on would lead him back.</summary>
+    /// <summary>Called when the player walks to somebody or something. Automatic fighting ends, as it would lead him back.</summary>
     public void LeaveFight()
     {
-        // Such as by a row of his tasks. If the game sends him there, the keys come first.
+        // Held keys are ignored if the player has clicked, such as on one of his tasks. If the game itself sends him there, the keys take precedence.
         if (Input.Down(Key.Pointer) || Input.Up(Key.Pointer)) IgnoreHeldKeys();
         AutoPlay.Leave();
         GiveUpFight();
     }
 
-    /// <summary>He and his companions let go of their enemies.</summary>
+    /// <summary>Lets the player and his companions forget their enemies.</summary>
     public void GiveUpFight()
     {
         DropWaitingAction();
@@ -184,7 +185,7 @@ partial class CharacterPlayer
             if (player.Exists && player.Node.GetOrNull<HitArea>() is { } area) area.Enabled = on && player.IsSeen;
     }
 
-    /// <summary>A mount stands for its rider.</summary>
+    /// <summary>The other player who was touched, either himself or by his mount.</summary>
     static CharacterPlayerOther? OtherAt(Node touched) =>
         touched.GetOrNull<CharacterPlayerOther>() ?? touched.GetOrNull<Mount>()?.owner as CharacterPlayerOther;
 
@@ -193,10 +194,11 @@ partial class CharacterPlayer
         || OtherAt(touched) is not null
         || touched.GetOrNull<Character>() is CharacterMonster or CharacterPetNew or CharacterFenShen;
 
-    /// <summary>His pet, his clone and the monsters that he has slain often hide a passage, and want nothing of him.</summary>
+    /// <summary>Whether this character only hides what lies behind. The player's pet, his clone and slain monsters often stand before a passage, and
+    /// need no touch.</summary>
     bool OnlyHides(Node touched) => touched.GetOrNull<Character>() is { } one
         && (one == m_kPet || one == m_kFenShen || one is CharacterMonster && Areas.IsDead(one));
 
-    /// <summary>One of the other players under the last touch; null beyond the last.</summary>
+    /// <summary>The other player with this index under the last touch; null if there are fewer.</summary>
     public CharacterPlayerOther? Touched(int index) => playerOthes.ElementAtOrDefault(index);
 }

@@ -7,14 +7,14 @@ partial class CharacterPlayer
 {
     const float Straight = 0.3f, Full = 0.95f;
 
-    /// <summary>Where the stick points; x to the right, y up.</summary>
+    /// <summary>The direction of the stick: x to the right, y up.</summary>
     public float positionX, positionY;
-    /// <summary>Where the stick points, as a direction.</summary>
+    /// <summary>The direction of the stick as a number from 1 to 8.</summary>
     int faceFlag;
 
-    /// <summary>A step is under way, or the last one has ended in the middle of a cell.</summary>
+    /// <summary>Whether a step is under way, and whether the last step has ended in the middle of a cell.</summary>
     public bool startWalk, pursueInGridCenter = true;
-    /// <summary>The player steers while he walks to a goal: he stops at its next point.</summary>
+    /// <summary>Whether the player steers while he walks to a goal. He then stops at the next point of his way.</summary>
     public bool m_input;
     public Vector3 newPos;
 
@@ -37,7 +37,7 @@ partial class CharacterPlayer
         player_ai.SendStateMessage(CS_MOVE, newPos);
     }
 
-    /// <summary>Tells the server a step, if there was one. After a jump it is told one step each time.</summary>
+    /// <summary>Tells the server that the player has reached another cell. If he has jumped over several cells, each call reports one step.</summary>
     public static void SyncMoveMsgToServer(bool _)
     {
         if (sPlayerMe is not { } me || !AStarAlgorithm.GetInstance().GamePointToIndex(me.mirroPos, out int x, out int z)) return;
@@ -51,8 +51,8 @@ partial class CharacterPlayer
 
     public void InitGridPos() => AStarAlgorithm.GetInstance().GamePointToIndex(mirroPos, out m_curGridIndexX, out m_curGridIndexZ);
 
-    /// <summary>The direction that a stick shows, from 1 for down counter-clockwise to 8. The last one stays while the
-    /// stick is not clear.</summary>
+    /// <summary>The direction that the stick shows, from 1 for down counter-clockwise to 8. If the stick shows no clear direction, the last one
+    /// stays.</summary>
     public static int DirectionOf(float x, float y, int last)
     {
         float across = MathF.Abs(x), up = MathF.Abs(y);
@@ -62,8 +62,8 @@ partial class CharacterPlayer
         return x > 0 ? y > 0 ? 4 : 2 : y > 0 ? 6 : 8;
     }
 
-    /// <summary>The cell ahead. Before a wall it is one by which the player gets on, never one that leads back: he would
-    /// be sent to and fro.</summary>
+    /// <summary>The next cell in the direction of the stick. Before a wall it is a cell by which the player gets past the wall. It never leads back,
+    /// or he would run to and fro.</summary>
     int NextCell(Vector3 position)
     {
         var grid = AStarAlgorithm.GetInstance();

@@ -2,13 +2,13 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The character that the player controls; there is one at most. Its record outlives it. The other files of this
-/// class hold its walking, touches and attacks.</summary>
+/// <summary>The character that the player controls; there is one at most. Its data outlive it. The other files of this class hold walking, touches
+/// and attacks.</summary>
 sealed partial class CharacterPlayer : Character
 {
     const float MoveSpeed = 1, ExtrusionRange = 0.4f;
 
-    /// <summary>Null until the world is entered.</summary>
+    /// <summary>The player's character; null until he has entered the world.</summary>
     public static CharacterPlayer? sPlayerMe;
     public static CharacterProperty character_property = new();
     /// <summary>What the player owns; null before the world is entered.</summary>
@@ -17,7 +17,7 @@ sealed partial class CharacterPlayer : Character
     public PlayerAI player_ai = null!;
     /// <summary>The level before the last change.</summary>
     public int preLevel;
-    /// <summary>Made for the player by a command of the game's masters.</summary>
+    /// <summary>An enemy that was created for the player by a command of the game masters.</summary>
     public Character? m_kGMEnemy;
 
     public override CharacterBaseProperty GetProperty() => character_property;
@@ -68,13 +68,13 @@ sealed partial class CharacterPlayer : Character
     public override void OnDestroy()
     {
         destroyEffect();
-        // They outlive scenes as he does.
+        // The child companion, the mount and other shapes outlive scenes like the player, so they are removed together with him.
         m_XianTong?.Node.Destroy();
         Bearer?.DestroyLater();
         if (sPlayerMe == this) sPlayerMe = null;
     }
 
-    /// <summary>Shows the player as the record says.</summary>
+    /// <summary>Shows the player as his data say.</summary>
     public override void applyProperty()
     {
         var record = character_property;
@@ -120,13 +120,13 @@ sealed partial class CharacterPlayer : Character
     public override void setFashionClothColor() => setFashionColor(character_property.getFashionClothId(), character_property.getFashionClothColor());
     public override void setFashionHairColor() => setFashionColor(character_property.getFashionHairId(), character_property.getFashionHairColor());
 
-    /// <summary>An escort goes on in the new map, and its clock with it.</summary>
+    /// <summary>Shows the time of the player's escort again, if one goes on on the new map.</summary>
     public void TryReshowYabiaoTimeUI()
     {
         if (ChargeDartManager.Instance.IsInChargeDart(false)) Gate.instance.sendNotification(MsgConstant.MSG_SHOW_YABIAO_BTN, true);
     }
 
-    /// <summary>The light of the arts that the player has learned.</summary>
+    /// <summary>Shows the aura of the inner arts that the player has learned.</summary>
     public void AddEffectToPlayer()
     {
         int level = Global.u16CittaArray.Sum() / SkillRules.LevelsOfAmbit;
@@ -141,7 +141,7 @@ sealed partial class CharacterPlayer : Character
         _ => 101001001,
     };
 
-    /// <summary>Whoever lies on the ground but lives stands up.</summary>
+    /// <summary>Lets the player stand up if he lies on the ground although he is alive.</summary>
     public void NotVeryGoodOfChangBug_TS()
     {
         if (CurrentAppear?.GetAnimationName() == "idea" && character_property.getHP() != 0)

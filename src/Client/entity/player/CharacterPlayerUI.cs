@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Dresses a figure that stands in a window, part by part. It neither moves nor fights.</summary>
+/// <summary>Dresses a figure in a window, part by part. The figure neither moves nor fights.</summary>
 sealed class CharacterPlayerUI : Character
 {
-    /// <summary>Stand for the sex of the player himself: one for clothes, the other for hair.</summary>
+    /// <summary>These values stand for the sex of the player himself, one for clothes and the other for hair.</summary>
     public const int OwnSex = 2, OwnSexOfHair = -1;
     const float HairColorDelay = 0.5f;
 
-    /// <summary>The figure of a window that shows only one.</summary>
+    /// <summary>The figure in a window that shows only one.</summary>
     public static CharacterPlayerUI? sPlayerMeUI;
 
     bool _bIsInstance;
@@ -28,7 +28,7 @@ sealed class CharacterPlayerUI : Character
     public void setInstance() => sPlayerMeUI = this;
 
     public override void Wake() => init();
-    /// <summary>It looks at the viewer; how it is turned is left to its window.</summary>
+    /// <summary>The figure looks at the viewer. Its window decides how it is turned.</summary>
     public override void Start() => face_dir = -Vector3.UnitZ;
     public override void LateUpdate() { }
     public override void FixedUpdate() { }
@@ -43,7 +43,7 @@ sealed class CharacterPlayerUI : Character
         (animation_path, animation_kongshou_path) = (CharacterPlayer.sPlayerMe.animation_path, CharacterPlayer.sPlayerMe.animation_kongshou_path);
     }
 
-    /// <summary>Clothes: the fashion, or without one the armour.</summary>
+    /// <summary>Shows the clothes of a fashion, or the armour if there is none.</summary>
     public void setArmorTexture(int id, uint fashionId, ulong color, bool bShowColor, int sex)
     {
         int worn = fashionId != 0 ? (int)fashionId : id;
@@ -54,7 +54,7 @@ sealed class CharacterPlayerUI : Character
         if (bShowColor) setFashionColor(fashionId, color);
     }
 
-    /// <summary>The hair style of a fashion, or without one that with which somebody was born.</summary>
+    /// <summary>Shows the hair style of a fashion, or the one with which the role was created if there is none.</summary>
     public void setHairTexture(uint id, uint fashionId, ulong color, bool bShowColor, int sex)
     {
         var part = New(BodyPart.BP_HAIR);
@@ -89,7 +89,7 @@ sealed class CharacterPlayerUI : Character
         PutAndRest(part);
     }
 
-    /// <param name="number">Counts from 1; 0 for none.</param>
+    /// <param name="number">The number of the mount's look, counted from 1; 0 for no mount.</param>
     public void setMountTexture(int number)
     {
         var looks = MountManager.Instance.mountPictureList;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>How a player who is steered against a wall gets on: along it, or round it if it soon ends.</summary>
+/// <summary>How a player gets on who steers against a wall: along the wall, or around it if it soon ends.</summary>
 static class Glide
 {
-    /// <summary>Cells to either side in which he looks for a way round what he meets head-on.</summary>
+    /// <summary>How many cells to either side are searched for a way around a wall straight ahead.</summary>
     const int LooksAside = 3;
 
-    /// <summary>The free step that agrees best with the stick; null if he can only stand.</summary>
+    /// <summary>The free step that fits the direction of the stick best; null if the player can only stand still.</summary>
     public static (int X, int Z)? Step(AStarAlgorithm grid, int x, int z, Vector2 stick)
     {
         (int, int)? best = null;
@@ -20,7 +20,7 @@ static class Glide
         return best ?? (stick.X == 0 || stick.Y == 0 ? Aside(grid, x, z, Math.Sign(stick.X), Math.Sign(stick.Y)) : null);
     }
 
-    /// <summary>Towards the nearer end of the wall ahead.</summary>
+    /// <summary>The step towards the nearer end of the wall ahead; null if both ends are too far away.</summary>
     static (int X, int Z)? Aside(AStarAlgorithm grid, int x, int z, int aheadX, int aheadZ)
     {
         int one = ToOpening(aheadZ, aheadX), other = ToOpening(-aheadZ, -aheadX);

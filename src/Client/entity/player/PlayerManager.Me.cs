@@ -3,13 +3,13 @@ namespace Qinglan;
 // Makes the player's own character.
 partial class PlayerManager
 {
-    /// <summary>The middle of what he touches with.</summary>
+    /// <summary>The middle of the area with which the player touches things when he is on foot.</summary>
     public static readonly Vector3 TouchOnFoot = new(0, 0.3f, 0);
 
-    /// <summary>The body of a career and sex; empty for a career that there is not.</summary>
+    /// <summary>The model of a body for this career and sex; empty if there is no such career.</summary>
     public string GetRole_PathAndResourceName(CharacterProperty record) => ViewHelper.GetModelByCareer(record.getCareer(), record.getSex());
 
-    /// <summary>Whatever is missing is replaced, so that the world is entered in any case.</summary>
+    /// <summary>Creates the player's character. Missing parts are replaced, so that he can enter the world in any case.</summary>
     public void createPlayerMe(CharacterProperty record)
     {
         CharacterPlayer.character_property = record;
@@ -24,7 +24,7 @@ partial class PlayerManager
         figure.Add<HitBox>(box =>
         {
             (box.Center, box.Size, box.Trigger) = (TouchOnFoot, new(0.2f, 0.6f, 0.2f), true);
-            // In the saddle he would cover whoever stands behind him.
+            // On a mount the player would otherwise cover those who stand behind him.
             box.LetsTouchesThrough = true;
         });
         record.SetPropertyOwner(player);
@@ -45,8 +45,8 @@ partial class PlayerManager
         ShowShadow(true);
     }
 
-    /// <summary>Gives the player a new shade below his feet.</summary>
-    /// <param name="showshadow">Not used: whether the sun throws long shadows is the settings' business.</param>
+    /// <summary>Gives the player a new shadow below his feet.</summary>
+    /// <param name="showshadow">Not used. The settings decide whether the sun throws long shadows.</param>
     public void ShowShadow(bool showshadow)
     {
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;
@@ -54,7 +54,7 @@ partial class PlayerManager
         FootShade.Add(me.Node);
     }
 
-    /// <summary>For scripts: the bare body of a man of the player's career, to be dressed in a window.</summary>
+    /// <summary>For scripts: creates the bare body of a man with the player's career, which can be dressed in a window.</summary>
     public void createPlayerMeUI()
     {
         string path = ViewHelper.GetModelByCareer(CharacterPlayer.character_property.getCareer(), Constant.SEX_MALE);

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>Sieves for characters of any kind. All points are those of the map.</summary>
+/// <summary>Filters for characters of any kind. All points are points of the map.</summary>
 [NoHook]
 static class Areas
 {
     static AStarAlgorithm Grid => AStarAlgorithm.GetInstance();
 
-    /// <summary>Those who are equally far keep their order.</summary>
+    /// <summary>Sorts characters by their distance from a point. Those at the same distance keep their order.</summary>
     public static IEnumerable<T> NearestFirst<T>(IEnumerable<T> all, Vector3 point) where T : Character =>
         all.OrderBy(one => Vector3.DistanceSquared(one.mirroPos, point));
 
-    /// <summary>In the square of cells around the point.</summary>
+    /// <summary>The characters in the square of cells around the point.</summary>
     public static IEnumerable<Character> Around(this IEnumerable<Character> all, Vector3 point, int cells)
     {
         Grid.GamePointToIndex(point, out int x, out int z);
@@ -24,7 +24,7 @@ static class Areas
     public static IEnumerable<Character> InLine(this IEnumerable<Character> all, int width, int length, Vector3 from, Vector3 towards) =>
         all.Where(one => Grid.isPointInLineArea(width, length, default, from, towards, one.mirroPos));
 
-    /// <summary>Those within so many cells whom a blow can hurt.</summary>
+    /// <summary>The characters within this many cells whom a blow can hurt.</summary>
     public static IEnumerable<Character> InReachOf(this IEnumerable<Character> all, Character attacker, float cells) =>
         all.Where(one => CanBeHurt(one) && Grid.characterDisGrid(one, attacker) <= cells);
 

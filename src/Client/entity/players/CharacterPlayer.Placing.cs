@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The server puts the player somewhere.
+// How the server puts the player on another cell.
 partial class CharacterPlayer
 {
     public void PutOnCell(int x, int z)

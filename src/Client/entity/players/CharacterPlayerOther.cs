@@ -2,21 +2,20 @@ namespace Qinglan;
 
 enum PeopleStatus { NORMAL, DEAD, DROP }
 
-/// <summary>Another player in sight: he walks and fights as the server tells. The other file of this class makes those who
-/// follow him.</summary>
+/// <summary>Another player in sight, who walks and fights as the server reports. The other file of this class creates his companions.</summary>
 sealed partial class CharacterPlayerOther : Character
 {
     const string HurtEffect = "Effect/Effect_Prefab/Role/Other/shouji";
     const float MoveSpeed = 1, HurtEffectSeconds = 20, EliteStaggers = 0.2f;
-    /// <summary>The family of skills that ends when it meets somebody.</summary>
+    /// <summary>The number of the skills that end when their caster runs into somebody.</summary>
     const int Charge = 201001;
 
     CharacterOtherProperty? character_other_property;
 
     public PlayerOtherAI playerOther_ai = null!;
-    /// <summary>Where a whirling slash leads. Only scripts fill it.</summary>
+    /// <summary>The points to which the player's whirling skill leads. Only scripts fill these lists.</summary>
     public readonly List<Vector3> m_kXuanFengZhanPos = [], m_kCommonAttackPos = [];
-    /// <summary>How he stands in a battle of many. Only scripts know.</summary>
+    /// <summary>How the player fares in a battle for several. Only scripts set this.</summary>
     public (PeopleStatus Status, bool IsLeader) m_battleMutiInfo;
 
     public CharacterOtherProperty? SGcharacter_other_property
@@ -55,7 +54,7 @@ sealed partial class CharacterPlayerOther : Character
         m_kDieAppear = Own(new PlayerOtherDieAppear());
     }
 
-    /// <summary>Shows him as his record says.</summary>
+    /// <summary>Shows the player as his data say.</summary>
     public override void applyProperty()
     {
         if (character_other_property is not { } record) return;
@@ -88,7 +87,7 @@ sealed partial class CharacterPlayerOther : Character
         if (!StopsBetweenSteps(command)) base.ChangeAppear(command, reload);
     }
 
-    /// <summary>Whoever is not seen is there at once.</summary>
+    /// <summary>Adds a step that the server has reported. A hidden player is put there at once.</summary>
     public void SetMovePath(Vector3 pos)
     {
         if (m_bVisible) Way.Add(pos);
@@ -101,7 +100,8 @@ sealed partial class CharacterPlayerOther : Character
         if (m_bVisible) skill_caches.Add(cast);
     }
 
-    /// <summary>He walks on when all skills have been shown, and when he has been transformed: a step that he is told before would be lost.</summary>
+    /// <summary>Lets the player take his next step, but only after his skills and his transformation, during which a request for a step would be
+    /// lost.</summary>
     public override void UpdateInput()
     {
         if (!m_bVisible || playerOther_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIE
@@ -110,7 +110,7 @@ sealed partial class CharacterPlayerOther : Character
         if (Way.Next(out var next)) playerOther_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_MOVE, next);
     }
 
-    /// <summary>He is somewhere else, without a way between.</summary>
+    /// <summary>Called when the player has been moved to another place without walking.</summary>
     public void PutAt(Vector3 pos)
     {
         mirroPos = pos;
@@ -133,7 +133,7 @@ sealed partial class CharacterPlayerOther : Character
         }
     }
 
-    /// <summary>In the arena nobody runs through the other with his blow.</summary>
+    /// <summary>In the arena an attack stops when the fighter runs into somebody, so that he does not run through his opponent.</summary>
     public override void OnStay(HitArea other)
     {
         if (!Global.InMapType(MapCate.Arena) || other.Node.GetOrNull<Character>() is not { } met || met == this) return;
@@ -174,7 +174,7 @@ sealed partial class CharacterPlayerOther : Character
         m_hud?.RemoveHeadUI();
     }
 
-    /// <summary>The blows of common monsters only stop those who stand.</summary>
+    /// <summary>Whether a blow makes the player flinch. Common monsters do it only with skills, or if the player stands still.</summary>
     bool Staggers(Character attacker) => attacker switch
     {
         CharacterPlayer => true,

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What is known of a player from his coming.
+// The data of another player, taken from the message with which he comes into sight.
 partial class GSNotifyRoleAppear
 {
     public CharacterOtherProperty ToRecord()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts: leads another player along a straight line, a tile a second.</summary>
+/// <summary>For scripts: moves another player along a straight line, at one tile per second.</summary>
 sealed class OtherMove : Component
 {
     const float Masked = 0.5f;
@@ -9,14 +9,14 @@ sealed class OtherMove : Component
     Vector3 targetPos, targetDir;
     Appear.BATTLE_STATE battle_state;
 
-    /// <summary>The way that he walks; whoever starts the walk sets it.</summary>
+    /// <summary>The direction of the walk, which is set by the script that starts it.</summary>
     public Vector3 newFaceDir;
-    /// <summary>On the map; the origin until he has been put anywhere.</summary>
+    /// <summary>The player's place on the map; zero until he has been put somewhere.</summary>
     public Vector3 curPos;
     /// <summary>Seconds that the walk takes.</summary>
     public float moveTime;
     public bool startMove, inputPos = true;
-    /// <summary>All goals so far.</summary>
+    /// <summary>All goals that were set so far.</summary>
     public readonly List<Vector3> m_MovePath = [];
 
     public override void Wake() => characterPlayerOther = Node.GetOrNull<CharacterPlayerOther>();

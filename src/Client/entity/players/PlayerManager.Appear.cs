@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-// Other players come and go. What the network has held up may arrive in any order.
+// How other players come into sight and leave it. If the network was slow, the messages may arrive in any order.
 partial class PlayerManager
 {
     const float BetweenPlayers = 0.15f;
 
-    /// <summary>Of whoever is known only the side may have changed. While a map is loading everybody waits.</summary>
+    /// <summary>Shows another player. For a player who is already known, only the side may have changed. While a map is loading, all new players
+    /// wait.</summary>
     public void Appear(GSNotifyRoleAppear message)
     {
         int id = (int)message.m_un32ObjID;
@@ -25,13 +26,13 @@ partial class PlayerManager
         player.playerOther_ai.SendStateMessage(player.GetProperty()!.getHP() < 1
             ? CharacterAI.CHARACTER_STATE.CS_DIE : CharacterAI.CHARACTER_STATE.CS_RELIVE);
         foreach (var buff in message.m_buff) player.AddBuff(buff.id, buff.startTime, buff.power, buff.lastTime);
-        // His leader may be in the middle of a fight.
+        // The player may be the leader of the team, and already in a fight.
         TeamManager.Instance.changeFightState((int)message.m_un32ObjID, player.FState);
-        // The server tells only friends of a new name, not those with whom he has merely talked.
+        // The player's name may have changed, which the server reports only to his friends. The contacts of the chat take over the new name here.
         FriendManager.Instance.CarryName((int)message.m_un32ObjID, message.m_n32RoleNickName);
     }
 
-    /// <summary>Makes those who have come while a map was loading, one after the other.</summary>
+    /// <summary>Shows the players who came into sight while the map was loading, one after the other.</summary>
     public void CreateOthersByLoginData() => MainLogic.sMainLogic!.Run(Replay());
 
     IEnumerator Replay()
@@ -46,7 +47,7 @@ partial class PlayerManager
         }
     }
 
-    /// <summary>Whoever waits to appear has walked on.</summary>
+    /// <summary>Notes the new place of a player who still waits to appear.</summary>
     public void ChangeLoadingPlayerPos(uint roleid, int posx, int posz)
     {
         foreach (var message in m_kListLoginPlayerOther)
@@ -73,8 +74,8 @@ partial class PlayerManager
         return player;
     }
 
-    /// <summary>Null for a career that there is not.</summary>
-    /// <param name="faceDir">Not used: the caller turns him.</param>
+    /// <summary>Creates another player. Null if there is no such career.</summary>
+    /// <param name="faceDir">Not used, as the caller turns the player.</param>
     public CharacterPlayerOther? createPlayerOther(CharacterOtherProperty op, Vector3 faceDir, Vector3 bornPos)
     {
         if (ViewHelper.GetModelByCareer(op.getCareer(), op.getSex()).Length == 0) return null;
@@ -107,9 +108,9 @@ partial class PlayerManager
         return player;
     }
 
-    // ---- going
+    // ---- removing players
 
-    /// <summary>Takes away whoever is in sight, or only waits to appear.</summary>
+    /// <summary>Removes a player who is in sight, or who still waits to appear.</summary>
     public void Vanish(int id)
     {
         m_kListLoginPlayerOther.RemoveAll(message => message.m_un32ObjID == (uint)id);
@@ -130,7 +131,7 @@ partial class PlayerManager
         destroyPlayerOther(player);
     }
 
-    /// <summary>All of them: the map changes.</summary>
+    /// <summary>Removes all other players, as the map changes.</summary>
     public void destroyPlayerOther()
     {
         foreach (var player in player_other_list) destroyPlayerOther(player);
@@ -138,7 +139,7 @@ partial class PlayerManager
         m_nCurrentVisiblePlayerOther = 0;
     }
 
-    /// <summary>With all that belongs to him; the list stays as it is.</summary>
+    /// <summary>Removes a player with everything that belongs to him, but leaves him in the list.</summary>
     public void destroyPlayerOther(CharacterPlayerOther? player)
     {
         if (!player.Exists) return;

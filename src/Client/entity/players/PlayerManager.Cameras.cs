@@ -5,7 +5,7 @@ partial class PlayerManager
 {
     const string PlayerCamera = "Scene/Common/Camera/playerCamera";
 
-    /// <summary>Makes them once in a scene.</summary>
+    /// <summary>Creates the cameras, once in each scene.</summary>
     public void createPlayerCamera()
     {
         if (Global.cameraMain.Exists || BundleMemManager.Instance.getTemplateByName(PlayerCamera) is not { } template) return;
@@ -16,7 +16,7 @@ partial class PlayerManager
         var settings = SettingManager.Instance;
         if (!settings._Floodlight_Show || SystemBaseInfoManager.Instance.getDeviceConfigType() != SystemBaseInfoManager.DeviceConfigType.Low)
             return;
-        // A weak machine is spared the glow.
+        // The glow is switched off on weak devices.
         settings._Floodlight_Show = false;
         CacheManager.GetInstance().SetFloodLight(false);
         CacheManager.GetInstance().SaveCache();

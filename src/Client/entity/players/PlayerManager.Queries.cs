@@ -3,7 +3,8 @@ namespace Qinglan;
 // Searches among the other players and their pets, for skills and for the choice of a target.
 partial class PlayerManager
 {
-    /// <summary>Puts the players (the name deceives) into the order of their distance; of two equally far the later comes first.</summary>
+    /// <summary>Sorts the other players, not the monsters, by their distance from the point. Of two at the same distance, the one who appeared later
+    /// comes first.</summary>
     public void getPointNearestMonsterList(Vector3 point)
     {
         player_other_list.RemoveAll(static player => !player.Exists);
@@ -30,8 +31,8 @@ partial class PlayerManager
     public void getLineAreaPetList(int lineW, int lineL, Vector3 attacker, Vector3 targetCharacter, out List<Character> pets) =>
         pets = [.. PetsFrom(attacker).InLine(lineW, lineL, attacker, targetCharacter).Attackable()];
 
-    /// <summary>Those within so many cells who are not behind the character; null where there is nobody at all.</summary>
-    /// <param name="nDegree">Not used: the front is always half a circle.</param>
+    /// <summary>The players within this many cells who are not behind the character. Null if there are no other players at all.</summary>
+    /// <param name="nDegree">Not used, as the front is always half a circle.</param>
     public List<Character>? GetAngleRanglePlayer(int nDegree, float radius, Character _character)
     {
         getPointNearestMonsterList(_character.mirroPos);
@@ -50,7 +51,7 @@ partial class PlayerManager
 
     // ---- the nearest
 
-    /// <param name="distNearest">Infinite if there is nobody.</param>
+    /// <param name="distNearest">The distance to the nearest player; infinite if there is none.</param>
     public Character? getNearestPNotSameTeam(Vector3 pos, out float distNearest)
     {
         var mine = CharacterPlayer.character_property;
@@ -58,11 +59,11 @@ partial class PlayerManager
         return NearestLiving(player_other_list.Where(player => !SameGuild(player) && !mine.BInSameTeam(player)), pos, out distNearest);
     }
 
-    /// <param name="self">The player himself counts too.</param>
+    /// <param name="self">Whether the player himself counts as well.</param>
     public Character? getNearestPlayer(Vector3 pos, out float distNearest, bool self) => NearestLiving(
         self && CharacterPlayer.sPlayerMe.Exists ? [CharacterPlayer.sPlayerMe, .. player_other_list] : player_other_list, pos, out distNearest);
 
-    /// <summary>Finds those whose names tell that anybody may attack them.</summary>
+    /// <summary>Finds the players whose names show that anybody may attack them.</summary>
     public void GetBlindNamePlayer()
     {
         BlindNamePlayer.Clear();

@@ -5,7 +5,7 @@ partial class PlayerManager
 {
     const float EngagedHeight = 0.9f;
 
-    /// <summary>There is one for each number: a second message replaces the first.</summary>
+    /// <summary>Shows an NPC who looks like a player. A second message with the same number replaces the first NPC.</summary>
     public void ShowRoleModel(uint id, CharacterOtherProperty look, Vector3 place, float degrees)
     {
         RemoveRoleModel(id);

@@ -9,16 +9,17 @@ sealed partial class PlayerManager
 
     public static Camera[] uiCamera = [];
 
-    /// <summary>In the order of their coming.</summary>
+    /// <summary>The other players in the order in which they appeared, and in the order of their distance from the point that was asked for
+    /// last.</summary>
     public readonly List<CharacterPlayerOther> player_other_list = [], player_other_nearst_list = [];
-    /// <summary>Those who have come while the map was loading.</summary>
+    /// <summary>The players who came into sight while the map was loading.</summary>
     public readonly List<GSNotifyRoleAppear> m_kListLoginPlayerOther = [];
-    /// <summary>Other players that are drawn.</summary>
+    /// <summary>How many other players are drawn.</summary>
     public int m_nCurrentVisiblePlayerOther;
     public bool m_refreshVisiblePeople = true, m_bRefreshAllPeopleAround;
     public string role_path = "";
 
-    /// <summary>A wedding is about to begin, and perhaps the player's own.</summary>
+    /// <summary>Whether a wedding is about to begin, and whether it is the player's own.</summary>
     public bool isMarry, isMyMarry;
     public Character? marryMen, beMarryMen;
 
@@ -44,7 +45,7 @@ sealed partial class PlayerManager
     public CharacterPetNew? getPlayerOtherPet(ulong id)
     {
         if (CharacterPlayer.sPlayerMe?.m_kPet is { } mine && mine.Is(id)) return mine;
-        // PERF: asked for at every step of a pet, so nothing is captured.
+        // PERF: called at every step of a pet, so a plain loop is used, which needs no closure.
         foreach (var player in player_other_list)
             if (player.m_kPet?.Is(id) == true) return player.m_kPet;
         return null;
@@ -57,7 +58,7 @@ sealed partial class PlayerManager
 
     public void CreateTouchJoyStick() => VirtualJoyStickProperty.Create();
 
-    /// <summary>A pet that nobody sees is there at once.</summary>
+    /// <summary>Moves the pet of another player. A hidden pet is put there at once.</summary>
     public void OtherPlayerPetMove(ulong petId, int curpetPosX, int curpetPosY, int curpetPosZ, float facedirx, float facediry, float facedirz) =>
         getPlayerOtherPet(petId)?.SetMovePath(PathGrid.Center(curpetPosX, curpetPosZ));
 
@@ -91,7 +92,7 @@ sealed partial class PlayerManager
         }
     }
 
-    /// <summary>Clears the stage for a story.</summary>
+    /// <summary>Moves all other players out of sight for a story.</summary>
     public void RemovePlayesrPos()
     {
         foreach (var player in player_other_list)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the player owns besides items.</summary>
+/// <summary>All currencies and points that the player owns.</summary>
 sealed class CharacterAsset
 {
     int honor, cangkuJiFen;
@@ -8,7 +8,7 @@ sealed class CharacterAsset
     public int gold, diamond, binddiamond, uELO;
     public int Crystal { get; set; }
     public int Repute { get; set; }
-    /// <summary>Spent by crafts and gathering.</summary>
+    /// <summary>The energy that crafts and gathering use up.</summary>
     public int Energy { get; set; }
     public int CurFortuneExp { get; set; }
     public int MaxFortuneExp { get; set; }
@@ -25,7 +25,7 @@ sealed class CharacterAsset
         }
     }
 
-    /// <summary>Points in the warehouse of the guild.</summary>
+    /// <summary>The player's points in the warehouse of his guild.</summary>
     public int SG_cangkuJiFen
     {
         get => cangkuJiFen;

@@ -2,24 +2,24 @@ namespace Qinglan;
 
 enum ServerState { ServerState_blindName }
 
-/// <summary>The numbers of whoever stands in a scene. Each kind derives a record that knows more; what a kind does not
-/// know has a harmless answer here.</summary>
+/// <summary>The data of a character in a scene. Each kind has a derived class with more data. For data that a kind lacks, this class returns harmless
+/// values.</summary>
 class CharacterBaseProperty
 {
-    /// <summary>1 while transformed.</summary>
+    /// <summary>1 while the character is transformed.</summary>
     public byte BianShenStatus { get; set; }
     /// <summary>One bit for each <see cref="ServerState"/>.</summary>
     public byte stateInServer { get; set; }
-    /// <summary>Server time at which a crime is forgiven; until then the name blinks.</summary>
+    /// <summary>The server's time at which a crime is forgiven. Until then the character's name blinks.</summary>
     public uint CrimeEndTime { get; set; }
     public ushort pkValue { get; set; }
-    /// <summary>0 without a team, as <see cref="wingID"/> is without a wing.</summary>
+    /// <summary>The number of the team; 0 without a team. In the same way <see cref="wingID"/> is 0 without wings.</summary>
     public uint teamID { get; set; }
     public uint wingID;
 
     public int hp, mp, hp_max, mp_max, defence, attack_power, fight_power, level;
     public float move_speed, attack_range;
-    /// <summary>Fight power as the server counts it.</summary>
+    /// <summary>The character's fight power, as computed by the server.</summary>
     public int m_nFightPower;
     /// <summary>How the character was hit last.</summary>
     public DAMAGE_TYPE m_eDamageReason;
@@ -27,7 +27,7 @@ class CharacterBaseProperty
 
     protected Character? property_owner;
 
-    /// <summary>Windows hear of changes through the owner.</summary>
+    /// <summary>Sets the character to whom these data belong. Windows are told of changes through him.</summary>
     public void SetPropertyOwner(Character owner) => property_owner = owner;
 
     public virtual bool isInServerState(ServerState state) => false;
@@ -44,7 +44,7 @@ class CharacterBaseProperty
     public virtual float GetHpRatio() => Ratio(hp, hp_max);
     public virtual float GetMpRatio() => Ratio(mp, mp_max);
 
-    /// <summary>May exceed the maximum, unlike mana: the new maximum often comes after it.</summary>
+    /// <summary>Sets the health. Unlike mana it may exceed the maximum, as a new maximum often arrives later.</summary>
     public virtual void setHP(int h)
     {
         hp = Math.Max(h, 0);
@@ -62,7 +62,7 @@ class CharacterBaseProperty
         if (property_owner.Exists) ArenaCoreView.Instance?.updateHpbar(property_owner, 0);
     }
 
-    /// <summary>The most first, since the others are kept below it.</summary>
+    /// <summary>Sets health and mana with their maxima. The maxima are set first, as they limit the other values.</summary>
     public void SetVitals(int health, int mostHealth, int mana, int mostMana)
     {
         setHPMax(mostHealth);
@@ -71,10 +71,10 @@ class CharacterBaseProperty
         setMP(mana);
     }
 
-    /// <summary>A full bar counts as not quite full.</summary>
+    /// <summary>The filled share of a bar. A full bar counts as not quite full.</summary>
     protected static float Ratio(int value, int max) => value == max ? 0.9999f : (float)value / max;
 
-    /// <summary>Not below 0, nor above a maximum that is known.</summary>
+    /// <summary>Limits a value to at least 0, and to the maximum if that is known.</summary>
     protected static int Capped(int value, int max) => max > 0 ? Math.Clamp(value, 0, max) : Math.Max(value, 0);
 
     void TellOwner()
@@ -98,7 +98,7 @@ class CharacterBaseProperty
     public virtual void setLevel(int l) => level = l;
     public virtual void setMoveSpeed(float speed) => move_speed = speed;
 
-    /// <summary>With buffs, and with the mount if it makes its rider faster.</summary>
+    /// <summary>The speed with all buffs, and with the mount if that makes its rider faster.</summary>
     public virtual float getMoveSpeed()
     {
         float speed = move_speed * fightProperty.GetBuffSpeed();
@@ -107,7 +107,7 @@ class CharacterBaseProperty
             : speed;
     }
 
-    // ---- who it is
+    // ---- who the character is
 
     public virtual CHARACTER_CAREER getCareer() => CHARACTER_CAREER.CC_WUXUAN;
     public virtual CHARACTER_CAMP getZenYing() => CHARACTER_CAMP.CC_BEGIN;
@@ -115,10 +115,10 @@ class CharacterBaseProperty
     public virtual bool IsDuiZhang() => false;
     public virtual string? GetName() => null;
     public virtual int GetInstanceID() => 0;
-    /// <summary>Its kind in the high word, its number in the low one.</summary>
+    /// <summary>The character's kind in the upper half, and its number in the lower half.</summary>
     public virtual long GetInstance64ID() => 0;
 
-    // ---- what it wears
+    // ---- what the character wears
 
     public virtual int getWeapon() => 0;
     public virtual void setWeapon(int w) { }

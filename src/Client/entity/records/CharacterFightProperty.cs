@@ -1,24 +1,24 @@
 namespace Qinglan;
 
-/// <summary>What a character fights with: the values that the server names, and the buffs that change them.</summary>
+/// <summary>The values with which a character fights, as the server reports them, and the buffs that change them.</summary>
 sealed class CharacterFightProperty
 {
     const float SlowestRate = 0.1f, AttackSpeedUnit = 10000;
 
-    // PERF: everybody who comes into sight brings a record, so it is small.
+    // PERF: this object is kept small, as everybody who comes into sight has one.
 
-    /// <summary>By type.</summary>
+    /// <summary>The values, by their types.</summary>
     int[] fightData = new int[(int)eFighintPropertyCate.eFpc_End];
-    /// <summary>A bit for each type whose value has been told.</summary>
+    /// <summary>One bit for each type whose value has been reported.</summary>
     ulong told;
     readonly List<speedVo> speedBuffList = [];
     Character? m_Character;
-    /// <summary>What each percentage buff has added, so that its end takes just that back.</summary>
+    /// <summary>How much each percentage buff has added, so that exactly this is subtracted when the buff ends.</summary>
     Dictionary<BUFF_TYPE, List<(eFighintPropertyCate Type, int Amount)>>? buffState;
 
     public CharacterFightProperty() => ResetProperty();
 
-    /// <summary>Changes of attack speed reach this character's movements. The first one stays.</summary>
+    /// <summary>The character whose movements follow the attack speed. Only the first assignment counts.</summary>
     public Character? SGCharacter
     {
         get
@@ -29,17 +29,17 @@ sealed class CharacterFightProperty
         set => m_Character ??= value;
     }
 
-    /// <summary>Fills an empty record.</summary>
+    /// <summary>Marks the basic values as reported, which are 0 at first.</summary>
     public void ResetProperty()
     {
         for (var type = eFighintPropertyCate.eFPC_MaxHP; type <= eFighintPropertyCate.eFPC_MoveSpeed; type++) told |= Bit(type);
     }
 
-    /// <summary>0 also for a number that is no type: rows may name any.</summary>
+    /// <summary>The value of this type. It is 0 for numbers that are no type, which tables may contain.</summary>
     public int GetBaseValue(eFighintPropertyCate type) => fightData.ElementAtOrDefault((int)type);
     public int GetValue(eFighintPropertyCate type) => GetBaseValue(type);
 
-    /// <param name="report">Gains of the player are shown to him, except for the first values after the login.</param>
+    /// <param name="report">Whether the player is shown the gain. The first values after the login are never shown.</param>
     public void SetBaseValue(eFighintPropertyCate type, int value, bool report = false)
     {
         if (report && (told & Bit(type)) != 0 && PowerManager.Instance.IsFristGetAttibute)
@@ -49,7 +49,7 @@ sealed class CharacterFightProperty
             m_Character.SGanimLength = AttackSpeedUnit / value;
     }
 
-    /// <summary>Changes a value by so many percent until <see cref="RemoveBuff"/>. One buff may change several.</summary>
+    /// <summary>Changes a value by a percentage until <see cref="RemoveBuff"/> is called. One buff may change several values.</summary>
     public void AddBuff(BUFF_TYPE buff, eFighintPropertyCate type, int percent)
     {
         int old = GetBaseValue(type), amount = (int)(old * (percent / 100f));
@@ -67,7 +67,7 @@ sealed class CharacterFightProperty
 
     public float GetBuffSpeed() => m_fBuffSpeed;
 
-    /// <summary>The factor on the pace. Only the strongest haste and the strongest slowness count.</summary>
+    /// <summary>The factor for the speed of movement. Only the strongest buff that speeds up and the strongest that slows down count.</summary>
     float m_fBuffSpeed
     {
         get
@@ -78,7 +78,7 @@ sealed class CharacterFightProperty
         }
     }
 
-    /// <param name="speed">Percent; 0 ends the buff.</param>
+    /// <param name="speed">The change in percent; 0 ends the buff.</param>
     public void SetBuffSpeed(bool speedUp, float speed, int buffId)
     {
         if (speed != 0) speedBuffList.Add(new(buffId, speedUp ? speed / 100 : -speed / 100));
@@ -87,7 +87,8 @@ sealed class CharacterFightProperty
 
     public void ResetBuffData() => speedBuffList.Clear();
 
-    /// <summary>For fights that change the values only while they last. Buffs of speed go on meanwhile, so both records share them.</summary>
+    /// <summary>Copies the values, for fights that change them only while they last. Buffs of speed go on meanwhile, so both objects share
+    /// them.</summary>
     public CharacterFightProperty Clone()
     {
         var copy = (CharacterFightProperty)MemberwiseClone();
@@ -99,5 +100,5 @@ sealed class CharacterFightProperty
     static ulong Bit(eFighintPropertyCate type) => 1UL << (int)type;
 }
 
-/// <param name="speed">0.3 is 30 percent faster, -0.5 half as fast.</param>
+/// <param name="speed">The change of speed: 0.3 is 30 percent faster, -0.5 is half as fast.</param>
 readonly record struct speedVo(int buffId, float speed);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What is known of another player in sight, or of an NPC who looks like one.</summary>
+/// <summary>The data of another player in sight, or of an NPC who looks like a player.</summary>
 sealed class CharacterOtherProperty : CharacterBaseProperty
 {
     public int server_id;
@@ -8,17 +8,17 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     public CHARACTER_CAREER career;
     public int sex, weapon, armor, title_id;
     public uint medalID;
-    /// <summary>Model and number of the pet that is out; 0 without one.</summary>
+    /// <summary>The model and the number of the player's pet; 0 if it is not out.</summary>
     public uint petmodelid;
     public ulong petID;
-    // Made when asked for: few who come into sight have a pet or a clone.
+    // These objects are created when they are first needed, as few players in sight have a pet or a clone.
     public PetDataVo pdv { get => field ??= new(); set; }
     public FenShenDataVo fsv { get => field ??= new(); set; }
     public uint guildID;
     public string? guildName, officeName;
     public BATTLE_MODE fightMode;
     public int faceId;
-    /// <summary>The player who teaches him, for his title.</summary>
+    /// <summary>The name of another player that is a part of this player's title, such as the name of his teacher.</summary>
     public string masterName = "";
 
     public bool isShowFashion { get; set; }
@@ -33,7 +33,7 @@ sealed class CharacterOtherProperty : CharacterBaseProperty
     public uint faction { get; set; }
     public byte chenghaoId { get; set; }
     public bool ism_u8IsLeader { get; set; }
-    /// <summary>The real weapon, while another one is shown in its place.</summary>
+    /// <summary>A copy of the player's weapon, which this client sets but never reads.</summary>
     public int tmpArtifactWeapon { get; set; }
     public int isArtifact { get; set; }
     public uint _uArtifatExterior { get; set; }

@@ -3,7 +3,7 @@ namespace Qinglan;
 // The map in which the player is, and the cell where he has entered it.
 partial class CharacterProperty
 {
-    /// <summary>-1 until the server has named them.</summary>
+    /// <summary>The numbers of the player's scene and map; -1 until the server has reported them.</summary>
     public int server_scene_id = -1, server_map_id = -1, client_map_id = -1;
     Vector3 enter_city_pos;
 

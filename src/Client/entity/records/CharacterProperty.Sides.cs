@@ -8,7 +8,7 @@ partial class CharacterProperty
     BATTLE_MODE _fightMode;
     uint lastModeChangeTime;
 
-    /// <summary>Told after every change of mode, and when others can or cannot be attacked any more.</summary>
+    /// <summary>Called after every change of the mode of fighting, and when other characters can or cannot be attacked any more.</summary>
     public Action? OnFightModeChangedAction, OnLockedTargetChangedAction;
     /// <summary>The side on which the player fights.</summary>
     public uint faction { get; set; }
@@ -25,14 +25,14 @@ partial class CharacterProperty
 
     public void resetModeChangeTime() => lastModeChangeTime = Global.ToUnixTimeStamp(Time.Utc);
 
-    /// <summary>Seconds from the last change of mode to the given time.</summary>
+    /// <summary>The seconds between the last change of the mode of fighting and this time.</summary>
     public int compareModeChangeTime(uint time) => (int)(time - lastModeChangeTime);
 
     public bool BInSameTeam(Character character) => teamID != 0 && character.GetProperty()?.teamID == teamID;
     public bool BInSameGuildId(uint id) => guild_id != 0 && id == guild_id;
     public bool BInSameFaction(uint other) => other == faction;
 
-    /// <param name="showMessage">The player learns why he cannot attack.</param>
+    /// <param name="showMessage">Whether the player is told why he cannot attack.</param>
     public bool BInSameGuild(CharacterPlayerOther other, bool showMessage)
     {
         if (other.GetProperty() is not CharacterOtherProperty their || !BInSameGuildId(their.guildID)) return false;
@@ -40,8 +40,8 @@ partial class CharacterProperty
         return true;
     }
 
-    /// <summary>Whether a target is on the player's side. Nobody attacks what he cannot tell.</summary>
-    /// <param name="applyMode">The mode of fighting counts too.</param>
+    /// <summary>Whether a target is on the player's side. An unknown target counts as a friend, so that nobody attacks it.</summary>
+    /// <param name="applyMode">Whether the mode of fighting counts as well.</param>
     public bool BInSameFaction(Character? target, bool applyMode, bool showHint) => target?.GetProperty() switch
     {
         _ when !target.Exists => true,

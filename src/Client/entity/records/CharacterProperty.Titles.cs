@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="leftTime">As the server sent it; 0 for titles that stay.</param>
+/// <param name="leftTime">The remaining time, as the server has sent it; 0 for titles that stay.</param>
 readonly record struct ChenghaoState(bool bValid, uint leftTime);
 
 // The titles that the player owns, the one he bears, and the two that he won last.
@@ -10,14 +10,14 @@ partial class CharacterProperty
 
     public Dictionary<byte, ChenghaoState> allChenghao { get; } = [];
 
-    /// <summary>The newest first.</summary>
+    /// <summary>The titles that the player has won last, the newest first.</summary>
     public readonly List<byte> recentlyChenghao = [];
     public byte currentChenghao { get; set; }
 
     public override byte GetChenghao() => currentChenghao;
     public override void SetChenghao(byte id) => currentChenghao = id;
 
-    /// <summary>Replaces all titles. Each byte holds eight, the first in its highest bit.</summary>
+    /// <summary>Replaces all titles. Each byte holds eight of them, the first in its highest bit.</summary>
     public void SetChenghao(byte[] owned)
     {
         allChenghao.Clear();
@@ -39,7 +39,7 @@ partial class CharacterProperty
         recentlyChenghao.Insert(0, id);
     }
 
-    /// <summary>The player is told which title has run out.</summary>
+    /// <summary>Removes a title whose time has run out, and tells the player.</summary>
     public void RemoveChenghao(byte id)
     {
         if (ChenghaoManager.Instance.GetChenghaoVoById(id) is { } title)
@@ -57,6 +57,6 @@ partial class CharacterProperty
     public bool GetChenghaoActive(int id) => GetChenghaoState(id).bValid;
     public ChenghaoState GetChenghaoState(int id) => allChenghao.GetValueOrDefault((byte)id);
 
-    /// <summary>Number 0 is no title.</summary>
+    /// <summary>How many titles the player owns. Number 0 is no title.</summary>
     public int GetChenghaoActiveNum() => allChenghao.Count(t => t.Key != 0 && t.Value.bValid);
 }

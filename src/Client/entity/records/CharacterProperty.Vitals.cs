@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Health, mana, anger, experience and level. Windows hear of every change.
+// Health, mana, anger, experience and level. Windows are told of every change.
 partial class CharacterProperty
 {
     long experience;
@@ -47,7 +47,7 @@ partial class CharacterProperty
 
     public long getExperience() => experience;
 
-    /// <exception cref="ArgumentOutOfRangeException">The server has sent nonsense.</exception>
+    /// <exception cref="ArgumentOutOfRangeException">The server has sent a negative number.</exception>
     public void setExperience(long e)
     {
         experience = e;
@@ -55,7 +55,7 @@ partial class CharacterProperty
         EDispatcher.GetInstance().OnPlayerExp();
     }
 
-    /// <summary>The first level, after the login, is no progress.</summary>
+    /// <summary>Sets the level. The first one after the login does not count as progress.</summary>
     public override void setLevel(int l)
     {
         int old = level;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The player's own values, as the server tells them. It outlives the character in the world; the other files of
-/// this class hold health and levels, maps, titles, and who is friend or foe.</summary>
+/// <summary>The player's own data, as the server reports them. They outlive his character in the world. The other files of this class hold health and
+/// levels, maps, titles, and who is friend or foe.</summary>
 sealed partial class CharacterProperty : CharacterBaseProperty
 {
     public int role_id, account_id, server_id;
@@ -14,19 +14,19 @@ sealed partial class CharacterProperty : CharacterBaseProperty
     public ulong fashionclothColor, fashionhairColor;
     public uint guild_id;
     public string guild_name = "", office_name = "";
-    /// <summary>This client works out the fights of its team's instance.</summary>
+    /// <summary>Whether this client computes the fights in its team's instance.</summary>
     public bool host_computer = true;
     public int currentEngery, buyEngeryNum, engeryTime;
     public uint maxPackages;
-    /// <summary>How close a skill pulls its victims.</summary>
+    /// <summary>How close to the player his skills can pull a monster.</summary>
     public float extrusion_range;
 
     public bool isShowFashion { get; set; }
     public uint fashionClothId { get; set; }
     public uint fashionWeaponId { get; set; }
-    /// <summary>Rebirths of the clone.</summary>
+    /// <summary>How often the player's clone has been reborn.</summary>
     public uint uZhuanShengLv { get; set; }
-    /// <summary>Decorations: chat bubble, portrait and its frame.</summary>
+    /// <summary>The player's decorations: his chat bubble, his portrait and its frame.</summary>
     public uint curUsedTalkID { get; set; }
     public uint curUsedTitleID { get; set; }
     public uint curUsedTitleKuangID { get; set; }
@@ -101,7 +101,7 @@ sealed partial class CharacterProperty : CharacterBaseProperty
     public void setOfficeName(string name) => office_name = name;
     public string getOfficeName() => office_name;
 
-    /// <summary>The office's name stays until another guild gives one.</summary>
+    /// <summary>Removes the player from his guild. The name of his office stays until another guild gives him one.</summary>
     public void ExitGuild() => (guild_id, guild_name) = (0, "");
 
     public void setHostComputer(bool host) => host_computer = host;
@@ -112,7 +112,7 @@ sealed partial class CharacterProperty : CharacterBaseProperty
     public void setExtrusionRange(float range) => extrusion_range = range;
     public float getExtrusionRange() => extrusion_range;
 
-    /// <summary>The part of the role's strength that its skills give.</summary>
+    /// <summary>The part of the player's fight power that comes from his skills.</summary>
     public int GetSkillPower()
     {
         int power = 0;

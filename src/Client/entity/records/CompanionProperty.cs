@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Follows another character.</summary>
+/// <summary>A character that follows another one.</summary>
 interface ICompanion
 {
     Character? Master { get; }
 }
 
-/// <summary>The numbers of whoever follows a master: it walks as fast as he does.</summary>
+/// <summary>The data of a character that follows a master, and that walks as fast as he does.</summary>
 abstract class CompanionProperty : CharacterBaseProperty
 {
     public ulong instance_id;
@@ -51,6 +51,6 @@ abstract class CompanionProperty : CharacterBaseProperty
     public override int GetInstanceID() => (int)(uint)instance_id;
     public override long GetInstance64ID() => (long)instance_id;
 
-    /// <summary>Its health or mana has changed.</summary>
+    /// <summary>Called when the companion's health or mana has changed.</summary>
     protected virtual void Tell(Character owner) => Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_TARGET_HP, owner);
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The numbers of a player's clone, which is known by his number.</summary>
+/// <summary>The data of a player's clone, which has the same number as the player.</summary>
 sealed class FenShenProperty : CompanionProperty
 {
     public enum PET_LEVEL_TYPE { PLT_COMMON, PLT_ELITE, PLT_BOSS }

@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-/// <summary>The numbers of a monster. Some monsters look like players: then it also tells what they wear.</summary>
+/// <summary>The data of a monster. For monsters that look like players, this includes what they wear.</summary>
 sealed class MonsterProperty : CharacterBaseProperty
 {
     public enum MONSTER_SURFACE_LIGHT { MSL_NONE, MSL_ELITE, MSL_BOSS }
 
-    /// <summary>The table has higher numbers too: flags and the monsters of guilds.</summary>
+    /// <summary>The ranks of monsters. The table also has higher numbers, for flags and for the monsters of guilds.</summary>
     public enum MONSTER_LEVEL_TYPE { MLT_COMMON, MLT_ELITE, MLT_BOSS }
 
     public int instance_id, template_id;
     public string name = "", broken_template = "", pszDisplayName = "", pszDisplayIcon = "";
     public MONSTER_LEVEL_TYPE type;
     public MONSTER_SURFACE_LIGHT surface_type;
-    /// <summary>Seconds between two attacks.</summary>
+    /// <summary>The most and the fewest seconds between two attacks.</summary>
     public float attack_interval_upper, attack_interval_low;
     public float repel_speed, fly_speed;
     public int attack_type, broken, exp, gold, lastDis;
@@ -23,7 +23,7 @@ sealed class MonsterProperty : CharacterBaseProperty
     public uint hairId, fashionClothId, fashionHairId;
     public ulong fashionClothColor, fashionHairColor;
 
-    /// <summary>The team and the player to whom the monster belongs; they cannot attack it.</summary>
+    /// <summary>The team and the player to whom the monster belongs, and who cannot attack it.</summary>
     public int FairyTeamId { get; set; }
     public uint MasterRoleId { get; set; }
 
@@ -72,7 +72,7 @@ sealed class MonsterProperty : CharacterBaseProperty
     public override uint getFashionClothId() => fashionClothId;
     public override uint getFashionHairId() => fashionHairId;
 
-    /// <summary>Takes over what the table says of its kind.</summary>
+    /// <summary>Takes over the values from the table row of the monster's kind.</summary>
     public void Describe(MonsterDataItem row)
     {
         template_id = row.id;
@@ -86,7 +86,7 @@ sealed class MonsterProperty : CharacterBaseProperty
         (broken, broken_template, pszDisplayName) = (row.broken, row.broken_template, row.pszDisplayName);
     }
 
-    /// <summary>Takes over how a monster looks that looks like a player.</summary>
+    /// <summary>Takes over the looks of a monster that looks like a player.</summary>
     public void Dress(GSNotifyObjectAppear look)
     {
         (career, sex, name, wingID) = ((CHARACTER_CAREER)look.m_u8Career, look.m_u8Gender, look.strRoleName, look.m_u32MaxWingModel);

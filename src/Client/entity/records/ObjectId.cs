@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Whom the server means: a kind in the high word and a number in the low one. Pets are known by the whole.</summary>
+/// <summary>The number by which the server names a character: the kind in the upper half, the character's own number in the lower half. Pets are
+/// known only by the whole number.</summary>
 readonly record struct ObjectId(ObjectKind Kind, int Number, ulong Whole)
 {
     public static ObjectId Of(ulong whole) => new(

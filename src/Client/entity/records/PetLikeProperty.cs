@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What pets and the child companion have alike.</summary>
+/// <summary>The data that pets and the child companion have in common.</summary>
 abstract class PetLikeProperty : CompanionProperty
 {
     public enum PET_LEVEL_TYPE { PLT_COMMON, PLT_ELITE, PLT_BOSS }

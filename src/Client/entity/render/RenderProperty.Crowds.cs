@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-// When a figure is drawn: only so many other players at once, no monsters behind the camera. Each looks only every few
-// frames, and not all in the same one.
+// Decides when a figure is drawn. Only a limited number of other players is drawn at once, and no monsters behind the camera. Each figure checks this
+// only every few frames, and not all of them in the same frame.
 partial class RenderProperty
 {
     const float Masked = 0.5f, BoardDistance = 9;
 
     int m_randshowframe, m_cntFrame;
-    /// <summary>It has taken its place in the crowd; each time anew that it comes from a pool.</summary>
+    /// <summary>Whether the figure has taken its place in the crowd. It does so anew each time it comes from a pool.</summary>
     bool begun;
 
-    /// <summary>Where everybody who is there counts, all are drawn.</summary>
+    /// <summary>Whether all players are drawn, as on maps where everybody counts.</summary>
     static bool AllShown => Global.InMapType(MapCate.Arena) || Global.InMapType(MapCate.Dungeon) || Global.InMapType(MapCate.LifeTree)
         || Global.InMapType(MapCate.Single);
 
@@ -19,7 +19,7 @@ partial class RenderProperty
         if (begun) return;
         (begun, m_cntFrame, m_randshowframe) = (true, 0, Dice.Shared.Next(10, 20));
         if (m_kOwner is not { } owner) return;
-        // On battle maps everybody is drawn at once, but a companion only with whom it follows.
+        // On battle maps everybody is drawn at once, except for companions, which are drawn together with their master.
         if (Global.isInBattleMap() && LeaderOf(owner) == owner)
         {
             if (!owner.m_bVisible) ShowGameObj();
@@ -70,7 +70,7 @@ partial class RenderProperty
         }
     }
 
-    /// <summary>Half transparent behind painted things, and while he hides and his friends still see him.</summary>
+    /// <summary>Shows the character half transparent behind painted things, and while he is hiding and his friends still see him.</summary>
     public void SetCharacterAlpha()
     {
         if (m_kOwner is not { } owner || isCloneObj) return;
@@ -79,7 +79,8 @@ partial class RenderProperty
         ChangeMateriaAlpha(faint ? Masked : 1);
     }
 
-    /// <summary>Whom a companion follows, or who is shown as this cart or beast; else himself.</summary>
+    /// <summary>The character with whom this one is shown or hidden: the master of a companion, the player in a cart or a beast, or the character
+    /// itself.</summary>
     static Character LeaderOf(Character owner) => owner switch
     {
         ICompanion { Master: { } master } => master,
@@ -102,7 +103,8 @@ partial class RenderProperty
         if (wanted) BuildBoard(owner);
     }
 
-    /// <summary>Whoever is too much goes; whoever finds room comes. In a full crowd the near ones take the places of the far.</summary>
+    /// <summary>Hides the player if too many are drawn, or shows him if there is room. In a full crowd distant players make room for near
+    /// ones.</summary>
     public void CheckPeopleNumAndSet(float distance)
     {
         var players = PlayerManager.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Who decides whether a figure is drawn: this component by distance and crowd, or the one whom it follows.</summary>
+/// <summary>Who decides whether a figure is drawn: this component by distance and crowd, or the character whom the figure follows.</summary>
 enum HideMode { HM_DIS, HM_Follower }
 
 /// <summary>Shows, hides and fades the figure of a character or an NPC, with what it rides and what follows it. The other
@@ -12,17 +12,17 @@ sealed partial class RenderProperty : Component
     Character? m_kOwner;
     NPCAction? npcaction;
     ClipPlayer? animation;
-    /// <summary>All that is seen of the figure, of its mount and of its pet.</summary>
+    /// <summary>All visible parts of the figure, of its mount and of its pet.</summary>
     Visual[] own = [], mount = [], pet = [];
-    /// <summary>What fades; parts that are hidden at the moment too.</summary>
+    /// <summary>The parts that can fade, including those that are hidden at the moment.</summary>
     MeshPart[] fading = [];
-    /// <summary>PERF: ordered and cancelled with every blow.</summary>
+    /// <summary>PERF: created only once, as it is scheduled and cancelled with every blow.</summary>
     Action? endFlash;
     float _curAlpha = NeverFaded;
     HideMode _hm;
     bool hidden;
 
-    /// <summary>A copy in a window: nothing in the world fades it.</summary>
+    /// <summary>Whether the figure is a copy in a window, which nothing in the world fades.</summary>
     public bool isCloneObj;
 
     public HideMode HM
@@ -43,7 +43,7 @@ sealed partial class RenderProperty : Component
         CalBounds();
     }
 
-    /// <summary>A figure from the pool may have gone there hidden, faded or flashing.</summary>
+    /// <summary>Resets a figure from the pool, which may have been given back hidden, faded or flashing.</summary>
     public override void OnEnable()
     {
         if (hidden)
@@ -58,7 +58,7 @@ sealed partial class RenderProperty : Component
         EndFlash();
     }
 
-    /// <summary>The figure has other parts than before.</summary>
+    /// <summary>Called when the parts of the figure have changed.</summary>
     public void CalBounds() => CalBounds(Node);
 
     public void CalBounds(Node figure)
@@ -94,7 +94,7 @@ sealed partial class RenderProperty : Component
                 foreach (var material in part.Materials) material.Alpha = alpha;
     }
 
-    /// <summary>The figure flashes from a blow.</summary>
+    /// <summary>Lets the figure flash from a blow.</summary>
     public void GenerateEffect(float seconds, Color color)
     {
         foreach (var part in fading)
@@ -105,7 +105,8 @@ sealed partial class RenderProperty : Component
         After(seconds, endFlash);
     }
 
-    /// <summary>What nobody sees needs no movement, sound or thought either. Whoever hides goes on with all that unseen.</summary>
+    /// <summary>Shows or hides the figure. If it is not shown, its movement, its sounds and its skills stop as well. For a character who is hiding,
+    /// all of them go on unseen.</summary>
     void Show(bool shown)
     {
         bool comesBack = shown && m_kOwner is { m_bVisible: false };
@@ -133,13 +134,14 @@ sealed partial class RenderProperty : Component
         owner.m_hud?.SetNameShow(seen);
     }
 
-    /// <summary>A touch means nobody who is not seen. Monsters are struck by their areas, and carts never take touches.</summary>
+    /// <summary>Lets the figure take touches, or none while nobody sees it. Monsters are left out because they are struck by their areas, and carts
+    /// never take touches.</summary>
     void TakeTouches(bool on)
     {
         if (m_kOwner is CharacterPlayerOther or Companion) Node.GetOrNull<HitArea>()?.Enabled = on;
     }
 
-    /// <summary>It may have begun hidden, with its own record.</summary>
+    /// <summary>Shows or hides a companion by its own component, which may have hidden it from the beginning.</summary>
     static void ShowCompanion(Character companion, bool shown)
     {
         if (companion.m_bVisible != shown && companion.Node.GetOrNull<RenderProperty>() is { } its) its.Show(shown);
@@ -170,7 +172,8 @@ sealed partial class RenderProperty : Component
     }
 }
 
-/// <summary>Stands on an effect that was hidden with its figure. It may be lent to somebody else next, who wants it seen.</summary>
+/// <summary>Marks an effect that was hidden together with its figure. The effect may be lent to another figure next, where it must be visible
+/// again.</summary>
 sealed class HiddenWithFigure : Component
 {
     public override void OnDisable() => Node.GetOrNull<Visual>()?.Enabled = true;

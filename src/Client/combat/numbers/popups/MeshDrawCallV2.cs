@@ -14,7 +14,7 @@ sealed class MeshDrawCallV2 : Component
         images = [.. quads.Select(quad => new Node("quad", Node).Add<Image>(image => image.Sprite = quad.Sprite))];
     }
 
-    /// <param name="time">Seconds since they have popped up.</param>
+    /// <param name="time">Seconds since the pop-ups appeared.</param>
     public void Show(float time)
     {
         for (int i = 0; i < images.Length; i++)

@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>The first four are numbers, the next two a word.</summary>
+/// <summary>The kinds of pop-ups. The first four show a number, the next two a word.</summary>
 enum PopEntryType { beNormalAttacked, beNormalMoFaAttacked, beSkillAttacked, beSkillTreat, baoji, shanbi, None }
 
 /// <summary>One number or word that is to pop up.</summary>
-/// <param name="isFacingRright">The side to which it drifts.</param>
-/// <param name="value">Names of its sprites.</param>
+/// <param name="isFacingRright">Whether the pop-up drifts to the right; otherwise it drifts to the left.</param>
+/// <param name="value">The names of the pop-up's sprites.</param>
 sealed record mPopValue(Vector3 pos, bool isFacingRright, List<string> value, PopEntryType popType);
 
-/// <summary>Numbers and marks at points of the world, for scripts. Unlike those of <see cref="FloatBloodNum"/> there is no limit
-/// to them, and they stay with their point when the view moves.</summary>
+/// <summary>Numbers and marks at points of the world, for scripts. Unlike the numbers of <see cref="FloatBloodNum"/> they are not limited in number,
+/// and stay at their point when the view moves.</summary>
 sealed class mPopEntryManagerV2 : SceneNormalSingleton<mPopEntryManagerV2>
 {
     readonly List<mPopValue> pops = [];
@@ -17,7 +17,7 @@ sealed class mPopEntryManagerV2 : SceneNormalSingleton<mPopEntryManagerV2>
     /// <summary>The batches on the screen, the oldest first.</summary>
     public readonly List<mPopEntryV2> mList = [];
 
-    /// <summary>It appears at the end of the frame, together with all others of it.</summary>
+    /// <summary>Adds a pop-up. It appears at the end of the frame, together with all others of that frame.</summary>
     public void AddEntry(Vector3 initPos, bool isFacingRight, PopEntryType popType, int value, PopEntryType _popType = PopEntryType.None) =>
         pops.Add(new(initPos, isFacingRight, popType switch
         {
@@ -65,12 +65,12 @@ sealed class mPopEntryManagerV2 : SceneNormalSingleton<mPopEntryManagerV2>
         foreach (var batch in mList) batch.drawcall?.Show(batch.curRuningTime);
     }
 
-    /// <summary>The kind tells the sign.</summary>
+    /// <summary>The names of the sprites for a number: its sign, then its digits.</summary>
     static List<string> Row(string sign, Digits colour, int value) =>
         [sign, .. value.ToString().Where(char.IsAsciiDigit).Select(digit => colour[digit - '0'])];
 }
 
-/// <summary>All that have popped up in one frame.</summary>
+/// <summary>All pop-ups that have appeared in one frame.</summary>
 class mPopEntryV2(List<mPopValue> list)
 {
     public const float totalRuningTime = 3;

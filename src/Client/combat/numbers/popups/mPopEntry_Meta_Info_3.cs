@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Where a sprite of a pop-up is at some time, in the world, how large and how clear.</summary>
+/// <summary>The place, the size and the opacity of a pop-up's sprite at one moment. Lengths are those of the world.</summary>
 readonly record struct PopKey(float Time, Vector3 Centre, Vector2 Size, float Alpha);
 
-/// <summary>A sprite and its whole way, which is settled when it pops up.</summary>
+/// <summary>A sprite and its whole motion, which is fixed when the pop-up appears.</summary>
 sealed record PopQuad(string Sprite, PopKey[] Keys)
 {
     public PopKey At(float time)
@@ -16,7 +16,7 @@ sealed record PopQuad(string Sprite, PopKey[] Keys)
     }
 }
 
-/// <summary>How one kind of pop-up moves. Each curve has a value for each of the four times; lengths are those of the world.</summary>
+/// <summary>How one kind of pop-up moves. Each curve has one value for each of the four times. Lengths are those of the world.</summary>
 abstract class mPopEntry_Meta_Info_3
 {
     static readonly mPopEntry_Meta_Info_3 wound = new multoPop_Meta_Info { x_offsetCurve = [0, 0.05f, 0.2f, 0.25f] },
@@ -30,7 +30,7 @@ abstract class mPopEntry_Meta_Info_3
     public static mPopEntry_Meta_Info_3 Of(PopEntryType type) =>
         !mPopEntryV2.isMultiply(type) ? word : type == PopEntryType.beSkillTreat ? cure : wound;
 
-    /// <summary>The way of one of a value's sprites.</summary>
+    /// <summary>The whole motion of one of the pop-up's sprites.</summary>
     public PopQuad Fill(mPopValue value, int sprite) => new(value.value[sprite], [.. timePoint.Select((time, key) => new PopKey(time,
         value.pos + new Vector3(x_offsetCurve[key] * (value.isFacingRright ? 1 : -1), y_offsetCurve[key], 0) + Shift(value, sprite, key),
         new(width * x_scaleCurve[key], height * y_scaleCurve[key]), alphaCurve[key]))]);
@@ -38,10 +38,10 @@ abstract class mPopEntry_Meta_Info_3
     protected virtual Vector3 Shift(mPopValue value, int sprite, int key) => Vector3.Zero;
 }
 
-/// <summary>Of a word.</summary>
+/// <summary>The motion of a word.</summary>
 sealed class sinlePop_Meta_Info : mPopEntry_Meta_Info_3;
 
-/// <summary>Of a number: its sprites stand side by side around the point. Near the viewer it rises less.</summary>
+/// <summary>The motion of a number, whose sprites stand side by side around the point. A number near the viewer rises less.</summary>
 sealed class multoPop_Meta_Info : mPopEntry_Meta_Info_3
 {
     const float Near = -2, Lower = 0.5f;

@@ -2,11 +2,11 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The player's own companion helps him in a fight, against the enemy that it has locked.</summary>
+/// <summary>The idle state of the player's pet or clone. In a fight the companion helps him against the enemy that it has locked.</summary>
 abstract class CompanionIdleState : IdleState
 {
     protected abstract bool Fights(Character owner, CharacterPlayer player);
-    /// <summary>Who lets go of an enemy that has left with its master.</summary>
+    /// <summary>Who forgets the locked enemy, if that is the companion of another player and has left together with its master.</summary>
     protected abstract Character WhoForgets(Character owner, CharacterPlayer player);
 
     public override void Execute(CharacterAI ai)
@@ -19,16 +19,16 @@ abstract class CompanionIdleState : IdleState
             var fighter = WhoForgets(owner, player);
             fighter.FightPropert?.m_kLockedEnemy = null;
             if (!CharacterAI.IsInState(fighter, CS_DIE)) fighter.GetAI()?.SetCharacterState(CS_IDLE);
-            // Else the player would lose every new target too, until the pet finds one.
+            // The companion forgets the enemy too. Otherwise the player would lose every new target as well, until his pet has found one.
             owner.FightPropert.m_kLockedEnemy = null;
         }
-        // The server lets no companion break its master's truce with other players.
+        // While the player has a truce with other players, the server does not let his companions break it.
         else if (!(player.HasBuff(BUFF_TYPE.BT_PK_PROTECT) && enemy is CharacterPlayerOther or ICompanion)
             && BattleManager.Instance.CanBeAttackByMe(enemy, false)) AIUtil.AIBehaviour(ai, enemy, true);
     }
 }
 
-/// <summary>Walks to points, or to somebody whom it shall strike.</summary>
+/// <summary>The companion walks to a point, or to an enemy whom it shall strike.</summary>
 class PetPursueState : ChasingState
 {
     public override void PursueAI(CharacterAI ai)
@@ -40,7 +40,7 @@ class PetPursueState : ChasingState
     }
 }
 
-/// <summary>A companion's skill rests from its end on.</summary>
+/// <summary>A companion uses a skill, whose cooldown begins only when the skill has ended.</summary>
 class PetSkillState : SkillState
 {
     public override void Execute(CharacterAI ai)

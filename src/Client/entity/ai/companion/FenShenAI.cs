@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The mind of a clone, which fights like a pet but with skills of a career.</summary>
+/// <summary>The AI of a clone, which fights like a pet but with the skills of a career.</summary>
 sealed class FenShenAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
@@ -18,8 +18,8 @@ sealed class FenShenAI : CharacterAI
         Begin(new FenShenStateMachine(), m_kIdleState);
     }
 
-    /// <summary>From now on it uses the skills that the player has switched on for it.</summary>
-    /// <param name="_skillID">Anything but 0 changes nothing.</param>
+    /// <summary>Takes over the skills that the player has switched on for the clone.</summary>
+    /// <param name="_skillID">Only 0 has an effect; any other number changes nothing.</param>
     public void updateai(Character? c, int _skillID)
     {
         if (_skillID != 0) return;
@@ -36,7 +36,7 @@ sealed class FenShenAI : CharacterAI
         Sort_AISkillData();
     }
 
-    // For scripts; sid is a skill without its level.
+    // For scripts. The parameter sid is a skill's number without its level.
     public bool checkIsHadInm_kAISkillBehavious(int sid) => m_kAISkillBehavious.Exists(skill => skill.nAIID == sid);
     public void DeleteIsHadCanAutoUseSkill(int sid) => m_kAISkillBehavious.RemoveAll(skill => skill.nAIID == sid);
 }
@@ -52,7 +52,7 @@ sealed class FenShenDieState : DieState;
 
 sealed class FenShenIdleState : CompanionIdleState
 {
-    /// <summary>Not while it is an egg.</summary>
+    /// <summary>The clone does not fight while it is an egg.</summary>
     protected override bool Fights(Character owner, CharacterPlayer player) =>
         owner == player.m_kFenShen && CharacterPlayer.character_property.GetFenShenZhuanShengLv() != CharacterFenShen.EggRebirths;
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The minds of those who only follow. What they have no state for leaves them as they are.
+// The AI of companions that only follow. A request for a state that they lack changes nothing.
 
 sealed class FairyAI : CharacterAI
 {
@@ -15,7 +15,7 @@ sealed class FairyAI : CharacterAI
 
 sealed class FairyStateMachine : PetStateMachine;
 
-/// <summary>Fairies go to points, never after somebody.</summary>
+/// <summary>Fairies walk to points, and never pursue a character.</summary>
 sealed class FairyPursueState : ChasingState
 {
     const float Gap = 0.5f, BossGap = 1;

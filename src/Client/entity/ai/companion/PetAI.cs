@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The mind of a pet that fights for its master.</summary>
+/// <summary>The AI of a pet that fights for its master.</summary>
 sealed class PetAI : CharacterAI
 {
     /// <summary>The AI table names a pet's skill without its last three digits.</summary>
@@ -23,8 +23,8 @@ sealed class PetAI : CharacterAI
         Begin(new PetStateMachine(), m_kIdleState);
     }
 
-    /// <summary>From now on it uses the skills that it has learned and that are switched on.</summary>
-    /// <param name="flag">Its place among the player's pets.</param>
+    /// <summary>Takes over the skills that the pet has learned and that are switched on.</summary>
+    /// <param name="flag">The pet's place among the player's pets.</param>
     public void updateai(Character c, int flag)
     {
         m_kAISkillBehavious.Clear();
@@ -49,7 +49,7 @@ sealed class PetIdleState : CompanionIdleState
     protected override Character WhoForgets(Character owner, CharacterPlayer player) => player;
 }
 
-/// <summary>The pet rests after each attack, and the player sees what it has done to his target.</summary>
+/// <summary>After each attack the pet's cooldown begins. Meanwhile the display of the player's target is kept up to date.</summary>
 sealed class PetAttackState : AttackState
 {
     public override void Execute(CharacterAI ai)

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>What pets, clones and other companions do. Some lack states: then they stay as they are.</summary>
+/// <summary>Decides which states pets, clones and other companions may enter. A request for a state that a companion lacks changes nothing.</summary>
 class PetStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()

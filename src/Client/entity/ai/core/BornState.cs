@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Comes into the world, and then stands. Goblins run off at once.</summary>
+/// <summary>A character appears in the world, and then stands still. Golden goblins run off at once.</summary>
 class BornState : State
 {
     public override void Enter(CharacterAI ai)
@@ -20,7 +20,7 @@ class BornState : State
         else ai.ChangeToIdle();
     }
 
-    /// <summary>The camera has come close to see some bosses born, and goes back after the last one.</summary>
+    /// <summary>The camera has moved close to some bosses to watch them appear, and moves back after the last of them.</summary>
     public override void Exit(CharacterAI ai)
     {
         ai.getOwner().m_kBornAppear.Unprotect();

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Whom a character fights.
 partial class CharacterAI
 {
-    /// <summary>Faces the locked enemy, or else locks one. False if there is nobody.</summary>
+    /// <summary>Turns the character to its locked enemy, or locks an enemy if there is none. False if no enemy is found.</summary>
     public virtual bool FindEnemy()
     {
         if (m_kOwner.FightPropert is not { } fight) return false;
@@ -13,7 +13,7 @@ partial class CharacterAI
         return true;
     }
 
-    /// <summary>A pet or clone that no player in sight has any more. Its figure may wait in a pool.</summary>
+    /// <summary>Whether the target is a pet or clone whose master is no longer in sight. Its figure may be waiting in a pool.</summary>
     public static bool IsMasterless(Character target) => target switch
     {
         CharacterPetNew pet => PlayerManager.Instance.getPlayerOtherPet(pet.pet_property.instance_id) is null,
@@ -21,15 +21,16 @@ partial class CharacterAI
         _ => false,
     };
 
-    /// <summary>Whom skills and the automatic fight mean: whoever is fought already, in free fights whoever has hurt the player,
-    /// else the nearest one.</summary>
+    /// <summary>The enemy for skills and automatic fighting: the one who is already being fought, or in the free mode of fighting somebody who has
+    /// hurt the player, or else the nearest one.</summary>
     public virtual Character? GetNearestEnemy()
     {
         var battle = BattleManager.Instance;
         if (m_kOwner is CharacterPlayer me)
         {
             bool inField = Global.InMapType(MapCate.Field, MapCate.Active_Field);
-            // Whoever has just been slain, and fights by himself, would end his own truce, and fall again.
+            // A player who was just slain is protected from others for a while. An attack on them in automatic fighting would end that protection,
+            // and get him slain again.
             bool keepsTruce = inField && Global.AutoFight && me.HasBuff(BUFF_TYPE.BT_PK_PROTECT);
             if (me.skill?.getSkillTarget() is { } target && (target is CharacterMonster || !keepsTruce) && !battle.Spares(target)
                 && battle.CanBeAttackByMe(target, true)) return target;

@@ -3,17 +3,17 @@ namespace Qinglan;
 // The skills that a character may use by itself.
 partial class CharacterAI
 {
-    /// <param name="nAIID">Where the skill comes from: a row of the AI table, or the skill without its level.</param>
+    /// <param name="nAIID">The row of the AI table from which the skill comes, or the skill's number without its level.</param>
     public sealed record AISkillData(int nAIID, int nSkillID);
 
-    /// <summary>The one to be tried first is the last.</summary>
+    /// <summary>The skills that the AI may use. The last one in the list is tried first.</summary>
     public readonly List<AISkillData> m_kAISkillBehavious = [];
-    /// <summary>How long the skills of a clone rest.</summary>
+    /// <summary>The cooldowns of a clone's skills.</summary>
     public readonly List<FenShenSkillCDInfo> m_kFightSkillBehavious = [];
-    /// <summary>Lets another player fight the player by himself. Only scripts set it.</summary>
+    /// <summary>Lets the AI of another player fight this client's player. Only scripts set it.</summary>
     public bool m_bAIAvailable;
 
-    /// <summary>Cures are tried first, then what strengthens, then the others.</summary>
+    /// <summary>Sorts the skills, so that cures are tried first, then skills that strengthen, then all others.</summary>
     public void Sort_AISkillData()
     {
         var sorted = m_kAISkillBehavious.OrderBy(skill => Rank(skill).Kind).ThenBy(skill => Rank(skill).Order).ToArray();
@@ -21,7 +21,7 @@ partial class CharacterAI
         m_kAISkillBehavious.AddRange(sorted);
     }
 
-    /// <summary>Skills that the player's careers don't know come first.</summary>
+    /// <summary>The place of a skill in the list, from the front. Skills that the player's careers don't know are tried last.</summary>
     static (int Kind, int Order) Rank(AISkillData entry) =>
         !SkillTalentManager.Instance.SkillHash.TryGetValue(entry.nSkillID, out var skill) ? (0, 0) : skill.Type switch
         {
@@ -30,7 +30,7 @@ partial class CharacterAI
             _ => (1, skill.SID),
         };
 
-    /// <summary>From a list of rows of the AI table.</summary>
+    /// <summary>Learns skills from a list of rows in the AI table.</summary>
     protected void LearnSkills(string rows)
     {
         var table = ConfigDataManager.GetInstance().getAIConfig();

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// One object for each state that a kind knows, made once. What it never does is null.
+// The states of a character, each of which is created once. A state that this kind of character never enters is null.
 partial class CharacterAI
 {
     public GlobalState? m_kGlobalState;
@@ -16,7 +16,7 @@ partial class CharacterAI
     public CasualState? m_kCasualState;
     public MarryState? m_MarryState;
     public DieState? m_kDieState;
-    /// <summary>No wish leads there.</summary>
+    /// <summary>No request leads to this state, which golden goblins enter after they have appeared.</summary>
     public MonsterGoblinState? m_kGoblinState;
     public DizzyState? m_kDizzyState;
     public CollectState? m_kCollectState;
@@ -52,13 +52,13 @@ partial class CharacterAI
         _ => null,
     };
 
-    /// <summary>Stands, whatever the table says.</summary>
+    /// <summary>Lets the character stand still, whatever the table of its state machine says.</summary>
     public void ChangeToIdle()
     {
         if (m_kIdleState is not null) m_kMachine?.ChangeState(m_kIdleState);
     }
 
-    /// <summary>Gives all states that the kind has made their machine.</summary>
+    /// <summary>Tells all states of this character to which state machine they belong.</summary>
     protected void Wire(StateMachine machine)
     {
         (m_kMachine, machine.m_kOwner) = (machine, this);
@@ -67,7 +67,7 @@ partial class CharacterAI
         foreach (var wish in plainWishes) StateOf(wish.state)?.SetStateMachine(machine);
     }
 
-    /// <summary>Enters the first state without leaving any.</summary>
+    /// <summary>Enters the first state, without leaving an earlier one.</summary>
     protected void Begin(StateMachine machine, State first)
     {
         Wire(machine);

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Qinglan;
 
-/// <summary>What a character has in mind: whoever wants it to do something sends a state message, and its machine decides.</summary>
+/// <summary>The AI of a character. Other code requests a state by a message, and the character's state machine decides whether to enter that
+/// state.</summary>
 partial class CharacterAI
 {
     public enum CHARACTER_STATE
@@ -11,17 +12,17 @@ partial class CharacterAI
         CS_BIANSHEN, CS_FISHING, CS_POS, CS_RIDING, CS_TRANSFER, CS_CASUAL, CS_MARRY, CS_PICKITEM, CS_XIULIAN,
     }
 
-    // PERF: a wish without parameters may be sent in every frame, so there is one of each for all.
+    // PERF: requests without parameters may be sent in every frame, so all characters share one object for each state.
     static readonly StateEvent[] plainWishes = [.. Enum.GetValues<CHARACTER_STATE>().Select(state => new StateEvent(state, []))];
 
-    // PERF: whoever walks past moves on all the time, so each has one wish for it, whose goal changes.
+    // PERF: walking characters request a step all the time, so each of them reuses one object, whose goal changes.
     readonly object goal = default(Vector3);
     readonly StateEvent move;
 
     protected Character m_kOwner = null!;
     CHARACTER_STATE m_ePlayerState = CHARACTER_STATE.CS_IDLE;
 
-    /// <summary>Null until <see cref="init"/>; messages are dropped before.</summary>
+    /// <summary>Null until <see cref="init"/>. Messages that arrive earlier are dropped.</summary>
     public StateMachine? m_kMachine;
 
     protected CharacterAI() => move = new(CHARACTER_STATE.CS_MOVE, [goal]);
@@ -54,7 +55,7 @@ partial class CharacterAI
     public virtual void SendStateMessage(CHARACTER_STATE state, Character? param) => ProcessMessage(new(state, [param]));
     public virtual void SendStateMessage(CHARACTER_STATE state, List<object?> param) => ProcessMessage(new(state, param));
 
-    /// <summary>By what it shows, if the character has no mind of its own.</summary>
+    /// <summary>Whether the character is in this state. If it has no AI, this is judged by what the figure shows.</summary>
     public static bool IsInState(Character? character, CHARACTER_STATE eState) => character.Exists
         && (character.GetAI() is { } ai ? ai.GetCharacterState() == eState : character.m_eAppearState == GetAppearStateByMachineState(eState));
 

@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-/// <summary>On the way to a place, to somebody, or to somebody who shall be struck on arrival.</summary>
+/// <summary>A character walks to a place or to another character, whom it may strike on arrival.</summary>
 partial class PursueState : State
 {
     public enum EPursueReason { PR_PURSUE_ONLY, PR_PATH_FINDING, PR_PURSUE_WITH_AI, PR_PURSUE_WITH_ATTACK }
 
-    /// <summary>Tiles from the target at which the way ends; a boss of the world is wide.</summary>
+    /// <summary>The distance from the target at which the way ends, in tiles. It is longer for the wide bosses of the world.</summary>
     const float Reach = 0.25f, BossReach = 1.25f;
 
     Character? m_kTmpSavedTarget;
     NPC? _PursurNPC;
 
     public Character? m_kPursurTarget;
-    /// <summary>The goal, if it is a place.</summary>
+    /// <summary>The goal of the walk, if that is a place.</summary>
     public Vector3 m_kPursurPoint;
     /// <summary>The skill to be used on arrival; 0 for none.</summary>
     public int m_nNeedCastSkill;
@@ -30,7 +30,7 @@ partial class PursueState : State
         }
     }
 
-    /// <summary>A place, somebody, or somebody and a skill.</summary>
+    /// <summary>Takes a place, a character, or a character and the skill to be used on him.</summary>
     public override void SetParam(List<object?> param)
     {
         if (param.Count is not (1 or 2)) return;
@@ -43,7 +43,7 @@ partial class PursueState : State
             m_ePursueReason = EPursueReason.PR_PURSUE_WITH_ATTACK;
         }
         else if (param[0] is Vector3 place) (m_kPursurPoint, m_ePursueReason) = (place, EPursueReason.PR_PATH_FINDING);
-        // Whoever has gone meanwhile is followed nowhere.
+        // A target that has left meanwhile is not followed.
         else m_ePursueReason = m_kTmpSavedTarget is null ? EPursueReason.PR_PURSUE_ONLY : EPursueReason.PR_PURSUE_WITH_AI;
     }
 
@@ -64,7 +64,7 @@ partial class PursueState : State
         m_ePursueReason = EPursueReason.PR_PURSUE_ONLY;
     }
 
-    /// <summary>The point before the target, on the pursuer's side; the origin if one of them has gone.</summary>
+    /// <summary>The point in front of the target, on the pursuer's side; zero if one of the two has gone.</summary>
     public static Vector3 CalculatePursuePoint(Character? kAttacker, Character? kTarget)
     {
         if (!kAttacker.Exists || !kTarget.Exists) return default;
@@ -72,7 +72,7 @@ partial class PursueState : State
         return kTarget.getPosition() + Direction(apart) * (Global.InMapType(MapCate.WorldBoss) ? BeforeBoss(kAttacker) : Reach);
     }
 
-    /// <summary>Whoever strikes less far goes nearer, and a cell more than he must, since the boss moves.</summary>
+    /// <summary>The distance at which the way to a boss ends. It depends on the attacker's reach, less one cell because the boss moves.</summary>
     static float BeforeBoss(Character attacker) =>
         Math.Clamp(((attacker.GetProperty()?.getAttackRange() ?? 0) - 1) * PathGrid.CellSize, Reach, BossReach);
 
@@ -80,7 +80,7 @@ partial class PursueState : State
 
     protected static Vector3 Direction(Vector3 way) => way == default ? default : Vector3.Normalize(way);
 
-    /// <summary>Called in every frame, this follows a target that moves.</summary>
+    /// <summary>Walks towards the target. As this is called in each frame, the character follows a target that moves.</summary>
     protected void Approach(CharacterAI ai)
     {
         if (m_kPursurTarget.Exists) WalkTo(ai, CalculatePursuePointByGameMode(ai, m_kPursurTarget));
@@ -96,11 +96,11 @@ partial class PursueState : State
         if (ai.getOwner().PathFinding is { } path) path.m_kTargetPositon = goal;
     }
 
-    /// <summary>A way was asked for that has not begun yet.</summary>
+    /// <summary>Whether a goal has been set for a walk that has not begun yet.</summary>
     public bool HasGoal => m_kPursurPoint != default || m_kTmpSavedTarget is not null;
 }
 
-/// <summary>Walks to a point, or decides in every frame anew how to get at its target.</summary>
+/// <summary>The character walks to a point, or decides in each frame anew how to reach its target.</summary>
 abstract class ChasingState : PursueState
 {
     public override void Enter(CharacterAI ai)

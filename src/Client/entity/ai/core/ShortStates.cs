@@ -2,9 +2,9 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// States that end with what the character is seen doing; then it stands again by itself.
+// States that end together with their animation. After that the character stands still again.
 
-/// <summary>One basic attack.</summary>
+/// <summary>The character performs one basic attack.</summary>
 class AttackState : State
 {
     Character? m_kTarget;
@@ -48,7 +48,7 @@ class DizzyState : State
     }
 }
 
-/// <summary>Lasts until the character rises again.</summary>
+/// <summary>The character is dead. This state lasts until the character revives.</summary>
 class DieState : State
 {
     public override void Enter(CharacterAI ai)

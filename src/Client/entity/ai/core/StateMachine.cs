@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Holds the one state in which a character is. Whoever wants another one sends a wish; the character's kind has a
-/// table that tells which wishes it follows.</summary>
+/// <summary>Holds the present state of a character. Other code requests another state, and a table for each kind of character decides whether the
+/// request is followed.</summary>
 abstract class StateMachine
 {
     public CharacterAI m_kOwner = null!;
     public State? m_kCurrentState, m_kPreviousState, m_kGobalState;
 
-    /// <summary>A wish without a row is never followed.</summary>
+    /// <summary>The rules for entering each state. Requests for a state without a row are ignored.</summary>
     protected abstract IReadOnlyDictionary<CharacterAI.CHARACTER_STATE, Transition> Table { get; }
 
     public virtual void Update()
@@ -26,7 +26,7 @@ abstract class StateMachine
 
     protected virtual void OnFollowed(StateEvent stEvent) { }
 
-    /// <summary>The dead only rise again.</summary>
+    /// <summary>Whether a request is considered at all. The dead follow only the request to revive.</summary>
     protected virtual bool Follows(StateEvent stEvent) =>
         m_kOwner.GetCharacterState() != CharacterAI.CHARACTER_STATE.CS_DIE || stEvent.state == CharacterAI.CHARACTER_STATE.CS_RELIVE;
 
@@ -34,14 +34,14 @@ abstract class StateMachine
 
     protected static bool IsSuspended(CharacterAI ai) => MainLogic.sMainLogic?.isGameSuspended() == true;
 
-    /// <summary>Tells the player that there is no walking, unless he fights by himself.</summary>
+    /// <summary>Tells the player that he cannot walk if <paramref name="held"/> is true, except in automatic fighting.</summary>
     protected static bool Hinders(bool held)
     {
         if (held && !Global.AutoFight) ViewHelper.DisplayMessageLanguage("CAN_NOT_MOVE");
         return held;
     }
 
-    /// <summary>If it is in this state already, that ends and begins anew.</summary>
+    /// <summary>Leaves the present state and enters the new one, even if both are the same.</summary>
     public void ChangeState(State newState)
     {
         m_kPreviousState = m_kCurrentState;
@@ -55,7 +55,7 @@ abstract class StateMachine
     public void SetGlobalState(State? st) => m_kGobalState = st;
 }
 
-/// <summary>A wish that a character be in another state, with what that state must know.</summary>
+/// <summary>The request that a character enter another state, with the parameters for that state.</summary>
 sealed record StateEvent(CharacterAI.CHARACTER_STATE state, List<object?> paramList);
 
 abstract class State
@@ -65,13 +65,13 @@ abstract class State
     public void SetStateMachine(StateMachine machine) => m_kMachine = machine;
 
     public virtual void Enter(CharacterAI ai) { }
-    /// <summary>Every frame.</summary>
+    /// <summary>Called in each frame.</summary>
     public virtual void Execute(CharacterAI ai) { }
     public virtual void Exit(CharacterAI ai) { }
     public virtual void SetParam(List<object?> param) { }
 }
 
-/// <summary>Works in every frame before the present state. No kind has work for it; scripts may.</summary>
+/// <summary>A state that works in each frame before the present one. It does nothing by itself, but scripts may use it.</summary>
 class GlobalState : State
 {
     public override void Enter(CharacterAI ai) { }

@@ -1,20 +1,20 @@
 namespace Qinglan;
 
-/// <summary>A row of a table of wishes: when a character refuses to enter a state.</summary>
+/// <summary>A row in the table of a state machine: when a character refuses to enter a state.</summary>
 sealed class Transition(CharacterAI.CHARACTER_STATE to)
 {
-    /// <summary>Refused under any of these buffs.</summary>
+    /// <summary>The request is refused under any of these buffs.</summary>
     public BUFF_TYPE[] Under { get; init; } = [];
-    /// <summary>Refused in any of these states.</summary>
+    /// <summary>The request is refused in any of these states.</summary>
     public CharacterAI.CHARACTER_STATE[] During { get; init; } = [];
-    /// <summary>Refused in these too, but the state learns what it is told.</summary>
+    /// <summary>The request is refused in these states too, but the requested state still receives the parameters.</summary>
     public CharacterAI.CHARACTER_STATE[] OnlyToldDuring { get; init; } = [];
-    /// <summary>Other reasons to refuse.</summary>
+    /// <summary>A further reason to refuse the request.</summary>
     public Func<CharacterAI, bool>? Unless { get; init; }
-    /// <summary>The state learns what the wish tells.</summary>
+    /// <summary>Whether the requested state receives the parameters of the request.</summary>
     public bool Told { get; init; }
 
-    /// <summary>Characters who have no such state stay as they are.</summary>
+    /// <summary>Enters the state, unless the character refuses the request or has no such state.</summary>
     /// <returns>Whether the state was entered.</returns>
     public bool Follow(CharacterAI ai, StateEvent wish)
     {

@@ -2,12 +2,12 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The mind of a monster. It is started only where this client leads the fight; for the others the server thinks.</summary>
+/// <summary>The AI of a monster. It is started only where this client leads the fight; all other monsters are controlled by the server.</summary>
 class MonsterAI : CharacterAI
 {
     public MonsterAI(CharacterMonster monster) => m_kOwner = monster;
 
-    /// <summary>Once the monster's record is there. It is born then.</summary>
+    /// <summary>Called when the monster's data are there. The monster appears in the world at that moment.</summary>
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, false);
@@ -28,8 +28,8 @@ class MonsterAI : CharacterAI
     public override CHARACTER_STATE GetCharacterState() =>
         m_kMachine is null && m_kOwner.m_bIsNetDead ? CS_DIE : base.GetCharacterState();
 
-    /// <summary>The server does not tell that a monster flinches. One that walks does not: under the blows of many it would never arrive, and
-    /// they would strike where it no longer is.</summary>
+    /// <summary>The server does not report when its monsters flinch, so the client decides it. A walking monster does not flinch: under the blows of
+    /// many players it would never arrive, and they would strike where it no longer stands.</summary>
     public override void ProcessMessage(StateEvent tel)
     {
         if (m_kMachine is not null) base.ProcessMessage(tel);

@@ -3,7 +3,8 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>What monsters do whose fight this client leads. They never take single steps, and never rise again.</summary>
+/// <summary>Decides which states monsters may enter whose fight this client leads. These monsters never take single steps, and never
+/// revive.</summary>
 sealed class MonsterStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
@@ -22,7 +23,7 @@ sealed class MonsterStateMachine : StateMachine
 
     protected override bool Follows(StateEvent stEvent) => true;
 
-    /// <summary>Where the player lies dead the monsters stand, except in dungeons.</summary>
+    /// <summary>While the player lies dead the monsters stand still, except in dungeons.</summary>
     public override void Update()
     {
         if (CharacterPlayer.sPlayerMe is not { } player) return;
@@ -33,7 +34,7 @@ sealed class MonsterStateMachine : StateMachine
     static bool IsHeld(CharacterAI ai) => ai.getOwner() is var monster
         && Hinders(monster.HasBuff(BT_DIZZY) || monster.HasBuff(BT_FREEZE) || monster.HasBuff(BT_FOLLOWER_MOUNT) || PlayerIsRooted);
 
-    /// <summary>Whoever has come close but must rest waits where it is.</summary>
+    /// <summary>Whether the monster has to wait for its cooldown. If it was pursuing its target, it stands still until then.</summary>
     static bool Rests(CharacterAI ai)
     {
         if (ai.getOwner().SGCoolDown?.IsInCD(0) != true) return false;

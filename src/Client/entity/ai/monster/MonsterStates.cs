@@ -7,14 +7,14 @@ sealed class MonsterMoveState : MoveState;
 sealed class MonsterAttackState : AttackState;
 sealed class MonsterBeHitState : BeHitState;
 
-/// <summary>Is born also where no camera sees it yet.</summary>
+/// <summary>A monster appears in the world. Its clip runs even if no camera sees the monster yet.</summary>
 sealed class MonsterBornState : BornState
 {
     public override void Enter(CharacterAI ai)
     {
         base.Enter(ai);
         var monster = ai.getOwner();
-        // The first start has set how fast the clip runs, and only the second one counts with that.
+        // The first start has set the speed of the clip. The second start is needed to compute the duration with that speed.
         monster.ChangeAppear(monster.m_kBornAppear, true);
         monster.SG_animation?.WhenHidden = true;
     }
@@ -26,7 +26,7 @@ sealed class MonsterBornState : BornState
     }
 }
 
-/// <summary>Looks for somebody to fight.</summary>
+/// <summary>The monster stands still and looks for somebody to fight.</summary>
 sealed class MonsterIdleState : IdleState
 {
     public static Character? PreyOf(CharacterAI ai) => PlayerManager.Instance.getNearestPlayer(ai.getOwner().getPosition(), out _, true);
@@ -37,7 +37,7 @@ sealed class MonsterIdleState : IdleState
     }
 }
 
-/// <summary>Goes straight for its target, and uses skills on the way.</summary>
+/// <summary>The monster walks straight to its target, and uses skills on the way.</summary>
 sealed class MonsterPursueState : PursueState
 {
     public override void Execute(CharacterAI ai)
@@ -55,7 +55,7 @@ sealed class MonsterPursueState : PursueState
     }
 }
 
-/// <summary>The last one ends the fight.</summary>
+/// <summary>The monster is dead. The death of the last monster ends the fight.</summary>
 sealed class MonsterDieState : DieState
 {
     public override void Enter(CharacterAI ai)
@@ -71,7 +71,7 @@ sealed class MonsterDieState : DieState
     }
 }
 
-/// <summary>Runs to and fro until a blow stops it.</summary>
+/// <summary>The goblin runs to and fro until a blow stops it.</summary>
 sealed class MonsterGoblinState : State
 {
     public override void Enter(CharacterAI ai)

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-// What players do besides walking and fighting.
+// States for what players do besides walking and fighting.
 
 sealed class FishingState : State
 {
@@ -23,7 +23,7 @@ sealed class FishingState : State
     public override void Exit(CharacterAI ai) => ai.getOwner().equipItem(ai.getOwner().GetProperty());
 }
 
-/// <summary>Sits and gathers strength.</summary>
+/// <summary>The player sits and gathers strength.</summary>
 sealed class XiulianState : State
 {
     float m_daojuTime;
@@ -51,7 +51,7 @@ sealed class XiulianState : State
     }
 }
 
-/// <summary>Gathers something, or digs for it.</summary>
+/// <summary>The player gathers something, or digs for it.</summary>
 sealed class CollectState : State
 {
     float m_fCollectTime;
@@ -76,7 +76,7 @@ sealed class CollectState : State
     public override void Exit(CharacterAI ai) => ai.getOwner().equipItem(ai.getOwner().GetProperty());
 }
 
-/// <summary>Stands in a light that takes him to another map.</summary>
+/// <summary>The player stands in a light that takes him to another map.</summary>
 sealed class TransferState : State
 {
     float m_transferTime;
@@ -103,7 +103,7 @@ sealed class TransferState : State
 
 static class Work
 {
-    /// <summary>Seconds, and what the server does when they have passed.</summary>
+    /// <summary>Reads the parameters of an activity: the duration in seconds, and the number of the task or action that it serves.</summary>
     public static (float Seconds, int Action) Read(List<object?> param) =>
         param is [float seconds, var action, ..] ? (seconds, action as int? ?? (int)(action as uint? ?? 0)) : default;
 }
@@ -154,7 +154,7 @@ class CasualState : State
     }
 }
 
-/// <summary>Both spouses put their weapons away.</summary>
+/// <summary>The player is being married. Both spouses put their weapons away.</summary>
 class MarryState : State
 {
     public override void Enter(CharacterAI ai)
@@ -173,7 +173,7 @@ class MarryState : State
     }
 }
 
-/// <summary>Waits while something is picked up.</summary>
+/// <summary>The player waits while something is picked up.</summary>
 sealed class PickItemState : State
 {
     public override void Enter(CharacterAI ai)

@@ -2,10 +2,10 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>The mind of the player's own character.</summary>
+/// <summary>The AI of the player's own character.</summary>
 sealed class PlayerAI : CharacterAI
 {
-    /// <param name="isSkillconf">Only for trying skills: no state is entered.</param>
+    /// <param name="isSkillconf">True if the player is only trying out skills. No state is entered then.</param>
     public override void init(Character c, bool isSkillconf)
     {
         base.init(c, isSkillconf);
@@ -38,7 +38,7 @@ sealed class PlayerAI : CharacterAI
         base.SetCharacterState(ms);
     }
 
-    /// <summary>Finds out which skills the automatic fight may use: all anew for 0, else one that has another level now.</summary>
+    /// <summary>Updates the skills that automatic fighting may use: all of them for 0, otherwise only this skill, whose level has changed.</summary>
     public void UpdateAIBehaviour(int skillId)
     {
         if (skillId != 0)
@@ -54,7 +54,7 @@ sealed class PlayerAI : CharacterAI
         Sort_AISkillData();
     }
 
-    /// <summary>Some buffs forbid a skill, and some skills need one.</summary>
+    /// <summary>Whether the player's buffs allow the skill. Some buffs forbid a skill, and some skills need a certain buff.</summary>
     bool Allows(SkillVo skill) => !m_kOwner.GetThePowerByBuffType(BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus, skill.XmlID)
         && (skill.Buff_ID == 0 || m_kOwner.isHaveTheBuff(skill.Buff_ID));
 }

@@ -2,10 +2,10 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Standing. While the player fights by himself, this is where he decides what to do next.</summary>
+/// <summary>The player stands still. In automatic fighting this state decides what he does next.</summary>
 sealed class PlayerIdleState : IdleState
 {
-    /// <summary>Cells.</summary>
+    /// <summary>How many cells away something still counts as near.</summary>
     const int Near = 8;
 
     public override void Enter(CharacterAI ai)
@@ -17,7 +17,7 @@ sealed class PlayerIdleState : IdleState
 
     public override void Execute(CharacterAI ai)
     {
-        // What the player has pressed comes before whatever the game would do by itself.
+        // An action for which the player has pressed a button comes before everything that the game would do by itself.
         if (Global.m_bCameraCruise || ai.getOwner() is not CharacterPlayer { prioritySkillAction: null } me) return;
         AutoPlay.GoBack();
         if (me.NeedAttackPersist) me.moveUseSkill = true;
@@ -26,7 +26,7 @@ sealed class PlayerIdleState : IdleState
         if (Choose(ai, me, fight) is { } target && MayFight) AIUtil.AIBehaviour(ai, target, true);
     }
 
-    /// <summary>For scripts: goes for a monster, and strikes if it is near enough.</summary>
+    /// <summary>For scripts: pursues a monster, or strikes it if it is near enough.</summary>
     public void PursueMonster(CharacterAI ai, Character monster)
     {
         var owner = ai.getOwner();
@@ -36,15 +36,17 @@ sealed class PlayerIdleState : IdleState
         else m_kMachine.ChangeState(ai.m_kAttackState!);
     }
 
-    /// <summary>A task is done: back to whoever takes it, with what has fallen in the last fight. Near him the player first gets rid of those who
-    /// would bite him during the talk. It would close what the player reads or writes: until that is over, he goes on fighting, or waits if he
-    /// is there.</summary>
+    /// <summary>
+    /// When a task is done, the player gathers what has fallen in the last fight, and walks to the NPC who takes the task. Near the NPC he first
+    /// fights off monsters that would attack him during the talk. The walk would close a window in which he reads or writes. Until he has finished
+    /// there he goes on fighting, or waits if he is already near the NPC.
+    /// </summary>
     static bool HandsIn(CharacterPlayer me)
     {
         if (TaskManager.Instance.followTask is not { taskState: eTaskState.eFinish, finishType: eTaskFinish.killEnemy } task
             || !Global.InMapType(MapCate.Field, MapCate.City)
             || TeamManager.Instance.GetFollowState((uint)CharacterPlayer.character_property.getRoleID()) == TeamFollowState.TFS_FOLLOW) return false;
-        // Some tasks are handed in wherever he is.
+        // Some tasks have no such NPC, and are handed in anywhere.
         var host = task.getRelateNPC();
         bool isThere = host is null || host.mapID == CharacterPlayer.character_property.getServerMapID()
             && AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, host.npcPos) < Near;
@@ -67,8 +69,8 @@ sealed class PlayerIdleState : IdleState
         return false;
     }
 
-    /// <summary>A task may want a certain kind of monster, if one is within his reach. Whoever has struck him comes before it, but after an
-    /// enemy whom he has chosen.</summary>
+    /// <summary>Locks a monster of the kind that the player's task wants, if one is within reach. A monster that has struck the player comes before
+    /// it, but after an enemy whom he has chosen himself.</summary>
     static void LockQuarry(CharacterPlayer me, FightProperty fight)
     {
         string? wanted = TaskManager.Instance.followTask is { finishType: eTaskFinish.killEnemy, finishParams: [var first, ..] } ? first : null;
@@ -95,7 +97,8 @@ sealed class PlayerIdleState : IdleState
         if (BeyondReach(me, target))
         {
             if (locked) fight.SetLockedEnemy(null);
-            // Otherwise the last one whom he has struck, or who has struck him, would stay the next one, whoever stands beside him.
+            // Otherwise the last character whom the player has struck, or who has struck him, would remain his next target, whoever stands beside
+            // him.
             me.skill?.setSkillTarget(null);
             me.AttackTarget = null;
             if (AStarAlgorithm.GetInstance().vecDisGrid(me.mirroPos, me.fixedRangeHookPos) > 0)
@@ -121,8 +124,8 @@ sealed class PlayerIdleState : IdleState
             && !BeyondReach(me, quarry) ? quarry : nearest;
     }
 
-    /// <summary>Whoever fights in one place lets enemies go who leave it; his task goes on with the next. Without a chosen reach there is no
-    /// such place, nor in an instance: its enemies wait for him elsewhere, and he would stand at its entrance until the time is up.</summary>
+    /// <summary>Whether an enemy has left the area to which the player has limited his automatic fighting. There is no limit without a chosen range,
+    /// nor in an instance: its enemies wait elsewhere, and the player would stand at the entrance until the time is up.</summary>
     static bool BeyondReach(CharacterPlayer me, Character target)
     {
         var hook = OnHookSettingManager.Instance;

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>Other players do what the server tells. They never mount by a state of their own.</summary>
+/// <summary>The AI of other players, who do what the server reports. They have no state for mounting.</summary>
 sealed class PlayerOtherAI : CharacterAI
 {
     public override void init(Character c, bool isSkillconf)
@@ -25,7 +25,7 @@ sealed class PlayerOtherAI : CharacterAI
 
 sealed class PlayerOtherDieState : DieState;
 
-/// <summary>Stands, unless he has been told to fight the player by himself.</summary>
+/// <summary>Another player stands still, unless a script lets him fight this client's player.</summary>
 sealed class PlayerOtherIdleState : IdleState
 {
     public override void Execute(CharacterAI ai)
@@ -34,7 +34,7 @@ sealed class PlayerOtherIdleState : IdleState
     }
 }
 
-/// <summary>Walks to a point or after somebody, whom he strikes when he is well within reach.</summary>
+/// <summary>Another player walks to a point or pursues a character, whom he strikes when well within reach.</summary>
 sealed class PlayerOtherPursueState : ChasingState
 {
     public override void PursueAI(CharacterAI ai)
@@ -42,7 +42,7 @@ sealed class PlayerOtherPursueState : ChasingState
         if (m_ePursueReason == EPursueReason.PR_PATH_FINDING) return;
         if (m_ePursueReason != EPursueReason.PR_PURSUE_WITH_ATTACK || CellsToTarget(ai) >= StrikesWithin(ai)) Approach(ai);
         else if (m_nNeedCastSkill == 0) ai.SendStateMessage(CS_ATTACK, m_kPursurTarget);
-        // A skill that begins ends the walk by itself.
+        // If the skill begins, it ends the walk by itself.
         else if (!ai.getOwner().AICastSkill(m_kPursurTarget, m_nNeedCastSkill)) ai.SendStateMessage(CS_IDLE);
     }
 

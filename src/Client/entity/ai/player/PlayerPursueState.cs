@@ -12,7 +12,7 @@ sealed class PlayerPursueState : PursueState
         else AutoFindPathEffectManager.autoInstanced.StartPlayUIEffect();
     }
 
-    /// <summary>However the walk ends, the skill for which it began is used next, unless the player has chosen another on the way.</summary>
+    /// <summary>However the walk ends, the skill for which it began is used next, unless the player has chosen another skill on the way.</summary>
     public override void Exit(CharacterAI ai)
     {
         SyncManager.GetInstance().isMoveExit = true;

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Qinglan;
 
-/// <summary>What players do, the player himself and others.</summary>
+/// <summary>Decides which states players may enter, both this client's player and others.</summary>
 class PlayerStateMachine : StateMachine
 {
     static readonly Dictionary<CharacterAI.CHARACTER_STATE, Transition> table = new()
@@ -34,7 +34,8 @@ class PlayerStateMachine : StateMachine
 
     protected override IReadOnlyDictionary<CharacterAI.CHARACTER_STATE, Transition> Table => table;
 
-    /// <summary>What a rider cannot do waits until he has dismounted. An attack is only the wish to dismount.</summary>
+    /// <summary>If a rider cannot do what is requested, he dismounts first and does it afterwards. Only a requested attack is dropped after he has
+    /// dismounted.</summary>
     protected override bool Follows(StateEvent stEvent)
     {
         if (!base.Follows(stEvent)) return false;
@@ -47,7 +48,7 @@ class PlayerStateMachine : StateMachine
 
     void Dismount(StateEvent stEvent) => MountManager.Instance.downMount(stEvent.state == CS_ATTACK ? null : () => ProcessMessage(stEvent));
 
-    /// <summary>Whoever walks elsewhere by hand, does something or falls has given up the way that the game has chosen.</summary>
+    /// <summary>A player who walks elsewhere by hand, begins something else or dies gives up the way on which the game was leading him.</summary>
     protected override void OnFollowed(StateEvent stEvent)
     {
         if (m_kOwner.getOwner() is not CharacterPlayer) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What players do as everybody does, and the little that they add.
+// The states that players share with all characters, and the few things that players add to them.
 
 sealed class PlayerGlobalState : GlobalState;
 sealed class PlayerAttackState : AttackState;
@@ -13,7 +13,7 @@ sealed class PlayerMoveState : MoveState
     public override void Exit(CharacterAI ai) => SyncManager.GetInstance().isMoveExit = true;
 }
 
-/// <summary>The dead fight nobody.</summary>
+/// <summary>A player is dead. He loses his target and any skill that was waiting to be cast.</summary>
 sealed class PlayerDieState : DieState
 {
     public override void Enter(CharacterAI ai)
@@ -25,10 +25,10 @@ sealed class PlayerDieState : DieState
     }
 }
 
-/// <summary>A player's skills mean his locked enemy, and he looks at him.</summary>
+/// <summary>A player casts a skill. He aims it at his locked enemy and turns to him.</summary>
 sealed class PlayerSkillState : SkillState
 {
-    /// <summary>What the tables say of skills that fly to an enemy, and of those that don't turn their caster.</summary>
+    /// <summary>Values in the tables of skills: the skill flies to an enemy, and the skill does not turn its caster.</summary>
     const int AtEnemy = 1, KeepsFacing = 2;
 
     public override void Enter(CharacterAI ai)
