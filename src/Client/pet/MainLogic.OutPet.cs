@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// A pet that fell in a fight rises again after a while.
+// Calls a pet that has fallen in a fight again after a while.
 partial class MainLogic
 {
     Routine? petReborn;
@@ -15,7 +15,7 @@ partial class MainLogic
 
     public static IEnumerator OutPetReBornDelay()
     {
-        // A master who rises in another map gets a new figure, and nothing tells of his revival.
+        // This asks again and again, as no event announces that a player revives in another map: he gets a new figure there.
         do
         {
             while (PetManager.NoneCanCome) yield return null;
