@@ -5,7 +5,7 @@ partial class TipsManager
 {
     /// <summary>The piece in the tips that were opened last. It is a copy, or a piece that nobody owns.</summary>
     public EquipmentStruct? EquipInfo { get; set; }
-    /// <summary>True if that piece comes from a link in the chat. The tips reset this once they have read it.</summary>
+    /// <summary>True if the piece in the tips comes from a link in the chat. The tips reset this once they have read it.</summary>
     public bool _hitOhterEquipInChat;
 
     /// <summary>Shows the piece of a link in the chat. A link that does not make sense opens nothing.</summary>

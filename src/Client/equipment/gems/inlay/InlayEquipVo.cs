@@ -25,7 +25,7 @@ static class GemRaise
 
     public static string PropertyOf(GemVo gem) => EquipmentManager.GetEquipAttributeName(gem._StateType, false, false);
 
-    /// <summary>The amount that a gem adds, as text. The table has it in hundredths unless it marks it as plain.</summary>
+    /// <summary>The amount that a gem adds, as text. The table stores amounts in hundredths, unless the row is marked as plain.</summary>
     public static string AmountOf(GemVo gem) =>
         PowerManager.Instance.ChangeInfoData(gem.StatePercent == 1 ? gem.StateValue : (int)MathF.Round(gem.StateValue * _addValuePercent));
 

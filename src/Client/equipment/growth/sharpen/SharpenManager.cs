@@ -2,7 +2,8 @@ namespace Qinglan;
 
 sealed class SharpenVo(EquipmentStruct record) : PieceVo(record)
 {
-    /// <summary>The elements as the server numbers them; the names that players read are in <see cref="SharpenView.fiveElementsStr"/>.</summary>
+    /// <summary>The numbers with which elements are stored. The names that players read are in <see cref="SharpenView.fiveElementsStr"/>, which has
+    /// the elements in another order.</summary>
     public enum fiveElements { FE_NONE, FE_METAL, FE_WOOD, FE_WATER, FE_FIRE, FE_EARTH }
 
     public ItemTemplate item => Item;
