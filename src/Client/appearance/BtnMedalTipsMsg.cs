@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The menu that leads from one window of the role to the others, and that of the clone's windows.</summary>
 sealed class BtnMedalTipsMsg : Component
 {
-    /// <summary>Each tells whether its button now counts as the one that was used last.</summary>
+    /// <summary>The action of each button. Its result tells whether the button now counts as the one that was used last.</summary>
     static readonly Dictionary<string, Func<bool>> clicks = new()
     {
         ["marry"] = OpenMarriage,

@@ -44,7 +44,7 @@ sealed class FloatFightPower : Component
         for (int i = 0; i < Math.Min(to.Length, MAXSIZE); i++) _nums.Add(GetNunList(from[i] - '0', to[i] - '0', up));
     }
 
-    /// <summary>From one digit up to the next, through 9 and 0 if need be.</summary>
+    /// <summary>The digits that a column shows on its way from one digit up to the next, through 9 and 0 if need be.</summary>
     public static int[] GetNunList(int old, int next, bool up)
     {
         int[] digits = [.. Enumerable.Range(old, (next - old + 10) % 10 + 1).Select(static digit => digit % 10)];

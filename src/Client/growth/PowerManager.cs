@@ -1,21 +1,21 @@
 namespace Qinglan;
 
-/// <summary>Collects what the player gains and loses, and has it shown. What the server tells first after a login is no gain:
-/// those who hear it set the flags.</summary>
+/// <summary>Collects the player's gains and losses, and has them shown. The first values after a login are no gains: the messages that bring them set
+/// the flags for that.</summary>
 sealed class PowerManager
 {
     const string Window = "ui_power";
     public const string RiseWindow = "floot_fightPower";
 
-    /// <summary>A label of a gain has gone. Only scripts read this.</summary>
+    /// <summary>True once the label of a gain has disappeared. Only scripts read this.</summary>
     public static bool isTiaoZiJieShu;
 
     public static PowerManager Instance => One<PowerManager>.Instance;
 
     public PowerVo Vo { get; } = new();
-    /// <summary>The fight power has changed and is to be shown.</summary>
+    /// <summary>True while a change of the fight power waits to be shown.</summary>
     public bool IsShowPower;
-    /// <summary>Its last change.</summary>
+    /// <summary>The last change of the fight power.</summary>
     public int AddPower;
     public bool IsFristGetExp, IsFristGetAttibute, IsFristGetCurrency;
 
@@ -38,7 +38,7 @@ sealed class PowerManager
         if (value != 0) Push(new(false, default, type, value));
     }
 
-    /// <summary>Shows what was pushed.</summary>
+    /// <summary>Shows the gains and losses that were collected.</summary>
     public void OpenWindow()
     {
         IsShowPower = Power != PowerAttack;
@@ -77,7 +77,7 @@ sealed class PowerManager
     public bool CheckIsHaveAttribute() => Vo.AttibuteList.Any(static change => change.IsAttribute);
     public string ChangeInfoData(long value) => $"{value}";
 
-    /// <summary>For the next role.</summary>
+    /// <summary>Forgets all changes that wait to be shown, before another role logs in.</summary>
     public void AttributeQueue() => Vo.AttibuteList.Clear();
 
     void Push(PowerAttribute change)

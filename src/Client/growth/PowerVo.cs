@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Changes of the player's values that wait to be shown. Whoever adds or takes holds the lock of the queue.</summary>
+/// <summary>Changes of the player's values that wait to be shown. Lock a queue before you add a change to it or take one out.</summary>
 sealed class PowerVo
 {
     /// <summary>The fight power that was shown last.</summary>
@@ -15,7 +15,7 @@ sealed record PowerNum(int OldPower, int CurPower)
     public bool IsAddition => CurPower >= OldPower;
 }
 
-/// <summary>More or less of a property, or else of something that the player owns.</summary>
+/// <summary>A change of one of the player's properties, or else of something that he owns, such as gold.</summary>
 sealed record PowerAttribute(bool IsAttribute, eFighintPropertyCate Attribute, eGoldType Gold, long Num)
 {
     public bool IsAddition => Num >= 0;

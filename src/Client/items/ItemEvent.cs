@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells whoever shows items what has become of each.</summary>
+/// <summary>Tells the windows that show items which items were added, changed or removed.</summary>
 sealed class ItemEvent
 {
     public enum eItemChangeType { None, Add, Delete, Edit, Overdue, Num }

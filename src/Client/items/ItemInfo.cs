@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>An item as windows pass it around: one in the bag, or only its kind.</summary>
+/// <summary>An item as windows pass it around: a stack in the bag, or only a kind of item.</summary>
 sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
 {
-    /// <summary>Of a stack that the player owns.</summary>
+    /// <summary>Describes a stack that the player owns.</summary>
     public ItemInfo(ItemStruct item) : this(item.tempId, item.instanceId, item.num, item.bind) { }
 
     public uint Id => id;
-    /// <summary>0 if this stands for a kind of item only.</summary>
+    /// <summary>The item's place in the bag; 0 if this object stands only for a kind of item.</summary>
     public int InstanceId { get; set; } = instanceId;
-    /// <summary>The record of a piece that the player owns, as it was when this was made.</summary>
+    /// <summary>The record of the player's piece of equipment, as it was when this object was made.</summary>
     public EquipmentStruct? Piece { get; } = ItemManager.RecordAt(instanceId) is { } record && record.templateId == id ? record : null;
     public uint Num { get; set; } = num;
     public byte Bind => bind;
@@ -17,9 +17,9 @@ sealed class ItemInfo(uint id, int instanceId, uint num, byte bind)
     public ItemTemplate Item => ItemTemplate.Of(id);
     /// <summary>The name of the role that made the item.</summary>
     public string buildRoleName { get; set; } = "";
-    /// <summary>Where the item is worn.</summary>
+    /// <summary>The part of the body on which the item is worn.</summary>
     public eEquipPart wearPos { get; set; }
-    /// <summary>For the equipment of pets: where it belongs, and that the pet on show wears it.</summary>
+    /// <summary>For the equipment of pets: the part on which it is worn, and whether the pet on show wears it.</summary>
     public ePetEquipPart petEquipPart { get; set; }
     public bool bEquipBody { get; set; }
 }

@@ -2,14 +2,15 @@ using static Qinglan.ItemEvent;
 
 namespace Qinglan;
 
-// What the server says about the places of the bag.
+// Handles the server's messages about the places of the bag.
 partial class ItemManager
 {
     const float MadeSeconds = 0.8f;
 
     public void Change(ItemStruct item) => ChangeAll([item]);
 
-    /// <summary>The cards that offer things wait until all places are right: what has only moved would seem gone, and then newly gained.</summary>
+    /// <summary>Updates all places before it offers any item for use: an item that has only moved would otherwise seem lost, and then newly
+    /// gained.</summary>
     public void ChangeAll(List<ItemStruct> changes)
     {
         var owned = changes.Select(item => item.tempId).Distinct().ToDictionary(kind => kind, GetItemNumById);
@@ -43,7 +44,7 @@ partial class ItemManager
         }
     }
 
-    /// <summary>A place that is taken keeps what it holds.</summary>
+    /// <summary>Stores an item at its place, unless the place is taken.</summary>
     public void Add(ItemStruct item)
     {
         if (!items.TryAdd(item.instanceId, item)) return;
@@ -74,7 +75,7 @@ partial class ItemManager
     static void Offer(ItemStruct item, bool isGain, bool isNewStack, bool isImproved)
     {
         var guide = GuideInfoManager.Instance;
-        // What he is too young for is offered with its level.
+        // An item for a higher level is offered later, when the player reaches that level.
         if (CharacterPlayer.character_property.getLevel() < item.Template.usedLevel) return;
         if (item.IsQuick && isGain && isNewStack) guide.PushTriggerQuickItem(new(item));
         else if (item.IsQuick) guide.UpdateQuickItem(new(item), isGain);
@@ -83,7 +84,7 @@ partial class ItemManager
             guide.AddGuideTrigger(item, item.Template);
     }
 
-    /// <summary>Equipment has a second record under its place, which must go when something else lies there.</summary>
+    /// <summary>Equipment has a second record under its place. This deletes the record when something else lies there.</summary>
     static void DropRecords(int place, eItemType? except)
     {
         if (except != eItemType.eEquip) EquipmentManager.GetInstance().Delete(place);

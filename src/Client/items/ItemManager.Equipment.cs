@@ -3,11 +3,11 @@ namespace Qinglan;
 // Putting equipment on and taking it off.
 partial class ItemManager
 {
-    /// <summary>The player has changed his equipment at least once in this game.</summary>
+    /// <summary>True once the player has put equipment on or taken it off in this run of the game.</summary>
     public bool IsUpOffItem;
 
-    /// <summary>Whether the role, or the clone while windows show it, may put the piece on now. If not, the player is told why.</summary>
-    /// <param name="b">A piece that wearing would bind is asked about first; the answer puts it on.</param>
+    /// <summary>True if the role, or the clone while windows show it, may put the piece on at once. If not, the player is told why.</summary>
+    /// <param name="b">True asks the player first if wearing would bind the piece. His answer then puts it on.</param>
     public bool CheckCanNetPutEquip(ItemInfo? selectItem, bool b)
     {
         if (selectItem is not { Id: not 0 }) return false;
@@ -23,7 +23,7 @@ partial class ItemManager
         return false;
     }
 
-    /// <summary>The piece's record goes at once; the server sends it again if it refuses.</summary>
+    /// <summary>Asks to put a piece on. Its record in the bag is deleted at once; the server sends it again if it refuses.</summary>
     public void NetPutEquip(ushort instanceId)
     {
         new GCAskEquipGoods(instanceId).Send();
@@ -35,7 +35,7 @@ partial class ItemManager
     public void RequestFenShenTakeUpEquip(int instanceId) => new C2S_706_GCReqFSEquip { u16BagPos = (ushort)instanceId }.Send();
     public void RequestFenShenTakeOffEquip(int equipPart) => new C2S_707_GCReqFSUnEquip { equipPart = (ushort)equipPart }.Send();
 
-    /// <summary>The key of the text; null if nothing speaks against it.</summary>
+    /// <summary>The key of the text that says why the piece cannot be worn; null if it can.</summary>
     static string? WhyNotWearable(ItemInfo piece, CharacterBaseProperty wearer)
     {
         var item = piece.Item;

@@ -3,10 +3,10 @@ namespace Qinglan;
 // Lists of items: the sorted bag, the best equipment, the items of a type, furniture.
 partial class ItemManager
 {
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All furniture, in the order of its table.</summary>
     public List<JiaJuItemInfo> JiaJuData { get; } = [];
 
-    /// <summary>PERF: the potions' buttons ask after each change of the bag.</summary>
+    /// <summary>PERF: The items of each type are kept, as the buttons for potions ask for them after each change of the bag.</summary>
     readonly Dictionary<eItemType, ItemTemplate[]> byType = [];
 
     static IEnumerable<ItemTemplate> AllTemplates => ConfigDataManager.GetInstance().getItemTemplate().getData().Values;
@@ -17,7 +17,7 @@ partial class ItemManager
         return BagOrder.Key(kind.itemType, part, (int)kind.usedLevel, (int)kind.quality, (int)kind.career);
     })];
 
-    /// <summary>Numbers the places anew in sorted order, for a server that has done the same and does not send them.</summary>
+    /// <summary>Numbers the places anew in sorted order. The server has done the same, but does not send the new places.</summary>
     public void RankBagItems()
     {
         var sorted = RankItems(items.Values);
@@ -42,7 +42,8 @@ partial class ItemManager
             .ToDictionary(part => part.Key, part => part.MaxBy(item => (item.Template.usedLevel, item.Template.quality))!);
     }
 
-    /// <summary>Medicines that last count among those for health. Of any other type the lowest ID comes first.</summary>
+    /// <summary>All kinds of items of a type, the lowest ID first. Medicines that heal over time are listed with the other healing medicines, in the
+    /// order of the table.</summary>
     public ItemTemplate[] GetAllItemByItemType(eItemType type) =>
         byType.TryGetValue(type, out var found) ? found : byType[type] = FindByType(type);
 
@@ -62,7 +63,7 @@ partial class ItemManager
             if (ItemTemplate.Of(furniture.ID) is { itemType: eItemType.eJiaJu } item) furniture.ItemPlate = item;
     }
 
-    /// <param name="style">0 for any.</param>
+    /// <param name="style">The style of the furniture; 0 for any.</param>
     public List<JiaJuItemInfo> FindTheStyleAndKindJiaJu(int type, int style, int cls) =>
         JiaJuData.FindAll(piece => piece.JiaJuType == type && piece.JiaJuClass == cls && (style == 0 || piece.JiaJuStyle == style));
 

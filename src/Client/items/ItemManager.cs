@@ -3,19 +3,19 @@ namespace Qinglan;
 /// <summary>Knows what is in the bag, and the table of all items. Only the server changes what is in the bag.</summary>
 sealed partial class ItemManager
 {
-    /// <summary>Places from here on lie outside the bag; worn equipment begins at the second.</summary>
+    /// <summary>Places from the first number on lie outside the bag. Those of worn equipment begin at the second.</summary>
     public const int tempItemStartId = 30000, tempEquipStartId = 50000;
 
     public static ItemManager GetInstance() => One<ItemManager>.Instance;
 
     /// <summary>What the player owns, by the place in the bag.</summary>
     public readonly Dictionary<int, ItemStruct> items = [];
-    /// <summary>The server has told what the role brought along: whatever comes now is a gain.</summary>
+    /// <summary>True once the server has sent the items with which the role has logged in. Items that come later are gains.</summary>
     public bool IsFristGetBagItems;
 
     public void Init() => items.Clear();
 
-    /// <summary>An unknown item has ID 0.</summary>
+    /// <summary>The table row of an item. For an unknown item it has ID 0.</summary>
     public ItemTemplate GetTemplateByTempId(uint templateId) => ItemTemplate.Of(templateId);
 
     public ItemStruct? GetItemByInstanceId(int instanceId) => items.GetValueOrDefault(instanceId);
@@ -28,7 +28,7 @@ sealed partial class ItemManager
 
     public ItemStruct? GetItemByTempId(int tempId) => FindItemInBagByTempId(tempId, 0);
 
-    /// <summary>The first stack of a kind that lies not at the given place.</summary>
+    /// <summary>The first stack of this kind that does not lie at the given place.</summary>
     public ItemStruct? FindItemInBagByTempId(int tempId, int instanceId)
     {
         foreach (var item in items.Values)
@@ -36,7 +36,7 @@ sealed partial class ItemManager
         return null;
     }
 
-    /// <summary>The place of the first stack that holds so many; 0 without one.</summary>
+    /// <summary>The place of the first stack with at least this many items; 0 if there is none.</summary>
     public int GetBagIndexByIdAndCount(int id, int count) =>
         items.Values.FirstOrDefault(item => item.tempId == id && item.num >= count)?.instanceId ?? 0;
 
@@ -47,7 +47,7 @@ sealed partial class ItemManager
         if (CheckUseLevel(info.Item)) SaleManager.Instance.ShowOpenInfo(info, GetItemByInstanceId(info.InstanceId)?.endTime ?? 0);
     }
 
-    /// <summary>Tells the player if his level is too low for the item.</summary>
+    /// <summary>True if the player's level is high enough for the item. If not, he is told.</summary>
     public static bool CheckUseLevel(ItemTemplate item)
     {
         bool reached = CharacterPlayer.character_property.getLevel() >= item.usedLevel;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Places of the bag that have changed; after the login, all that hold something.</summary>
+/// <summary>Brings the places of the bag that have changed, or after the login all that hold an item.</summary>
 [ServerMessage(eG2CType.G2C_BagInfo)]
 sealed class NetLoginItems : ServerMessage
 {
@@ -15,7 +15,7 @@ sealed class NetLoginItems : ServerMessage
         if (items.Count == 0) return;
         var bag = ItemManager.GetInstance();
         bag.ChangeAll(items);
-        // A window that counts items follows this event: see HelperView.FollowWealth.
+        // Windows that count items listen to this event: see HelperView.FollowWealth.
         EDispatcher.GetInstance().OnBagItemChange();
         Gate.Send(MSG_UPDATE_BLOOD_NUM);
         Gate.Send(MSG_MAIN_UPDATE_BAG_FULL_NOTIFY);
@@ -34,7 +34,7 @@ sealed class NetLoginItems : ServerMessage
     }
 }
 
-/// <summary>The player has gained something. The item itself comes with its place.</summary>
+/// <summary>Tells the player what he has gained. The item itself comes with the message about the places of the bag.</summary>
 [ServerMessage(eG2CType.G2C_NotifyItemChange)]
 sealed class NotifyItemChange : ServerMessage
 {
@@ -55,11 +55,12 @@ sealed class NotifyItemChange : ServerMessage
 
 enum UseGoodsStatus : byte { Use, Sale }
 
-/// <summary>Uses or sells what lies in the bag. An entry that names its kind touches no other; a sale of 0 means the whole stack.</summary>
+/// <summary>Uses or sells items in the bag. If an entry names the kind of item, the server leaves any other kind at that place alone. A sale of 0
+/// means the whole stack.</summary>
 sealed class GCAskUseGoods(UseGoodsStatus isSale, IReadOnlyCollection<(int Place, uint Count, uint Kind)> entries)
     : ClientRequest(eC2GType.C2G_UseGoods)
 {
-    /// <summary>They name their kinds: while the player chose a count, something else may have come to lie at the place.</summary>
+    /// <summary>The entries name the kind of item, as another item may lie at the place by the time the player has chosen a count.</summary>
     public GCAskUseGoods(UseGoodsStatus isSale, IEnumerable<ItemStruct> items)
         : this(isSale, [.. items.Select(item => ((int)item.instanceId, item.num, item.tempId))]) { }
 
@@ -69,5 +70,5 @@ sealed class GCAskUseGoods(UseGoodsStatus isSale, IReadOnlyCollection<(int Place
         .All(entries, static (w, entry) => w.U16((ushort)entry.Place).U16((ushort)entry.Count).U32(entry.Kind));
 }
 
-/// <summary>Asks how the role's day stands.</summary>
+/// <summary>Asks for the player's daily counts in all features.</summary>
 sealed class GCAskSelfOtherInfo() : ClientRequest(eC2GType.G2C_GCSelfOtherInfoReq);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Items whose use a script of the server goes on with.</summary>
+/// <summary>The messages of server scripts that continue the use of an item.</summary>
 sealed class ItemScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

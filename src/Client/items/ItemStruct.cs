@@ -6,21 +6,21 @@ enum ItemChangeReason { None, TakeChapterAward, ShengHuoSkillMake = 42 }
 /// <summary>A stack of items that the player owns.</summary>
 sealed class ItemStruct
 {
-    /// <summary>The kind of treasure map whose count on the wire is what it leads to.</summary>
+    /// <summary>The kind of treasure map that sends its goal in the field for the count.</summary>
     const int MarkedMap = 2;
 
-    /// <summary>Its place: in the bag counted from 1, on a page of the warehouse from 0.</summary>
+    /// <summary>The item's place: in the bag counted from 1, on a page of the warehouse from 0.</summary>
     public ushort instanceId;
     public uint tempId, num;
-    /// <summary>1 if it cannot be handed on.</summary>
+    /// <summary>1 if the item is bound, so that the player cannot give it away.</summary>
     public byte bind;
     /// <summary>When the item expires, by the server's clock; 0 for never.</summary>
     public uint endTime;
     public ItemChangeReason changeReason;
-    /// <summary>What a treasure map leads to.</summary>
+    /// <summary>The goal of a treasure map.</summary>
     public uint param;
 
-    // Only lists that carry equipment without a record of its own fill these.
+    // These fields are only filled by lists that bring equipment without a separate record.
     public uint intensifyLevel, u32PassivitySkill;
     public int starLevel;
     public bool bEquipBody;
@@ -31,15 +31,15 @@ sealed class ItemStruct
     public string szMakeRoleName = "";
 
     public ItemTemplate Template => ItemTemplate.Of(tempId);
-    /// <summary>Such a record from the server empties its place.</summary>
+    /// <summary>True if the record holds no item. When the server sends such a record, the place has become empty.</summary>
     public bool IsEmpty => tempId == 0 || num == 0;
     public bool IsExpired => HasPassed(endTime);
-    /// <summary>It is offered for use as soon as it is gained.</summary>
+    /// <summary>True if the item is offered for use as soon as the player gains it.</summary>
     public bool IsQuick => Template.isQuick is 1 or 2;
 
     public static bool HasPassed(uint endTime) => endTime != 0 && endTime <= Global.getServetTime();
 
-    /// <summary>The record that the lists of the bag and of the warehouse share.</summary>
+    /// <summary>Reads a record in the format that the lists of the bag and of the warehouse share.</summary>
     public static ItemStruct Read(ref FrameReader r) => new()
     {
         instanceId = r.U16(),
@@ -50,10 +50,10 @@ sealed class ItemStruct
         endTime = r.U32(),
     };
 
-    /// <summary>The copy shares the arrays.</summary>
+    /// <summary>Copies the record. The copy shares its arrays.</summary>
     public ItemStruct Clone() => (ItemStruct)MemberwiseClone();
 
-    /// <summary>A copy for another place, or of another number.</summary>
+    /// <summary>A copy of the stack for another place, or with another count.</summary>
     public ItemStruct CopyTo(int place, uint count)
     {
         var copy = Clone();
@@ -61,7 +61,8 @@ sealed class ItemStruct
         return copy;
     }
 
-    /// <summary>To be called before the record is stored. A copy of a stored map keeps its goal.</summary>
+    /// <summary>Moves the goal of a treasure map out of the field for the count. Call this before the record is stored; copies of a stored map keep
+    /// their goal.</summary>
     public void ReadTreasureMap()
     {
         if (Template is not { itemType: eItemType.eTreasureMap, DetailedType: MarkedMap }) return;

@@ -30,7 +30,7 @@ sealed class BtnMounts : HelperView
         EndCoolDown();
     }
 
-    /// <summary>A passenger may have no mount of his own, and gets off by it too.</summary>
+    /// <summary>Shows or hides the button. A passenger sees it even without a mount of his own, as he gets off with it.</summary>
     public void initMount() => _btnMountUp.Active = CharacterPlayer.sPlayerMe?.m_mount.Exists == true
         || Mounts.MountOpen(false) && Mounts.CurSelectMountIndex != MountManager.NoMount;
 

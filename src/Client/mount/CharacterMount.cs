@@ -2,7 +2,7 @@ using static Qinglan.Appear.BATTLE_STATE;
 
 namespace Qinglan;
 
-/// <summary>Moves a passenger in place of his own character, which rests while he is seated.</summary>
+/// <summary>Moves a passenger on a mount. His own character component is disabled while he is seated.</summary>
 sealed class CharacterMount : Component
 {
     public Character owner = null!;
@@ -18,7 +18,7 @@ sealed class CharacterMount : Component
     public override void OnEnable() => JoyStick.Started += Refuse;
     public override void OnDisable() => JoyStick.Started -= Refuse;
 
-    /// <summary>The player's own character would hear the keys and what he points at.</summary>
+    /// <summary>Tells a seated player who presses keys or taps the ground that he cannot steer, as his own character component is disabled.</summary>
     public override void Update()
     {
         if (!HudKeys.Listens) return;
@@ -32,7 +32,7 @@ sealed class CharacterMount : Component
         if (owner is CharacterPlayer) ViewHelper.DisplayMessageLanguage("GongCheng_CanNotDoThis");
     }
 
-    /// <summary>He keeps his clothes; only the mount may hide his weapon and wing.</summary>
+    /// <summary>Shows or hides the passenger's weapon and wing, as the mount requires. His clothes always show.</summary>
     public void modelChange()
     {
         bool shown = MountManager.Instance.ShowsWingAndWeapon(owner.mountId);
@@ -55,7 +55,7 @@ sealed class CharacterMount : Component
 
     public bool changeState(string clip) => owner.crossFadeAnimation(clip, 0.1f);
 
-    /// <summary>His lights go with him, and the player's companions follow him from cell to cell.</summary>
+    /// <summary>Puts the passenger at a place, together with his light effects. The player's companions follow him from cell to cell.</summary>
     public void CarryTo(Vector3 place)
     {
         owner.mirroPos = place;

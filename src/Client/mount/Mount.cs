@@ -7,18 +7,18 @@ namespace Qinglan;
 sealed class Mount : Component
 {
     const string MOUNT_IDLE = "idle", MOUNT_RUN = "run", MOUNT_CASUAL = "casual";
-    /// <summary>Seconds of standing before it fidgets.</summary>
+    /// <summary>How many seconds the mount stands still before it plays its idle gesture.</summary>
     const float STAYTIME = 10;
-    /// <summary>Its passengers have clips of their own.</summary>
+    /// <summary>The carriage's name. Its passengers have animations of their own.</summary>
     const string Carriage = "paoche";
 
     Node? _tBindSubMountPoint;
     float timeCount, animationTime;
     bool canCasule;
 
-    /// <summary>Null in windows.</summary>
+    /// <summary>The rider who owns the mount; null in windows.</summary>
     public Character? owner;
-    /// <summary>In the order in which they were seated.</summary>
+    /// <summary>The passengers, in the order in which they were seated.</summary>
     public readonly List<CharacterMount> otherRider = [];
 
     /// <summary>How high the rider's name stands over the seat, in hundredths of a unit.</summary>
@@ -26,16 +26,16 @@ sealed class Mount : Component
 
     IEnumerable<Character> Riders => otherRider.Select(seat => seat.owner).Prepend(owner).OfType<Character>();
 
-    /// <summary>Somebody who is seen rides it.</summary>
+    /// <summary>True if the owner or one of the passengers is visible.</summary>
     public bool IsSeen => Riders.Any(rider => rider.IsSeen);
 
-    /// <summary>Its own. The riders hang below it, and each of them is seen, hidden or faint by himself.</summary>
+    /// <summary>The components of the mount itself. Its riders hang below it, but each of them is shown, hidden or faded by himself.</summary>
     public T[] Parts<T>() where T : Component =>
         [.. Node.All<T>().Except(Riders.SelectMany(rider => rider.Node.All<T>()))];
 
     ClipPlayer? animation => Node.GetOrNull<ClipPlayer>();
 
-    /// <summary>Plays a clip in step with the owner's. False if it has none of that name.</summary>
+    /// <summary>Plays an animation in step with the owner's. False if the mount has none of that name.</summary>
     public bool changeState(string name)
     {
         if (animation is not { } clips || clips[name] is not { } state) return false;
@@ -44,7 +44,7 @@ sealed class Mount : Component
         return true;
     }
 
-    /// <summary>Mount and passengers follow what the owner does.</summary>
+    /// <summary>Lets the mount and its passengers play the animation that fits what the owner does.</summary>
     public void changeBattleState()
     {
         if (!owner.Exists) return;
@@ -64,18 +64,18 @@ sealed class Mount : Component
         foreach (var seat in otherRider) seat.ChangeAppear(state);
     }
 
-    /// <summary>They stay seated until the server lets them get off.</summary>
+    /// <summary>Resets the riding state of all passengers. They stay seated until the server lets them get off.</summary>
     public void otherRiderMountState() => otherRider.ForEach(seat => seat.owner.MSState = MountState.MS_NULL);
 
-    /// <summary>He only rides with its owner.</summary>
+    /// <summary>True if this character is a passenger of the mount.</summary>
     public bool IsOtherRider(Character? rider) => SeatOf(rider) is not null;
 
-    /// <summary>For scripts: 0 for its owner, 1 for a passenger, 2 for anybody else.</summary>
+    /// <summary>For scripts: what a character is to the mount. 0 for its owner, 1 for a passenger, 2 for anybody else.</summary>
     public int IsWhat(Character rider) => rider == owner ? 0 : IsOtherRider(rider) ? 1 : 2;
 
     public void SetSubBindPoint(Node? seat) => _tBindSubMountPoint = seat;
 
-    /// <summary>Seats a passenger at the point that was set last. From now on the mount moves him.</summary>
+    /// <summary>Seats a passenger at the seat that was set last. From then on the mount moves him.</summary>
     public void cloneOther(MountPictureVo mv, Character passenger)
     {
         if (!owner.Exists || !_tBindSubMountPoint.Exists) return;
@@ -91,7 +91,7 @@ sealed class Mount : Component
         passenger.Redraw();
     }
 
-    /// <summary>He moves by himself again. False if he was no passenger.</summary>
+    /// <summary>Takes a passenger off the mount, so that he moves by himself again. False if he was no passenger.</summary>
     public bool Unseat(Character passenger)
     {
         if (SeatOf(passenger) is not { } seat) return false;
@@ -105,7 +105,7 @@ sealed class Mount : Component
         return true;
     }
 
-    /// <summary>All passengers get off.</summary>
+    /// <summary>Lets all passengers get off.</summary>
     public void MainDisAppear()
     {
         foreach (var seat in otherRider.ToArray()) seat.owner.DownMountByState(MountState.MS_NULL);

@@ -8,7 +8,7 @@ namespace Qinglan;
 // Mounting and dismounting: what the player asks for, and what the server tells of everybody in sight.
 partial class MountManager
 {
-    /// <summary>Mounting has just been asked for. The HUD ends this after two seconds.</summary>
+    /// <summary>True if mounting has just been requested. The HUD resets this after two seconds.</summary>
     public bool isUpmount;
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
@@ -17,13 +17,13 @@ partial class MountManager
     public static bool MayRideHere(MountVo mount) => mount.goAnyWhere
         >= ConfigDataManager.GetInstance().getMapConfig().getMapData(CharacterPlayer.character_property.getServerMapID()).mountRideState;
 
-    /// <summary>The key of the text that tells why he cannot mount as he is; null if he can.</summary>
+    /// <summary>The key of the text that tells why the player cannot mount in his present state; null if he can.</summary>
     public static string? HindranceOf(CharacterPlayer me) =>
         me.HasBuff(BT_CONVOY) ? "convoy_can_not_mount"
         : me.HasBuff(BT_DISTORTION) || me.GetProperty().BianShenStatus == 1 ? "distortion_can_not_mount"
         : null;
 
-    /// <summary>Tells the reason, if there is one.</summary>
+    /// <summary>True if there is a reason against something. The player is then told.</summary>
     public static bool Refuses(string? reason, params object[] values)
     {
         if (reason is not null) ViewHelper.DisplayMessageLanguage(reason, values);
@@ -40,17 +40,18 @@ partial class MountManager
         else if (bShowTips && !Refuses(ChosenMount is null ? "MOUNT_SKILL_NOT_SELECT" : null)) ViewHelper.DisplayMessage("当前场景不能上坐骑");
     }
 
-    /// <summary>He wants to ride now: his next blow or his work would take him off again. A blow or skill that has begun ends first.</summary>
+    /// <summary>Ends what the player is doing, so that he can mount: his next attack or his work would make him dismount again. An attack or a skill
+    /// that has begun is finished first.</summary>
     static void LeaveOff(CharacterPlayer me, Action mount)
     {
-        // It would take him off again in a moment.
+        // Automatic fighting would make the player dismount again in a moment.
         if (AutoPlay.WillFight) AutoPlay.Leave();
         var mind = me.player_ai;
         bool goesToStrike = mind.GetCharacterState() == CS_PURSUE
             && mind.m_kPursueState!.m_ePursueReason == PursueState.EPursueReason.PR_PURSUE_WITH_ATTACK;
         if (goesToStrike || mind.GetCharacterState() is CS_COLLECT or CS_FISHING or CS_XIULIAN or CS_TRANSFER or CS_POS)
             mind.SendStateMessage(CS_IDLE);
-        // The end of a walk to an enemy has just called for the blow.
+        // Ending a walk to an enemy has just queued an attack, which must not follow.
         me.DropWaitingAction();
         if (Strikes()) me.Run(Later());
         else mount();
@@ -63,17 +64,18 @@ partial class MountManager
             if (me.MSState == MS_NULL && !WantsBlow()) mount();
         }
 
-        // If he presses another one meanwhile, that counts.
+        // If the player starts another attack meanwhile, he fights on and does not mount.
         bool WantsBlow() => me.NeedAttackPersist || me.prioritySkillAction is not null;
     }
 
-    /// <summary>His leader rides. Each of the leader's steps asks this, so nobody is told what keeps him on foot.</summary>
+    /// <summary>Lets the player mount because his leader rides. This is asked at each of the leader's steps, so he is not told if something prevents
+    /// it.</summary>
     public void RideAfterLeader()
     {
         if (Me is { } me && HindranceOf(me) is null && ChosenMount is { } mount && MayRideHere(mount)) UpMount(true, false);
     }
 
-    /// <param name="onDown">Runs when the player is on his feet.</param>
+    /// <param name="onDown">Called when the player has dismounted.</param>
     public void downMount(Action? onDown)
     {
         if (onDown is not null) EDispatcher.GetInstance().MountDown += onDown;
@@ -88,7 +90,8 @@ partial class MountManager
             if (!Global.AutoFight) LeaveOff(me, () => UpMount(false, true));
             return;
         }
-        // Whoever gets off by himself stops there. If he has arrived, a talk may still wait for him.
+        // Dismounting by hand also ends an automatic walk. Without a goal the player has already arrived, and a talk that still waits for him must
+        // not be dropped.
         if (AutoPlay.Goal is not null) AutoPlay.EndWay();
         downMount(null);
     }
@@ -111,7 +114,7 @@ partial class MountManager
         CurSelectMountIndex = index;
     }
 
-    /// <param name="op">The role that the change is about.</param>
+    /// <param name="op">The role that has mounted or dismounted.</param>
     /// <param name="vice">The passengers by their seats; 0 where nobody sits.</param>
     public void NotifyMounting(uint op, byte mountIndex, uint main, List<uint> vice)
     {
@@ -120,12 +123,12 @@ partial class MountManager
         var avatar = RiderOf(op)?.character_avatar;
         avatar?.unactivePart(Global.bind_v_r_weapon, ShowsWingAndWeapon(mountIndex));
         avatar?.unactivePart(Global.bind_v_wing, ShowsWingAndWeapon(mountIndex));
-        // In the crowd these parts may have been put away before he mounted.
+        // The rider is drawn anew, as his weapon and wing may have been hidden in a crowd before he mounted.
         RiderOf(op)?.Redraw();
     }
 
-    /// <summary>For scripts: moves a rider together with who sits behind him, or the player's own passenger.</summary>
-    /// <returns>False for anybody else, who stays.</returns>
+    /// <summary>For scripts: moves a rider together with the passenger behind him, or moves a passenger of the player's own mount.</summary>
+    /// <returns>False for any other character, who is not moved.</returns>
     public static bool NotifyMoveStep(Character rider, Vector3 step)
     {
         if (rider.m_mountRideId is not [var main, .. var others]) return false;
@@ -156,7 +159,7 @@ partial class MountManager
         TeamManager.Instance.JoinFight();
     }
 
-    /// <summary>False for a mount that the tables lack.</summary>
+    /// <summary>Seats these roles on a mount. False for a mount that the tables lack.</summary>
     bool Ride(int mountIndex, List<uint> riders)
     {
         if (modelPictureList.ElementAtOrDefault(mountIndex) is not { } skin || MountVoByKey(skin.Mounts_ID) is not { } mount) return false;
@@ -178,14 +181,14 @@ partial class MountManager
         (rider.m_animation_hurt, rider.m_animation_casual) = (Global.mountHurt, Global.mountCasual);
         rider.MSState = mount.rideNum < 2 ? MS_SINGLE : MS_DOUBLE;
         rider.character_avatar?.installMount(skin);
-        // Whoever arrives on his mount has not just mounted.
+        // The sound only plays when the player mounts, not when he enters the world already mounted.
         if (rider is CharacterPlayer && Global.m_bInGame) AudioManager.Instance.PlayUIAudio("Sound/objectSound/mount");
     }
 
     static void SeatPassenger(Character rider, Character owner, int seat, MountPictureVo skin)
     {
         var mount = owner.m_mount!;
-        // Whatever he was doing ends here, or he would take it up again when he gets off.
+        // The passenger's current action ends here, or he would continue it when he gets off.
         rider.PathFinding?.StopPathFinding(false);
         rider.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_IDLE);
         owner.MSState = MS_1;
@@ -194,7 +197,7 @@ partial class MountManager
         (rider.m_animation_hurt_after, rider.m_animation_casual_after) = (Global.mountHurt, Global.mountCasual);
         if (rider is CharacterPlayer player)
         {
-            // It was his leader's fight, which he cannot end by the button.
+            // An automatic fight that came from following the leader must end here, as the player cannot end it by the button.
             if (FollowsLeader) AutoPlay.End();
             player.LeaveFight();
             player.SetBuffState(BT_FOLLOWER_MOUNT);

@@ -25,7 +25,7 @@ partial class MountManager
         if (!Refuses(reason)) new GCAskInvitingMount(roleId).Send();
     }
 
-    /// <summary>For a player on foot: he applies for the other's mount, or is offered to invite him onto his own.</summary>
+    /// <summary>For a player on foot: applies for a seat on the other's mount, or offers to invite the other onto the player's own.</summary>
     public void ApplyMountHelp(Character? character, uint roleId)
     {
         if (character is null) return;
@@ -107,11 +107,11 @@ partial class MountManager
     public void ReplayApply(int agree) => new ReplyApplyMount(agree).Send();
     public void KickOutOther() => new KickMountMember().Send();
 
-    /// <param name="b">The passengers get off, and not the player.</param>
+    /// <param name="b">True lets the passengers get off, but not the player.</param>
     public void DownByDialog(bool b) => UIManager.Instance.ShowDialog(eDownMount, "destroy_double_monts_state", b);
 
-    /// <summary>Left unanswered, that of a team-mate is accepted and any other declined. Nobody is taken away from his hunt, or from the
-    /// leader beside whom he fights.</summary>
+    /// <summary>Asks the player about an invitation to ride. If he does not answer, it is accepted only if it comes from a team-mate and the player
+    /// is not busy with automatic play. During an automatic fight, only the leader's invitation is accepted.</summary>
     public void NotifyInvite(string name, uint roleId)
     {
         bool accepts = !AutoPlay.IsBusy && (!Global.AutoFight || roleId == TeamManager.Instance.leaderID)
@@ -123,7 +123,7 @@ partial class MountManager
     public void NotifyApply(string name) =>
         UIManager.Instance.ShowDialog(eApplyMount, ViewHelper.FormatLanguage("apply_mounts_tips", name), 0, eDialogTime_Show_Double_Cancle);
 
-    /// <param name="agree">0 no, 1 yes, 2 nothing to tell.</param>
+    /// <param name="agree">0 for no, 1 for yes, 2 if the player is not to be told.</param>
     public void notifiyMountInvite(int agree, string name, RideQuestion op)
     {
         if (agree == 2) return;

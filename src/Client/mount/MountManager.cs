@@ -5,27 +5,27 @@ enum MountLab { MountLab_none = -1, MountLab_0, MountLab_1 }
 /// <summary>What the server has told of the player's mounts and riding art.</summary>
 sealed class MountServerSKill
 {
-    /// <summary>By index: 0 locked, 1 unlocked.</summary>
+    /// <summary>The state of each mount, by its index: 0 locked, 1 unlocked.</summary>
     public readonly int[] mounts = new int[MountManager.MAX_MOUNT_COUNT];
-    /// <summary>-1 until it is known.</summary>
+    /// <summary>The level of the riding art; -1 until the server has told it.</summary>
     public int mountSkillLevel = -1;
-    /// <summary>Whole cycles in this stage, and pieces of the current cycle.</summary>
+    /// <summary>The whole cycles completed in this stage of the riding art, and the pieces of the current cycle.</summary>
     public int mountSkillLevelProgress, mountSkillLevelProgress8;
 
     public int Steps => mountSkillLevelProgress * RidingStage.Pieces + mountSkillLevelProgress8;
 }
 
-/// <summary>The tables of the mounts, which of them the player has, and his riding art. The other files ride them.</summary>
+/// <summary>The tables of the mounts, which mounts the player has, and his riding art. The other files of this class are about riding.</summary>
 sealed partial class MountManager
 {
     public const uint RideSkillItem1 = 5001901;
     public const int MAX_MOUNT_COUNT = 100, NoMount = 255;
-    /// <summary>What <see cref="getUnlockMount"/> tells.</summary>
+    /// <summary>The states that <see cref="getUnlockMount"/> returns.</summary>
     public const int Locked = 0, Unlocked = 1, Chosen = 2;
     const int RideableType = 2;
     const string NoFirstHorse = "-99992500", NotNow = "-99992504";
 
-    /// <summary>Steps that the request under way has asked for.</summary>
+    /// <summary>The number of steps that the pending request has asked for.</summary>
     int currentTimes;
 
     public static MountManager Instance => One<MountManager>.Instance;
@@ -35,7 +35,7 @@ sealed partial class MountManager
     public Dictionary<int, MountSkillVo> mountSkil { get; } = [];
     public Dictionary<int, MountUnLockVo> mountUnLock { get; } = [];
 
-    /// <summary>In the order of the tables.</summary>
+    /// <summary>The rows of three tables, in their order.</summary>
     public List<MountVo> mountsList { get; } = [];
     public List<MountPictureVo> mountPictureList { get; } = [];
     public List<MountUnLockVo> mountUnLockList { get; } = [];
@@ -43,12 +43,12 @@ sealed partial class MountManager
     /// <summary>The skins that can be ridden, by their index.</summary>
     public List<MountPictureVo> modelPictureList => mountPictureList.FindAll(static picture => picture.type == RideableType);
 
-    /// <summary>The mount that the shop shows.</summary>
+    /// <summary>The model of the mount that the shop shows.</summary>
     public Node? shopCurrentMountModel;
 
     public MountServerSKill CurServerData { get; } = new();
     public MountLab SelectLab { get; set; }
-    /// <summary>Until the player has the first mount.</summary>
+    /// <summary>True until the player has his first mount.</summary>
     public bool MountInLock { get; private set; } = true;
 
     public int CurSelectMountIndex
@@ -95,7 +95,7 @@ sealed partial class MountManager
         return !MountInLock;
     }
 
-    /// <summary>The player may take the next step of the riding art, and the bag holds enough for it.</summary>
+    /// <summary>True if the player may take the next step of the riding art, and the bag holds enough material for it.</summary>
     public bool CheckMountState() => CurServerData.mountSkillLevel < RidingStage.Last
         && GetMountUnLockData(CurServerData.mountSkillLevel, false) is { } stage
         && CharacterPlayer.character_property.getLevel() >= stage.rolelevel
@@ -108,7 +108,7 @@ sealed partial class MountManager
         if (steps == 1 || steps == RidingStage.Pieces) view?.Practice.ShowBaGua(steps == 1 ? art.mountSkillLevelProgress8 + 1 : steps);
         if (view is not null && art.mountSkillLevel != -1 && art.mountSkillLevel < level) ViewHelper.DisplayMessageLanguage("MOUNT_SKILL_UP");
         (art.mountSkillLevel, art.mountSkillLevelProgress, art.mountSkillLevelProgress8) = (level, progress, progress8);
-        // Of eight steps the player may have paid for fewer.
+        // The player may have had material for fewer than the eight steps.
         if (currentTimes == RidingStage.Pieces && steps < currentTimes) view?.Practice.ResetBaGua();
         currentTimes = 0;
         view?.Practice.SetMask();
@@ -136,7 +136,7 @@ sealed partial class MountManager
             UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(DialogMountView.Window, skin));
     }
 
-    /// <param name="opened">Gets the window once it has loaded.</param>
+    /// <param name="opened">Called with the window once it has loaded.</param>
     public void OpenMount(Action<MountView>? opened = null)
     {
         SelectLab = MountLab.MountLab_none;
@@ -146,7 +146,7 @@ sealed partial class MountManager
 
     public void CloseMount() => UIManager.Instance.closeWindow(MountView.Window);
 
-    /// <summary>At the log-out. The next login replaces the rest.</summary>
+    /// <summary>Called at the logout. What is not reset here is replaced at the next login.</summary>
     public void Clear()
     {
         (CurServerData.mountSkillLevel, CurServerData.mountSkillLevelProgress, CurServerData.mountSkillLevelProgress8) = (-1, 0, 0);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="times">1 or 8.</param>
+/// <param name="times">The number of steps, 1 or 8.</param>
 sealed class GCAskUpRideSkillAttri(int times) : ClientRequest(eC2GType.C2G_GCAskUpRideSkillAttri)
 {
     protected override void Write(FrameWriter w) => w.I16((short)times);
@@ -57,7 +57,7 @@ sealed class NotifyRoleMountInfo : ServerMessage
     {
         var mounts = MountManager.Instance;
         for (int i = 0; i < states.Length; i++) mounts.setUnLockMount(i, states[i]);
-        // After the states: the ride button follows the choice only once the first mount is unlocked.
+        // This must follow the mounts' states: the ride button only reacts to the choice once the first mount is unlocked.
         mounts.CurSelectMountIndex = chosen;
         mounts.updateLevel(level, progress, progress8);
         Gate.Send(MsgConstant.MSG_MOUNT_NOTIFY);
@@ -133,7 +133,7 @@ sealed class NotifyApplyMount : ServerMessage
     protected override void Apply() => MountManager.Instance.NotifyApply(name);
 }
 
-/// <summary>What the other player has said to an invitation or an application.</summary>
+/// <summary>Tells what the other player has answered to an invitation or an application.</summary>
 abstract class RideAnswer(RideQuestion op) : ServerMessage
 {
     public const int NameWidth = 20;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// A pet that fell in a fight rises again after a while.
+// After a while, a pet that has fallen in a fight is called out again.
 partial class MainLogic
 {
     Routine? petReborn;
@@ -15,7 +15,7 @@ partial class MainLogic
 
     public static IEnumerator OutPetReBornDelay()
     {
-        // A master who rises in another map gets a new figure, and nothing tells of his revival.
+        // The player's state is checked again and again, as no event announces that he revives in another map: he gets a new figure there.
         do
         {
             while (PetManager.NoneCanCome) yield return null;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The window that waits for a linked or listed pet would stay empty.</summary>
+    /// <summary>Closes the window that waits for a linked or listed pet, as it would stay empty.</summary>
     [ResultOf(eC2GType.C2G_GCAskLink), ResultOf(eC2GType.GC_AskConSalePetMsg)]
     public static bool LinkedPetIsGone(int code)
     {

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum ePetScoreLv { eScore_C, eScore_B, eScore_A, eScore_S, eScore_SS }
 
-/// <summary>A pet: one of the player's, one that he inspects, or the one that is out with another player.</summary>
+/// <summary>A pet: one of the player's, one that he inspects, or one that is out with another player.</summary>
 sealed class PetDataVo
 {
     /// <summary>The length of a record without the id with which it begins.</summary>
@@ -11,32 +11,32 @@ sealed class PetDataVo
     const int NameWidth = 20, PointEntries = 9, BonusCodes = 15;
     static readonly int[] aptitudesOnWire = [0, 3, 2, 5, 1, 4, 6, 8, 7];
 
-    /// <summary>Its kind, or the one whose looks it has taken.</summary>
+    /// <summary>The pet's kind, or the kind whose looks it has taken on.</summary>
     public int Id;
     public int LookFaceID, IsBianYi;
     public string PetName = "";
     public int PetLv, EvTimes, CrasisLv, FeatherNum, SlotNum;
     public bool BOutFight;
     public float GrowUp;
-    /// <summary>As the last feeding with forage has told them.</summary>
+    /// <summary>The pet's level and experience after the last feeding with forage.</summary>
     public int plevel, pexp;
     public int m_PetAppearPosX, m_PetAppearPosZ;
     public readonly PetProperty pet_property = new();
 
-    /// <summary>By <see cref="eFighintAptitude"/>.</summary>
+    /// <summary>The pet's aptitudes, by <see cref="eFighintAptitude"/>.</summary>
     public readonly int[] aptitudeData = new int[PetRules.Aptitudes];
     public int[] pet_Point = new int[PointEntries];
     public int[] strengthenLevel = new int[PetRules.StrengthenKinds], strengthenPercent = new int[PetRules.StrengthenKinds];
-    /// <summary>One for each slot; that of an empty one has the id 0.</summary>
+    /// <summary>One skill for each slot. The skill of an empty slot has the ID 0.</summary>
     public readonly List<SkillVo> SkillIdList = [];
-    /// <summary>By slot: the codes of the two bonuses of its skill.</summary>
+    /// <summary>By slot: the codes of the two bonuses that the slot's skill gives.</summary>
     public readonly int[] pType = new int[BonusCodes], CZType = new int[BonusCodes];
-    /// <summary>By code: the amounts of those bonuses.</summary>
+    /// <summary>By code: the amounts of the skills' bonuses.</summary>
     public readonly int[] pTypeValue = new int[BonusCodes], CZValue = new int[BonusCodes];
-    /// <summary>Only the parts on which it wears something.</summary>
+    /// <summary>The equipment that the pet wears. Parts without a piece have no entry.</summary>
     public readonly Dictionary<ePetEquipPart, EquipmentStruct> petEquipments = [];
 
-    /// <summary>The points that are still to be spent.</summary>
+    /// <summary>The pet's points that are still to be spent.</summary>
     public int PointN
     {
         get;
@@ -55,7 +55,7 @@ sealed class PetDataVo
 
     public int PetScore => PetManager.AccountPetScore(this);
     public ePetScoreLv PetScoreLv => PetManager.GetPetScoreLv(SG_petItem, PetScore);
-    /// <summary>A kind that is never sold has no rare ones.</summary>
+    /// <summary>True if the pet is rare. A kind that can never be sold has no rare pets.</summary>
     public bool IsRare => SG_petItem.nConsale_Score is > 0 and var least && PetScore >= least;
     /// <summary>Scripts also know the score by these names.</summary>
     public int PetScoreLv1 => PetScore;
@@ -64,12 +64,13 @@ sealed class PetDataVo
     public int SkillPower => SkillIdList.Sum(skill => skill.Skill_Power);
     public int LevelCap => SG_petItem.UplevelLimit[Math.Min(EvTimes, PetRules.MostEvolutions)];
 
-    /// <summary>What its passive skills add by their rows, for each attribute.</summary>
+    /// <summary>What the pet's passive skills add by their table rows, for each attribute.</summary>
     public Dictionary<int, int> skillAtribute => SkillIdList
         .Where(skill => skill is { Type: eSkillType.eSkillType_Passivity, AddStateType: 2, Add_AttrubuteValue: not null })
         .Select(skill => skill.Add_AttrubuteValue!).AggregateBy(bonus => bonus.Id, 0, (sum, bonus) => sum + bonus.Value).ToDictionary();
 
-    /// <summary>A message keeps a record as bytes until it is applied, because <see cref="Of"/> needs the tables and raises an event.</summary>
+    /// <summary>Reads a pet's record as bytes. A message keeps it so until it is applied, because <see cref="Of"/> needs the tables and raises an
+    /// event.</summary>
     public static byte[] ReadRecord(ref FrameReader r) => r.Bytes(sizeof(ulong) + BytesAfterId);
 
     public static PetDataVo Of(byte[] record)
@@ -81,7 +82,8 @@ sealed class PetDataVo
         return pet;
     }
 
-    /// <summary>Takes a new record of the same pet, so that selections stay valid. Whether it is out does not change.</summary>
+    /// <summary>Updates this object from a new record of the same pet, so that selections stay valid. Whether the pet is out does not
+    /// change.</summary>
     public void Renew(byte[] recordAfterId)
     {
         var r = new FrameReader(recordAfterId);
@@ -97,7 +99,7 @@ sealed class PetDataVo
         (pTypeValue[entry.Code], CZValue[entry.GrowthCode]) = (entry.Amount, entry.GrowthAmount);
     }
 
-    /// <summary>The last skill takes its place, so that the skills stay at the front.</summary>
+    /// <summary>Deletes the skill in a slot. The last skill takes its place, so that the skills stay at the front.</summary>
     public void DeleteSkill(int slot)
     {
         int last = Math.Max(slot, SkillIdList.FindLastIndex(skill => skill.tpl_id > 0));
@@ -117,7 +119,7 @@ sealed class PetDataVo
         LookFaceID = r.I32();
         GrowUp = r.F32();
         if (LookFaceID != 0) Id = LookFaceID;
-        // The server names only a pet that was renamed.
+        // The server only sends a name for a pet that was renamed.
         PetName = name != "" ? name : SG_petItem.desName;
         pet_property.move_speed = SG_petItem.move_speed;
         foreach (int kind in aptitudesOnWire) aptitudeData[kind] = r.U16();
@@ -149,7 +151,7 @@ sealed class PetDataVo
     public static int[] ReadStrengthening(ref FrameReader r) => [r.U16(), r.U16(), r.U16(), r.U16(), r.U16(), r.U16()];
 }
 
-/// <summary>A slot of a pet's skills as the server tells it. An unknown code of a bonus counts as none.</summary>
+/// <summary>A slot of a pet's skills as the server sends it. An unknown bonus code counts as none.</summary>
 sealed record PetSkillEntry(int Id, byte Level, int GrowthAmount, byte State, int Code, int Amount)
 {
     const int HighestCode = 14;

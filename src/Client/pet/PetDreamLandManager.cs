@@ -8,18 +8,18 @@ sealed class PetDreamLandManager
     public static PetDreamLandManager Instance => One<PetDreamLandManager>.Instance;
 
     public Dictionary<int, petDreamLandVo> PetDreamLandHash { get; } = [];
-    /// <summary>Those for the player's level, by their number.</summary>
+    /// <summary>The floors for the player's level, by their number.</summary>
     public Dictionary<int, petDreamLandVo> PetDreamLandLevelHash { get; } = [];
     public int _curPage;
 
-    /// <summary>How many floors are done.</summary>
+    /// <summary>How many floors the player has cleared.</summary>
     public int Cleared { get; private set; }
-    /// <summary>The one that can be challenged: the last again and again.</summary>
+    /// <summary>The floor that can be challenged. The last one can be repeated.</summary>
     public int CurFloor => Math.Min(Cleared + 1, STAGE_MAX_NUM);
 
-    /// <summary>There is a page before this one.</summary>
+    /// <summary>True if there is a page before this one.</summary>
     public bool IsFristPage => _curPage > 0;
-    /// <summary>There is a page after this one.</summary>
+    /// <summary>True if there is a page after this one.</summary>
     public bool IsLastPage => _curPage + 1 < PetDreamLandLevelHash.Count / STAGE_ITEM_NUM;
 
     public petDreamLandVo? GetPetDreamLandDataByKey(int id) => PetDreamLandHash.GetValueOrDefault(id);
@@ -32,7 +32,7 @@ sealed class PetDreamLandManager
         if (MessageManager.HasRoomFor(MapIds.PetDreamland)) LuaAction.sendAction(LuaAction.ACTION_PET_DREAM_LAND_CHALLENGE, 0, 0);
     }
 
-    /// <summary>Turns to the page of the next floor.</summary>
+    /// <summary>Stores how many floors are cleared, and turns to the page of the next one.</summary>
     public void Climb(int cleared)
     {
         Cleared = cleared;

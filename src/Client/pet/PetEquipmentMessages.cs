@@ -6,7 +6,7 @@ sealed record NetPetEquipmentStruct(
 {
     public static NetPetEquipmentStruct Read(ref FrameReader r) => new(r.U32(), r.U16(), r.U16(), r.Bool(), r.U32(), r.Bool(), r.U8());
 
-    /// <summary>With its part and attributes from the tables.</summary>
+    /// <summary>The piece with its part of the body and its attributes from the tables.</summary>
     public EquipmentStruct CloneToEquipmentStruct()
     {
         var row = PetManager.RowOf(templateId);

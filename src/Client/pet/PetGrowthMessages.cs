@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A pet was reborn, has mutated or has evolved.</summary>
+/// <summary>Tells that a pet was reborn, has mutated or has evolved.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyDataPet)]
 sealed class GSNotifyDataPet : ServerMessage
 {
@@ -28,7 +28,7 @@ sealed class GSNotifyPetInosuclate : ServerMessage
     }
 }
 
-/// <summary>Points were spent or reset.</summary>
+/// <summary>Tells that a pet's points were spent or reset.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyPetExpUP)]
 sealed class GSNotifyPetEnhanceRes : ServerMessage
 {
@@ -91,7 +91,7 @@ sealed class GSNotifyUpatePetLevel : ServerMessage
     protected override void Apply() => PetManager.Instance.SetLevel(petID, u8Level, pet_point, u32Point);
 }
 
-/// <summary>A pet has eaten forage.</summary>
+/// <summary>Tells that a pet has eaten forage.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyPetLevelUP)]
 sealed class GSNotifyPetLevelUp : ServerMessage
 {
@@ -143,7 +143,7 @@ sealed class GSNotifyPetSkillSlot : ServerMessage
     }
 }
 
-/// <summary>A skill was learnt or deleted.</summary>
+/// <summary>Tells that a pet has learnt a skill, or that one was deleted.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPetAddSkill)]
 sealed class GSNotifyPetAddSkill : ServerMessage
 {

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// The numbers that the client works out for a pet.
+// The values of a pet that the client computes.
 partial class PetManager
 {
-    /// <summary>Skills add their bonuses only while the pet is out.</summary>
+    /// <summary>The values from which a pet's attributes are computed. Skills add their bonuses only while the pet is out.</summary>
     public static PetTraits TraitsOf(PetDataVo vo)
     {
         var (kind, bonuses) = (vo.SG_petItem, new PetBonuses());
@@ -25,7 +25,7 @@ partial class PetManager
 
     public static PetSheet SetPetAttribute(PetDataVo vo) => Instance.computed = new(TraitsOf(vo));
 
-    /// <summary>For the pet that is out the server's values, which include buffs; else the computed ones.</summary>
+    /// <summary>The attributes to show: for the pet that is out the server's values, which include buffs, else the computed ones.</summary>
     public int[] ShownAttributes(PetDataVo vo)
     {
         int[] totals = SetPetAttribute(vo).Totals;
@@ -34,7 +34,7 @@ partial class PetManager
         return totals;
     }
 
-    /// <summary>The health with which a pet goes out, until the server has told it.</summary>
+    /// <summary>The health of a pet that has just come out, until the server has sent the real value.</summary>
     public static int accountPetHpMax(PetDataVo vo)
     {
         float[] factors = vo.SG_petItem.eFPC_Hp;
@@ -48,16 +48,16 @@ partial class PetManager
     public static ePetScoreLv GetPetScoreLv(PetDataItem data, int petScore) => IsDivine(data) ? ePetScoreLv.eScore_SS
         : (ePetScoreLv)Math.Max(Array.FindLastIndex(data.score_Interval, bound => bound <= petScore), 0);
 
-    /// <summary>The stars of a grade.</summary>
+    /// <summary>The number of stars for a grade.</summary>
     public static int GetPetScoreLvSpriteName(ePetScoreLv scoreLv) => Enum.IsDefined(scoreLv) ? (int)scoreLv + 1 : 1;
 
-    /// <summary>The percent of its attributes that it gives as a partner.</summary>
+    /// <summary>The percentage of a pet's attributes that it gives the player as a partner.</summary>
     public static double getaddlabel(PetDataVo vo) =>
         PetRules.PartnerShare(vo.aptitudeData, vo.GrowUp, vo.PetLv, vo.StrengthenSum, IsDivine(vo.SG_petItem));
 
     public static bool IsDivine(PetDataItem kind) => kind.type is ePetType.ePet_boss or ePetType.ePet_boss_aberrance;
 
-    /// <summary>0 beyond the last level.</summary>
+    /// <summary>The experience that a pet needs at this level; 0 beyond the last level.</summary>
     public static int ExpOfLevel(int level) => ConfigDataManager.GetInstance().getRoleConfig()
         .getRoleData(level + 10000 * (int)CharacterPlayer.character_property.getCareer()).petupgradeExp;
 

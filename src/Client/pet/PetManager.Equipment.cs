@@ -15,7 +15,7 @@ partial class PetManager
     /// <summary>The materials of a promotion.</summary>
     public readonly EquipmentStruct?[] fitEquipInfos = new EquipmentStruct?[PetRules.PromotionMaterials];
     public bool isUseProtect, isOpenFromPetView;
-    /// <summary>The player accepts that the result is bound.</summary>
+    /// <summary>True if the player accepts that the result will be bound.</summary>
     public bool isBind;
 
     public int fitEquipNum => fitEquipInfos.Count(piece => piece is not null);
@@ -31,7 +31,7 @@ partial class PetManager
         else PetEquipmentInfoList[piece.instanceId] = piece;
     }
 
-    /// <param name="depotPage">Null for the bag.</param>
+    /// <param name="depotPage">The page of the warehouse that holds the piece; null for the bag.</param>
     public void ChangePetEquipData(ulong petId, int? depotPage, EquipmentStruct piece)
     {
         if (petId != 0) ChangeWorn(GetPetDataByID(petId), piece);
@@ -42,11 +42,12 @@ partial class PetManager
 
     public static bool IsHadPetEquipMentOnPet(PetDataVo pet) => GetPetEquipMentNumOnPet(pet.petEquipments) > 0;
 
-    /// <param name="worn">What a pet wears.</param>
+    /// <param name="worn">The equipment of one pet.</param>
     public static int GetPetEquipMentNumOnPet(Dictionary<ePetEquipPart, EquipmentStruct>? worn) =>
         worn?.Values.Count(static piece => piece.templateId != 0) ?? 0;
 
-    /// <summary>The piece as it is now, to be found again by <see cref="GetPetEquipmentInBagByBaseInfo"/> after an operation.</summary>
+    /// <summary>A copy of the piece as it is now, by which <see cref="GetPetEquipmentInBagByBaseInfo"/> can find it again after an
+    /// operation.</summary>
     public static EquipmentStruct? CloneInfo(EquipmentStruct? piece)
     {
         var copy = piece?.Clone();
@@ -54,8 +55,8 @@ partial class PetManager
         return copy;
     }
 
-    /// <summary>What an operation has made of a piece: the one in its place, or one like it that is not picked for anything.</summary>
-    /// <param name="equipInfo">A clone from before, which grows as the piece has.</param>
+    /// <summary>Finds a piece after an operation: the one in its old place, or one like it that is not picked for anything.</summary>
+    /// <param name="equipInfo">A copy of the piece from before the operation. It is changed here in the same way as the piece.</param>
     public EquipmentStruct? GetPetEquipmentInBagByBaseInfo(EquipmentStruct? equipInfo, bool isStrengthenSuccess, bool isFusionAdvancedSuccess)
     {
         if (equipInfo is null) return null;
@@ -76,7 +77,7 @@ partial class PetManager
 
     public static EquipmentTemplate RowOf(uint templateId) => ConfigDataManager.GetInstance().getPetEquipTemplate().getTemplateData((int)templateId);
 
-    /// <summary>A level that does not exist has the id 0.</summary>
+    /// <summary>The table row of a level of strengthening. Its ID is 0 if there is no such level.</summary>
     public static PetEquipmentQiangHuaTemplate StrengthenRowOf(long level) =>
         ConfigDataManager.GetInstance().getPetEquipStrengthenTemplate().getTemplateData((int)level);
 
@@ -109,7 +110,7 @@ partial class PetManager
     public static void AskToTakeOffAll(eDialogSureType purpose) =>
         UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText("pet_Equip_eFPC_Take_Off_All_Pet_Equips"));
 
-    /// <summary>All pieces stay on unless the bag has room for them and one more.</summary>
+    /// <summary>Takes off all equipment of these pets, but only if the bag has room for all pieces and one more.</summary>
     public void RequestTakeOffAllPetEquip(params PetDataVo?[] pets)
     {
         var worn = (from pet in pets.OfType<PetDataVo>() from part in pet.petEquipments.Keys select (pet.InstanceId, part)).ToList();
@@ -131,7 +132,7 @@ partial class PetManager
         if (AreStillThere(mainEquipInfo)) operation.Send();
     }
 
-    /// <summary>If not, nothing stays picked.</summary>
+    /// <summary>True if the picked pieces are still in their places. If not, all of them are unpicked.</summary>
     bool AreStillThere(params EquipmentStruct?[] picked) => GrowthChecks.AreStillThere(LetGo, picked);
 
     void LetGo()
@@ -144,7 +145,8 @@ partial class PetManager
 
     // ---- results
 
-    /// <summary>The server has told the changed pieces before. What is picked becomes what now lies in its place, or is let go.</summary>
+    /// <summary>Called after an operation, when the server has already sent the changed pieces. A picked piece is replaced by what now lies in its
+    /// place, or is unpicked.</summary>
     public void TakeEquipmentResult(int code)
     {
         bool keepsMain = code is PetEquipmentCode.NotPromoted or PetEquipmentCode.Strengthened or PetEquipmentCode.Advanced or PetEquipmentCode.NotAdvanced;
@@ -168,7 +170,7 @@ partial class PetManager
 
     static IEnumerable<AttributeValue> AttributesOf(EquipmentStruct piece) => piece.BaseAtrb.Concat(piece.StrengThenAtrb);
 
-    /// <summary>An empty record names the part by its place.</summary>
+    /// <summary>Changes what a pet wears. An empty record has the part of the body in the field for the place.</summary>
     static void ChangeWorn(PetDataVo? pet, EquipmentStruct piece)
     {
         if (piece.templateId == 0) pet?.petEquipments.Remove((ePetEquipPart)piece.instanceId);

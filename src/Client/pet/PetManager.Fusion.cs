@@ -4,22 +4,23 @@ namespace Qinglan;
 
 enum Inosculate_type { main, assistant }
 
-// Two pets become one: the main pet stays, the assistant goes.
+// The fusion of two pets: the main pet stays, the assistant is used up.
 partial class PetManager
 {
     public Dictionary<int, PetMixData> PetMixDic { get; } = [];
     public PetDataVo? SelectMainPet, SelectAssistantPet;
     public List<PetDataVo> InosculatePetList { get; private set; } = [];
-    /// <summary>The highlighted candidate.</summary>
+    /// <summary>The position of the highlighted candidate.</summary>
     public int SelectInosculatePetNum;
     PetDataVo? fusedPet;
 
-    /// <summary>The place of the fused pet among all: another one may come out before the player has read the result.</summary>
+    /// <summary>The position of the fused pet in the list of all. It can change: another pet may come out, and move to the front, before the player
+    /// has read the result.</summary>
     public int InosculatePetResultNum => fusedPet is { } pet ? DictionaryPetData.IndexOf(pet) : 0;
 
     public PetMixData? GetPetMixData(int key, bool add) => PetMixDic.Row(key, add);
 
-    /// <summary>Null without a pet, and at the highest level.</summary>
+    /// <summary>The table row of a pet's next fusion; null without a pet, and at the highest level.</summary>
     public PetMixData? NextFusionOf(PetDataVo? pet) => pet is null ? null : PetMixDic.GetValueOrDefault(pet.CrasisLv + 1);
 
     public void SetInosculatePetList(Inosculate_type side) => InosculatePetList = DictionaryPetData.FindAll(pet => CanFuse(pet)
@@ -49,7 +50,7 @@ partial class PetManager
         Gate.Send(MSG_PET_SHOW_INOSCULATE_RESULT, fused);
     }
 
-    /// <summary>Back to the first page, with the fused pet.</summary>
+    /// <summary>Goes back to the first page after a fusion, with the fused pet selected.</summary>
     public void PetInosulateMakeSure()
     {
         Gate.Send(MSG_PET_CLOSE_RREVIEW_PET);

@@ -6,13 +6,13 @@ namespace Qinglan;
 partial class PetManager
 {
     public const uint PETITEM_1 = 1000029, PETITEM_2 = 1000030, PETITEM_3 = 1000031;
-    /// <summary>How a record was renewed; any other number means a mutation.</summary>
+    /// <summary>Why the server has sent a new record of a pet; any other number means a mutation.</summary>
     public const int Reborn = 2, Evolved = 3;
 
-    /// <summary>The experience item that waits for the player's yes.</summary>
+    /// <summary>The experience item whose use the player has yet to confirm.</summary>
     public uint SelectAddExpItemId;
     public ItemInfo? SelectForage => BagManager.Instance.GetItemListByType(eItemType.ePetForage).FirstOrDefault();
-    /// <summary>The button for feeding is held.</summary>
+    /// <summary>True while the button for feeding is held.</summary>
     public bool IsFeed;
     public bool BRebornUseBook;
     public int PetEvolutionFlag;
@@ -22,11 +22,11 @@ partial class PetManager
 
     // ---- points
 
-    /// <summary>The pets that have some to spend.</summary>
+    /// <summary>The pets that have points to spend.</summary>
     public List<PetDataVo> PointNotify => DictionaryPetData.FindAll(pet => pet.PointN != 0);
     public bool IsPointNotify() => PointNotify.Count > 0;
 
-    /// <param name="addPoints">What each kind shall have in all.</param>
+    /// <param name="addPoints">The points that each kind is to have in all.</param>
     public void SendAddEnhancePoint(int[] addPoints)
     {
         if (SelectPetData is { } pet) new GSRequestPetAddPoint(pet.InstanceId, [.. addPoints.Zip(pet.pet_Point, (all, had) => all - had)]).Send();
@@ -73,7 +73,7 @@ partial class PetManager
 
     public void StopFeed() => IsFeed = false;
 
-    /// <summary>The forage is for this pet, whichever is chosen by then.</summary>
+    /// <summary>Feeds this pet until the button is released, even if another one is selected meanwhile.</summary>
     IEnumerator IsAutoFeed(ulong petId)
     {
         do

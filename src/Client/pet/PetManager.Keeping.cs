@@ -8,12 +8,12 @@ partial class PetManager
     const int Released = 1, Sold = 2;
     const byte PetLink = 6;
 
-    /// <summary>Of pets that others have renamed.</summary>
+    /// <summary>The names of other players' pets that were renamed, by pet ID.</summary>
     public Dictionary<ulong, string> NamesOfOthers { get; } = [];
 
     public void SendAskPetOpen(int bagPos) => new GSNotifyRequestPetOpen(bagPos).Send();
 
-    /// <summary>Tells what is wrong with it.</summary>
+    /// <summary>True if the name can be used. If not, the player is told what is wrong with it.</summary>
     public static bool CheckName(string _name)
     {
         var (name, words) = (_name.Trim(), LeachDirtyManager.Instance);
@@ -83,7 +83,7 @@ partial class PetManager
     public void SendAskConSalePetInfoMsg(ulong u32ConsaleItemId) => OpenTradeWindow(new GSAskConSalePetMsg(u32ConsaleItemId));
     public void SendAskLinkPetInfoMsg(ulong u32ConsaleItemId) => OpenTradeWindow(new GCAskLink(PetLink, u32ConsaleItemId));
 
-    /// <summary>The answer needs the window, so it is asked for last.</summary>
+    /// <summary>Opens the window for another player's pet, and only then sends the request, as the answer fills the window.</summary>
     static void OpenTradeWindow(ClientRequest request)
     {
         UIManager.Instance.openWindowUI(PetShowView.Window, null);

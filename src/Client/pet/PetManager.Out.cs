@@ -4,25 +4,25 @@ namespace Qinglan;
 
 enum petState : byte { Idle, Die, OutFigt }
 
-// One pet at a time is out with the player.
+// The pet that is out with the player. There can only be one at a time.
 partial class PetManager
 {
-    /// <summary>The one that is out.</summary>
+    /// <summary>The pet that is out; null if there is none.</summary>
     public PetDataVo? CurrentPet { get; private set; }
-    /// <summary>0 if none is out, or none has fallen.</summary>
+    /// <summary>The pet that is out, and the pet that has fallen; 0 for none.</summary>
     public ulong OutPetId, DeadPetId;
 
-    /// <summary>The one that fills, or has filled last, while a pet is called.</summary>
+    /// <summary>The progress bar for calling a pet, or the last one that was shown.</summary>
     public HealthBar? CallBar;
 
-    /// <summary>The most health and mana of the pet that is out.</summary>
+    /// <summary>The highest health and mana of the pet that is out.</summary>
     public int mypetHP, mypetMP;
-    /// <summary>Its bars are to be drawn anew.</summary>
+    /// <summary>True if the bar of the pet's health, or that of its mana, is to be drawn anew.</summary>
     public bool isAddHP, isAddMP;
-    /// <summary>What it had left when it was last seen.</summary>
+    /// <summary>The pet's health and mana, as the server has last sent them.</summary>
     public int mypetCurHP, mypetCurMp;
 
-    /// <summary>Its master has fallen, fights a duel, watches a story or changes maps.</summary>
+    /// <summary>True while no pet can come out: the player has fallen, fights a duel, watches a cut-scene or changes maps.</summary>
     public static bool NoneCanCome => CharacterPlayer.sPlayerMe is not { Exists: true, Active: true } me
         || me.GetState() == Appear.BATTLE_STATE.BS_DIE || Global.InMapType(MapCate.Arena);
 
@@ -42,7 +42,7 @@ partial class PetManager
         CurrentPet.pet_property.setHP(health);
     }
 
-    /// <summary>Nothing is sent where there is no room beside the player.</summary>
+    /// <summary>Asks to call a pet or to send it back. Nothing is sent if there is no free cell beside the player.</summary>
     public void SendAskSetPetStatus(ulong u64PetID, byte u8Status)
     {
         var cell = new Global.MoveGrid();
@@ -50,7 +50,7 @@ partial class PetManager
             new GSNotifySetPetStatus(u64PetID, u8Status, cell).Send();
     }
 
-    /// <summary>Calls the pet that has fallen out again.</summary>
+    /// <summary>Calls the pet that has fallen, so that it comes out again.</summary>
     public void PetReBorn()
     {
         if (GetPetDataByID(DeadPetId) is { } fallen && !IsPartner(fallen) && !NoneCanCome)

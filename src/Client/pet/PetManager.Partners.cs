@@ -2,12 +2,12 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Pets in the five slots give the player a share of their attributes.
+// The partners: pets in five slots that give the player a share of their attributes.
 partial class PetManager
 {
     /// <summary>The pet in each slot; 0 for none.</summary>
     public ulong[] severPetlists = new ulong[PetRules.PartnerSlots];
-    /// <summary>The slot that is being filled, and the place of the pet that is picked for it.</summary>
+    /// <summary>The slot that is being filled, and the position of the pet that is picked for it.</summary>
     public int _currentAddinde, selectpetindex;
     public PetDataVo? _cureSelePet;
 
@@ -25,7 +25,7 @@ partial class PetManager
         return totals;
     }
 
-    /// <param name="petId">0 empties the slot.</param>
+    /// <param name="petId">The pet for the slot; 0 empties the slot.</param>
     public static void SendAskSZpet(ulong petId, int slot) => new GC_ASKSZPet(petId, slot).Send();
 
     public static void CloseHBWindows() => Gate.Send(MSG_PETCOROSELECT_H, false);

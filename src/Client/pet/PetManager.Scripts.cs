@@ -6,12 +6,12 @@ sealed class PetExpItemData
     public uint id, num;
 }
 
-// What only scripts ask for: the windows work it out where they show it.
+// Values that only scripts ask for. The windows compute them where they show them.
 partial class PetManager
 {
     PetSheet? computed;
 
-    /// <summary>By slot, and the power, of the pet that <see cref="SetPetAttribute"/> has computed last.</summary>
+    /// <summary>The attributes by slot, and the power, of the pet that <see cref="SetPetAttribute"/> has computed last.</summary>
     public int[] petHBAttribute => computed?.Totals ?? new int[PetSlot.Count];
     public float petZhanLi => computed?.Power ?? 0;
 
@@ -27,7 +27,7 @@ partial class PetManager
     public int mzvalue => PartnerTotals()[PetSlot.Precise];
     public int dsvalue => PartnerTotals()[PetSlot.Dodge];
 
-    /// <summary>As <see cref="GetPetItem"/> has found them last.</summary>
+    /// <summary>The experience items, as <see cref="GetPetItem"/> has counted them last.</summary>
     public List<PetExpItemData> PetExpItemList { get; } = [new(), new(), new()];
 
     public void GetPetItem()
@@ -35,7 +35,7 @@ partial class PetManager
         foreach (var (item, id) in PetExpItemList.Zip([PETITEM_1, PETITEM_2, PETITEM_3])) (item.id, item.num) = (id, (uint)Owned(id));
     }
 
-    /// <summary>They are kept by their place in the bag, which begins at 1.</summary>
+    /// <summary>The pieces by their place in the bag. Places begin at 1, so an entry at 0 is removed.</summary>
     public static SortedDictionary<int, EquipmentStruct> SortedPetEquipmentInfoList(SortedDictionary<int, EquipmentStruct> pieces)
     {
         pieces.Remove(0);
@@ -47,7 +47,7 @@ partial class PetManager
     public static int GetPetFeatherAttribute(int featLevel, int atype) => PetRules.GetPetFeatherAttribute(featLevel, atype);
 
     /// <summary>Shows a pet in a window that has no stand for it.</summary>
-    /// <param name="animationPath">Empty for the folder of its kind.</param>
+    /// <param name="animationPath">The folder of the animations; empty for the folder of the pet's kind.</param>
     public static void UpdateLadder(string PetModle, Vector3 ModelPos, Vector3 RotateXYZ, Vector3 ModelScale, Node modelRoot, string animationPath) =>
         Global.InitCommonModel(PetModle, ModelPos, RotateXYZ, ModelScale, modelRoot, PetStage.ClipsOf(PetModle, animationPath));
 

@@ -50,7 +50,7 @@ partial class PetManager
         Global.isLearnSkill = result != Deleted;
         if (result != Deleted) _SelectSkillBook = null;
         ShowChanged();
-        // Without a book left, the list would only offer the market.
+        // If no skill book is left, the list would only offer the market, so it is closed.
         if (result != Deleted) Gate.Send(PetSkillPage.Books().Count > 0 ? MSG_PET_SHOW_LEARN_SKILL_LIST : MSG_PET_CLOSE_LEARN_SKILL_LIST);
     }
 

@@ -11,16 +11,16 @@ sealed partial class PetManager
     public static PetManager Instance => One<PetManager>.Instance;
 
     public List<PetDataVo> DictionaryPetData { get; } = [];
-    /// <summary>The pet that the pet window shows, and for which most requests ask.</summary>
+    /// <summary>The pet that the pet window shows, and that most requests are about.</summary>
     public PetDataVo? SelectPetData;
     public int SelectPetNum => SelectPetData is { } pet ? Math.Max(DictionaryPetData.IndexOf(pet), 0) : 0;
 
-    /// <summary>The place of the kind that is chosen in the handbook, and the kind that the find window shows.</summary>
+    /// <summary>The position of the kind that is chosen in the handbook, and the kind that the find window shows.</summary>
     public int curIndexPet, curPetID;
     public List<PetDataItem> PtPets => field ??= KindsOf(ePetType.ePet_common);
     public List<PetDataItem> SsPets => field ??= KindsOf(ePetType.ePet_boss);
 
-    /// <summary>The next role has other pets.</summary>
+    /// <summary>Forgets the player's pets, as the next role has others.</summary>
     public void init()
     {
         CallBar?.StopReadValue();
@@ -43,7 +43,7 @@ sealed partial class PetManager
     public PetDataVo? GetPetDataByID(ulong petInstancid) => DictionaryPetData.Find(pet => pet.InstanceId == petInstancid);
     public PetDataVo? GetPetDataByIndex(int index) => DictionaryPetData.ElementAtOrDefault(index);
 
-    /// <summary>A pet that is known already is told of anew.</summary>
+    /// <summary>Adds a pet, or replaces it if it is already known.</summary>
     public void Add(PetDataVo pet)
     {
         DictionaryPetData.RemoveAll(known => known.InstanceId == pet.InstanceId);
@@ -60,7 +60,7 @@ sealed partial class PetManager
         return DictionaryPetData;
     }
 
-    /// <summary>The kind of the find window in its common or its mutated form.</summary>
+    /// <summary>The kind that the find window shows, in its common or its mutated form.</summary>
     public int GetAllPetID(Table tab) => tab switch
     {
         Table.Table1 => curPetID,
@@ -82,7 +82,7 @@ sealed partial class PetManager
 
     public void OpenPetWindowAsy() => UIManager.Instance.openWindowAsy<PetView>(PetView.Window, isCloseAll: true);
 
-    /// <summary>For items that lead to a page of it.</summary>
+    /// <summary>Opens the pet window at one of its pages, for items that lead there.</summary>
     public void OpenAimWindow(Table table, Table childTabel)
     {
         if (DictionaryPetData.Count == 0) Tell(NoPet);
@@ -102,7 +102,7 @@ sealed partial class PetManager
         if (childTabel != Table.None) Gate.Send(MSG_PET_SWITCH_CHILD_TAB, childTabel);
     }
 
-    /// <summary>Selects a pet anew, because something about it has changed.</summary>
+    /// <summary>Selects a pet again after something about it has changed, so that it is drawn anew.</summary>
     void ShowChanged(PetDataVo? pet = null) => Gate.Send(MSG_PET_SHOW_SELECT_PET, pet is null ? SelectPetNum : DictionaryPetData.IndexOf(pet), "1");
 
     void Remove(ulong petId)

@@ -25,7 +25,7 @@ sealed class GSNotifyAddPet : ServerMessage
     protected override void Apply() => PetManager.Instance.Add(PetDataVo.Of(record));
 }
 
-/// <summary>A pet of the player comes out, goes back or falls.</summary>
+/// <summary>Tells that a pet of the player comes out, goes back or falls.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPetStatus)]
 sealed class GSNotifyPetStatus : ServerMessage
 {
@@ -45,7 +45,7 @@ sealed class GSNotifyPetStatus : ServerMessage
     protected override void Apply() => PetManager.Instance.PetOutFightResult(petId, status, z, x);
 }
 
-/// <summary>Another player's pet comes out or goes in. Of the player's own it tells only health and mana.</summary>
+/// <summary>Tells that another player's pet comes out or goes back. About the player's own pet it only tells health and mana.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPlayerSetPetStatus)]
 sealed class GSNotifyPlayerSetPetStatus : ServerMessage
 {
@@ -114,7 +114,7 @@ sealed class GS2G_NotifyOpenPetResult : ServerMessage
 
     protected override void Apply()
     {
-        // Its record has come just before.
+        // The record of the hatched pet has come just before this message.
         if (result == 0 && PetManager.Instance.DictionaryPetData is [.., var hatched])
             ViewHelper.DisplayMessageLanguage("eAdd_Pet_Succeed", hatched.PetName);
     }
@@ -149,7 +149,7 @@ sealed class NotifyPetMPUpdateResult : ServerMessage
     }
 }
 
-/// <summary>The new name of one of the player's pets, or that of another's before it comes out.</summary>
+/// <summary>Brings the new name of one of the player's pets, or the name of another player's pet before that pet comes out.</summary>
 [ServerMessage(eG2CType.G2C_GCNotifyPetRename)]
 sealed class GSNotifyPetRename : ServerMessage
 {
@@ -170,7 +170,7 @@ sealed class GSNotifyPetRename : ServerMessage
     }
 }
 
-/// <summary>A pet was released or sold.</summary>
+/// <summary>Tells that a pet was released or sold.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyPetFree)]
 sealed class GCNotifyPetFree : ServerMessage
 {
@@ -200,7 +200,7 @@ sealed class GSNotifySZpetresult : ServerMessage
     }
 }
 
-/// <summary>The pets of a player who is being inspected.</summary>
+/// <summary>Brings the pets of the player who is being inspected.</summary>
 [ServerMessage(eG2CType.G2C_NotifyQueriedOtherRolePetList)]
 sealed class NetOtherPlayerPetList : ServerMessage
 {
@@ -224,7 +224,7 @@ sealed class NetOtherPlayerPetList : ServerMessage
     }
 }
 
-/// <summary>A pet of the market, or of a link in the chat.</summary>
+/// <summary>Brings a pet that is offered on the market or linked in the chat.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyConSalePetGroundingResult)]
 sealed class GSNotifyConSalePetMsg : ServerMessage
 {

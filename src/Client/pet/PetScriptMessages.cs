@@ -8,7 +8,7 @@ sealed class PetScriptMessages : Entries<ScriptMessage>
         new(ScriptType.OpenDreamland, _ => PetDreamLandManager.Instance.OpenWindow()),
     ];
 
-    /// <summary>The server names the floor that is done.</summary>
+    /// <summary>Called when the server tells the last floor of the dreamland that the player has cleared.</summary>
     static void ClimbDreamland(NotifyClientLuaMsg m)
     {
         PetDreamLandManager.Instance.Climb((int)m.param2);

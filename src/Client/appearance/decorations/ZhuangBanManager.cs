@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Chat bubbles, portrait frames and portraits: which there are, which the player owns, and how anybody's are drawn.</summary>
+/// <summary>Chat bubbles, portrait frames and portraits: the table of all, those that the player owns, and how those of any player are
+/// drawn.</summary>
 sealed class ZhuangBanManager
 {
     public const string Window = "ui_zhuangban";
@@ -12,23 +13,23 @@ sealed class ZhuangBanManager
     readonly Dictionary<int, List<int>> sameParam1ItemID = [];
     readonly Dictionary<int, ZhuangBanVo> idDic = [];
     readonly Dictionary<int, List<ZhuangBanVo>> groupDic = [];
-    /// <summary>The first of each kind.</summary>
+    /// <summary>The first decoration of each kind.</summary>
     readonly List<ZhuangBanVo> groups = [];
-    /// <summary>The end of each owned one, by the server's clock.</summary>
+    /// <summary>When each owned decoration expires, by the server's clock.</summary>
     readonly Dictionary<int, int> zhuangBanLeftTime = [];
-    /// <summary>Those whose expiry the player has been told.</summary>
+    /// <summary>The expired decorations about which the player has been told.</summary>
     readonly HashSet<int> zhuangBanHasOutLeftTime = [];
 
     public static ZhuangBanManager Instance => One<ZhuangBanManager>.Instance;
 
-    /// <summary>All rows of the table, those with errors too.</summary>
+    /// <summary>All rows of the table, even those with errors.</summary>
     public Dictionary<int, ZhuangBanVo> ZhuangBanTableHash { get; } = [];
 
     /// <summary>The item, the decoration and the kind that the next request is about; its caller sets them.</summary>
     public uint curBagID;
     public int curZhuangBanID, curGroupID;
     public bool isTakeOff;
-    /// <summary>The decoration is worn as soon as the server tells what is owned.</summary>
+    /// <summary>True if the decoration is to be worn as soon as the server tells what the player owns.</summary>
     public bool isCanUseZhuangBan;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -57,7 +58,7 @@ sealed class ZhuangBanManager
     public List<ZhuangBanVo> GetZhuangBanByGroupIdAndSex(int groupId) =>
         GetZhuangBanListByGroupId(groupId)?.FindAll(vo => vo.Sex == Me.sex || vo.Sex == EitherSex) ?? [];
 
-    /// <summary>An item of the bag that activates the decoration, or 0.</summary>
+    /// <summary>An item of the bag that activates the decoration; 0 if there is none.</summary>
     public int GetItemIDInItemByParam1(int id) =>
         sameParam1ItemID.GetValueOrDefault(id)?.Find(item => ItemManager.GetInstance().GetItemNumById((uint)item) > 0) ?? 0;
 
@@ -78,7 +79,7 @@ sealed class ZhuangBanManager
 
     public bool IsActiveZhuangBan(int id) => zhuangBanLeftTime.ContainsKey(id) && !IsOutLeftTimeZhuangBan(id);
     public bool IsOwnedForGood(int id) => zhuangBanLeftTime.GetValueOrDefault(id) == ForGood;
-    /// <summary>Owned for a time, which may be over.</summary>
+    /// <summary>True if the decoration is or was owned for a limited time.</summary>
     public bool IsHadActiveZhuangBan(int id) => zhuangBanLeftTime.GetValueOrDefault(id, ForGood) != ForGood;
     public bool IsOutLeftTimeZhuangBan(int id) => IsHadActiveZhuangBan(id) && Global.getServetTime() >= zhuangBanLeftTime[id];
 
@@ -92,7 +93,7 @@ sealed class ZhuangBanManager
             : ViewHelper.FormatLanguage("zhuangban_daojishi_hour", left.Hours, left.Minutes);
     }
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets what the player owns.</summary>
     public void InitData()
     {
         zhuangBanLeftTime.Clear();
@@ -103,7 +104,7 @@ sealed class ZhuangBanManager
 
     // ---- requests
 
-    /// <param name="vo">Null for the first chat bubble.</param>
+    /// <param name="vo">The decoration to show; null for the first chat bubble.</param>
     public void OpenWindow(ZhuangBanVo? vo)
     {
         if (FastOpenManager.Open(Window, closeOthers: true)) Gate.Send(MSG_SHOW_ZHUANGBAN_WND, vo);
@@ -115,7 +116,8 @@ sealed class ZhuangBanManager
         else ViewHelper.DisplayMessageLanguage("zhuangban_sex_is_not_equal");
     }
 
-    /// <summary>What the player does not own, he is offered from his bag or from the shop.</summary>
+    /// <summary>Asks to wear the chosen decoration, or to take it off. If the player does not own it, he is offered to activate it from his bag or to
+    /// buy it.</summary>
     public void RequestActiveOrBuyZhuangBan()
     {
         if (isTakeOff || IsActiveZhuangBan(curZhuangBanID))

@@ -5,7 +5,7 @@ sealed class C2S_907_GCReqZhuangBanActivate(uint uBagItemID) : ClientRequest(eC2
     protected override void Write(FrameWriter w) => w.U32(uBagItemID);
 }
 
-/// <param name="uZhuangBanID">0 takes off the one of that kind.</param>
+/// <param name="uZhuangBanID">The decoration to wear; 0 takes off the one of that kind.</param>
 sealed class C2S_908_GCReqZhuangBanUse(uint uGroupID, uint uZhuangBanID) : ClientRequest(eC2GType.c2s_908_GCReqZhuangBanUse)
 {
     protected override void Write(FrameWriter w) => w.U32(uGroupID).U32(uZhuangBanID);

@@ -29,7 +29,7 @@ sealed class ZhuangBanView : UIBase
         RegistUIButton("centerPanel/useButton", OnClickUseZhuangBan);
     }
 
-    /// <param name="vo">Null for the first chat bubble.</param>
+    /// <param name="vo">The decoration to show; null for the first chat bubble.</param>
     public void ShowZhuangBanPanelByZhuangBanVo(ZhuangBanVo? vo)
     {
         if ((vo ?? FirstOf(ZhuangBanManager.Bubble)) is not { } chosen) return;
@@ -98,7 +98,7 @@ sealed class ZhuangBanView : UIBase
     }
 }
 
-/// <summary>On a label: how long a decoration still lasts.</summary>
+/// <summary>A label that tells how long a decoration still lasts.</summary>
 sealed class ZhuangBanItem : Component
 {
     const float cdTime = 1;
@@ -116,7 +116,8 @@ sealed class ZhuangBanItem : Component
         Node.Get<Label>().Text = Decorations.GetZhuangBanLeftTime(curUsedId);
     }
 
-    /// <summary>One that is worn is taken off by the server.</summary>
+    /// <summary>Shows the remaining time. When a decoration expires that is not worn, the window is updated here; a worn one is taken off by the
+    /// server.</summary>
     void RefreshCurLeftTime()
     {
         if (!counting) return;

@@ -18,7 +18,7 @@ sealed class FashionDyePanel(FashionView view, Node page)
 
     public void ForgetChoice() => Choice = null;
 
-    /// <summary>Without a choice, the colour that the fashion has on the player is chosen.</summary>
+    /// <summary>Shows the colours. If none is chosen yet, the present colour of the player's fashion is.</summary>
     public void ShowColors()
     {
         if (Choice is null)

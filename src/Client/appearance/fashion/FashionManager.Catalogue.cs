@@ -7,11 +7,11 @@ partial class FashionManager
 {
     const int SecondsOfDay = 86400;
 
-    /// <summary>How long an item lasts, in the order of the index that its tens digit holds.</summary>
+    /// <summary>How long fashion items last, in seconds; -1 for good. The order is that of the index in the tens digit of an item's ID.</summary>
     static readonly int[] terms = [SecondsOfDay, 7 * SecondsOfDay, 30 * SecondsOfDay, -1];
 
     readonly Dictionary<string, List<uint>> _sameFashionListByIconName = [];
-    /// <summary>Those for the player's sex.</summary>
+    /// <summary>The fashions for the player's sex.</summary>
     readonly List<FashionVo> _clothList = [], _hairList = [];
     int _activeIndex;
 
@@ -19,7 +19,7 @@ partial class FashionManager
     public List<FashionVo> allHairList { get; } = [];
     public List<FashionColorVo> clothColors { get; } = [];
     public List<FashionColorVo> hairColors { get; } = [];
-    /// <summary>What takes no dye.</summary>
+    /// <summary>The fashions that cannot be dyed.</summary>
     public List<uint> noclothIDList { get; } = [];
     public List<uint> nohairIDList { get; } = [];
 
@@ -57,7 +57,7 @@ partial class FashionManager
         bool Suits(FashionVo vo) => ItemTemplate.Of(vo.id) is { id: not 0 } item && (int)item.eUseSex == sex;
     }
 
-    /// <summary>Puts what the player lacks first and what he wears last.</summary>
+    /// <summary>Sorts the fashions: those that the player lacks come first, the worn one last.</summary>
     public void sortFashion()
     {
         foreach (var list in (List<FashionVo>[])[_clothList, _hairList])
@@ -91,19 +91,19 @@ partial class FashionManager
         { RemainTime: var left } => $"剩余时间:{left / 3600}小时{left % 3600 / 60}分",
     };
 
-    /// <summary>An item with an unknown term gets the index of the one before.</summary>
+    /// <summary>The index of an item's term. An item with an unknown term gets the index that was returned last.</summary>
     public int getActiveIndex(uint itemId)
     {
         if (Array.IndexOf(terms, ItemTemplate.Of(itemId).remainTime) is >= 0 and var place) _activeIndex = place + 1;
         return _activeIndex;
     }
 
-    /// <summary>An item of the bag that activates the fashion, or 0.</summary>
+    /// <summary>An item of the bag that activates the fashion; 0 if there is none.</summary>
     public uint getSameFashionInBag(uint fashion) =>
         _sameFashionListByIconName.GetValueOrDefault(ItemTemplate.Of(fashion).icon)
             ?.Find(item => ItemManager.GetInstance().GetItemNumById(item) > 0) ?? 0;
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets which fashions the player has.</summary>
     public void CloseMask()
     {
         foreach (var vo in _clothList.Concat(_hairList)) (vo.isActive, vo.color, vo.RemainTime) = (false, 0, 0);

@@ -13,17 +13,17 @@ sealed partial class FashionManager
 
     /// <summary>The item that is being activated.</summary>
     public uint _activeFashionId;
-    /// <summary>What the last request to wear named; the shop offers it.</summary>
+    /// <summary>The fashions in the last request to wear something. The shop offers these.</summary>
     public uint fashionId, hairId;
     /// <summary>The highlighted entries of the window.</summary>
     public uint curSelectClothID, curSelectHairID;
-    /// <summary>The server has just said what is worn; the window's own button has asked for that.</summary>
+    /// <summary>Whether the server has just told what the player wears, and whether the window's own button had asked for that.</summary>
     public bool isReceiveDressNet, isInTheFashionModel;
 
     /// <summary>The fashion whose activation the server has still to answer.</summary>
     uint awaited;
 
-    /// <summary>What the window's figure wears.</summary>
+    /// <summary>The fashions that the window's figure wears.</summary>
     public uint fashionClothId { get; set; }
     public uint fashionHairId { get; set; }
 
@@ -79,7 +79,8 @@ sealed partial class FashionManager
     public void requestDress(FashionType type, uint id, byte op) =>
         requestDress(type == FashionType_Cloth ? id : 0, type == FashionType_Hair ? id : 0, op);
 
-    /// <summary>What the player may not wear, he is offered from his bag or from the shop.</summary>
+    /// <summary>Asks to put a fashion on or to take it off. If the player may not wear it, he is offered to activate it from his bag or to buy
+    /// it.</summary>
     public void requestDress(uint cloth, uint hair, byte op)
     {
         fashionId = cloth;
@@ -105,10 +106,10 @@ sealed partial class FashionManager
         FashionView.UpdateFashionInfo();
     }
 
-    /// <summary>What was just activated is put on at once.</summary>
+    /// <summary>Called when the server tells the state of a fashion. A fashion that was just activated is put on at once.</summary>
     public void OnFashionState(FashionType type, uint id, int duration, ulong color, bool offerRenewal)
     {
-        // What he owns for good cannot be activated again: that request was refused, and this report is about a dye.
+        // A fashion that the player owns for good cannot be activated again. So his request was refused, and this message is about a dye.
         if (id == awaited && Find(id) is { RemainTime: < 0 })
         {
             awaited = 0;
@@ -117,10 +118,10 @@ sealed partial class FashionManager
         updateFashion(id, duration, color);
         if (duration == 0)
         {
-            // No message takes expired hair off without opening the window.
+            // Expired hair is taken off here, as the message that could do it also opens the window.
             if (type == FashionType_Hair && id == WornId(type)) WearHair(0, 0);
             if (!offerRenewal) return;
-            // The question that follows has room for one of several.
+            // The dialog that follows can only ask about one fashion, so each expired one is also announced here.
             ViewHelper.DisplayMessage($"{ItemTemplate.Of(id).name}已到期");
             requestDress(type, id, PutOn);
         }
@@ -186,7 +187,7 @@ sealed class FashionAnswers : Entries<DialogAnswer>
         Fashions.requesActive();
     }
 
-    /// <summary>The shortest term that the shop sells.</summary>
+    /// <summary>Offers the fashion in the shop, with the shortest term that the shop sells.</summary>
     static void Offer()
     {
         const int Terms = 4;

@@ -15,13 +15,13 @@ sealed class GCUnEquipFashionReq(uint fashionTpl, uint HairTpl, byte op) : Clien
     protected override void Write(FrameWriter w) => w.U32(fashionTpl).U32(HairTpl).U8(op);
 }
 
-/// <summary>0 leaves that part as it is.</summary>
+/// <summary>Asks to dye clothes or hair. A colour of 0 leaves that part as it is.</summary>
 sealed class GCColorationReq(uint clothColorId, uint hairColorId) : ClientRequest(eC2GType.C2G_GCRequestColoration)
 {
     protected override void Write(FrameWriter w) => w.U32(clothColorId).U32(hairColorId);
 }
 
-/// <summary>How long a fashion still lasts, and its colour.</summary>
+/// <summary>Tells how long a fashion still lasts, and its colour.</summary>
 abstract class FashionStateMessage(FashionType type) : ServerMessage
 {
     uint id;
@@ -46,7 +46,7 @@ sealed class UpadateFashion() : FashionStateMessage(FashionType.FashionType_Clot
 [ServerMessage(eG2CType.G2C_NotifyUpadateHair)]
 sealed class UpadateHair() : FashionStateMessage(FashionType.FashionType_Hair);
 
-/// <summary>What the player wears now; 0 for nothing.</summary>
+/// <summary>Tells what the player wears now; 0 for nothing.</summary>
 abstract class WearStatusMessage(FashionType type) : ServerMessage
 {
     uint id;

@@ -7,7 +7,8 @@ namespace Qinglan;
 sealed class FashionTipsView : TipsView
 {
     public const string Window = "ui_fashion_tips";
-    /// <summary>What the tips are about. Any other number is an item that the player does not hold.</summary>
+    /// <summary>What the tips are about: an item of the player's own, or a fashion. Any other number means an item that the player does not
+    /// hold.</summary>
     public const int OwnItem = 0, Fashion = 1;
     const int BgHeight = 212, PathsHeight = 132;
 
@@ -43,7 +44,7 @@ sealed class FashionTipsView : TipsView
 
     void Write(string path, string text) => info.Get<Label>(path).Text = text;
 
-    /// <summary>At the left, where it covers none of the bag.</summary>
+    /// <summary>Puts the tips at the left, where they do not cover the bag.</summary>
     void FixPosition() => Node.LocalPosition = new(-355, 82.5f, 0);
 
     void ShowButtons(bool owned)

@@ -83,7 +83,7 @@ sealed class FashionView : ModelView
         ? look with { FashionHair = id, HairColor = color }
         : look with { Fashion = id, FashionColor = color });
 
-    /// <summary>After a dye was tried: what is worn has its own colour again, what is tried on has none.</summary>
+    /// <summary>Restores the colour after a dye was tried: a worn fashion gets its own colour back, one that is only tried on gets none.</summary>
     public void RestoreColor(FashionType type)
     {
         uint id = type == FashionType_Hair ? look.FashionHair : look.Fashion;
@@ -106,7 +106,7 @@ sealed class FashionView : ModelView
             return;
         }
         list.Reset();
-        // What is worn stays on the figure until something else is chosen.
+        // Until the player chooses something else, the figure keeps what he really wears.
         if (!Fashions.isReceiveDressNet && SelectedOf(type) is not 0 and var chosen) Fashions.Preview(type, chosen);
         ShowDetails(Fashions.Previewed(type));
     }
@@ -131,7 +131,7 @@ sealed class FashionView : ModelView
     public void Pick(FashionVo vo) => Choose(vo.type, vo.id, vo.color);
     public void Wear() => Fashions.requestDress(_fashionType, Fashions.Previewed(_fashionType), FashionManager.PutOn);
 
-    /// <summary>By the icon beside the figure. What is only tried on goes without asking the server.</summary>
+    /// <summary>Called by the icon beside the figure. A fashion that is only tried on is taken off without asking the server.</summary>
     public void TakeOff(FashionType type)
     {
         uint id = Fashions.Previewed(type);

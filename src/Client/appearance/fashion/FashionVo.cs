@@ -7,17 +7,17 @@ sealed class FashionVo
     public string name = "";
     public FashionType type;
     public List<AttributeValue> BaseAtrb = [];
-    /// <summary>0 while it is not dyed.</summary>
+    /// <summary>The colour of the dye; 0 while the fashion is not dyed.</summary>
     public ulong color;
-    /// <summary>The player has activated it, though it may have expired since.</summary>
+    /// <summary>True if the player has activated the fashion, even if it has expired since.</summary>
     public bool isActive;
     /// <summary>1 if it can be dyed.</summary>
     public int fashion;
 
-    /// <summary>The end by the server's clock; negative for good.</summary>
+    /// <summary>When the fashion expires, by the server's clock; negative if the player owns it for good.</summary>
     long _remainTime;
 
-    /// <summary>Seconds; 0 when it has expired, negative for good.</summary>
+    /// <summary>The remaining seconds; 0 when the fashion has expired, negative if the player owns it for good.</summary>
     public int RemainTime
     {
         get => (int)(_remainTime < 0 ? _remainTime : Math.Max(0, _remainTime - Global.getServetTime()));

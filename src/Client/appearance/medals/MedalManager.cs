@@ -10,15 +10,15 @@ sealed class MedalManager
     public Dictionary<int, MedalVo> MedalHash { get; } = [];
     public int CurID { get; private set; }
     public int CurLevel { get; set; } = 1;
-    /// <summary>The server has told the player's medal.</summary>
+    /// <summary>True once the server has told the player's medal.</summary>
     public bool IsRequestData { get; private set; }
     public bool isMedalLevelUp;
 
-    /// <summary>The highest level that was ever set.</summary>
+    /// <summary>The highest medal level so far; a lower value does not replace it.</summary>
     public int MaxLevel { get; set => field = Math.Max(field, value); }
     public int NextLevel => Math.Min(CurLevel + 1, MaxLevel);
     public MedalVo? CurVo => FindVoByLevel(CurLevel);
-    /// <summary>At the top, the same as the current one.</summary>
+    /// <summary>The next medal; at the highest level, the current one.</summary>
     public MedalVo? NextVo => FindVoByLevel(NextLevel);
 
     public static Texture? PictureOf(MedalVo medal) => BundleMemManager.Instance.loadPictureSyn("UI/Texture/xunzhang/" + medal.Icon);

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>On the icon of an offer it opens the preview; on the shop's gift button the list of friends.</summary>
+/// <summary>Opens the preview if it is on the icon of an offer, or the list of friends if it is on the shop's gift button.</summary>
 sealed class BtnModel : Buttons
 {
     public const string ICON = "Icon", ZENGBTN = "zengBtn";
 
-    /// <summary>What is previewed, and of which kind it is.</summary>
+    /// <summary>The ID of what is previewed, and its kind.</summary>
     public int ShopID { get; set; }
     public int ItemTyp { get; set; }
 

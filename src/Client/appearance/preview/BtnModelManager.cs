@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What the player tries on: the next figure of himself that a window shows wears it once.</summary>
+/// <summary>What the player tries on. The next window that shows his figure dresses the figure in it, once.</summary>
 sealed class BtnModelManager
 {
     /// <summary>Kinds of previews beside those of the shop's tab of appearances.</summary>
@@ -10,7 +10,7 @@ sealed class BtnModelManager
 
     public static BtnModelManager Instance => One<BtnModelManager>.Instance;
 
-    /// <summary>Clothes or hair.</summary>
+    /// <summary>True if clothes or hair are to be previewed.</summary>
     public bool isfh;
     public int fhid;
 
@@ -18,13 +18,13 @@ sealed class BtnModelManager
     public int wingId;
 
     public bool isMount;
-    /// <summary>Counts from 1.</summary>
+    /// <summary>The number of the mount, from 1.</summary>
     public int mountId;
 
     /// <summary>The kind of the last preview.</summary>
     public int smortsort;
 
-    /// <summary>The equipment of a divine weapon.</summary>
+    /// <summary>The divine weapon to preview, by its ID in the table of equipment.</summary>
     public int shenBingId;
 
     public void ShowItemModel(int itemtype, int shopID)

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class BtnModelView : UIBase
 {
     public const string Window = "ui_ModelPanel";
-    /// <summary>The fifth and sixth digits of a fashion. The two pieces of a set differ only in them.</summary>
+    /// <summary>The fifth and sixth digits of a fashion's ID. The two pieces of a set differ only in them.</summary>
     const string ClothDigits = "11", HairDigits = "12";
 
     [Child("title")] Label title = null!;
@@ -74,7 +74,7 @@ sealed class BtnModelView : UIBase
         _ => fashion,
     };
 
-    /// <summary>Turns the figure back.</summary>
+    /// <summary>Turns the figure back to its first position.</summary>
     void DefaultSJ() => stand.Figure?.LocalAngles = new(0, stand.Angle, 0);
 
     void OpenCloth() => ShowPartner(true);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The table of titles, and what the server says of them. Those that the player owns stand in his own record.</summary>
+/// <summary>The table of titles, and the server's messages about them. The titles that the player owns are kept in his own record.</summary>
 sealed partial class ChenghaoManager
 {
     /// <summary>The titles that name another role: a master's pupil, a pupil's master, a spouse.</summary>
@@ -14,9 +14,10 @@ sealed partial class ChenghaoManager
 
     public static ChenghaoManager Instance => One<ChenghaoManager>.Instance;
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>All titles, in the order of the table.</summary>
     public List<ChenghaoVo> FruitionList { get; } = [];
-    /// <summary>How many one role can hold: of the couple's titles one, of a master's and his apprentice's one, and that of one office.</summary>
+    /// <summary>How many titles one role can hold: only one of the couple's two, one of the master's and the apprentice's, and one of those for the
+    /// offices.</summary>
     public int totalChenghao => idDic.Keys.Except([HUSBAND_ID, NamingTitles.OfApprentice])
         .Except(GuanZhiXiTongManager.Instance.GuanZhiInfoHash.Values.Select(static office => office.chengHao).Skip(1)).Count();
 
@@ -34,7 +35,7 @@ sealed partial class ChenghaoManager
         groupDic[vo.groupId].Add(vo);
     }
 
-    /// <summary>Called when all titles are there.</summary>
+    /// <summary>Sorts the groups. Called when all titles are loaded.</summary>
     public void PackChenghao() => groups.Sort((a, b) => a.groupId.CompareTo(b.groupId));
 
     public void openWindow()
@@ -50,14 +51,14 @@ sealed partial class ChenghaoManager
         chenghaoView.UpdateView();
     }
 
-    /// <summary>New features are announced in the same place.</summary>
+    /// <summary>Announces a new title. New features are announced in the same place, so the title waits until their window is closed.</summary>
     static void Tell(ChenghaoVo title, float showTime)
     {
         if (MainView.mainView is { } main && UIManager.Instance.isWindowOpen(NewFunctionView.Window)) main.After(1, () => Tell(title, showTime));
         else ViewHelper.DisplayNewChenghao(title, showTime);
     }
 
-    /// <param name="name">Whom the title names; each role keeps its own.</param>
+    /// <param name="name">The name of the other role that the title names. It is kept for each wearer separately.</param>
     public void OnRoleChangeChenghao(uint roleId, byte id, string name)
     {
         if (PlayerManager.Instance.getPlayerOtherAndMe((int)roleId) is not { } role) return;
@@ -74,17 +75,18 @@ sealed partial class ChenghaoManager
         chenghaoView.UpdateView();
     }
 
-    /// <summary>At the login the record may be there before the figure.</summary>
+    /// <summary>Shows the player's own title. At the login his record may exist before his figure.</summary>
     public static void ShowOwnTitle(byte id)
     {
         Me.currentChenghao = id;
         if (CharacterPlayer.sPlayerMe.Exists) CharacterPlayer.sPlayerMe.UpdateChenghao(id);
     }
 
-    /// <summary>Choosing the worn title takes it off.</summary>
+    /// <summary>Asks to wear a title. Choosing the worn title takes it off.</summary>
     public void RequestChangeChenghao(byte id) => new GCSetChenghaoReq(id == Me.currentChenghao ? (byte)0 : id).Send();
 
-    /// <summary>The worn title with another name is a change; with the same name it is taken off.</summary>
+    /// <summary>Asks to wear a title that names another role. Choosing the worn title with the same name takes it off; with another name, the name
+    /// changes.</summary>
     public void RequestShiTuChengHao(string name, byte id)
     {
         bool worn = id == Me.currentChenghao && name == JiangHuManager.Instance.chenghaoMasterName;

@@ -14,7 +14,7 @@ sealed class ChenghaoMediator(chenghaoView view) : ViewMediator<chenghaoView>(vi
     };
 }
 
-/// <summary>Tabs and entries are named by their ID less one, recent titles by their ID.</summary>
+/// <summary>The buttons of the window of titles. Tabs and entries are named by their ID less one, recent titles by their ID.</summary>
 sealed class BtnChenghaoMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()

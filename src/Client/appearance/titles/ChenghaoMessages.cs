@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="id">0 takes the title off.</param>
+/// <param name="id">The title to wear; 0 takes the title off.</param>
 sealed class GCSetChenghaoReq(byte id) : ClientRequest(eC2GType.C2G_GCSetChenghaoReq)
 {
     protected override void Write(FrameWriter w) => w.U8(id);
@@ -11,13 +11,13 @@ sealed class GCSetMasterTitle(byte titleIndex, string m_szRoleName) : ClientRequ
     protected override void Write(FrameWriter w) => w.U8(titleIndex).Text(m_szRoleName, Global.NameLength);
 }
 
-/// <summary>Only scripts send it.</summary>
+/// <summary>Only scripts send this request.</summary>
 sealed class GCAskUseTitle(uint m_un32ID) : ClientRequest(eC2GType.C2G_AskUseTitle)
 {
     protected override void Write(FrameWriter w) => w.U32(m_un32ID);
 }
 
-/// <summary>Only scripts act on it.</summary>
+/// <summary>Only scripts react to this message.</summary>
 [ServerMessage(eG2CType.G2C_NotifyTitleChange)]
 sealed class GCNotifyTitleChange : ServerMessage
 {

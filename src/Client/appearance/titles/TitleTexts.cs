@@ -3,7 +3,7 @@ using static Qinglan.ChenghaoManager;
 namespace Qinglan;
 
 /// <summary>A title as the window lists it.</summary>
-/// <param name="Naming">The master, pupil or spouse whom it names.</param>
+/// <param name="Naming">The name of the master, pupil or spouse whom the title names.</param>
 sealed record TitleEntry(ChenghaoVo Title, string Text, string Naming = "")
 {
     public TitleEntry(ChenghaoVo title) : this(title, title.name) { }
@@ -33,7 +33,8 @@ static class TitleTexts
         _ => OfWorn(title),
     };
 
-    /// <summary>A master has his title once for each pupil, a pupil only his own, and of the two for spouses one is offered.</summary>
+    /// <summary>The titles of a group, as the window lists them. A master's title appears once for each pupil, a pupil sees only his own title, and
+    /// of the two for spouses one is offered.</summary>
     public static List<TitleEntry> EntriesOf(int groupId)
     {
         var titles = Instance.GetChenghaoGroupByGroupId(groupId) ?? [];

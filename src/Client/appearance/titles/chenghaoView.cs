@@ -170,7 +170,7 @@ sealed class chenghaoView : UIBase
         tip.Active = !table.Children.ToArray().Any(row => row.Active);
     }
 
-    /// <summary>Makes the title the second from the top.</summary>
+    /// <summary>Scrolls the list until the title is the second from the top.</summary>
     void _scroolToChenghao()
     {
         if (table.FindOrNull($"{_scroolId - 1}") is { Active: true } row && table.Children is [_, var second, ..])

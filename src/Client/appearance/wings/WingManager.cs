@@ -5,7 +5,8 @@ namespace Qinglan;
 /// <summary>The player's wing: its level and luck, the models that he has unlocked, and the one that he shows.</summary>
 sealed class WingManager
 {
-    /// <summary>A wing's ID is its level times this; a model's is the career times this, plus its place in the ladder.</summary>
+    /// <summary>The ID of a wing is its level times this number; that of a model is the career times this number, plus the model's place in the
+    /// ladder.</summary>
     const uint Thousand = 1000;
     const int ByWornModel = 1, ByItems = 2;
 
@@ -13,19 +14,19 @@ sealed class WingManager
 
     public Dictionary<uint, WingVO> WingHash { get; } = [];
     public Dictionary<uint, WingModelVo> WingHashModel { get; } = [];
-    /// <summary>All wings in the world, which a setting hides.</summary>
+    /// <summary>All wings in the world. A setting can hide them.</summary>
     public readonly List<Node> wingList = [];
 
     /// <summary>The model that the player wears; 0 for none.</summary>
     public uint CurrentWingModelId { get; private set; }
-    /// <summary>The place of the model that the window shows.</summary>
+    /// <summary>The place in the ladder of the model that the window shows.</summary>
     public int previewLadder = 1;
 
     uint _currentLuckNum, wingAcitveFlag;
-    /// <summary>The window waits for its report; it was opened to show the model of an item.</summary>
+    /// <summary>Whether the window waits for the server's report, and whether it was opened to show the model that an item unlocks.</summary>
     bool _openWingAsk, isOpenByItm;
 
-    /// <summary>Null until the player has a wing.</summary>
+    /// <summary>The player's wing at its level; null until he has one.</summary>
     public WingVO? CurrentWing { get; private set; }
     public WingVO? NextWing => CurrentWing is null ? null : WingHash.GetValueOrDefault(CurrentWing.id + Thousand);
     public uint CurrentLevel => (CurrentWing?.id ?? 0) / Thousand;
@@ -34,7 +35,7 @@ sealed class WingManager
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets the player's wing.</summary>
     public void init()
     {
         previewLadder = 1;
@@ -45,11 +46,11 @@ sealed class WingManager
     }
 
     public WingModelVo? ModelAt(int place) => WingHashModel.GetValueOrDefault((uint)Me.career * Thousand + (uint)place);
-    /// <summary>False until the server has told of them; the first model comes with the wing.</summary>
+    /// <summary>False until the server has told which models are unlocked. The first model comes with the wing, so there is always one.</summary>
     public bool KnowsUnlocked => wingAcitveFlag != 0;
     public bool ModelUnLock(uint modeId) => modeId % Thousand >= 1 && (wingAcitveFlag >> (int)(modeId % Thousand - 1) & 1) != 0;
     public string getLadder() => LanguageManager.GetText($"wing_ladder_{CurrentLevel}");
-    /// <summary>The item unlocks a model that he has already.</summary>
+    /// <summary>True if the item unlocks a model that the player already has.</summary>
     public bool IsUnlockedBy(int item) =>
         WingHashModel.Values.Any(model => model.openType == ByItems && model.openCondition.Id == item && ModelUnLock(model.id));
 
@@ -62,7 +63,7 @@ sealed class WingManager
 
     // ---- requests
 
-    /// <summary>Opened by an item, the window shows the model that the item unlocks.</summary>
+    /// <summary>Opens the window of wings. If an item led here, it shows the model that the item unlocks.</summary>
     public void OpenWingWindow()
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Wing, true) || !FastOpenManager.Open(UiNameConst.ui_wing, true)) return;
@@ -82,7 +83,7 @@ sealed class WingManager
         new GCAskWingInfo().Send();
     }
 
-    /// <summary>The player is offered what he lacks.</summary>
+    /// <summary>True if the player has the material for an evolution. If not, he is offered it.</summary>
     public bool canEvolute() => CurrentWing is { } wing && FeebManager.Instance.CheckIsHave(wing.evoCostItem, (int)wing.evoNum);
 
     public void beginEvolute(bool isAuto)
@@ -91,8 +92,8 @@ sealed class WingManager
         else if (isAuto) Gate.Send(MSG_WING_STOP_AUTO);
     }
 
-    /// <summary>Tells the player which level he lacks.</summary>
-    /// <returns>False if he does, and so would be refused each time.</returns>
+    /// <summary>Checks the level that the next evolution requires, and tells the player if his own is too low.</summary>
+    /// <returns>False if the player's level is too low, so that every attempt would be refused.</returns>
     public bool checkLimit()
     {
         if (NextWing is null || Me.getLevel() >= CurrentWing!.limitLevel) return true;

@@ -4,7 +4,7 @@ sealed class GCAskWingInfo() : ClientRequest(eC2GType.C2G_AskWingInfo);
 
 sealed class GCAskWingEvolution() : ClientRequest(eC2GType.C2G_AskEvolutionWing);
 
-/// <param name="model">0 takes the wing off.</param>
+/// <param name="model">The model to show; 0 takes the wing off.</param>
 sealed class GCSelectWingMode(uint model) : ClientRequest(eC2GType.C2G_GCSelectWingMode)
 {
     protected override void Write(FrameWriter w) => w.U32(model);
@@ -20,7 +20,7 @@ sealed class GSNotifyWingInfo : ServerMessage
 {
     uint wingID, luckNum, flags, model;
 
-    // Experience and a count of doubles come too, and mean nothing to the client.
+    // The message also brings experience and a count of doubles, which the client does not use.
     protected override void Read(ref FrameReader r)
     {
         wingID = r.U32();
@@ -69,7 +69,7 @@ sealed class NotifyWingActiveFlag : ServerMessage
     protected override void Apply()
     {
         if (result < 0) return;
-        // The first one after the login only tells what he has.
+        // The first such message after the login only tells what the player already has.
         bool gained = WingManager.Instance.KnowsUnlocked;
         WingManager.Instance.updateModelDataFlag(flags);
         if (!gained) return;

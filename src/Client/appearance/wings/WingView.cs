@@ -6,7 +6,7 @@ sealed class WingView : UIBase
     const uint Stone = 5000301, LastLevel = 99;
     const float AutoSeconds = 0.3f;
 
-    /// <summary>What has no use at the last level.</summary>
+    /// <summary>The widgets that are hidden at the last level, as they only serve evolution.</summary>
     static readonly string[] evolutionParts =
     [
         "middle/right/luckInfo/consumeLbl", "middle/right/luckInfo/stone", "middle/right/luckInfo/stoneNum", "middle/right/luckInfo/luckInfo",
@@ -21,7 +21,7 @@ sealed class WingView : UIBase
 
     uint tempModelID;
 
-    /// <summary>False while a model is on its way.</summary>
+    /// <summary>False while the model is still loading.</summary>
     public bool HaveShowWing => stand.Figure.Exists;
 
     static WingManager Wings => WingManager.Instance;
@@ -69,7 +69,7 @@ sealed class WingView : UIBase
     public void changeBtn(bool beginAuto) =>
         right.Get<Label>("btn/btnAuto/Label").Text = LanguageManager.GetText(beginAuto ? "wing_stop_evolution" : "wing_auto_evolution");
 
-    /// <summary>False if there is too little to begin with.</summary>
+    /// <summary>Starts the automatic evolution. False if the player has too little material to begin.</summary>
     public bool autoCultureEvo()
     {
         if (!Wings.canEvolute()) return false;
@@ -96,7 +96,7 @@ sealed class WingView : UIBase
         left.Get<Label>("change/Label").Text = tempModelID == Wings.CurrentWingModelId ? "取消幻化" : unlocked ? "幻化" : "解锁";
     }
 
-    /// <param name="isNull">No model follows the shown one.</param>
+    /// <param name="isNull">True if no model follows the shown one.</param>
     public void hiddenArrow(bool isNull) => (F("background/upArrow").Active, F("background/downArrow").Active) = (Wings.previewLadder > 1, !isNull);
 
     static IEnumerator autoEvolution()

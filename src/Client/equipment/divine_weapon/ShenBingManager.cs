@@ -6,14 +6,14 @@ namespace Qinglan;
 /// place of the worn weapon. The logout resets nothing: every login brings the whole state.</summary>
 sealed class ShenBingManager
 {
-    /// <summary>Metal, wood, water, fire and earth, in this order everywhere.</summary>
+    /// <summary>The number of elements: metal, wood, water, fire and earth, in this order everywhere.</summary>
     public const int Elements = 5;
 
     public static ShenBingManager Instance => One<ShenBingManager>.Instance;
 
-    /// <summary>It has been composed.</summary>
+    /// <summary>True once the player has composed the weapon.</summary>
     public bool bOpen;
-    /// <summary>How far it is strengthened, its level, and its breakthroughs.</summary>
+    /// <summary>The weapon's degree of strengthening, its level, and its breakthroughs.</summary>
     public uint uLevel1, uLevel2, uLevel4;
     /// <summary>How far each element is refined.</summary>
     public uint[] uLevel3 = new uint[Elements];
@@ -21,10 +21,10 @@ sealed class ShenBingManager
     public ulong uExterior;
     /// <summary>The avatar in use; 0 for none.</summary>
     public uint uArtifatExterior;
-    /// <summary>The avatars that other roles use.</summary>
+    /// <summary>The avatars that other roles use, by role ID.</summary>
     public readonly Dictionary<uint, uint> dOtherArtifactAvater = [];
 
-    /// <summary>The level of the role from which it can be had.</summary>
+    /// <summary>The role's level from which the divine weapon can be had.</summary>
     public int openValue => FastOpenManager.Instance.FastOpenHash.GetValueOrDefault(FunctionName.Shenbing)?.Value ?? 0;
 
     /// <summary>For scripts: the highest level of each element.</summary>
@@ -36,7 +36,7 @@ sealed class ShenBingManager
 
     static ConfigDataManager Tables => ConfigDataManager.GetInstance();
 
-    /// <param name="opened">Gets the window once it is there.</param>
+    /// <param name="opened">Called with the window once it is open.</param>
     public void openWindow(Action<ShenBingView>? opened = null)
     {
         UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowAsy(ShenBingView.Window, complete: opened));
@@ -64,7 +64,7 @@ sealed class ShenBingManager
         ShenBingView._instance?.UpdateShenbingView();
     }
 
-    /// <param name="weapon">What the role wears.</param>
+    /// <param name="weapon">The weapon that the role wears.</param>
     public void SetAvatar(uint role, uint avatar, uint weapon)
     {
         if (role != CharacterPlayer.character_property.role_id)

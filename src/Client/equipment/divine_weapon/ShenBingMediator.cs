@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>For scripts: the window itself registers no mediator, and this one does nothing until a script gives it a meaning.</summary>
+/// <summary>Only scripts use this mediator: the window registers none of its own, and the handler below does nothing.</summary>
 sealed class ShenBingMediator(ShenBingView view, int id = MediatorName.SHENBING_MEDIATOR) : ViewMediator<ShenBingView>(view, id)
 {
     protected override Dictionary<int, Action<object?>> Handlers => new() { [MsgConstant.MSG_SHENJI_SHENBING] = _ => { } };

@@ -5,13 +5,14 @@ sealed class GCAskShenbing() : ClientRequest(eC2GType.c2s_GCAskShenbing)
     public const int Compose = 1, Strengthen = 2, LevelUp = 3, Refine = 4, BreakThrough = 5, UseAvatar = 6;
 
     public byte u8Type;
-    /// <summary>1 for the luck stone, the element from 0, or the avatar. One byte, in spite of its name.</summary>
+    /// <summary>Depends on the request: 1 for using the luck stone, the element's number from 0, or the avatar. One byte, in spite of the field's
+    /// name.</summary>
     public byte u32Param1;
 
     protected override void Write(FrameWriter w) => w.U8(u8Type).U8(u32Param1);
 }
 
-/// <summary>All of the player's divine weapon.</summary>
+/// <summary>Brings the whole state of the player's divine weapon.</summary>
 [ServerMessage(eG2CType.s2c_GSNotifyShenbing)]
 sealed class NotifyShenbing : ServerMessage
 {
@@ -35,7 +36,7 @@ sealed class NotifyShenbing : ServerMessage
     protected override void Apply() => ShenBingManager.Instance.SetState(this);
 }
 
-/// <summary>A role in sight, or the player's own, uses another avatar.</summary>
+/// <summary>Tells that the player, or another role in sight, has changed the avatar of the divine weapon.</summary>
 [ServerMessage(eG2CType.s2c_455)]
 sealed class NotifyShenbingHuanhua : ServerMessage
 {

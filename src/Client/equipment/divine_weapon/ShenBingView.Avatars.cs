@@ -5,14 +5,14 @@ partial class ShenBingView
 {
     const int HighestAvatar = 60, RowsWithoutScrolling = 4;
 
-    /// <summary>The list on show, 1 or 2.</summary>
+    /// <summary>The list of avatars on show, 1 or 2.</summary>
     int selectAvaterType = 2;
-    /// <summary>Its rows.</summary>
+    /// <summary>The table rows of the list of avatars on show.</summary>
     List<ShenbingHuanhuaVo> Conf = [];
 
     /// <summary>The position of the chosen avatar in its list.</summary>
     public int curr_select_huanhua;
-    /// <summary>The avatar that the button asks for.</summary>
+    /// <summary>The avatar that the panel's button acts on.</summary>
     public int curr_select_id { get; private set; }
 
     public static List<ShenbingHuanhuaVo> GetAllShenbingHuanhuaConf() =>
@@ -45,7 +45,8 @@ partial class ShenBingView
 
     public void ChangeHuanhuaId() => curr_select_id = ChosenAvatar?.ID ?? 0;
 
-    /// <summary>Another avatar is in use. The other panels keep the model in their own place.</summary>
+    /// <summary>Called when another avatar has come into use. Only the panel of avatars draws the model anew, as the other panels show it in a
+    /// different place.</summary>
     public void ShowAvatarChange()
     {
         if (tabs.Current == Avatars) LoadModelMiddle(istemp: false);
@@ -87,7 +88,7 @@ partial class ShenBingView
         ShowAmounts(panel.Find("right/avatar_att_title"), avatar.avatar_value_num.Zip(avatar.avatar_value));
     }
 
-    /// <summary>Fills the rows below a node, and empties those that are left.</summary>
+    /// <summary>Fills the rows below a node with properties and amounts, and empties the rows that are left over.</summary>
     static void ShowAmounts(Node rows, IEnumerable<(int Property, int Amount)> amounts)
     {
         var shown = amounts.ToList();

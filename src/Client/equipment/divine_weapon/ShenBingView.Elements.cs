@@ -3,18 +3,18 @@ namespace Qinglan;
 // The panel of the five elements. Each level of an element lies in a stage, and a breakthrough opens the next stage for all of them.
 partial class ShenBingView
 {
-    /// <summary>For each element what its widgets are named by, and its word.</summary>
+    /// <summary>For each element: the key in the names of its widgets, the name of its progress widget, and its Chinese word.</summary>
     public static readonly (string Key, string Progress, string Word)[] Elements =
         [("jin", "txtBgJin", "金"), ("mu", "txtBgMu", "木"), ("shui", "txtBgShui", "水"), ("huo", "txtBgHuo", "火"), ("tu", "txtBgTu", "土")];
 
     /// <summary>The chosen element.</summary>
     public int baozhu_select_state;
-    /// <summary>Their shares of the weapon's power.</summary>
+    /// <summary>What the refined elements and the breakthroughs add to the weapon's power.</summary>
     int xueLianZhanLi, tuPoZhanLI;
 
     static IEnumerable<int> AllElements => Enumerable.Range(0, ShenBingManager.Elements);
 
-    /// <summary>The row with the lists of the player's career; null if there is no such level.</summary>
+    /// <summary>The table row for a level of an element, with the lists of the player's career; null if there is no such level.</summary>
     /// <param name="type">The element, from 0.</param>
     public static ShenbingXuelianVo? GetXuelianConf(int type, int level)
     {
@@ -25,7 +25,7 @@ partial class ShenBingView
         return row;
     }
 
-    /// <summary>What an element has gained of its main property within the stage of this level.</summary>
+    /// <summary>How much of its main property an element has gained within the stage of this level.</summary>
     public static int GetCurrExAttCurr(int type, int lvl)
     {
         int before = lvl - 1;
@@ -33,7 +33,7 @@ partial class ShenBingView
         return MainValue(type, lvl) - (before >= 2 ? MainValue(type, before) : 0);
     }
 
-    /// <summary>What it gains in that whole stage.</summary>
+    /// <summary>How much of its main property an element gains in the whole stage of this level.</summary>
     public static int GetCurrExAtt(int type, int lvl)
     {
         if (lvl < 0) return 0;
@@ -42,7 +42,7 @@ partial class ShenBingView
         return GetCurrExAttCurr(type, top);
     }
 
-    /// <summary>Every element is at the end of its stage, and has a further one.</summary>
+    /// <summary>True if a breakthrough is possible: every element is at the end of its stage, and has a further stage.</summary>
     public static bool IsTupoable() =>
         AllElements.All(type => StageOf(type, LevelOf(type)) is { } stage && StageOf(type, LevelOf(type) + 1) is { } next && stage != next);
 
@@ -78,7 +78,7 @@ partial class ShenBingView
         static int Amount(ShenbingXuelianVo row, int id) => AmountOf(id, row.att_num, row.att);
     }
 
-    /// <summary>How far each element is in the stage that it can work on.</summary>
+    /// <summary>Shows how far each element has come in its current stage.</summary>
     public void ShowBldpwrLeftAtt()
     {
         foreach (var (type, element) in Elements.Index())

@@ -5,7 +5,7 @@ partial class ShenBingView
 {
     const int Certain = 100;
 
-    /// <summary>Their shares of the weapon's power.</summary>
+    /// <summary>What the weapon's level and its strengthening add to its power.</summary>
     int shengJiZhanLi, qiangHuaZhanLi;
 
     /// <summary>1 while the luck stone is ticked.</summary>
@@ -57,7 +57,7 @@ partial class ShenBingView
         CalcViewAttQianghua();
     }
 
-    /// <summary>The row of a level and the next one. Level 0 gives nothing, and the highest level is its own next.</summary>
+    /// <summary>The table rows of a level and of the next one. Level 0 has an empty row, and the highest level counts as its own next one.</summary>
     static (TRow Now, TRow Next) Steps<TRow>(Dictionary<int, TRow> table, int level) where TRow : class, new()
     {
         var now = level == 0 ? new() : table.GetValueOrDefault(level) ?? new();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The model of the weapon. It is drawn with the window; the table of avatars places its middle, in units from the window's centre.
+// The model of the weapon. It is drawn with the window. The table of avatars tells where its middle stands, in units from the window's centre.
 partial class ShenBingView
 {
     [Child("stage")] Node stage = null!;
@@ -8,14 +8,14 @@ partial class ShenBingView
     ShenbingHuanhuaVo? AvatarInUse => Weapon.GetShenBingHuanHuaVo((int)Weapon.uArtifatExterior);
     ShenbingHuanhuaVo? ChosenAvatar => Conf.ElementAtOrDefault(curr_select_huanhua);
 
-    /// <summary>Beside the panels of growth.</summary>
+    /// <summary>Shows the model on the left, beside the panels that raise the weapon.</summary>
     public void LoadModelLeft()
     {
         if ((AvatarInUse ?? Conf.FirstOrDefault()) is { } row)
             ShowArtifactModel(ModelOf(row), row.scale_tongyong, row.position_tongyong, row.rotation_tongyong);
     }
 
-    /// <param name="istemp">The chosen avatar is shown, also while another is in use.</param>
+    /// <param name="istemp">True shows the chosen avatar, even while another one is in use.</param>
     public void LoadModelMiddle(bool istemp)
     {
         if ((istemp ? ChosenAvatar : AvatarInUse ?? ChosenAvatar) is { } row)
@@ -41,7 +41,7 @@ partial class ShenBingView
 
     static string ModelOf(ShenbingHuanhuaVo avatar) => EquipmentManager.GetInstance().GetTemplateByTempId((uint)avatar.equip_id).model_name;
 
-    /// <summary>The origin of a weapon is where the hand holds it.</summary>
+    /// <summary>The middle of a weapon's mesh, whose origin is at the grip.</summary>
     static Vector3 MiddleOf(Node weapon)
     {
         if (weapon.All<MeshPart>() is not [{ Mesh: { } mesh } part, ..]) return default;

@@ -2,17 +2,17 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window of the divine weapon. Until the weapon is composed it shows the materials; then a tab for each way to raise
-/// it. Its panels only show: the server checks every cost.</summary>
+/// <summary>The window of the divine weapon. Until the weapon is composed it shows the materials; then a tab for each way to raise it. It only
+/// displays: the server checks every cost.</summary>
 sealed partial class ShenBingView : UIBase
 {
     public const string Window = "ui_shenbing";
     const string Compose = "hechen", LevelUp = "shenji", Strengthen = "qianghua", Refine = "xuelian", Avatars = "huanhua";
-    /// <summary>Rows of the table of lists.</summary>
+    /// <summary>The IDs of the table rows that list the materials and properties of each panel.</summary>
     const int ComposeList = 1, LevelUpList = 3, StrengthenList = 4, RefineList = 5;
     const float RefreshDelay = 0.1f;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static ShenBingView? _instance => UIManager.Instance.ViewOf<ShenBingView>(Window);
 
     readonly TabPages<string> tabs = new();
@@ -59,13 +59,13 @@ sealed partial class ShenBingView : UIBase
         CalcViewAttHuanhua();
     }
 
-    /// <summary>Waits a moment, for what else the server has to say.</summary>
+    /// <summary>Draws the window anew a moment later, as further messages about the same change may still be on their way.</summary>
     public void UpdateShenbingView() => After(RefreshDelay, InitView);
 
     public void SelectAddPower() => tabs.Select(Strengthen);
     public void SelectBloodPower() => tabs.Select(Refine);
 
-    /// <summary>The role's gold has changed.</summary>
+    /// <summary>Shows the role's gold after it has changed.</summary>
     public void FixUpdateAsset()
     {
         string gold = $"{GrowthChecks.OwnedGold:N0}";
@@ -89,7 +89,7 @@ sealed partial class ShenBingView : UIBase
         foreach (var (i, item) in materials.Value.Index()) Panel(Compose).Get<ItemCell>($"sucai/{i}").ShowNeed(item, materials.num[i]);
     }
 
-    /// <summary>Beside what the player owns of them.</summary>
+    /// <summary>Shows what the next steps cost, beside what the player owns of it.</summary>
     void ShowCosts()
     {
         if (!Weapon.bOpen)
@@ -131,7 +131,7 @@ sealed partial class ShenBingView : UIBase
     static int AmountOf(int property, int[] properties, int[] amounts) =>
         properties.Zip(amounts).Where(pair => pair.First == property).Sum(pair => pair.Second);
 
-    /// <summary>A row for each property of a list, with an arrow where the next step changes it.</summary>
+    /// <summary>Shows a row for each property of a list, with an arrow where the next step changes it.</summary>
     static void ShowProperties(Node rows, int list, Func<int, int> now, Func<int, int> next)
     {
         foreach (var (i, property) in ListOf(list).att_name.Index().Where(one => one.Item != 0))

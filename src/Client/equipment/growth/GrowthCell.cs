@@ -3,13 +3,13 @@ namespace Qinglan;
 /// <summary>A cell of the pages of growth. It shows a piece, or a material with how much of it the bag holds.</summary>
 sealed class GrowthCell : ItemCell
 {
-    /// <summary>Off: a tap on a material is left to the page.</summary>
+    /// <summary>If false, the cell leaves a tap on a material to the page.</summary>
     public bool OpensTips = true;
 
-    /// <summary>False while it shows a material of which the bag held too little.</summary>
+    /// <summary>False if the bag held too little of the shown material.</summary>
     public bool Enough { get; private set; } = true;
 
-    /// <summary>A tap goes to what lies behind the cell. Null empties it.</summary>
+    /// <summary>Shows a piece; null empties the cell. Taps pass through to what lies behind the cell.</summary>
     public void ShowPiece(PieceVo? piece, string? name = null)
     {
         Node.GetOrNull<HitArea>()?.Enabled = false;

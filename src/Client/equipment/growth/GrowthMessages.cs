@@ -42,7 +42,7 @@ sealed class GCAskWashEquipLock() : ClientRequest(eC2GType.C2G_GCAskWashEquip_lo
     public ushort u16BagPos;
     public byte u8AttrIndex;
     public bool bLock;
-    /// <summary>Diamonds pay in place of the item.</summary>
+    /// <summary>True if the lock is paid with diamonds in place of the item.</summary>
     public bool isCost;
 
     protected override void Write(FrameWriter w) => w.U16(u16BagPos).U8(u8AttrIndex).Bool(bLock).Bool(isCost);
@@ -52,13 +52,13 @@ sealed class GCAskWashEquipLock() : ClientRequest(eC2GType.C2G_GCAskWashEquip_lo
 sealed class C2S_805() : ClientRequest(eC2GType.c2s_805)
 {
     public uint uType, uBagPos;
-    /// <summary>Bound materials may be used.</summary>
+    /// <summary>True if bound materials may be used.</summary>
     public bool bBind;
 
     protected override void Write(FrameWriter w) => w.U32(uType).U32(uBagPos).Bool(bBind);
 }
 
-/// <summary>How an operation of sharpening went.</summary>
+/// <summary>The result of an operation of sharpening.</summary>
 [ServerMessage(eG2CType.s2c_804)]
 sealed class S2C_804 : ServerMessage
 {

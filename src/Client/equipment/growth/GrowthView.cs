@@ -24,13 +24,14 @@ abstract class GrowthView : ModelView
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.None;
     }
 
-    /// <summary>The gold or the bag has changed.</summary>
+    /// <summary>Shows the player's gold and materials anew after either has changed.</summary>
     protected abstract void ShowWealth();
 
-    /// <summary>An omen that helps may have begun or ended.</summary>
+    /// <summary>Shows the chance of success anew: an omen that raises it may have begun or ended.</summary>
     protected virtual void ShowChance() { }
 
-    /// <summary>Pieces may have come into the bag, or left it. The selection stays; a list that was empty selects its first piece.</summary>
+    /// <summary>Shows the list anew, as pieces may have come into the bag or left it. The selection stays; a list that was empty selects its first
+    /// piece.</summary>
     protected abstract void ShowPieces();
 
     protected void Write(string path, object text) => F<Label>(path).Text = $"{text}";
@@ -39,11 +40,11 @@ abstract class GrowthView : ModelView
 
     protected static string NameOf(eFighintPropertyCate attribute) => EquipmentManager.GetEquipAttributeName(attribute, false, false);
 
-    /// <param name="function">The one whose chance today's omen may raise.</param>
+    /// <param name="function">The function whose chance today's omen may raise.</param>
     protected static string RateText(int function, EquipLevelTemplate row, bool lucky) =>
         PercentText(row.Weight + OmenLuck(function) + (lucky ? row.LuckyItemUsed_Weight : 0));
 
-    /// <summary>Lucky items and charms would be wasted.</summary>
+    /// <summary>True if success is certain, so that lucky items and charms would be wasted.</summary>
     protected static bool IsSure(int function, EquipLevelTemplate row) => row.Weight + OmenLuck(function) >= SureRate;
 
     /// <summary>What today's omen adds to the chance of a function, in percent.</summary>

@@ -16,7 +16,7 @@ partial class NetErrorMessage
     {
         if (code == Success)
         {
-            // A banner would cover the button that saves the roll.
+            // This is a plain message, as a banner would cover the button that saves the result.
             ViewHelper.DisplayMessageLanguage("洗练成功");
             AudioManager.Instance.PlayUIAudio("Sound/ui/xilian");
         }
@@ -31,7 +31,7 @@ partial class NetErrorMessage
 
     static bool Strengthened(int code) => Attempted(code, StrengthenEquipManager.Instance.ResultEquipStrengthen, MSG_STRENGTHEN_EFFECT);
 
-    /// <summary>An attempt that was won or lost goes to its manager, and then has its effect.</summary>
+    /// <summary>Passes the success or failure of an attempt to its manager, and then plays the effect.</summary>
     static bool Attempted(int code, Action<int> take, int effect)
     {
         if (code is not (Success or Failure)) return false;

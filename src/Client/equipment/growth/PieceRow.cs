@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>A row in the list of a page of growth. Its first child takes the tap, and is named after the place of the piece.
-/// The pages name the other children differently, so the layout tells them; labels may be missing.</summary>
+/// <summary>A row in the list of a page of growth. Its first child takes the tap, and is named after the place of the piece. The pages name the other
+/// children differently, so the layout sets their names; labels may be missing.</summary>
 sealed class PieceRow : Component
 {
     public string Cell = "itembg", Title = "itemName", Level = "level", Kind = "step", Frame = "select";
 
     public bool Selected { set => Node.Find(Frame).Active = value; }
 
-    /// <summary>Leaves the frame of selection on one row of a grid.</summary>
+    /// <summary>Marks this row of a grid as selected, and no other.</summary>
     public static void Select(Node row)
     {
         foreach (var other in row.Parent!.Children) other.Get<PieceRow>().Selected = other == row;
@@ -27,7 +27,7 @@ sealed class PieceRow : Component
         wearer.Sprite = piece.instanceId < EquipmentRules.ClonePlaces ? "fenshen_rousheng" : "fenshen_fenshen";
     }
 
-    /// <summary>The place that a tapped widget is named after; null if its name has another beginning.</summary>
+    /// <summary>Reads the piece's place from the name of a tapped widget; null if the name has another prefix.</summary>
     public static int? PlaceOf(Node tapped, string prefix) =>
         tapped.Name.StartsWith(prefix, StringComparison.Ordinal) && int.TryParse(tapped.Name.AsSpan(prefix.Length), out int place) ? place : null;
 }

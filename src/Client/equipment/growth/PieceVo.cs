@@ -14,37 +14,38 @@ abstract class PieceVo(EquipmentStruct record)
     public int StrengThenLevel => (int)InstanceEquipData.intensifyLevel;
 
     public string PlainName => ColorConst.GetClearColorString(Item.name);
-    /// <summary>"寒星重刀+5"</summary>
+    /// <summary>The piece's name with its level: "寒星重刀+5".</summary>
     public string NameAndLevel => StrengThenLevel == 0 ? PlainName : $"{PlainName}+{StrengThenLevel}";
 
-    /// <summary>The role's pieces, then the clone's.</summary>
+    /// <summary>All worn pieces: the role's, then the clone's.</summary>
     public static IEnumerable<EquipmentStruct> Worn => BagManager.Instance.EquipData.Values.Concat(BagManager.Instance.FenShenEquipData.Values);
 
     public static IEnumerable<EquipmentStruct> InBag => ItemManager.GetInstance().items.Values
         .Where(item => item.Template.itemType == eItemType.eEquip && item.instanceId < EquipmentRules.RolePlaces)
         .Select(item => EquipmentManager.GetInstance().GetDataByItemId(item.instanceId)).OfType<EquipmentStruct>();
 
-    /// <summary>The entry of the piece as it is now; null if nothing of its kind lies at its place.</summary>
+    /// <summary>A new entry that shows the piece in its present state; null if its place is empty or holds another kind of piece.</summary>
     public static TVo? Renewed<TVo>(TVo? vo, Func<EquipmentStruct, TVo> make) where TVo : PieceVo =>
         vo is not null && EquipmentManager.GetInstance().GetDataByItemId(vo.instanceId) is { } piece && piece.templateId == vo.templateId
             ? make(piece) : null;
 }
 
-/// <summary>What the pages of growth ask before they send a request.</summary>
+/// <summary>The checks that the pages of growth make before they send a request.</summary>
 static class GrowthChecks
 {
     public static long OwnedGold => CharacterPlayer.character_asset?.gold ?? 0;
 
     public static uint Owned(long itemId) => ItemManager.GetInstance().GetItemNumById((uint)itemId);
 
-    /// <summary>Tells the text of the key if the condition fails.</summary>
+    /// <summary>Returns the condition. If it is false, the player sees the text of the key.</summary>
     public static bool Holds(bool condition, string key, params object[] args)
     {
         if (!condition) ViewHelper.DisplayMessageLanguage(key, args);
         return condition;
     }
 
-    /// <summary>If one of them is no longer where the page shows it, the player is told, and the page is to be shown anew.</summary>
+    /// <summary>True if all shown pieces are still where the page shows them. If not, the player is told, and <paramref name="showAnew"/> draws the
+    /// page anew.</summary>
     public static bool AreStillThere(Action showAnew, params IEnumerable<EquipmentStruct?> shown)
     {
         bool all = shown.OfType<EquipmentStruct>().All(ItemManager.IsStillThere);
@@ -52,7 +53,7 @@ static class GrowthChecks
         return all;
     }
 
-    /// <param name="key">Its text takes the name of the item.</param>
+    /// <param name="key">The text for a player who owns too few of the items. It takes the item's name.</param>
     public static bool Owns(long itemId, long count, string key) => Holds(Owned(itemId) >= count, key, ItemTemplate.Of(itemId).name);
 
     /// <summary>The level at which a piece stops; -1 while it can rise.</summary>

@@ -24,7 +24,7 @@ partial class StrengThenManager
         Gate.Send(MSG_EQUIP_UPDATE_EQUIP_SHOW);
     }
 
-    /// <summary>Tells the open tab that this piece was picked, unless it has it already.</summary>
+    /// <summary>Tells the open tab that this piece was picked, unless the piece is already selected there.</summary>
     public void SelectEquipItemByTable(int id)
     {
         switch (EquipView._curTabel)

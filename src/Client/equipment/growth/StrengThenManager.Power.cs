@@ -5,10 +5,10 @@ partial class StrengThenManager
 {
     public int countPower(int value, int type) => value * ConfigDataManager.GetInstance().GetZhanliconfig().getFactorValue(type);
 
-    /// <summary>Without any growth, and not yet divided by <see cref="EquipmentRules.PowerUnit"/>.</summary>
+    /// <summary>The power of a piece without any growth, and not yet divided by <see cref="EquipmentRules.PowerUnit"/>.</summary>
     public int GetEquipBasePower(EquipmentStruct s) => Weigh(s.BaseAtrb);
 
-    /// <summary>The score of any piece with all its growth. Notes in the piece what its stars and its strengthening give.</summary>
+    /// <summary>The score of any piece with all its growth. Also writes into the piece what its stars and its strengthening give.</summary>
     public int getEuipPingFen(EquipmentStruct info)
     {
         var career = info.Item.career;
@@ -20,8 +20,9 @@ partial class StrengThenManager
         return GetEquipPower(null, info);
     }
 
-    /// <summary>Counts stars and strengthening only as far as <see cref="getEuipPingFen"/> has noted them.</summary>
-    /// <param name="vo">Null also sets the piece's score.</param>
+    /// <summary>The power of a piece. Stars and strengthening count only as far as <see cref="getEuipPingFen"/> has written them into the
+    /// piece.</summary>
+    /// <param name="vo">If null, the piece's score is also counted and written into the piece.</param>
     public int GetEquipPower(EquipmentVo? vo, EquipmentStruct s)
     {
         if (vo is null) return getEquipVo(s).InstanceEquipData.score;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the pages of the equipment window share: the worn pieces of role and clone, and whose are shown.</summary>
+/// <summary>What the pages of the equipment window share: the worn pieces of role and clone, and which of the two is shown.</summary>
 sealed partial class StrengThenManager
 {
     public const int MAX_QUALITY = 5;
@@ -9,18 +9,18 @@ sealed partial class StrengThenManager
 
     readonly List<EquipmentVo> _equips = [], _fenshenEquips = [];
 
-    /// <summary>The window shows the clone.</summary>
+    /// <summary>True while the window shows the clone.</summary>
     public bool isFenShen;
-    /// <summary>The page of strengthening is on show.</summary>
+    /// <summary>True while the page of strengthening is on show.</summary>
     public bool _beSelect;
-    /// <summary>The luck stone is ticked on the page of advancing.</summary>
+    /// <summary>True while the luck stone is ticked on the page of advancing.</summary>
     public bool isUseLuckStone;
     /// <summary>The luck stone that was picked for a breakthrough.</summary>
     public ItemInfo? _stoneItemInfo;
 
-    /// <summary>The key is 10001 + 100 * part.</summary>
+    /// <summary>The table rows of the parts of the body. The key is 10001 + 100 * part.</summary>
     public Dictionary<int, EquipmentPartVo> EquipPart { get; } = [];
-    /// <summary>Empty unless a script fills it; see <see cref="GetForgeVo"/> for the key.</summary>
+    /// <summary>The levels of strengthening with breakthroughs. Empty unless a script fills it; see <see cref="GetForgeVo"/> for the key.</summary>
     public Dictionary<int, EquipmentForgeVo> EquipForge { get; set; } = [];
 
     public string ModelName => BagManager.Instance.ModelName;
@@ -28,9 +28,9 @@ sealed partial class StrengThenManager
     public Dictionary<eEquipPart, EquipmentStruct> EquipDatas => BagManager.Instance.EquipData;
     public Dictionary<eEquipPart, EquipmentStruct> FenShenEquipDatas => BagManager.Instance.FenShenEquipData;
 
-    /// <param name="index">The part of the page of stars to begin with; a negative one opens nothing.</param>
+    /// <param name="index">The panel with which the page of stars begins. If negative, nothing opens.</param>
     /// <param name="piece">The place of the piece that the page of strengthening begins with; 0 for the first.</param>
-    /// <param name="receiver">The place of the piece in the bag that is to get its level; 0 for none.</param>
+    /// <param name="receiver">The place of the piece in the bag that is to get the level of <paramref name="piece"/>; 0 for none.</param>
     public void openEquipUI(Table selectTable, int index, int piece = 0, int receiver = 0)
     {
         AsceningStarManager.Instance.curUpStarLvPanel = index;
@@ -82,7 +82,7 @@ sealed partial class StrengThenManager
 
     public EquipmentPartVo? GetEquipPartByPart(eEquipPart part) => EquipPart.GetValueOrDefault(10001 + 100 * (int)part);
 
-    /// <summary>The sockets that the role's level has opened.</summary>
+    /// <summary>How many sockets of this part the role's level has opened.</summary>
     public int GetGemSlotByEquipPart(eEquipPart part) =>
         GetEquipPartByPart(part)?.UnLockLevel.Count(level => level <= CharacterPlayer.character_property.level) ?? 0;
 
@@ -91,7 +91,7 @@ sealed partial class StrengThenManager
 
     public ItemTemplate GetItemById(int id) => ItemManager.GetInstance().GetTemplateByTempId((uint)id);
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets which options and luck stone the player has chosen in the window.</summary>
     public void ClearBreach()
     {
         isFenShen = _useBaoDiStone = _useLuckyStone = false;
@@ -104,7 +104,7 @@ sealed partial class StrengThenManager
         list.AddRange(worn.Select(getEquipVo).OrderBy(vo => vo.SortId));
     }
 
-    /// <summary>A part that the list does not know yet stays out of it.</summary>
+    /// <summary>Replaces the list's entry for this part of the body. A part that the list does not have yet is not added.</summary>
     void Renew(List<EquipmentVo> list, EquipmentStruct? piece)
     {
         int index = list.FindIndex(vo => vo.InstanceEquipData.equipPart == piece?.equipPart);

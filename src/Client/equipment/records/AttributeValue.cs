@@ -8,7 +8,7 @@ struct AttributeValue(eFighintPropertyCate cate, int val, byte isLock = 0)
     /// <summary>1 keeps the property when the equipment is refined.</summary>
     public byte IsLock = isLock;
 
-    /// <summary>From types and amounts that stand side by side; empty slots are left out.</summary>
+    /// <summary>Builds the properties from a list of types and one of amounts. Empty slots are left out.</summary>
     public static List<AttributeValue> Pairs(byte[] types, ushort[] amounts) =>
         [.. types.Zip(amounts).Where(pair => pair.First != 0).Select(pair => new AttributeValue((eFighintPropertyCate)pair.First, pair.Second))];
 
@@ -16,7 +16,7 @@ struct AttributeValue(eFighintPropertyCate cate, int val, byte isLock = 0)
         $"{EquipmentManager.GetEquipAttributeName(Type, false, false)}[fcb136]+{Value,-4:d}[-]";
 }
 
-/// <summary>Orders by the property.</summary>
+/// <summary>Orders fighting properties by their type.</summary>
 sealed class ComparerItem : IComparer<AttributeValue>
 {
     public int Compare(AttributeValue x, AttributeValue y) => Math.Sign(x.Type - y.Type);

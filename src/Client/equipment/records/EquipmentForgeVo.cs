@@ -8,9 +8,9 @@ sealed class EquipmentForgeVo
     public CHARACTER_CAREER Career;
     public List<TypeStruct> ConsumeItem = [];
     public List<AttributeValue> StrengThenValue = [];
-    /// <summary>The step is a breakthrough.</summary>
+    /// <summary>True if reaching this level is a breakthrough.</summary>
     public bool IsStrengthBreach;
 
-    /// <summary>The hundreds of the ID.</summary>
+    /// <summary>The quality, which is the hundreds digit of the ID.</summary>
     public int Quality => Id % 1000 / 100;
 }

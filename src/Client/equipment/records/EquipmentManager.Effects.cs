@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>Something that worn pieces give beyond what their scores count.</summary>
-/// <param name="Kind">What players call all such effects.</param>
+/// <summary>An effect of worn pieces that their scores do not count.</summary>
+/// <param name="Kind">The name that players use for all effects of this kind.</param>
 readonly record struct OutfitEffect(string Kind, string Name, eEquipPart Part = eEquipPart.eNone);
 
-// What a piece with a higher score can cost all the same.
+// The effects that the player may lose by wearing a piece with a higher score.
 partial class EquipmentManager
 {
     /// <summary>The effects that end when this piece takes the place of a worn one.</summary>
@@ -15,7 +15,7 @@ partial class EquipmentManager
         var next = piece.Clone();
         next.equipPart = old.equipPart;
         var changed = worn.ConvertAll(other => other.instanceId == old.instanceId ? next : other);
-        // What the role wears wakes the properties of its clone, too.
+        // The role's pieces also activate the unique properties of the clone's pieces.
         var role = onClone ? WornAt(EquipmentRules.RolePlaces).ToList() : null;
         return [.. EffectsOf(worn, role ?? worn).Except(EffectsOf(changed, role ?? changed))];
     }

@@ -4,8 +4,8 @@ namespace Qinglan;
 sealed partial class EquipmentManager
 {
     /// <summary>A property's name in texts; empty for those that are never shown.</summary>
-    /// <param name="isAddProp">As equipment adds it.</param>
-    /// <param name="isItemProp">As items give it; this goes first.</param>
+    /// <param name="isAddProp">True names the property as equipment does.</param>
+    /// <param name="isItemProp">True names the property as items do, whatever <paramref name="isAddProp"/> says.</param>
     public static string GetEquipAttributeName(eFighintPropertyCate attribute, bool isAddProp, bool isItemProp)
     {
         bool common = attribute is >= eFighintPropertyCate.eFPC_MaxHP and <= eFighintPropertyCate.eFPC_MoveSpeed;
@@ -38,7 +38,7 @@ sealed partial class EquipmentManager
         _ => "",
     });
 
-    /// <summary>As it stands in the marks of texts.</summary>
+    /// <summary>The colour of a quality, as colour marks in texts need it.</summary>
     public string GetItemQualityColor(eItemQuality quality) => quality switch
     {
         eItemQuality.eYellow => ColorConst.Color_Qulity_Yellow,
@@ -48,7 +48,7 @@ sealed partial class EquipmentManager
         _ => ColorConst.Color_Qulity_Write,
     };
 
-    /// <summary>"气血 +30"</summary>
+    /// <summary>The property that a gem raises, with its amount: "气血 +30".</summary>
     public string CreateGemAttribute(uint gemTempId)
     {
         var gem = GetGemTemplate(gemTempId);

@@ -3,7 +3,7 @@ namespace Qinglan;
 // Which pieces of a suit somebody wears.
 partial class EquipmentManager
 {
-    /// <summary>Counts the role's pieces of a suit up to the right ring: the cuffs are left out.</summary>
+    /// <summary>Counts the worn pieces of a suit. The role's cuffs are left out.</summary>
     public int GetOnEquipSuitNum(int suitGrop) =>
         GetOnEquipStuct(suitGrop).Count(piece => piece.instanceId != EquipmentRules.RolePlaces + (int)eEquipPart.eCuff);
 
@@ -23,9 +23,9 @@ partial class EquipmentManager
     public List<EquipmentStruct> GetOnEquipStuct(int suitId) =>
         [.. WornAt(EquipmentRules.RolePlaces).Where(piece => piece.Item.param1 == suitId)];
 
-    /// <summary>The worn pieces of a suit, at their part less one.</summary>
-    /// <param name="OtherRoleId">0 for the role, anything else for the player who is being looked at.</param>
-    /// <param name="suitQuality">0 for any.</param>
+    /// <summary>The worn pieces of a suit. The index is the number of the part of the body less one.</summary>
+    /// <param name="OtherRoleId">0 for the role, anything else for the player who is being inspected.</param>
+    /// <param name="suitQuality">The quality that the pieces must have; 0 for any.</param>
     public EquipmentStruct?[] GetOnEquipStuct2(int suitId, int OtherRoleId, int suitQuality) => BySlot(
         OtherRoleId == 0 ? WornAt(EquipmentRules.RolePlaces) : OtherPlayerInfoManager.Instance.EquipData.Values, suitId, suitQuality);
 

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Keeps every piece of equipment that the player owns outside of the warehouse: in the bag, on the role, on the clone.
-/// Only the server changes them.</summary>
+/// <summary>Keeps every piece of equipment that the player owns outside of the warehouse: in the bag, on the role and on the clone. Only the server
+/// changes these pieces.</summary>
 sealed partial class EquipmentManager
 {
     public const int MAX_ATTRIBUTE = EquipmentStruct.RefineSlots;
@@ -10,12 +10,12 @@ sealed partial class EquipmentManager
 
     public readonly int CanEquipNum = EquipmentRules.Parts.Count;
 
-    /// <summary>By their place.</summary>
+    /// <summary>All pieces, by their place.</summary>
     public readonly Dictionary<int, EquipmentStruct> equipments = [];
 
     public void Init() => equipments.Clear();
 
-    /// <summary>Takes a record from the server. One without a kind empties its place.</summary>
+    /// <summary>Stores a record from the server. A record without a kind empties its place.</summary>
     public void Change(EquipmentStruct equipment)
     {
         if (equipments.ContainsKey(equipment.instanceId))
@@ -48,17 +48,17 @@ sealed partial class EquipmentManager
     public EquipmentStruct? GetStructByTemplateId(uint templateId) =>
         equipments.Values.FirstOrDefault(piece => piece.templateId == templateId);
 
-    /// <summary>An empty record if the role wears nothing there.</summary>
+    /// <summary>The role's piece on this part of the body; an empty record if nothing is worn there.</summary>
     public EquipmentStruct FindEquipedItemByPart(eEquipPart part) =>
         equipments.GetValueOrDefault(EquipmentRules.RolePlaces + (int)part) ?? new();
 
-    /// <summary>Unknown equipment has ID 0.</summary>
+    /// <summary>The table row of a kind of equipment. For an unknown kind it has ID 0.</summary>
     public EquipmentTemplate GetTemplateByTempId(uint tempId) =>
         ConfigDataManager.GetInstance().getEquipmentTemplate().getTemplateData((int)tempId);
 
     public GemTemplate GetGemTemplate(uint gemTempId) => ConfigDataManager.GetInstance().getGemTemplate().getTemplateData((int)gemTempId);
 
-    // Older scripts may still call these. The features have requests of their own.
+    // Older scripts may still call these methods. The game sends such requests from the features themselves.
     public void CompareEquip(EquipmentStruct equipedData, EquipmentStruct selectData) => throw new NotSupportedException("无法使用");
     public void NetAskIntensifyEquip(uint itemPos, bool supper) { }
     public void NetAskCombineGem(uint itemPos, bool supper) { }

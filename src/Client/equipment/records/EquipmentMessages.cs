@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>One piece of equipment: new, changed, or gone from its place.</summary>
+/// <summary>Brings the record of one piece of equipment that is new, has changed, or has left its place.</summary>
 [ServerMessage(eG2CType.G2C_EquipmentInfo)]
 sealed class NetLoginEquipmentInfo : ServerMessage
 {
@@ -22,7 +22,7 @@ sealed class NetLoginEquipmentInfo : ServerMessage
                 && BagManager.Instance.GetPowerCompareValueOfTwo(before, piece)) GuideInfoManager.Instance.ForgetSettled();
         }
         EquipmentManager.GetInstance().Change(piece);
-        // What a card offers may no longer be better than this.
+        // A card on the screen may offer a piece that is no longer better than the worn one.
         if (piece.instanceId >= EquipmentRules.RolePlaces) GuideInfoManager.Instance.OnPiecesChanged();
         if (piece is { templateId: not 0, instanceId: OnLeftHand or OnRightHand } && before?.templateId != piece.templateId)
             GuideInfoManager.Instance.OfferNextRing();
@@ -39,7 +39,8 @@ sealed class NetLoginEquipmentInfo : ServerMessage
         Gate.instance.sendNotification(MsgConstant.MSG_REFRESH_EQUIPINFO);
     }
 
-    /// <summary>Nothing repairs a rod, so it is sold as soon as it lies in the bag. Its last record tells that it has gone.</summary>
+    /// <summary>Sells a worn-out fishing rod as soon as it lies in the bag, as nothing can repair it. The record with count 0 that follows removes
+    /// the rod.</summary>
     void DiscardRod()
     {
         if (piece.itemNum != 0)
@@ -54,8 +55,8 @@ sealed class NetLoginEquipmentInfo : ServerMessage
     }
 }
 
-/// <summary>A request that moves a piece between bag and body. From the first one on, the bag compares its pieces anew with
-/// every record that comes.</summary>
+/// <summary>A request that moves a piece between bag and body. Once the first has been sent, the bag compares its pieces anew with every record that
+/// comes.</summary>
 abstract class WearRequest(eC2GType id) : ClientRequest(id)
 {
     protected sealed override void Write(FrameWriter w)
@@ -67,7 +68,7 @@ abstract class WearRequest(eC2GType id) : ClientRequest(id)
     protected abstract void WriteFields(FrameWriter w);
 }
 
-/// <param name="fashionId">Is not sent.</param>
+/// <param name="fashionId">The fashion to wear. It is not sent.</param>
 sealed class GCAskEquipGoods(ushort instanceId, uint fashionId = 0) : WearRequest(eC2GType.C2G_EquipGoods)
 {
     public ushort itemInstanceId = instanceId;
@@ -83,7 +84,7 @@ sealed class TakeOffEquipment(uint EquipPart) : WearRequest(eC2GType.ToGSFromGC_
     protected override void WriteFields(FrameWriter w) => w.U32(u32EquipPart);
 }
 
-/// <summary>In spite of its name the server takes it for putting on. The game does not send it.</summary>
+/// <summary>A request that puts a piece on, in spite of its name. The game does not send it.</summary>
 sealed class GCAskUnEquipGoods(ushort instanceId) : ClientRequest(eC2GType.C2G_EquipGoods)
 {
     public ushort itemInstanceId = instanceId;

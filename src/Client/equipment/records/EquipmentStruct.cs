@@ -4,41 +4,40 @@ enum eItemPropertySource { self1 = 1, self2, intensify1, intensify2, badge, gem,
 
 record struct sEquipProperty(int value, eItemPropertySource source);
 
-/// <summary>A piece of equipment with all that it has grown. The store, the bag and the windows share one object; tips work on
-/// a copy.</summary>
+/// <summary>A piece of equipment with all its growth. The store, the bag and the windows share one object; tips work on a copy.</summary>
 sealed class EquipmentStruct
 {
     public const int RefineSlots = EquipmentRules.RefinementSlots, Moons = EquipmentRules.MoonSlots;
 
-    /// <summary>Its place: in the bag, on the role or on the clone. 0 for a piece that is not the player's.</summary>
+    /// <summary>The piece's place in the bag, on the role or on the clone; 0 for a piece that is not the player's.</summary>
     public ushort instanceId;
-    /// <summary>0 says that the place is empty.</summary>
+    /// <summary>The kind of equipment; 0 if the place is empty.</summary>
     public uint templateId;
     public ushort itemNum;
     public bool bBind, bEquipBody;
     public uint endTime;
     public eEquipPart equipPart;
     public ePetEquipPart petEquipPart;
-    /// <summary>In hundredths.</summary>
+    /// <summary>The present and the highest durability, in hundredths.</summary>
     public ushort u32Durability, u32DurabilityMax;
     public string? szMakeRoleName;
 
     public uint intensifyLevel;
     public int starLevel;
-    /// <summary>The percent that each moon adds to what the stars give.</summary>
+    /// <summary>For each moon, the percentage that it adds to the properties from the stars.</summary>
     public ushort[] starToMoon = new ushort[Moons];
     public uint u32PassivitySkill;
-    /// <summary>What refining has given, and what it has rolled but not yet kept.</summary>
+    /// <summary>The properties that refining has given, and those of a result that the player has not saved yet.</summary>
     public List<AttributeValue> RefineAtrb = [], RefineAtrbNext = [];
-    /// <summary>What refining has given, as lists of strangers, markets and sales tell it.</summary>
+    /// <summary>The types and amounts of the properties from refining, as sent for other players' pieces, market offers and sold items.</summary>
     public byte[] shuxingtype = new byte[RefineSlots];
     public ushort[] shuxingvalue = new ushort[RefineSlots];
-    /// <summary>In thousandths.</summary>
+    /// <summary>How much sharpening raises the piece, in thousandths.</summary>
     public ushort sharpenAtt;
     public byte fiveElement, uniqueAtt;
     public ushort uniqueValue;
 
-    // Filled from the tables; the nullable ones when its power is counted.
+    // The tables fill these fields; the nullable ones are filled when the piece's power is counted.
     public int score;
     public List<AttributeValue> BaseAtrb = [], StrengThenAtrb = [], BadgeAtrb = [];
     public List<AttributeValue>? StrengEquipAtrb, astarEquipAtrb;
@@ -52,16 +51,17 @@ sealed class EquipmentStruct
     public ItemTemplate Item => ItemManager.GetInstance().GetTemplateByTempId(templateId);
     public EquipmentTemplate Row => EquipmentManager.GetInstance().GetTemplateByTempId(templateId);
     public bool IsForPets => Item.itemType == eItemType.ePetEquip;
-    /// <summary>The place had a weaker piece of its kind before: as a rule this one, which the player has improved since.</summary>
+    /// <summary>True if the place held a weaker piece of the same kind before. As a rule it was this piece, which the player has since
+    /// improved.</summary>
     public bool HasImproved { get; set; }
     public bool IsWornOut => Row.Endure != 0 && u32Durability == 0;
-    /// <summary>The percent that all its moons add.</summary>
+    /// <summary>The percentage that all moons of the piece add together.</summary>
     public int MoonSum => starToMoon.Sum(moon => moon);
 
-    /// <summary>What refining has given, in whichever form it came.</summary>
+    /// <summary>The properties that refining has given, in whichever form the server has sent them.</summary>
     public List<AttributeValue> Refined => RefineAtrb.Count > 0 ? RefineAtrb : AttributeValue.Pairs(shuxingtype, shuxingvalue);
 
-    /// <summary>A new piece of this kind that nobody owns: a prize, an offer of a shop.</summary>
+    /// <summary>A new piece of this kind that nobody owns, such as a prize or an offer of a shop.</summary>
     public static EquipmentStruct OfKind(uint templateId)
     {
         var piece = new EquipmentStruct { templateId = templateId };
@@ -75,7 +75,7 @@ sealed class EquipmentStruct
         return piece;
     }
 
-    /// <summary>The record as the bag and the warehouse get it.</summary>
+    /// <summary>Reads a piece's record in the format for the bag and the warehouse.</summary>
     public static EquipmentStruct Read(ref FrameReader r)
     {
         var piece = new EquipmentStruct
@@ -109,13 +109,13 @@ sealed class EquipmentStruct
 
     public void InitAttribute() => BaseAtrb = [.. Row.BaseAtrb];
 
-    /// <summary>It has what can be moved to another piece before it goes.</summary>
+    /// <summary>True if the piece has growth that can be moved to another piece before this one is given away.</summary>
     public bool HasLevels => intensifyLevel != 0 || starLevel > 0 || sharpenAtt != 0;
 
-    /// <summary>The player has spent materials on it that a sale would lose.</summary>
+    /// <summary>True if the player has spent materials on the piece that he would lose by selling it.</summary>
     public bool HasGrown => HasLevels || u32PassivitySkill != 0 || RefineAtrbNext.Count > 0 || RefineAtrb.Exists(RefineEquipManager.IsRolled);
 
-    /// <summary>The other is this piece, or one that is just as good. Wear makes no difference.</summary>
+    /// <summary>True if the other record is this piece, or one just as good. Durability makes no difference.</summary>
     public bool IsLike(EquipmentStruct? other) => other is not null
         && (templateId, bBind, intensifyLevel, starLevel, u32PassivitySkill, szMakeRoleName)
             == (other.templateId, other.bBind, other.intensifyLevel, other.starLevel, other.u32PassivitySkill, other.szMakeRoleName)
@@ -125,7 +125,7 @@ sealed class EquipmentStruct
 
     public bool IsStrong() => intensifyLevel != 0 || starLevel > 0 || RefineAtrb.Count > 0;
 
-    /// <summary>What the piece is and has grown, with lists of its own; not its count, its end, or whether it is worn.</summary>
+    /// <summary>Copies the piece with its growth and lists of its own, but not its count, its expiry, or whether it is worn.</summary>
     public EquipmentStruct Clone() => new()
     {
         instanceId = instanceId,
@@ -159,7 +159,7 @@ sealed class EquipmentStruct
         return slots;
     }
 
-    /// <summary>The locks count the filled slots only.</summary>
+    /// <summary>Marks the locked properties. The list of locks counts only the filled slots.</summary>
     static void Lock(List<AttributeValue> slots, byte[] locks)
     {
         for (int i = 0; i < Math.Min(slots.Count, locks.Length); i++) slots[i] = slots[i] with { IsLock = locks[i] };

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What a piece has grown, as the lists of the market and of sold items tell it.</summary>
+/// <summary>The growth of a piece, as the lists of the market and of sold items bring it.</summary>
 abstract class ListedEquipment
 {
     public uint StrentLvel, BeiDongSkill;
@@ -14,7 +14,7 @@ abstract class ListedEquipment
     public ushort sharpenAtt, uniqueValue;
     public byte fiveElement, uniqueAtt;
 
-    /// <returns>What the lists keep under names of their own.</returns>
+    /// <returns>Whether the piece was worn, and its highest durability. Each list has fields of its own for these.</returns>
     protected (bool Worn, ushort MaxDurability) ReadGrowth(ref FrameReader r)
     {
         const int nameBytes = 20;
@@ -32,7 +32,7 @@ abstract class ListedEquipment
         return (worn, maxDurability);
     }
 
-    /// <summary>A piece of this kind with this growth.</summary>
+    /// <summary>Builds a piece of this kind with the listed growth.</summary>
     public EquipmentStruct ToPiece(uint templateId)
     {
         var piece = EquipmentStruct.OfKind(templateId);

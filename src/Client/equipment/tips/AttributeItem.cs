@@ -2,15 +2,15 @@ using static Rules.eFighintPropertyCate;
 
 namespace Qinglan;
 
-/// <summary>A titled list of properties in the tips of equipment. It has the rows "attr0", "attr1"… of its layout, each with the
-/// labels "attname" and "attvalue"; what finds no row is not shown.</summary>
+/// <summary>A titled list of properties in the tips of equipment. It uses the rows "attr0", "attr1"… of its layout, each with the labels "attname"
+/// and "attvalue". Properties beyond the last row are not shown.</summary>
 sealed class AttributeItem : Component
 {
     [Child("title")] Label _titleLabel = null!;
 
     IEnumerable<Node> Rows => Node.Children.Where(child => child.Name.StartsWith("attr", StringComparison.Ordinal));
 
-    /// <summary>The texts of the rows. Both bounds of an attack share one: "物理攻击: 100~150".</summary>
+    /// <summary>The texts of the rows. The lower and upper bound of an attack share one row: "物理攻击: 100~150".</summary>
     public static IEnumerable<(string Name, string Value)> Lines(List<AttributeValue> attrs, bool isAddprop, bool isItemProp)
     {
         foreach (var attr in attrs)
@@ -29,7 +29,7 @@ sealed class AttributeItem : Component
     public void DisplayItem(List<AttributeValue> attrs, string title, bool isAddprop, bool isItemProp) =>
         Show(title, [.. Lines(attrs, isAddprop, isItemProp)]);
 
-    /// <summary>For what refining has given: each row has the colour of its quality.</summary>
+    /// <summary>Shows properties from refining, each in the colour of its quality.</summary>
     public void DisplayItems(List<AttributeValue> attrs, string title, bool isAddprop, bool isItemProp) => Show(title,
     [
         .. from attr in attrs

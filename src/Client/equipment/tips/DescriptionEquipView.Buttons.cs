@@ -21,7 +21,8 @@ partial class DescriptionEquipView
     {
         var window = Tips.TipsOpenWindow;
         var depot = DepotManager.Instance;
-        // The kind of window outlasts the window, and a prize or a link must not move what was chosen there last.
+        // The kind of window stays set after the window has closed, so it is not enough: in the tips of a prize or a link this button would move the
+        // item that was last chosen in the warehouse.
         bool movable = window == TipsOpenWindowType.DepotWindow && depot.BISInDepotPanel && Tips.OwnedStack is not null;
         // Only what the player owns can be worn or sold.
         var owned = window == TipsOpenWindowType.BagWindow && _EquipmentStruct is { instanceId: not 0 } ? Tips.Iteminfo : null;
@@ -78,7 +79,7 @@ partial class DescriptionEquipView
 
     static bool IsWorn(ItemInfo info) => info.Item.itemType == eItemType.ePetEquip ? info.bEquipBody : info.InstanceId > BagManager.EQUIP_BEGIN;
 
-    /// <summary>The item's row lists the button, and it makes sense where the piece is.</summary>
+    /// <summary>True if the item's table row lists the button, and the button makes sense where the piece is.</summary>
     static bool Offers(ItemInfo info, string button)
     {
         bool forPets = info.Item.itemType == eItemType.ePetEquip;

@@ -7,7 +7,7 @@ sealed partial class DescriptionEquipView : TipsView
 
     static TipsManager Tips => TipsManager.Instance;
 
-    /// <summary>The copy that is on show.</summary>
+    /// <summary>The shown piece, as a copy.</summary>
     public EquipmentStruct? _EquipmentStruct { get; private set; }
 
     /// <param name="args">The <see cref="ItemInfo"/> of the piece.</param>
@@ -20,10 +20,10 @@ sealed partial class DescriptionEquipView : TipsView
         else ShowKind(info);
     }
 
-    /// <summary>An offer of the market.</summary>
+    /// <summary>Shows a piece that is offered on the market.</summary>
     public void OpenJYtips(ItemInfo info) => ShowListed(info, Tips.vo);
 
-    /// <summary>A piece that was sold and can be bought back.</summary>
+    /// <summary>Shows a piece that was sold and can be bought back.</summary>
     public void ShwoHszInfo(ItemInfo info) => ShowListed(info, Tips.hsvo);
 
     public override void Update()
@@ -38,7 +38,7 @@ sealed partial class DescriptionEquipView : TipsView
         return Tips.EquipInfo;
     }
 
-    /// <summary>What the player who is being looked at wears, if it is that piece.</summary>
+    /// <summary>The tapped piece if the player who is being inspected wears it, else null.</summary>
     static EquipmentStruct? OnStranger(ItemInfo info)
     {
         var part = info.wearPos != eEquipPart.eNone ? info.wearPos : EquipmentManager.GetInstance().GetTemplateByTempId(info.Id).part;
@@ -63,7 +63,8 @@ sealed partial class DescriptionEquipView : TipsView
         else Show(listed.ToPiece(info.Id), PiecePlace.Listed);
     }
 
-    /// <param name="knowsBinding">Neither a link nor the look of a stranger tells it.</param>
+    /// <param name="knowsBinding">False if the source does not tell whether the piece is bound, as for links in the chat and other players'
+    /// pieces.</param>
     void Show(EquipmentStruct piece, PiecePlace place, bool knowsBinding = true)
     {
         _EquipmentStruct = piece;
@@ -73,7 +74,8 @@ sealed partial class DescriptionEquipView : TipsView
         ShowBtns();
     }
 
-    /// <summary>Gems show only when a slot of the body was tapped. The tap may have met an empty one, and the next tips be about something else.</summary>
+    /// <summary>The gems to show; null unless a slot of the body was tapped. The mark of that tap is removed here, as it may have hit an empty slot
+    /// and the next tips be about something else.</summary>
     static InlayEquipVo? TakeSockets(EquipmentStruct piece, PiecePlace place)
     {
         bool tapped = BagManager.Instance.IconName == EQUIPICON;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The worn piece, beside the tips of one from the bag that could take its place.</summary>
+/// <summary>The tips of the worn piece, shown beside those of a piece from the bag that could take its place.</summary>
 sealed class EquipDuibiTipsView : TipsView
 {
     const string LEVEL_FORMAT = " + {0}";
@@ -21,13 +21,13 @@ sealed class EquipDuibiTipsView : TipsView
         if (Tips._showTipsDuibi) StandBesideTips();
     }
 
-    /// <summary>Beside other tips it goes with them.</summary>
+    /// <summary>Closes these tips on a press elsewhere, unless they stand beside other tips: those then close both.</summary>
     public override void Update()
     {
         if (!Tips._showTipsDuibi) CheckShowOrHide();
     }
 
-    /// <summary>The tops of both tips are level, so that the two pieces read line by line: the shorter tips move up.</summary>
+    /// <summary>Puts the tops of both tips at the same height, so that the two pieces can be compared line by line.</summary>
     void StandBesideTips()
     {
         frame.LocalPosition = left.LocalPosition;
@@ -37,7 +37,7 @@ sealed class EquipDuibiTipsView : TipsView
         other.LocalPosition = other.LocalPosition with { Y = middle + Math.Max(-step, 0) };
     }
 
-    /// <summary>The piece of the tips beside these.</summary>
+    /// <summary>The piece in the tips beside these.</summary>
     static EquipmentStruct? Tapped(bool forPets) => !Tips._showTipsDuibi ? null
         : forPets ? PetManager.Instance.GetPetEquipMentInBagByInstanceId(Tips.Iteminfo?.InstanceId ?? 0)
         : EquipmentManager.GetInstance().GetDataByItemId((int)Tips._instanced);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What all tips of equipment begin with: picture, name, part and the level that it asks for.</summary>
+/// <summary>The beginning of all tips of equipment: picture, name, part of the body and required level.</summary>
 sealed class EquipHeader : Component
 {
     [Child("icon")] Image icon = null!;
@@ -10,14 +10,14 @@ sealed class EquipHeader : Component
     [Child("Label_level/Label_level")] Label level = null!;
     [Child("panel_attribute/miaoshuLabel")] Label description = null!;
 
-    /// <summary>Red if the player does not meet it.</summary>
+    /// <summary>The text of a requirement, in red if the player does not meet it.</summary>
     public static string Requirement(object text, bool met) => ColorConst.Format(met ? ColorConst.Color_Bai : ColorConst.Color_Red, text);
 
     public static string LevelText(EquipmentStruct piece) =>
         Requirement(piece.Item.usedLevel, FenShenManager.RecordOf(TipsPieces.IsForClone(piece)).getLevel() >= piece.Item.usedLevel);
 
-    /// <summary>The level of strengthening takes the colour of the name.</summary>
-    /// <param name="levelFormat">How that level is written.</param>
+    /// <summary>The name with the level of strengthening, both in the colour of the name.</summary>
+    /// <param name="levelFormat">The format in which the level is written.</param>
     public static string NameText(EquipmentStruct piece, string levelFormat) =>
         piece.Item.name.Replace("[-]", "") + (piece.intensifyLevel == 0 ? "" : string.Format(levelFormat, piece.intensifyLevel));
 
@@ -27,7 +27,8 @@ sealed class EquipHeader : Component
         frame.Sprite = BagManager.Instance.getItemBgByType(item.quality) ?? "";
     }
 
-    /// <summary>Points up if the value is the higher one; hidden if they are equal or there is no other.</summary>
+    /// <summary>Shows an arrow that points up if the value is higher than the other, else down. It is hidden if both are equal or there is no
+    /// other.</summary>
     public static void ShowArrow(Image arrow, long value, long? other)
     {
         arrow.Enabled = other is not null && other != value;

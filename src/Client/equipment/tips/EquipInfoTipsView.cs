@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Short tips of a piece, without growth or buttons: the page of advancing shows with them what a piece will become.</summary>
+/// <summary>Short tips of a piece, without growth or buttons. The page of advancing uses them to show what a piece will become.</summary>
 sealed class EquipInfoTipsView : TipsView
 {
     public const string Window = "ui_equip_info_tips";
@@ -42,7 +42,7 @@ sealed class EquipInfoTipsView : TipsView
         basics.DisplayItem(piece.BaseAtrb, "", false, false);
     }
 
-    /// <summary>Beside the tapped icon, towards the middle of the screen.</summary>
+    /// <summary>Puts the tips beside the tapped icon, towards the middle of the screen.</summary>
     void StandBesideIcon()
     {
         if (TipsManager.Instance.IconTrans is not { Exists: true } icon)

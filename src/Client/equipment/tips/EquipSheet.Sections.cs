@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The sections of what a piece has grown.
+// The sections that show a piece's growth.
 partial class EquipSheet
 {
     const string Grey = "808080FF";
@@ -28,7 +28,7 @@ partial class EquipSheet
         section.Get<Label>("fiveElement").Text = SharpenView.fiveElementsStr[piece.fiveElement];
         section.Get<Label>("att").Text = (works ? SharpenView.uniqueAttStr : SharpenView.uniqueAttStrGrey)[piece.uniqueAtt]
             + SharpenView.GetUniqueAttValueStr((eUniqueAtt)piece.uniqueAtt, piece.uniqueValue, isGrey: !works);
-        // Which part a ring needs depends on the hand that will wear it.
+        // The part that activates a ring's property depends on the hand that will wear the ring.
         section.Get<Label>("need").Text = works ? LanguageManager.GetText("sharpenActivated")
             : isSpareRing ? LanguageManager.GetText("sharpenLabel8_1")
             : ViewHelper.FormatLanguage("sharpenLabel7_1",
@@ -57,7 +57,7 @@ partial class EquipSheet
             EquipmentManager.GetInstance().ShowTaoZhuangInfo(section, piece.Item, TipsPieces.IsForClone(piece));
     }
 
-    /// <summary>The sockets that are open, and the next one with its level. A stranger shows his gems only.</summary>
+    /// <summary>Shows the open sockets, and the next one with the level that opens it. For another player only the gems are shown.</summary>
     void ShowGems(InlayEquipVo? sockets, eEquipPart part, PiecePlace place)
     {
         if (Section("kong_Attribute", sockets is { Gems.Count: > 0 }) is not { } section) return;
@@ -74,14 +74,14 @@ partial class EquipSheet
         }
     }
 
-    /// <summary>"一级血玉   气血+30"</summary>
+    /// <summary>A gem's name and the property that it raises: "一级血玉 气血+30".</summary>
     public static string GemText(string name, GemVo gem)
     {
         string property = ColorConst.GetClearColorString(GemRaise.PropertyOf(gem));
         return $"[2DB813]{ColorConst.GetClearColorString(name)}[-]   [FFAA00]{property}+{GemRaise.AmountOf(gem)}[-]";
     }
 
-    /// <summary>Shows or hides a section; null if it is hidden.</summary>
+    /// <summary>Shows or hides a section. Returns null for a hidden one.</summary>
     Node? Section(string name, bool shown)
     {
         var section = sections.Find(name);

@@ -1,17 +1,17 @@
 namespace Qinglan;
 
-/// <summary>Where a piece is. That decides whether its unique property works.</summary>
+/// <summary>Where a piece is, which decides whether its unique property works.</summary>
 enum PiecePlace { Worn, Carried, OnStranger, Listed }
 
-/// <summary>How a window wants a piece shown.</summary>
-/// <param name="LevelFormat">How the level of strengthening follows the name.</param>
-/// <param name="Bound">Null if it is not known.</param>
-/// <param name="Rival">The piece with whose score the arrow compares.</param>
+/// <summary>The options of a window that shows a piece.</summary>
+/// <param name="LevelFormat">The format in which the level of strengthening follows the name.</param>
+/// <param name="Bound">Whether the piece is bound; null if that is not known.</param>
+/// <param name="Rival">The piece whose score the arrow compares with that of the shown one.</param>
 /// <param name="Sockets">The gems; they belong to the part of the body, not to the piece.</param>
 sealed record SheetOptions(string LevelFormat, bool? Bound, PiecePlace Place, EquipmentStruct? Rival, InlayEquipVo? Sockets);
 
-/// <summary>Everything about one piece of equipment, for its tips and for those of the worn piece beside them. A section shows
-/// only if the piece has grown that way; the layout closes the gaps and scrolls what is too long.</summary>
+/// <summary>Everything about one piece of equipment, for its tips and for those of the worn piece beside them. A section shows only if the piece has
+/// that kind of growth; the layout closes the gaps and scrolls what is too long.</summary>
 sealed partial class EquipSheet : Component
 {
     [Child("Label_lock")] Label bound = null!;
@@ -26,7 +26,7 @@ sealed partial class EquipSheet : Component
     [Child("panel_attribute/naijiudu")] Label durability = null!;
     [Child("panel_attribute/Label_builder/Label_builder")] Label maker = null!;
 
-    /// <summary>Counts the score, and notes in the piece what its stars and its strengthening give.</summary>
+    /// <summary>Counts the piece's score. Also writes into the piece what its stars and its strengthening give.</summary>
     public static int ScoreOf(EquipmentStruct piece)
     {
         if (!piece.IsForPets) return StrengThenManager.Instance.getEuipPingFen(piece);
@@ -35,7 +35,7 @@ sealed partial class EquipSheet : Component
         return PetManager.Instance.GetEquipPower(piece);
     }
 
-    /// <param name="piece">Is written to: pass a copy.</param>
+    /// <param name="piece">The piece to show. Pass a copy, as its score is written into it.</param>
     public void Show(EquipmentStruct piece, SheetOptions options)
     {
         piece.score = ScoreOf(piece);
@@ -59,7 +59,7 @@ sealed partial class EquipSheet : Component
         maker.Text = piece.szMakeRoleName ?? "";
     }
 
-    /// <param name="piece">Null for one that nobody would put on.</param>
+    /// <param name="piece">The piece that the player may want to put on; null if he has no reason to.</param>
     void ShowLosses(EquipmentStruct? piece)
     {
         var lost = piece is null ? [] : EquipmentManager.GetInstance().LostBy(piece, TipsPieces.IsForClone(piece));
@@ -77,7 +77,7 @@ sealed partial class EquipSheet : Component
         career.Node.Parent!.Active = !piece.IsForPets;
     }
 
-    /// <summary>A piece that has all its stars shows its moons in their place.</summary>
+    /// <summary>Shows the piece's stars, or its moons once it has all stars.</summary>
     void ShowStars(EquipmentStruct piece)
     {
         const string star = "IMG_shengxing_xing";
@@ -95,7 +95,7 @@ sealed partial class EquipSheet : Component
         });
     }
 
-    /// <summary>A begun point counts as a whole one.</summary>
+    /// <summary>Shows the durability in whole points, rounded up.</summary>
     void SetNaiJiuDu(EquipmentStruct piece)
     {
         const int unit = EquipmentRules.DurabilityUnit;

@@ -6,7 +6,7 @@ sealed class EquipTipsView : TipsView
     public const string Window = "ui_equip_tips";
     const string LEVEL_FORMAT = "(+{0})";
     const float Top = 150;
-    /// <summary>The point of the frame that is put in place: it hangs down and to the right from there.</summary>
+    /// <summary>The pivot of the frame. The frame extends down and to the right from there.</summary>
     static readonly Vector2 hook = new(0.23f, 0.82f);
 
     [Child("info")] Node info = null!;
@@ -110,7 +110,7 @@ sealed class EquipTipsView : TipsView
         buttons.Get<Label>("price/Label").Text = $"{item.silivePrice}";
     }
 
-    /// <summary>A label without a text takes no room.</summary>
+    /// <summary>Sets the text of a label. An empty label is hidden and takes no room.</summary>
     void Write(string path, string text)
     {
         var label = info.Get<Label>(path);

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// The section of the tips that lists a suit: its pieces, and an effect for every two of them. What is worn or works is green.
+// The section of the tips that lists a suit: its pieces, and an effect for every two of them. Worn pieces and working effects are green.
 partial class EquipmentManager
 {
     public const int PiecesOfEffect = 2;
 
-    /// <param name="onClone">The pieces that the clone wears are counted.</param>
+    /// <param name="onClone">True counts the pieces that the clone wears.</param>
     public void ShowTaoZhuangInfo(Node suitPanel, ItemTemplate item, bool onClone)
     {
         var tables = ConfigDataManager.GetInstance();

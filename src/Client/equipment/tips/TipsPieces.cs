@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Finds the record behind an item that was tapped.</summary>
 static class TipsPieces
 {
-    /// <summary>A copy of the player's own piece, also in the warehouse or on his pet; null if he has no such piece.</summary>
+    /// <summary>A copy of the player's own piece, which may also be in the warehouse or on his pet; null if he has no such piece.</summary>
     public static EquipmentStruct? Owned(ItemInfo info)
     {
         var pets = PetManager.Instance;
@@ -14,8 +14,8 @@ static class TipsPieces
         return piece?.templateId == info.Id ? piece.Clone() : null;
     }
 
-    /// <summary>What is worn where this piece would go: by the pet on show, by the clone if windows show it, else by the role. A worn
-    /// piece stands for itself.</summary>
+    /// <summary>The worn piece that this piece would replace: on the pet on show, on the clone if windows show it, else on the role. For a worn piece
+    /// it is the piece itself.</summary>
     public static EquipmentStruct? WornInstead(EquipmentStruct piece)
     {
         if (piece.IsForPets) return OnPet(piece.petEquipPart);
@@ -25,7 +25,7 @@ static class TipsPieces
             : bag.GetEquipByPart(piece.equipPart);
     }
 
-    /// <summary>The clone wears it, or would put it on.</summary>
+    /// <summary>True if the clone wears the piece, or would put it on.</summary>
     public static bool IsForClone(EquipmentStruct piece) =>
         piece.instanceId >= BagManager.FEN_SHEN_EQUIP_BEGIN || piece.instanceId < BagManager.EQUIP_BEGIN && FenShenManager.Instance.isFenShen;
 

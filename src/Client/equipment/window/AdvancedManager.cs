@@ -2,12 +2,13 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Raises a worn piece to its next quality. It checks what the piece's row asks for; the server decides how it goes.</summary>
+/// <summary>Raises a worn piece to its next quality. The client checks the requirements in the piece's table row; the server decides on
+/// success.</summary>
 sealed class AdvancedManager
 {
     public static AdvancedManager Instance => One<AdvancedManager>.Instance;
 
-    /// <summary>The page of advancing is on show.</summary>
+    /// <summary>True while the page of advancing is on show.</summary>
     public bool _beSelect;
 
     /// <summary>The piece in the chosen slot of the role or the clone, whichever the window shows; null for an empty slot.</summary>
@@ -50,7 +51,7 @@ sealed class AdvancedManager
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
     }
 
-    /// <summary>The piece has advanced; its new record has come before.</summary>
+    /// <summary>Called when the piece has advanced. Its new record has come before.</summary>
     public void AdvancedCallBack()
     {
         RefreshRightInfo();
@@ -64,7 +65,7 @@ sealed class AdvancedManager
         ViewHelper.DisplayMessageLanguage("msg_advanced_error");
     }
 
-    /// <summary>All pieces are looked at anew, as the player may have chosen another one while the answer was on its way.</summary>
+    /// <summary>Reads all pieces anew, as the player may have chosen another one before the answer came.</summary>
     public void RefreshRightInfo()
     {
         Growth.AddEquipData();
@@ -72,7 +73,7 @@ sealed class AdvancedManager
         UpdateView();
     }
 
-    /// <summary>What is short is told or offered.</summary>
+    /// <summary>True if the player can pay the price. If not, he is told what is missing, or offered to buy it.</summary>
     public static bool CanPay(TypeStruct cost) => cost.Type == ConsumeType.Item
         ? FeebManager.Instance.CheckIsHave((uint)cost.Id, cost.Value)
         : ViewHelper.CheckIsHava((eGoldType)cost.Id, cost.Value, true);

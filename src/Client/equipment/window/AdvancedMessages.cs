@@ -6,7 +6,7 @@ sealed class GCAskIntensifyEquip() : ClientRequest(eC2GType.C2G_AskIntensifyEqui
     public const byte Strengthen = 0, Advance = 1;
 
     public ushort u16bagPos;
-    /// <summary>0 for none.</summary>
+    /// <summary>The luck stone to use; 0 for none.</summary>
     public uint u32LuckStoneId;
     public byte u8UseBaoDiStone, option;
 

@@ -2,12 +2,12 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The page of advancing: the chosen piece now and afterwards, what that costs, and how likely it is.</summary>
+/// <summary>The page of advancing: the chosen piece before and after, the price, and the chance of success.</summary>
 sealed class AdvancedView : ModelView
 {
     const int MAX_CONSUME_ITEM = 5;
     const string NOTCOST = "—/—";
-    /// <summary>At the highest quality the piece moves so far to the right, into the middle.</summary>
+    /// <summary>How far a piece of the highest quality moves to the right, into the middle of the page.</summary>
     const float offsetX = 130;
     const float SparkleSeconds = 2;
 
@@ -77,7 +77,7 @@ sealed class AdvancedView : ModelView
     /// <param name="code">0 for success.</param>
     public void PlsyEffect(int code) => result.Play(code == NetErrorMessage.Success);
 
-    /// <summary>A sparkle on the piece that has just advanced.</summary>
+    /// <summary>Shows a sparkle on the piece that has just advanced.</summary>
     public void DisplayEffect()
     {
         Cancel(HideSparkle);
@@ -86,7 +86,8 @@ sealed class AdvancedView : ModelView
         After(SparkleSeconds, HideSparkle);
     }
 
-    /// <summary>The better piece may belong to another suit, and the old one then lack it for an effect.</summary>
+    /// <summary>A warning if advancing takes the piece out of its suit, and the suit then has too few pieces for an effect; else an empty
+    /// text.</summary>
     static string SuitLostBy(EquipmentVo piece, ItemTemplate next)
     {
         if (piece.Item.param1 == 0 || piece.Item.param1 == next.param1) return "";
@@ -132,7 +133,7 @@ sealed class AdvancedView : ModelView
         if (Chosen is { } vo) EquipTipsView.Open(vo.InstanceEquipData, _baseItem.Node);
     }
 
-    /// <summary>The piece keeps all that it has grown.</summary>
+    /// <summary>Shows the tips of the advanced piece, with all the growth that it keeps.</summary>
     void ShowPreview()
     {
         if (_newItem.Item is not { } next || Chosen is null) return;

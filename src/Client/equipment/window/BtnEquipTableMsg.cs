@@ -98,7 +98,8 @@ sealed class BtnEquipTableMsg : Buttons
         Gate.Send(MSG_BAG_UPDATE_ITEM_SELECT, "-1");
     }
 
-    /// <summary>The list on show keeps its chosen piece.</summary>
+    /// <summary>Switches between the lists of worn pieces and of pieces in the bag. The list that is already on show keeps its chosen
+    /// piece.</summary>
     static void ListToStrengthen(bool worn)
     {
         if (Strengthening._isEquip == worn) return;

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// The figure of the role or its clone, with the slots of what it wears.
+// The figure of the role or its clone, with the slots of the worn pieces.
 partial class EquipView
 {
-    /// <summary>Seconds until the light has reached its slot, until it is gone, and that the ring around the slot stays.</summary>
+    /// <summary>In seconds: when the light reaches the slot, when the light disappears, and how long the ring around the slot stays.</summary>
     const float Flight = 1.2f, TrailLife = 1.5f, RingLife = 1;
 
     [Child("userinfo")] Node figure = null!;
@@ -32,7 +32,7 @@ partial class EquipView
         else stand.ShowPlayer();
     }
 
-    /// <summary>The figure follows, as a piece that has advanced may look different.</summary>
+    /// <summary>Shows all worn pieces anew, and also the figure, as a piece that has advanced may look different.</summary>
     public void RefreshEquipments()
     {
         var worn = Growth.isFenShen ? Growth.FenShenEquipDatas : Growth.EquipDatas;
@@ -49,28 +49,30 @@ partial class EquipView
         FightTxt.Text = $"{CharacterPlayer.character_property.getFightPower()}";
     }
 
-    /// <summary>A part without a slot marks none, and chooses the first.</summary>
+    /// <summary>Marks the slot of a part of the body and chooses the part. For a part without a slot nothing is marked, and the first slot's part is
+    /// chosen.</summary>
     public void ShowSelectPart(eEquipPart part)
     {
         CurSelectPart = eEquipPart.eShoes;
         ShowXz(part);
     }
 
-    /// <summary>A part without a slot marks none, and the choice stays.</summary>
+    /// <summary>Marks the slot of a part of the body and chooses the part. For a part without a slot nothing is marked, and the choice
+    /// stays.</summary>
     public void ShowXz(eEquipPart part)
     {
         foreach (var (own, slot) in slots) slot.Selected = own == part;
         if (slots.ContainsKey(part)) CurSelectPart = part;
     }
 
-    /// <summary>For scripts: what flies to the slot carries a copy of this from now on.</summary>
+    /// <summary>Sets what flies to the slot as an effect: from then on a copy of this node. Only scripts call this.</summary>
     public void SetStart(Node template)
     {
         var copy = template.Clone(F("tablechoice/UI_Trail"));
         (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
-    /// <summary>A light flies from a point of the world to the chosen slot, and a ring flashes there.</summary>
+    /// <summary>Lets a light fly from a point of the world to the chosen slot, where a ring then flashes.</summary>
     public void DisplayEffect(Vector3 from)
     {
         var pages = F("tablechoice");

@@ -2,13 +2,14 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window in which equipment grows: a tab for each way. Beside advancing and inheriting it shows the figure of the role,
-/// or of its clone, with the worn pieces to choose from.</summary>
+/// <summary>The window in which equipment is improved, with a tab for each way. Beside advancing and inheriting it shows the figure of the role, or
+/// of its clone, with the worn pieces to choose from.</summary>
 sealed partial class EquipView : UIBase
 {
     public const string Window = "ui_equip";
 
-    /// <summary>For each tab its page below "tablechoice", its text below "dec/bg" if it has one, and its feature.</summary>
+    /// <summary>For each tab: the name of its page below "tablechoice", that of its help text below "dec/bg" if it has one, and its
+    /// feature.</summary>
     public static readonly Dictionary<Table, (string Page, string? Help, int Function)> Tabs = new()
     {
         [Table.Table1] = ("Strengthen", "Strengthen", FunctionName.Strengthen_equip),
@@ -20,7 +21,7 @@ sealed partial class EquipView : UIBase
         [Table.Table7] = ("Sharpen", null, FunctionName.Sharpen),
     };
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static EquipView? Instance => UIManager.Instance.ViewOf<EquipView>(Window);
     public static Table _curTabel => Instance?.tabs.Current ?? Table.None;
 
@@ -54,7 +55,7 @@ sealed partial class EquipView : UIBase
 
     void ShowSharpenTab() => F($"Table/{Table.Table7}").Active = CharacterPlayer.character_property.level >= SharpenManager.instance.openValue;
 
-    /// <summary>Lets a tab begin with the role, its first worn piece, and fresh lists.</summary>
+    /// <summary>Prepares a tab: it begins with the role, the first worn piece, and lists built anew.</summary>
     public void init(Table table)
     {
         Growth.isFenShen = false;
@@ -75,7 +76,7 @@ sealed partial class EquipView : UIBase
     public void SwitchingTable(Table table)
     {
         if (table == tabs.Current) return;
-        // The answers to strengthening and advancing look alike; this name tells whose they are.
+        // The server answers strengthening and advancing with the same message; this name tells which of them was asked for.
         UIManager._curtClickName = $"{table}";
         Growth._beSelect = table == Table.Table1;
         AdvancedManager.Instance._beSelect = table == Table.Table2;
@@ -86,7 +87,7 @@ sealed partial class EquipView : UIBase
         OpenPage(table);
     }
 
-    /// <summary>The red dots: something could be strengthened, or a gem be set, at once.</summary>
+    /// <summary>Shows a red dot on the tabs where a piece could be strengthened, or a gem be set, at once.</summary>
     public void OnPlayerAssetNotify()
     {
         tabs.SetDot(Table.Table1, Global.checkBeEquipStreng() || Global.checkBeFenShenEquipStreng());

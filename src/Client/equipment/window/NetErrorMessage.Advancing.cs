@@ -6,7 +6,7 @@ partial class NetErrorMessage
 {
     const int AdvanceLost = -99999315;
 
-    /// <summary>The answer does not say what was asked for. It belongs to the tab that is on show, and to no other.</summary>
+    /// <summary>Handles the answer to both strengthening and advancing. It does not say what was asked for, so the open tab gets it.</summary>
     [ResultOf(eC2GType.C2G_AskIntensifyEquip)]
     public static bool Intensified(int code) => UIManager._curtClickName switch
     {

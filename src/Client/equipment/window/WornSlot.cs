@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The place of one part of the body in a window, named by the number of the part. Windows name its icon and its mark
-/// of selection differently, so the layout tells them: <c>+WornSlot(Icon=equipIcon, Mark=equipIcon/xz)</c>.</summary>
+/// <summary>The slot for one part of the body in a window, named by the number of the part. Windows name its icon and its mark of selection
+/// differently, so the layout sets these names: <c>+WornSlot(Icon=equipIcon, Mark=equipIcon/xz)</c>.</summary>
 sealed class WornSlot : Component
 {
     public string Icon = "icon", Mark = "xz";
@@ -16,13 +16,13 @@ sealed class WornSlot : Component
 
     public bool Selected { set => Node.Find(Mark).Active = value; }
 
-    /// <summary>The note in the corner: how far the piece is strengthened.</summary>
+    /// <summary>The text in the corner, which shows the level of strengthening.</summary>
     public string Plus { set => plus.Text = value; }
 
     public override void Wake() => Node.Find(Icon).GetOrAdd<HitBox>();
 
     /// <param name="piece">Null empties the slot.</param>
-    /// <param name="ofStranger">What the player himself wears wakes nothing of it.</param>
+    /// <param name="ofStranger">True for another player's piece, whose unique property does not depend on what the player himself wears.</param>
     public void Show(EquipmentStruct? piece, bool ofStranger = false)
     {
         Global.DestoryParticleEffect(Node);

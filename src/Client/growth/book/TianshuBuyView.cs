@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Sells fragments. Each purchase of a day has its own price: the first ones in gold, the later ones in diamonds.</summary>
+/// <summary>Sells fragments of the heavenly book. Each purchase of a day has its own price: the first ones in gold, the later ones in
+/// diamonds.</summary>
 sealed class TianshuBuyView : UIBase
 {
     const int MostAtOnce = 99;

@@ -21,7 +21,7 @@ sealed class TianshuDuihuaView : HelperView
         FollowLevel(ShowRewards);
     }
 
-    /// <summary>Only the first call builds the rows.</summary>
+    /// <summary>Builds the rows, unless they have been built already.</summary>
     public void ShowListTianshu()
     {
         if (_listGrid.Children.Length > 0) return;
@@ -71,7 +71,7 @@ sealed class TianshuDuihuaView : HelperView
         }
     }
 
-    /// <summary>Some grow with the player's level.</summary>
+    /// <summary>Shows the rewards anew, as some of them grow with the player's level.</summary>
     void ShowRewards()
     {
         foreach (var (row, set) in _listGrid.Children.Zip(Sets)) ShowReward(row, set);

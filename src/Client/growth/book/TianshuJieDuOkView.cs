@@ -22,7 +22,7 @@ sealed class TianshuJieDuOkView : HelperView
         });
     }
 
-    /// <summary>Whoever has more fragments goes on with the next one.</summary>
+    /// <summary>Closes the window. If the player has more fragments, the window for deciphering the next one opens.</summary>
     static void GoOn()
     {
         UIManager.Instance.closeWindow(TianshuManager.ResultWindow);

@@ -20,7 +20,7 @@ sealed class TianshuManager
 
     public static TianshuManager Instance => One<TianshuManager>.Instance;
 
-    /// <summary>By kind * 10000 + level of the player, and again by the level.</summary>
+    /// <summary>The amounts of the rewards. The first key is kind * 10000 + the player's level, the second the level alone.</summary>
     public Dictionary<int, Dictionary<int, int>> expDic { get; } = [];
 
     public void BuyTianShuNum() => new GCAskTianshuBuy((uint)buyNum).Send();

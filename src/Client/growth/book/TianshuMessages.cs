@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A count for each of the ten characters.</summary>
+/// <summary>A message with a count for each of the ten characters of the heavenly book.</summary>
 abstract class CharacterCounts : ServerMessage
 {
     protected uint[] Counts { get; private set; } = [];
@@ -8,7 +8,7 @@ abstract class CharacterCounts : ServerMessage
     protected override void Read(ref FrameReader r) => Counts = [.. r.List(HeavenlyBookRules.Characters, static (ref FrameReader r) => r.U32())];
 }
 
-/// <summary>The characters that the player holds.</summary>
+/// <summary>Tells how many of each character the player holds.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyTianshuZiNum)]
 sealed class NotifyTianshuZiNum : CharacterCounts
 {
@@ -19,7 +19,7 @@ sealed class NotifyTianshuZiNum : CharacterCounts
     }
 }
 
-/// <summary>The characters that a fragment has given.</summary>
+/// <summary>Tells how many of each character a fragment has given.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyTianshuMarkInfo)]
 sealed class NotifyTianshuMarkInfo : CharacterCounts
 {
@@ -32,7 +32,7 @@ sealed class NotifyTianshuMarkInfo : CharacterCounts
     }
 }
 
-/// <summary>The fragments bought today.</summary>
+/// <summary>Tells how many fragments the player has bought today.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyTianshuBuyNum)]
 sealed class NotifyTianshuBuyNum : ServerMessage
 {
@@ -49,11 +49,11 @@ sealed class GCAskTianshuBuy(uint count) : ClientRequest(eC2GType.GC_GCReqBuyTia
     protected override void Write(FrameWriter w) => w.U32(count);
 }
 
-/// <summary>Exchanges the characters of a row of the table.</summary>
+/// <summary>Asks to exchange the set of characters in a row of the table.</summary>
 sealed class GCAskTianshuZiNum(uint row) : ClientRequest(eC2GType.GC_GCReqTianshuZiNum)
 {
     protected override void Write(FrameWriter w) => w.U32(row);
 }
 
-/// <summary>Deciphers one fragment.</summary>
+/// <summary>Asks to decipher one fragment.</summary>
 sealed class GCAskMarkTianshu() : ClientRequest(eC2GType.GC_GCReqMarkTianshu);

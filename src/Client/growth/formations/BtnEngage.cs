@@ -8,7 +8,7 @@ sealed class BtnEngage : Buttons
 
     static EngageManager Manager => EngageManager.Instance;
 
-    /// <summary>Of the row or the book that holds the button.</summary>
+    /// <summary>The position of the row or the book that holds the button.</summary>
     int Index => int.Parse(Node.Parent!.Name);
 
     protected override Dictionary<string, Action> Clicks => new()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server tells of one formation. An id is the formation's number * 100 + its level.</summary>
+/// <summary>The player's progress in one formation, as the server sends it. An ID is the formation's number * 100 + its level.</summary>
 readonly record struct ZhenFaData(int ZhenFaId, int ZhenFaExp);
 
 /// <summary>Books of one kind in the bag, and how many of them are chosen to be fed.</summary>
@@ -29,12 +29,12 @@ sealed class EngageManager
     public List<ZhenFaVo> zhenfaindex { get; } = [];
 
     public ZhenFaVo? CurrentZhenFa { get; set; }
-    /// <summary>The level whose effects are read.</summary>
+    /// <summary>The ID of the formation that the window describes, at its level.</summary>
     public int ZhenFaId { get; set; }
-    /// <summary>Off: the window tells what the formation restrains.</summary>
+    /// <summary>True while the window tells a formation's effects, false while it tells which formations it restrains.</summary>
     public bool showeffectdes { get; set; } = true;
     public List<ZhenFaBookExp> BagExpBookList { get; } = [];
-    /// <summary>The books whose buttons were pressed.</summary>
+    /// <summary>The books that the player has chosen to feed.</summary>
     public List<ZhenFaBookExp> ExpBookList { get; } = [];
     public int ExpBookIndex { get; set; }
 
@@ -111,7 +111,7 @@ sealed class EngageManager
         if (CurrentZhenFa is { } formation) new GSNotifyUseZhenFa(formation.id).Send();
     }
 
-    /// <summary>Called at the logout.</summary>
+    /// <summary>Called at the logout: forgets the player's formations and books.</summary>
     public void CloseZhenFa()
     {
         Zhenfadata.Clear();

@@ -58,7 +58,7 @@ sealed class EngageView : UIBase
         foreach (var (i, effect) in formation.BuffDes.Take(EffectLines).Index()) F<Label>($"lineup/info/title/order/{i}/info/Label").Text = effect;
     }
 
-    /// <param name="effects">Else the formations that it restrains.</param>
+    /// <param name="effects">True shows the formation's effects, false the formations that it restrains.</param>
     public void ShowEffectDes(bool effects)
     {
         F("lineup/info/title").Active = F<Toggle>("lineup/info/btnSprite").On = Manager.showeffectdes = effects;
@@ -74,7 +74,7 @@ sealed class EngageView : UIBase
     {
         F("lineup/expbook").Active = shown;
         if (!shown || (Manager.CurrentZhenFa ??= Manager.zhenfaindex.FirstOrDefault()) is not { } formation) return;
-        // The cells show nothing as chosen.
+        // The cells are drawn anew with no book chosen.
         Manager.ExpBookList.Clear();
         Manager.BagExpBookList.Clear();
         foreach (int id in formation.zhenFaBook.Where(HasBook))

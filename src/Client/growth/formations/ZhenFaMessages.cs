@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>One formation has changed.</summary>
+/// <summary>Tells that one formation of the player has changed.</summary>
 [ServerMessage(eG2CType.s2c_810_GSNotifyZhenFaStatus)]
 sealed class GS2_GSNotifyZhenFaActive : ServerMessage
 {
@@ -43,7 +43,7 @@ sealed class GS2_GSNotifyZhenFaActive : ServerMessage
     }
 }
 
-/// <summary>All formations of the player; id 0 stands for one that he has not learned.</summary>
+/// <summary>Brings all formations of the player. An ID of 0 stands for a formation that he has not learned.</summary>
 [ServerMessage(eG2CType.s2c_811_GSNotifyZhenFaData)]
 sealed class GSNotifyBEGIN_MAKE : ServerMessage
 {
@@ -72,13 +72,13 @@ sealed class GSNotifyBEGIN_MAKE : ServerMessage
 
 // ---- requests
 
-/// <summary>Learns a formation.</summary>
+/// <summary>Asks to learn a formation.</summary>
 sealed class GSNotifyZhenFaActive(int ZhenFaId) : ClientRequest(eC2GType.C2G_GCAskZhenFaActive)
 {
     protected override void Write(FrameWriter w) => w.I32(ZhenFaId);
 }
 
-/// <summary>Feeds books to a formation.</summary>
+/// <summary>Asks to feed books to a formation.</summary>
 sealed class GSNotifyZhenFaShengji(int ZhenFaId, List<ZhenFaBookExp> books) : ClientRequest(eC2GType.C2G_GCAskZhenFaShengJi)
 {
     protected override void Write(FrameWriter w) => w.I32(ZhenFaId).U8((byte)books.Count).All(books, (w, book) => w.I32(book.id).I32(book.Num));

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The player's office and salary.</summary>
+/// <summary>Brings the player's office and salary.</summary>
 [ServerMessage(eG2CType.s2c_816_GSNotifyGuanZhiData)]
 sealed class S2C_816_GSNotifyGuanZhiData : ServerMessage
 {

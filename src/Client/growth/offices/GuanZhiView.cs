@@ -123,7 +123,7 @@ sealed partial class GuanZhiView : UIBase
 
     // ---- shared by the pages
 
-    /// <summary>One row for each office, named by its number.</summary>
+    /// <summary>Draws one row for each office, named by the office's number.</summary>
     void DrawOffices(string grid, string button, Action<int> select, Action<GuanZhiVo, Node> draw)
     {
         foreach (var office in Offices.GuanZhiInfoHash.Values.OrderBy(office => office.ID))
@@ -157,7 +157,7 @@ sealed partial class GuanZhiView : UIBase
         F(button + "/Haved").Active = state == ClaimState.Claimed;
     }
 
-    /// <summary>Shows the row with this number so far below its template, which stands among the rows.</summary>
+    /// <summary>Shows the row with this number at this distance below its template, which stands among the rows.</summary>
     Node RowOf(string list, string template, int number, float below)
     {
         var row = F(list).FindOrNull($"{number}") ?? ViewHelper.AddItemTemplateObject(F($"{list}/{template}"), F(list), number);

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class GuanZhiXiTongManager
 {
     public const string Window = "ui_guanzhi", BoardWindow = "ui_guanzhihuangbangtask";
-    /// <summary>The ranking of office holders.</summary>
+    /// <summary>The number of the ranking of office holders.</summary>
     public const int GuanZhiBaiGuanBangTable = 22;
 
     /// <summary>The task on the board, and how often it was drawn anew.</summary>
@@ -22,7 +22,7 @@ sealed class GuanZhiXiTongManager
 
     public GuanZhiVo? GetCurrentSelectGuanZhiVoByID(int id) => id == 0 ? null : GuanZhiInfoHash.GetValueOrDefault(id);
 
-    /// <summary>The next office or a salary waits.</summary>
+    /// <summary>True if the player can take the next office or claim a salary.</summary>
     public bool CheckGuanZhiIsNotify()
     {
         var next = GetCurrentSelectGuanZhiVoByID((GetCurrentSelectGuanZhiVoByID(currentHadReceivedGuanZhiID)?.ID ?? 0) + 1);

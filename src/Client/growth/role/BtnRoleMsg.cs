@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Buttons that layouts of the role window and of the making of roles may carry.</summary>
+/// <summary>Buttons that the layouts of the role window and of role creation may use.</summary>
 sealed class BtnRoleMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()

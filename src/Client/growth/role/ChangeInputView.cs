@@ -2,15 +2,15 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Asks for a new name. It stays open until the server has taken one.</summary>
+/// <summary>Asks for a new name. The dialog stays open until the server has accepted one.</summary>
 sealed class ChangeInputView : UIBase
 {
     public const string Window = "ui_ChangeInput";
     const int NoPurpose = -1, Rename = 0;
-    /// <summary>In bytes: one Chinese character is too little.</summary>
+    /// <summary>The least length of a name, in bytes. A single Chinese character is too short.</summary>
     const int ShortestName = 4;
 
-    /// <summary>Null while the dialog is closed.</summary>
+    /// <summary>The open dialog; null while it is closed.</summary>
     public static ChangeInputView? _instance => UIManager.Instance.ViewOf<ChangeInputView>(Window);
 
     /// <summary>What the text is for; without a purpose nothing is sent.</summary>
@@ -25,7 +25,7 @@ sealed class ChangeInputView : UIBase
         _instance?.SetSureType(Rename);
     }
 
-    /// <summary>The key of the text that says what is wrong; null for a good name.</summary>
+    /// <summary>The key of the text that says what is wrong with a name; null if the name is good.</summary>
     public static string? Fault(string name)
     {
         var words = LeachDirtyManager.Instance;
@@ -33,7 +33,7 @@ sealed class ChangeInputView : UIBase
         if (!words.CheckSymbol(name)) return "nick_Symbol_Unlawful";
         if (!words.CheckSpace(name)) return "nick_Space_UnlawFul";
         if (words.CheckFilter(name)) return "nick_filter_name";
-        // A longer one would reach the server as no name at all.
+        // A longer name would reach the server as an empty one.
         return Encoding.UTF8.GetByteCount(name) is var bytes && bytes < ShortestName ? "nick_shortof"
             : bytes >= Global.NameLength ? "nick_outof"
             : null;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>In spite of its name it tells the server's level.</summary>
+/// <summary>Tells the server's level, in spite of the message's name.</summary>
 [ServerMessage(eG2CType.G2C_NotifyDialyTaskCount)]
 sealed class NotifyDialyTaskCount : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The two panels that tell what a whole outfit gives. What is reached is green. Each hides the other.</summary>
+/// <summary>The two panels that tell what a whole outfit gives. Effects that are reached are green. Opening one panel closes the other.</summary>
 static class OutfitPanels
 {
     static readonly Color reached = new(0, 1, 0), missed = new(0.5f, 0.5f, 0.5f);

@@ -6,7 +6,8 @@ namespace Qinglan;
 sealed class PersonaeAttributeView : UIBase
 {
     const int MostRepute = 10000;
-    /// <summary>Speeds and the strength of critical blows count in ten-thousandths, shares in hundredths of a percent.</summary>
+    /// <summary>Divisors for values from the tables: speeds and the strength of critical hits are stored in ten-thousandths, shares in hundredths of
+    /// a percent.</summary>
     const float TenThousand = 10000, Hundred = 100;
 
     [Child("baseScrollView/Grid")] Node basics = null!;
@@ -60,7 +61,7 @@ sealed class PersonaeAttributeView : UIBase
     public void RefreshActivity() => ShowBar("huoyue", Wealth.Energy, VigourRules.Most(Me.level));
     public void RefreshPrestige() => ShowRepute(Node);
 
-    /// <summary>For the clone's window too.</summary>
+    /// <summary>Shows the player's repute. The clone's window uses this too.</summary>
     public static void ShowRepute(Node page)
     {
         page.Get<Slider>("shengwang/Slider").Value = (float)Wealth.Repute / MostRepute;
@@ -100,7 +101,7 @@ sealed class PersonaeAttributeView : UIBase
     public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
     public void OpenHelpPanel() => GetParentUI<PersonaeView>()?.OpenDummy();
 
-    /// <summary>What a critical blow deals, in percent of another one.</summary>
+    /// <summary>The damage of a critical hit, in percent of a normal hit.</summary>
     static float CriticalCap() => ViewHelper.FindPublicById(HitFactors.CriticalRow)?.type8List is [var factor, ..]
         ? factor / TenThousand * Hundred
         : 0;

@@ -68,7 +68,7 @@ sealed class PersonaeEquipView : WearerPage
         FenShenManager.Instance.isFenShen = Input.Switched(ShowsClone);
         ShowAnew();
         BagManager.Instance.ShowCareerModel();
-        // The bag marks what the one on show cannot wear.
+        // The bag marks the equipment that the shown role or clone cannot wear, so its cells are drawn anew.
         var bag = ItemManager.GetInstance();
         foreach (var item in bag.GetAllBagItemsList().Where(item => bag.GetTemplateByTempId(item.tempId).itemType == eItemType.eEquip))
             Gate.Send(MsgConstant.MSG_BAG_RUSH_ITEM, item);

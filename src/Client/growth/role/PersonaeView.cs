@@ -8,7 +8,7 @@ sealed class PersonaeView : UIBase
 {
     public const string RoleWindow = "ui_role_new1", BagWindow = "ui_bag";
 
-    /// <summary>It runs the bag window. To be set before it is loaded.</summary>
+    /// <summary>True if this view runs the bag window. Set this before the window is loaded.</summary>
     public bool IsOpenBagPanel { get; set; }
 
     [Child("top_ui/leftPanel/xinFaJinJie")] Label realm = null!;
@@ -35,7 +35,8 @@ sealed class PersonaeView : UIBase
     {
         base.OnEnable();
         WhileShown(() => Dispatcher.PlayerProperty += ChangeFightPower, () => Dispatcher.PlayerProperty -= ChangeFightPower);
-        // A shop has covered the window, which ended the look at the clone: a tap would dress the role.
+        // A shop may have covered this window, which is then about the role again, not the clone. The equipment is drawn anew, or a tap on the
+        // clone's pieces would act on the role's.
         Equipment?.ShowAnew();
     }
 
@@ -93,7 +94,7 @@ sealed class PersonaeView : UIBase
         OnCloseUI();
     }
 
-    /// <summary>Shows the pages that the tabs ask for.</summary>
+    /// <summary>Shows the pages of the tabs that are on.</summary>
     public void TogglePage()
     {
         bool attributes = attributeTab is { On: true }, bag = bagTab is { On: true }, depot = depotTab is { On: true };
@@ -105,7 +106,7 @@ sealed class PersonaeView : UIBase
         Global.SetActiveSafe(depotPage, depot);
     }
 
-    /// <summary>A tab was tapped.</summary>
+    /// <summary>Called when a tab was tapped.</summary>
     public void TogglePage(Node? tab)
     {
         BagManager.Instance.eEquipPartPos = 0;
@@ -119,7 +120,7 @@ sealed class PersonaeView : UIBase
         TogglePage();
     }
 
-    /// <summary>The page of recycling takes the place of the figure.</summary>
+    /// <summary>Shows the recycling page in place of the figure, or the figure again.</summary>
     public void ShowHuishouUI(bool shown)
     {
         Global.SetActiveSafe(recyclePage, shown);
@@ -130,7 +131,7 @@ sealed class PersonaeView : UIBase
 
     public void CloseCK(bool shown) => Global.SetActiveSafe(depotPage, shown);
 
-    /// <summary>The player, or his clone while the window shows that.</summary>
+    /// <summary>Shows the figure of the player, or of his clone while the window is about the clone.</summary>
     public void ShowFigure()
     {
         if (FenShenManager.Instance.isFenShen) FenShenManager.Instance.InitFenShenModel(stand.Node);
@@ -161,7 +162,7 @@ sealed class PersonaeView : UIBase
     }
 }
 
-/// <summary>For layouts that have only the figure and the attributes, without tabs.</summary>
+/// <summary>The role window for layouts that have only the figure and the attributes, without tabs.</summary>
 sealed class PersonaeEquipAndPropertyView : UIBase
 {
     public override void OnLoadUI(bool closeTouchStick, object? args)

@@ -9,7 +9,7 @@ sealed class RoleManager
 
     public static RoleManager Instance => One<RoleManager>.Instance;
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The rows of the three tables, in their order.</summary>
     public List<RoleBornEquipData> bornEquipList { get; } = [];
     public List<RoleBuildHeroData> buildHeroList { get; } = [];
     public List<ZuduiaddData> zuduiaddList { get; } = [];
@@ -43,7 +43,8 @@ sealed class RoleManager
         return levels.HasRecord(key + 1) ? levels.getRoleData(key).upgrade_exp : 0;
     }
 
-    /// <summary>At the highest level the bar is full. More experience is gathered there too, and spent.</summary>
+    /// <summary>Shows the player's experience in a bar. At the highest level the bar is full, but experience is still gathered and spent, so its
+    /// number shows.</summary>
     public static void ShowExperience(Slider bar, Label numbers, long experience, int level)
     {
         long needed = ExperienceNeeded(level);

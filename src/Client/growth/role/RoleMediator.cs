@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What concerns the bag's own page goes to that page's mediator.</summary>
+/// <summary>Handles the notifications for the role window and the bag window. Those for the bag's own page go to that page's mediator.</summary>
 sealed class RoleMediator(PersonaeView view) : ViewMediator<PersonaeView>(view, MediatorName.ROLE_MEDIATOR)
 {
     protected override Dictionary<int, Action<object?>> Handlers => new()

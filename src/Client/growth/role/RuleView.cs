@@ -31,7 +31,8 @@ sealed class RuleView : Component
         expPerLabel?.Text = $"当前的经验加成为：[FFFF00]{Math.Min(CalExpAdd(), ServerLevelRules.MostPercent)}%[-] (只影响打怪经验)";
     }
 
-    /// <summary>In percent. The server's level is measured against the rebirths of the clone.</summary>
+    /// <summary>The experience that the player gets from monsters, in percent. The server's level is compared with the rebirths of his
+    /// clone.</summary>
     public static int CalExpAdd()
     {
         var me = CharacterPlayer.character_property;

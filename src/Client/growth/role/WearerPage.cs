@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What the pages of role and clone with <c>use=role_figure</c> share: the heading, the ten slots, and the two panels that
-/// tell what the whole outfit gives.</summary>
+/// <summary>The common parts of the pages for the role and for the clone, which have <c>use=role_figure</c>: the heading, the ten slots, and the two
+/// panels that tell what the whole outfit gives.</summary>
 abstract class WearerPage : UIBase
 {
     const string DivineWeaponWindow = "ui_ShenQi";
@@ -16,7 +16,7 @@ abstract class WearerPage : UIBase
 
     Dictionary<eEquipPart, WornSlot> slots = [];
 
-    /// <summary>What the one on show wears.</summary>
+    /// <summary>The equipment of the role or clone that the page shows.</summary>
     protected abstract Dictionary<eEquipPart, EquipmentStruct> Worn { get; }
 
     protected static string CampLine => $"阵营：{(ViewHelper.GetStringByCurrCamp() is { Length: > 0 } own ? own : "无")}";
@@ -26,7 +26,7 @@ abstract class WearerPage : UIBase
         base.OnLoadUI(closeTouchStick, args);
         slots = WornSlot.AllBelow(F("equipList"));
         RegistUIButton("shenqi", OpenShenQiPanel);
-        // Without the script there is no such window.
+        // The window comes from a script. Without it the button is hidden.
         F("shenqi").Active = UIManager.Instance.getSourceVo(DivineWeaponWindow) is not null;
         RegistUIButton("starToMoonAttr", ClickStarToMoonPanel);
         RegistUIButton(moonPanel, _ => OpenStarToMoonAttr());
@@ -35,7 +35,7 @@ abstract class WearerPage : UIBase
         foreach (var panel in (Node[])[moonPanel, suitPanel]) RegistUIButton(panel.Find("close"), _ => panel.Active = false);
     }
 
-    /// <summary>The unmarried have no such line.</summary>
+    /// <summary>Shows the name of the spouse. The line is hidden for unmarried players.</summary>
     public void RefreshPartnerName()
     {
         var spouse = MarryManager.Instance.currMarryInfo;
@@ -62,10 +62,10 @@ abstract class WearerPage : UIBase
         foreach (var slot in slots.Values) slot.Show(null);
     }
 
-    /// <summary>The full moons of a piece.</summary>
+    /// <summary>The number of full moons of a piece.</summary>
     public static int CheckEquipHadPurple(EquipmentStruct? piece) => OutfitRules.FullMoons(piece?.starToMoon ?? []);
 
-    /// <summary>Each piece has so many full moons.</summary>
+    /// <summary>True if each piece has at least this many full moons.</summary>
     public static bool CheckEquipMoonPurple(List<int>? fullMoons, int least) => fullMoons is null || fullMoons.TrueForAll(count => count >= least);
 
     public void ShowSelectPart(eEquipPart part)
@@ -78,7 +78,7 @@ abstract class WearerPage : UIBase
     public void ClickStarToMoonPanel() => OutfitPanels.ShowMoons(moonPanel, suitPanel, Worn.Values);
     public void OpenStarToMoonAttr() => moonPanel.Active = Input.Switched(moonPanel.Active);
 
-    /// <summary>A script runs that window.</summary>
+    /// <summary>Opens the window of the divine artifact, which a script provides.</summary>
     public void OpenShenQiPanel()
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.ShenQiXiTong, true)) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A place on the shortcut bar of a player whom the player looks at. Its node is named by its number, from 1.</summary>
+/// <summary>A slot on the shortcut bar of the player who is being inspected. Its node is named by its number, from 1.</summary>
 sealed class OtherSkillSetting : Component
 {
     public override void Wake() => Node.FindOrNull("select")?.Active = false;

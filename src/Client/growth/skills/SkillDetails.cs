@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>Writes what a skill does, now and at its next level, into a node with <c>use=skill_details</c>.</summary>
+/// <summary>Writes what a skill does at its present level and at the next one into a node with <c>use=skill_details</c>.</summary>
 static class SkillDetails
 {
     public const string Icons = "UI/Texture/icon/jineng/";
 
-    /// <summary>In the order of a skill's costs.</summary>
+    /// <summary>The units of a skill's costs, in the order of the costs.</summary>
     static readonly string[] strs = ["点法力", "点气血", "点怒气"];
 
-    /// <summary>The record has id 0 if there is no such skill.</summary>
+    /// <summary>The table row of a skill. Its ID is 0 if there is no such skill.</summary>
     public static SkillDataItem Row(int id) => ConfigDataManager.GetInstance().getSkillConfig().getSkillData(id);
 
     public static Texture? Icon(string name) => BundleMemManager.Instance.loadPictureSyn(Icons + name);
@@ -17,7 +17,7 @@ static class SkillDetails
 
     public static void Show(Node description, SkillDataItem skill)
     {
-        // A passive skill is never cast: it has neither range, rest nor cost.
+        // A passive skill is never cast, so it has no range, cooldown or cost.
         bool passive = IsPassive(skill);
         description.Find("currentLevel/passive").Active = passive;
         foreach (string ofCasts in (string[])["currentLevel/releaseDis", "currentLevel/coolTime", "currentLevel/powerConsume"])
@@ -31,7 +31,7 @@ static class SkillDetails
         if (description.FindOrNull("nextLevel") is not { } coming) return;
         var next = Row(skill.id + 1);
         bool rises = next.id != 0;
-        // What is not learned yet is described as its first level, which is then no news.
+        // A skill that is not learned yet is already described as at its first level. So the next level is hidden if it would only repeat the text.
         coming.Active = rises && (skill.szDesc, Cooldown(skill), Cost(skill)) != (next.szDesc, Cooldown(next), Cost(next));
         coming.Find("coolTime").Active = coming.Find("powerConsume").Active = !passive;
         Write("nextLevel/coolTime/Label", rises ? Cooldown(next) : "");
@@ -43,7 +43,7 @@ static class SkillDetails
 
     static string Cooldown(SkillDataItem skill) => $"{skill.cool_down / 1000}秒";
 
-    /// <summary>Only the first of its costs is named.</summary>
+    /// <summary>The cost of casting the skill. If there are several, only the first is named.</summary>
     static string Cost(SkillDataItem skill) =>
         Array.FindIndex(skill.mp_cost, amount => amount != 0) is var kind and >= 0 ? $"{skill.mp_cost[kind]}{strs[kind]}" : "无消耗";
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Points for learning that are left.</summary>
+/// <summary>Tells how many points for learning skills the player has left.</summary>
 [ServerMessage(eG2CType.G2C_NotifySkillPointChange)]
 sealed class GSNotifySkillPointChange : ServerMessage
 {
@@ -17,7 +17,7 @@ sealed class GSNotifySkillPointChange : ServerMessage
     }
 }
 
-/// <summary>All skills of the player, and where they lie on the shortcut bar.</summary>
+/// <summary>Brings all skills of the player, and their slots on the shortcut bar.</summary>
 [ServerMessage(eG2CType.G2C_NotifySkillBookChange)]
 sealed class NetSkillBookSkills : ServerMessage
 {
@@ -52,7 +52,7 @@ sealed class NetSkillBookSkills : ServerMessage
     }
 }
 
-/// <summary>A skill has risen a level, or is new.</summary>
+/// <summary>Tells that a skill has risen a level, or is new.</summary>
 [ServerMessage(eG2CType.G2c_NotifyEquipSkillData)]
 sealed class NetSkillBookEquip : ServerMessage
 {
@@ -73,7 +73,7 @@ sealed class NetSkillBookEquip : ServerMessage
     }
 }
 
-/// <summary>Which skills the automatic fight may use, and below which health it heals.</summary>
+/// <summary>Tells which skills the automatic fight may use, and below which health it casts healing skills.</summary>
 [ServerMessage(eG2CType.ToGCFromGS_GSNotifySkillAutoRelease)]
 sealed class ToGCFromGS_GSNotifySkillAutoRelease : ServerMessage
 {
@@ -83,13 +83,13 @@ sealed class ToGCFromGS_GSNotifySkillAutoRelease : ServerMessage
 
     protected override void Apply()
     {
-        // What the player has just set, the server does not know yet.
+        // Settings that the player has just changed are skipped, as the server does not know the change yet.
         foreach (var (skill, auto, percent) in settings)
             if (SkillConfManager.Instance?.HoldsUnsent(skill) != true) SkillTalentManager.Instance.SkillAutoRelease(skill, auto, percent);
     }
 }
 
-/// <summary>The player's arts of the mind.</summary>
+/// <summary>Brings the levels of the player's inner arts.</summary>
 [ServerMessage(eG2CType.ToGCFromGS_GSNotifyCittaData)]
 sealed class GSNotifyCittaData : ServerMessage
 {
@@ -103,13 +103,13 @@ sealed class GSNotifyCittaData : ServerMessage
     protected override void Apply()
     {
         Global.u16CittaArray = u16CittaArray;
-        // After a log-in his figure is there first.
+        // After a login the player's figure exists before this message comes, so it gets its aura only here.
         if (CharacterPlayer.sPlayerMe is { Exists: true } me && !me.playerAmbitEffect.Exists) me.AddEffectToPlayer();
         Gate.instance.sendNotification(MsgConstant.MSG_CITTA_UPDATE_DATA);
     }
 }
 
-/// <summary>Another player shines more.</summary>
+/// <summary>Tells the new ambit of another player, which changes his aura.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyOtherChangeCittaLevel)]
 sealed class GSNotifyOtherRoleCittaChange : ServerMessage
 {
@@ -125,12 +125,12 @@ sealed class GSNotifyOtherRoleCittaChange : ServerMessage
     }
 }
 
-/// <summary>The skills of a player whom the player looks at.</summary>
+/// <summary>Brings the skills of the player who is being inspected.</summary>
 [ServerMessage(eG2CType.G2C_NotifyQueriedRoleSkillList)]
 sealed class NetOtherSkillBookSkills : ServerMessage
 {
     const int Arts = 6;
-    /// <summary>So many skills mean that there are none to tell.</summary>
+    /// <summary>This count means that no list of skills follows.</summary>
     const int Nothing = 3;
 
     readonly int[] citta = new int[Arts];
@@ -145,7 +145,7 @@ sealed class NetOtherSkillBookSkills : ServerMessage
 
     protected override void Apply()
     {
-        // The window of the player before him may not have been closed by its button.
+        // The data of the player inspected before is still here if his window was closed by other means than its button.
         OtherPlayerSkillInfoManager.ClearDic();
         OtherPlayerSkillInfoManager._xinFaLevel.AddRange(citta);
         foreach (var (skill, slot) in skills) OtherPlayerSkillInfoManager.RecieveOtherPlayerSkillTreeData(skill, slot);

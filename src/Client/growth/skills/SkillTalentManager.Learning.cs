@@ -10,7 +10,7 @@ partial class SkillTalentManager
 
     public int GetConsumeSkillPointsBySkillID(int id) => GetSkillVo(id) is { } skill ? Global.GetSkillLevelBySkillID(id) * skill.UpLevelPoint : 0;
 
-    /// <summary>Spent in the earlier layers of the skill's tree.</summary>
+    /// <summary>The points that the player has spent in the earlier layers of the skill's tree.</summary>
     public int GetUpperLayerSkillPointsBySkillID(int id)
     {
         int sum = 0;
@@ -20,7 +20,7 @@ partial class SkillTalentManager
         return sum;
     }
 
-    /// <summary>The player has learned what must come before.</summary>
+    /// <summary>True if the player has learned the skill that this one requires.</summary>
     public bool ExistNeedSkillBySkillID(int id)
     {
         if (GetSkillVo(id) is not { } skill) return false;
@@ -32,7 +32,7 @@ partial class SkillTalentManager
 
     // ---- whether
 
-    /// <summary>A skill that is not learned yet can be learned now: it joins the others.</summary>
+    /// <summary>Adds a skill that the player has not learned, but can learn now, to the active skills.</summary>
     public void AddNeedLockAndZeroLevelSkill(int id)
     {
         if (id <= 0)
@@ -46,7 +46,7 @@ partial class SkillTalentManager
         Global.SetSkillIDBySID(FamilyOf(skill), skill.XmlID);
     }
 
-    /// <summary>Whether the first level can be asked for; the player is told why not.</summary>
+    /// <summary>True if the first level of the skill can be requested. If not, the player is told why.</summary>
     public bool CheckSkillIconReady(int id)
     {
         var skill = GetSkillVo(id);
@@ -95,7 +95,7 @@ partial class SkillTalentManager
         new GCAskUseItem(Unlock, (uint)id).Send();
     }
 
-    /// <summary>Whether the player owns so much; if not, the skill window says so.</summary>
+    /// <summary>True if the player owns this amount. If not, the skill window says so.</summary>
     public bool CheckIsHava(eGoldType type, int amount)
     {
         var owned = CharacterPlayer.character_asset;
@@ -113,7 +113,7 @@ partial class SkillTalentManager
         return false;
     }
 
-    /// <summary>For scripts: lists what the career still can learn.</summary>
+    /// <summary>For scripts: lists the skills that the career can still learn.</summary>
     public void SetLockSkills()
     {
         LockSkills.Clear();

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// What the server tells of skills.
+// Handles what the server tells about skills.
 partial class SkillTalentManager
 {
-    /// <summary>Null while the window of skills is closed.</summary>
+    /// <summary>The tree of skills on show; null while the window of skills is closed.</summary>
     static SkillTreeArray? ShownTree => SkillInfoPanel.instance?.skillTree;
 
-    /// <summary>The list begins anew. Exclusive skills keep their places on the shortcut bar.</summary>
+    /// <summary>Forgets the active skills before the server sends them anew. Exclusive skills keep their slots on the shortcut bar.</summary>
     public void ForgetActive()
     {
         Global.skillLevelDic.Clear();
@@ -17,7 +17,7 @@ partial class SkillTalentManager
         Global.HaveUsedSkillPoint1 = Global.HaveUsedSkillPoint2 = 0;
     }
 
-    /// <summary>One of the skills that the player has.</summary>
+    /// <summary>Stores one of the skills that the player has.</summary>
     public void SetActiveSkill(int id)
     {
         if (GetSkillVo(id) is not { } skill) return;
@@ -33,12 +33,12 @@ partial class SkillTalentManager
         else if (skill.IsShow)
         {
             ActiveSkills.Add(skill);
-            // The first level of those in the first tree comes with the role's level.
+            // The first level of a skill in the first tree comes with the role's level, so it costs no point.
             CountPoints(skill, skill.talentTree == 1 ? level - 1 : level);
         }
     }
 
-    /// <summary>A skill has risen; it goes on as the player has set it.</summary>
+    /// <summary>Called when a skill has risen. The new level keeps the player's settings.</summary>
     public void SkillUpLevel(int oldId, int newId)
     {
         if (Raised(newId) is not { } skill) return;
@@ -46,7 +46,7 @@ partial class SkillTalentManager
         Gate.instance.sendNotification(MsgConstant.MSG_UPDATE_SHORTCUT_VIEW, newId);
     }
 
-    /// <summary>A script has raised a skill: told with sound and words even while the window is closed.</summary>
+    /// <summary>Called when a script of the server has raised a skill. A sound and a text tell the player, even while the window is closed.</summary>
     public void Suc_SkillUpGrade(int oldId, int newId)
     {
         Praise();
@@ -56,7 +56,7 @@ partial class SkillTalentManager
         WhenFirstUpdate(newId);
     }
 
-    /// <summary>Takes the place of its last level; null if the player has none.</summary>
+    /// <summary>Replaces the previous level of a skill; null if the player does not have the skill.</summary>
     SkillVo? Raised(int id)
     {
         int at = ActiveSkills.FindIndex(other => FamilyOf(other) == Global.GetSkillClassBySkillID(id));
@@ -67,7 +67,7 @@ partial class SkillTalentManager
         return ActiveSkills[at] = skill;
     }
 
-    /// <summary>A new skill gets a free place on the page in use; a risen one keeps its own.</summary>
+    /// <summary>Puts a new skill into a free slot on the page in use. A skill that has risen keeps its slot.</summary>
     public void WhenFirstUpdate(int id)
     {
         if (GetSkillVo(id) is not { } skill) return;
@@ -90,7 +90,7 @@ partial class SkillTalentManager
         SkillConfList[free] = id;
     }
 
-    /// <summary>On the shortcut bar the new level takes the place of the old one, on every page: the old one cannot be cast any more.</summary>
+    /// <summary>Replaces the previous level of a skill on every page of the shortcut bar, as that level cannot be cast any more.</summary>
     public void RefrashSkillConfList(int newId)
     {
         for (int i = 0; i < SkillConfList.Length; i++)
@@ -102,11 +102,11 @@ partial class SkillTalentManager
         if (GetSkillVo(id) is { } skill) (skill._BtnSwitch, skill._SliderValue) = (isAuto, percent);
     }
 
-    /// <summary>One of the skills that the clone has.</summary>
+    /// <summary>Stores one of the skills that the clone has.</summary>
     public void SetActiveFenShenSkill(SkillIsOrNotAuto setting)
     {
         int id = (int)setting.un32SkillID;
-        // The player may have the same skill, and has switches of his own for it.
+        // This is a copy, as the player may have the same skill with settings of his own.
         if (GetSkillVo(id)?.Copy() is not { } skill) return;
         Global.SetFenShenSkillIDBySID(FamilyOf(skill), skill.XmlID);
         DropAlternative(FamilyOf(skill));
@@ -118,14 +118,14 @@ partial class SkillTalentManager
         else ActiveFenShenSkills[known] = skill;
     }
 
-    /// <summary>A clone has one skill of each pair.</summary>
+    /// <summary>Removes the other skill of the pair, as a clone has only one of the two.</summary>
     void DropAlternative(int family)
     {
         if (FenShenManager.Instance.GetFenShenSkillXmlInfoById(family) is { } other)
             RemoveFirst(ActiveFenShenSkills, skill => FamilyOf(skill) == other.Family);
     }
 
-    /// <summary>For scripts: nothing is learned any more.</summary>
+    /// <summary>For scripts: sets all skills back to not learned.</summary>
     public void RestAllActiveSkill()
     {
         var beginnings = ActiveSkills.Select(skill => GetSkillVo(Global.GetSkillIDByShortID(FamilyOf(skill)))).OfType<SkillVo>().ToList();
@@ -139,7 +139,7 @@ partial class SkillTalentManager
         Gate.instance.sendNotification(MsgConstant.MSG_SHORTCUT_SKILL_INIT);
     }
 
-    /// <summary>The cell of a skill in its window is drawn anew, if the window is open and has one.</summary>
+    /// <summary>Draws the skill's cell in the window of skills anew, if the window is open and has such a cell.</summary>
     public void NotifyUpdateSkillUI(SkillVo skill)
     {
         if (ShownTree?.Redraw(skill) == true) Praise();
@@ -151,7 +151,7 @@ partial class SkillTalentManager
         ViewHelper.DisplayMessageLanguage("skill_lvlup_sucess");
     }
 
-    /// <summary>The points of exclusive skills belong to no tree.</summary>
+    /// <summary>Counts the points spent on a skill. Exclusive skills belong to no tree, so their points do not count.</summary>
     static void CountPoints(SkillVo skill, int levels)
     {
         if (skill.skillShowType != 0) return;
@@ -160,7 +160,7 @@ partial class SkillTalentManager
     }
 }
 
-/// <summary>Whether the automatic fight may use a skill, and below which health it heals.</summary>
+/// <summary>The settings of a skill: whether the automatic fight may use it, and below which health it heals.</summary>
 sealed class SkillIsOrNotAuto
 {
     public uint un32SkillID;

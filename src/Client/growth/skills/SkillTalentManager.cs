@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The skills of the player and of his clone: those that the table knows, those that he has learned, and where they
-/// lie on the shortcut bar. The other files of this class take news of the server and ask it for more.</summary>
+/// <summary>The skills of the player and of his clone: all skills of the table, those that are learned, and their slots on the shortcut bar. The
+/// other files of this class handle the server's messages and send requests.</summary>
 sealed partial class SkillTalentManager
 {
     readonly string[] m_Names = ["技能1", "技能2", "技能3"];
@@ -9,7 +9,7 @@ sealed partial class SkillTalentManager
 
     public static SkillTalentManager Instance => One<SkillTalentManager>.Instance;
 
-    /// <summary>Every level of every skill is a row of its own.</summary>
+    /// <summary>The table of skills. Every level of a skill is a row of its own.</summary>
     public Dictionary<int, SkillVo> SkillHash { get; } = [];
     public Dictionary<int, TalentVo> TalentHash { get; } = [];
 
@@ -23,7 +23,7 @@ sealed partial class SkillTalentManager
         [CHARACTER_CAREER.CC_JIANXIAN_MOMEI] = [],
     };
 
-    /// <summary>What the player has learned or could learn now, one level of each skill.</summary>
+    /// <summary>The skills that the player has learned or could learn now, each at one level.</summary>
     public List<SkillVo> ActiveSkills { get; } = [];
     public List<SkillVo> LockSkills { get; } = [];
     public List<SkillVo> ActiveFenShenSkills { get; } = [];
@@ -36,12 +36,12 @@ sealed partial class SkillTalentManager
 
     /// <summary>The skills on the shortcut bar, one page after the other; 0 for an empty place.</summary>
     public int[] SkillConfList { get; set; } = new int[SkillRules.SlotsOfPage * SkillRules.Pages];
-    /// <summary>The page in use.</summary>
+    /// <summary>The page of the shortcut bar in use.</summary>
     public int _NowUse { get; set; }
 
-    /// <summary>The light of the arts of the mind is shown.</summary>
+    /// <summary>True while the aura of the inner arts is shown.</summary>
     public bool ShowCittaEffect = true;
-    /// <summary>Effects that windows have shown.</summary>
+    /// <summary>The effects that the window of skills has created.</summary>
     public List<Node> effectObjList = [];
     bool isUpLevel;
 
@@ -50,7 +50,7 @@ sealed partial class SkillTalentManager
     public SkillVo? GetCareerSkill(int id) => GetCareerHash()?.GetValueOrDefault(id);
     public List<SkillVo>? GetCareerSkills(CHARACTER_CAREER career) => CareerSkillList.TryGetValue(career, out var skills) ? [.. skills.Values] : null;
 
-    /// <summary>The first swing of the player's career.</summary>
+    /// <summary>The first hit of the basic attack of the player's career.</summary>
     public SkillVo? GetCareerAttackSkill() => CharacterPlayer.character_property.getCareer() switch
     {
         CHARACTER_CAREER.CC_WUXUAN => GetSkillVo(101001001),
@@ -67,7 +67,7 @@ sealed partial class SkillTalentManager
         _ => "",
     });
 
-    // Families are skills without their levels.
+    // A family is the ID of a skill without its level.
 
     public bool checkIsActive(int family) => Has(ActiveSkills, family);
     public bool CheckIsLockExit(int family) => Has(LockSkills, family);
@@ -76,8 +76,8 @@ sealed partial class SkillTalentManager
     public bool IsNoData() => ActiveSkills.Count == 0 && LockSkills.Count == 0;
     public void DeleteOldSkill(int id) => RemoveFirst(ActiveSkills, skill => skill.XmlID == id);
 
-    /// <summary>The name of a page; null if there is no such page.</summary>
-    /// <param name="name">Its new name.</param>
+    /// <summary>The name of a page of the shortcut bar; null if there is no such page.</summary>
+    /// <param name="name">The page's new name; null keeps the old one.</param>
     public string? Name(int index, string? name = null)
     {
         if (index < 0 || index >= m_Names.Length) return null;

@@ -5,7 +5,7 @@ sealed class GetAwardSysAward(uint u32index) : ClientRequest(eC2GType.C2G_GetAwa
     protected override void Write(FrameWriter w) => w.U32(u32index);
 }
 
-/// <summary>Awards have begun to wait, or have been claimed.</summary>
+/// <summary>Tells which awards have begun to wait for the player, or have been claimed.</summary>
 [ServerMessage(eG2CType.G2C_NoticeUpDataAwardSys)]
 sealed class NoticeUpDataAwardSys : ServerMessage
 {

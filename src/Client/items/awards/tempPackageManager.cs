@@ -5,7 +5,7 @@ sealed class tempPackageManager
 {
     public static tempPackageManager Instance => One<tempPackageManager>.Instance;
 
-    /// <summary>Rows of the table of stored rewards, the oldest first.</summary>
+    /// <summary>The waiting awards as rows of the table of stored rewards, the oldest first.</summary>
     public readonly List<int> tempAwardList = [];
 
     public int tempAwardNumber => tempAwardList.Count;

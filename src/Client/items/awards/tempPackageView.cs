@@ -9,7 +9,7 @@ sealed class tempPackageView : UIBase
     [Child("timeCount/num")] Label waitingCount = null!;
     [Child("grid")] AwardRow awards = null!;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static tempPackageView? packageView => UIManager.Instance.ViewOf<tempPackageView>(Window);
 
     static tempPackageManager Waiting => tempPackageManager.Instance;

@@ -2,12 +2,12 @@ using static Rules.eItemType;
 
 namespace Qinglan;
 
-/// <summary>A place of the bag: its item with the marks for better, unwearable, expired and cooling down, or a lock.</summary>
+/// <summary>A place of the bag: its item with marks (better than the worn one, not wearable, expired, cooling down), or a lock.</summary>
 class BagCell : ItemCell
 {
     const string TickBox = "HSicon", Tick = "HSicon/Sprite";
 
-    /// <summary>Null while the cell is empty.</summary>
+    /// <summary>The stack in the cell; null while the cell is empty.</summary>
     public ItemStruct? Stack { get; private set; }
     public bool IsLocked { get; private set; }
 
@@ -27,7 +27,7 @@ class BagCell : ItemCell
         GuideMarks.MarkInBag(Node.Find(Icon), Item);
     }
 
-    /// <summary>While the recycling page is up, what can be sold has a box to tick.</summary>
+    /// <summary>Shows a box to tick on an item that can be sold, while the recycling page is open.</summary>
     public void ShowTickBox()
     {
         if (Node.FindOrNull(TickBox) is not { } box) return;

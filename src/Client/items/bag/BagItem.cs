@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A bag cell that needs no help from its window: it names a piece's levels, and offers its own place for sale.</summary>
+/// <summary>A bag cell for windows that only fill it. It shows a piece's level and strengthening, and a tap on a locked cell offers to open
+/// it.</summary>
 sealed class BagItem : BagCell
 {
     public void DisplayItem(ItemStruct itemInfo) => Show(itemInfo);

@@ -10,8 +10,8 @@ sealed class BagItemMask : Component
     double endsAt;
     int shownSeconds;
 
-    /// <param name="CDTime">The whole cool-down in seconds.</param>
-    /// <param name="time">What is left of it.</param>
+    /// <param name="CDTime">The whole cooldown in seconds.</param>
+    /// <param name="time">The rest of the cooldown in seconds.</param>
     public void DisplayItem(int CDTime, int time)
     {
         (MaxCdTime, endsAt, Enabled) = (Math.Max(CDTime, time), Time.Now + time, true);

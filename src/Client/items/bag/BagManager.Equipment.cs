@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// What role and clone wear, how a piece compares with the worn one, and the role's figure beside the bag.
+// The equipment of the role and its clone, how a piece compares with the worn one, and the role's figure beside the bag.
 partial class BagManager
 {
     public const int EQUIP_BEGIN = EquipmentRules.RolePlaces, PET_EQUIP_BEGIN = 55000, FEN_SHEN_EQUIP_BEGIN = EquipmentRules.ClonePlaces;
-    /// <summary>Lists mark with these who wears a piece.</summary>
+    /// <summary>The sprites with which lists mark whether the clone or the role wears a piece.</summary>
     public const string FEN_SHEN_SPRITE_NAME = "fenshen_fenshen", ROU_SHEN_SPRITE_NAME = "fenshen_rousheng";
 
     public readonly Dictionary<eEquipPart, EquipmentStruct> EquipData = [], FenShenEquipData = [];
@@ -22,7 +22,8 @@ partial class BagManager
     public EquipmentStruct? GetEquipByPart(eEquipPart part) => EquipData.GetValueOrDefault(part);
     public EquipmentStruct? GetFenShenEquipByPart(eEquipPart part) => FenShenEquipData.GetValueOrDefault(part);
 
-    /// <summary>What a piece for this part takes the place of. A ring goes to a free hand, else to that with the weaker ring.</summary>
+    /// <summary>The worn piece that a piece for this part would replace; null if the part is free. A ring goes to a free hand, else to the hand with
+    /// the weaker ring.</summary>
     public EquipmentStruct? ReplacedBy(eEquipPart part, bool onClone)
     {
         var worn = onClone ? FenShenEquipData : EquipData;
@@ -32,14 +33,14 @@ partial class BagManager
             : null;
     }
 
-    /// <summary>A record has come for a place that was empty.</summary>
+    /// <summary>Called when a record has come for a place that was empty.</summary>
     public void InitEquipData(eEquipPart part, EquipmentStruct equip)
     {
         if (equip.instanceId < EQUIP_BEGIN) TellPiecesChanged();
         else if (equip.templateId != 0) Wear(part, equip);
     }
 
-    /// <summary>A record has come for a place that had one.</summary>
+    /// <summary>Called when a record has come for a place that already had one.</summary>
     public void UpdateEquipData(eEquipPart part, EquipmentStruct equip)
     {
         if (equip.instanceId is < EQUIP_BEGIN or (>= PET_EQUIP_BEGIN and < FEN_SHEN_EQUIP_BEGIN)) return;
@@ -51,16 +52,16 @@ partial class BagManager
     public int GetPowerCompareValue(ItemInfo itemInfo) =>
         EquipmentManager.GetInstance().GetDataByItemId(itemInfo.InstanceId) is { } piece ? GainOverWorn(piece) ?? ScoreOf(piece) : 0;
 
-    /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there, 0 beside the warehouse.</summary>
+    /// <summary>By how much the piece is better than the worn one; 1 if nothing is worn there, 0 while the warehouse is shown.</summary>
     public int GetPowerCompareValue(ItemStruct itemData) =>
         !DepotManager.Instance.BISInDepotPanel && EquipmentManager.GetInstance().GetDataByItemId(itemData.instanceId) is { } piece
             ? GainOverWorn(piece) ?? 1
             : 0;
 
-    /// <summary>Something is worn there, and the piece is better.</summary>
+    /// <summary>True if the piece is better than the one worn in its place; false if nothing is worn there.</summary>
     public bool GetPowerCompareValue(EquipmentStruct equipData) => GainOverWorn(equipData) > 0;
 
-    /// <summary>The first is better.</summary>
+    /// <summary>True if the first piece is better than the second.</summary>
     public bool GetPowerCompareValueOfTwo(EquipmentStruct equipData2, EquipmentStruct equipData1) => Gain(equipData2, equipData1) > 0;
 
     public void InitCareerModel()
@@ -75,7 +76,7 @@ partial class BagManager
     public void UpdateModelWeapon() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_WEAPON);
     public void UpdateModelArmor() => Gate.instance.sendNotification(MsgConstant.MSG_BAG_UPDATE_MODEL_ARMOR);
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets what the role and its clone wear.</summary>
     void ForgetWorn()
     {
         ModelName = "";
@@ -105,8 +106,8 @@ partial class BagManager
         Gate.instance.sendNotification(MsgConstant.MSG_BAG_SHOWEQUIPDATA);
     }
 
-    /// <summary>Changes the player's figure in the world and in windows, if the part can be seen.</summary>
-    /// <param name="kind">0 for nothing.</param>
+    /// <summary>Changes the player's figure in the world and in windows, if the part of the body can be seen.</summary>
+    /// <param name="kind">The kind of piece that is worn; 0 for nothing.</param>
     void Dress(eEquipPart part, int kind)
     {
         var me = CharacterPlayer.character_property;
@@ -142,7 +143,8 @@ partial class BagManager
 
     int? GainOverWorn(EquipmentStruct piece) => ReplacedBy(piece.equipPart, onClone: false) is { } worn ? Gain(piece, worn) : null;
 
-    /// <summary>The score of what a piece for this part can replace once its levels were moved; 0 if a place for it is free.</summary>
+    /// <summary>The score that a new piece for this part must beat: that of the weakest worn piece, without the levels that can be moved to the new
+    /// one. 0 if a place for the part is free.</summary>
     static int ScoreToBeat(eEquipPart part)
     {
         var worn = Instance.EquipData.Values.Where(piece => EquipmentRules.TablePart(piece.equipPart) == part).Select(static piece => piece.Clone()).ToList();
@@ -152,7 +154,7 @@ partial class BagManager
 
     static int PlacesOf(eEquipPart part) => part == eEquipPart.eRing ? 2 : 1;
 
-    /// <summary>By their scores, as the arrows of the tips: what a piece has grown stays with it.</summary>
+    /// <summary>How much better a piece is than another. Compares their full scores, as the arrows in the tips do, so growth counts.</summary>
     static int Gain(EquipmentStruct piece, EquipmentStruct other) => ScoreOf(piece) - ScoreOf(other);
 
     static int ScoreOf(EquipmentStruct piece) => StrengThenManager.Instance.getEuipPingFen(piece);

@@ -2,21 +2,22 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Items that one player gives to another. A script of the server tells of them.
+// Items that one player gives to another. A script of the server sends the messages about them.
 partial class BagManager
 {
-    /// <summary>The gift window is to open for giving flowers or a secret book.</summary>
+    /// <summary>True while the gift window is open for giving flowers or a secret book.</summary>
     public bool isFlowerOrMiJi;
-    /// <summary>What the script has told: the occasion, and two numbers that depend on it.</summary>
+    /// <summary>The numbers that the server's script has sent: first the occasion, then two whose meaning depends on it.</summary>
     public uint Bgu32Param2, Bgu32Param3, Bgu32Param4;
     public string BgotherPlayerName = "";
-    /// <summary>The book that the open window gives away. Another gift may be told of meanwhile.</summary>
+    /// <summary>The book that the open window gives away. It is kept here because the script may announce another gift meanwhile.</summary>
     public uint GivenBook;
     /// <summary>The friend who is to get the gift, and the tab on which he was chosen.</summary>
     public uint zsPlayerId;
     public Table currentTable;
 
-    /// <summary>Shows what the script has told. The player may just be choosing whom to give flowers.</summary>
+    /// <summary>Shows what the server's script has sent. If the player is just choosing a friend for flowers, a new gift only opens that choice
+    /// again.</summary>
     public void ShowZSFitemInfo()
     {
         const uint gift = 1, thanks = 2, exercise = 3;
@@ -32,7 +33,7 @@ partial class BagManager
         OpenGiftWindow(MSG_OPEN_GIVE_WND);
     }
 
-    /// <summary>For a gift in return.</summary>
+    /// <summary>Opens the gift window for a gift in return.</summary>
     public void OpenHuiKuiUI() => OpenGiftWindow(MSG_OPEN_HUIKUI);
 
     /// <summary>Begins the exercise that a secret book allows.</summary>
@@ -42,10 +43,10 @@ partial class BagManager
         CharacterPlayer.sPlayerMe?.GetAI()?.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_XIULIAN, [seconds, (int)Bgu32Param4]);
     }
 
-    /// <summary>The exercise is done.</summary>
+    /// <summary>Tells the server's script that the exercise is done.</summary>
     public void AskLuaId() => LuaAction.sendAction(Bgu32Param4, Bgu32Param3, 0);
 
-    /// <summary>Opens over the bag, too, from which the player has just used the gift.</summary>
+    /// <summary>Opens the gift window, even over the bag window from which the player has just used the gift.</summary>
     static void OpenGiftWindow(int notification)
     {
         UIManager.canOpenWindow = true;

@@ -7,7 +7,7 @@ partial class BagManager
 
     public List<ItemInfo> GetItemByBindNum(byte bindNum) => [.. Contents.Where(item => item.Bind == bindNum)];
 
-    /// <summary>The best first.</summary>
+    /// <summary>The items of this type in the bag, the best first.</summary>
     public List<ItemInfo> GetItemListByType(eItemType type) =>
         [.. Contents.Where(item => item.Item.itemType == type).Order(Comparer<ItemInfo>.Create(CompareEquipItem))];
 

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// How much the bag still takes, and buying more places.
+// The room in the bag, and buying more places.
 partial class BagManager
 {
-    /// <summary>Places that are open.</summary>
+    /// <summary>The number of open places.</summary>
     public uint CanUseBagSize;
     /// <summary>The last place that the player wants to open, counted from 0.</summary>
     public int askOpenBagSize;
@@ -11,7 +11,7 @@ partial class BagManager
     public int getBagUnUseSize() => (int)CanUseBagSize - ItemManager.GetInstance().items.Count;
     public bool bagIsFull() => getBagUnUseSize() < 1;
 
-    /// <summary>Counts the free places, and the room on the smallest stack of that kind.</summary>
+    /// <summary>True if the bag has room for this many items. Free places count, and the room on the smallest stack of that kind.</summary>
     public bool CheckCanAddItemToBag(uint itemid, int addNum)
     {
         var bag = ItemManager.GetInstance();
@@ -25,7 +25,8 @@ partial class BagManager
         return getBagUnUseSize() >= (stack == 0 ? 1 : (rest + stack - 1) / stack);
     }
 
-    /// <summary>What is used up for an item may leave a place free. The server takes one stack after the other, so the first one tells.</summary>
+    /// <summary>True if the bag has room for a crafted item, perhaps because its materials free a place. The server takes one stack after the other,
+    /// so only the first stack of each material is checked.</summary>
     public bool CheckCanMake(uint itemid, int addNum, IEnumerable<(uint Id, long Count)> materials, bool boundFirst) =>
         CheckCanAddItemToBag(itemid, addNum)
         || materials.Any(material => ItemManager.GetInstance().GetItemsByIempId((int)material.Id)

@@ -1,18 +1,21 @@
 namespace Qinglan;
 
-// Selling. Whoever sells something precious is asked first.
+// Selling. The player is asked before he sells anything precious.
 partial class BagManager
 {
-    /// <summary>What waits for the player's consent.</summary>
+    /// <summary>The stacks that will be sold once the player agrees.</summary>
     public List<ItemStruct> SaleItemList { get; private set; } = [];
-    /// <summary>What waited when he was asked.</summary>
+    /// <summary>The same stacks as they were when the player was asked.</summary>
     List<ItemInfo> offered = [];
     public bool HasValuable => SaleItemList.Exists(item =>
         item.Template is { saleProtect: 1 } or { itemType: eItemType.eEquip or eItemType.ePetEquip, quality: >= eItemQuality.ePurple }
         || ItemManager.RecordAt(item.instanceId) is { HasGrown: true });
 
-    /// <summary>What a sale of many pieces may take. It leaves what the player has improved or is offered to wear, and of the rest the best for
-    /// each part (of rings two), now and at each later level, if it beats the worn piece without its levels: those can be moved to it.</summary>
+    /// <summary>
+    /// The pieces that a sale of all common equipment may take. Pieces that the player has improved, or is being offered to wear, are kept. So are
+    /// the best for each part of the body (two rings) at the player's level and at each higher one, if they beat the worn piece without its levels,
+    /// which can be moved to them.
+    /// </summary>
     public static HashSet<EquipmentStruct> SparePieces()
     {
         var plain = PieceVo.InBag.Where(piece => !piece.HasGrown).ToHashSet();
@@ -29,7 +32,7 @@ partial class BagManager
         static uint WearableFrom(EquipmentStruct piece) => Math.Max(piece.Item.usedLevel, (uint)CharacterPlayer.character_property.getLevel());
     }
 
-    /// <param name="itemsString">Places, each followed by a comma. If one of them holds nothing, nothing is sold.</param>
+    /// <param name="itemsString">The places of the items, each followed by a comma. If one of the places is empty, nothing is sold.</param>
     public void SaleItems(string itemsString)
     {
         const uint wholeStack = 0;
@@ -43,7 +46,7 @@ partial class BagManager
         Sell(chosen);
     }
 
-    /// <summary>False if the player is asked first.</summary>
+    /// <summary>Sells the items. False if the player is asked first.</summary>
     public bool Sell(IEnumerable<ItemStruct> items)
     {
         SaleItemList = [.. items];
@@ -66,7 +69,7 @@ partial class BagManager
     }
 }
 
-/// <summary>What follows when the player agrees to a question of the bag.</summary>
+/// <summary>What happens when the player answers a question of the bag.</summary>
 sealed class BagAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>

@@ -8,7 +8,7 @@ sealed partial class BagManager
     public const string Window = PersonaeView.BagWindow;
 
     public const byte ITEM_BLIND = 1, ITEM_UNBLIND = 0;
-    /// <summary>Seconds between two sorts by the server.</summary>
+    /// <summary>The least number of seconds between two sorts by the server.</summary>
     public const uint _nextBagZLTime = 15;
 
     public static BagManager Instance => One<BagManager>.Instance;
@@ -16,7 +16,7 @@ sealed partial class BagManager
     /// <summary>The list on show: all items, equipment or task items.</summary>
     public Table TitleTabel = Table.Table1;
 
-    /// <summary>By the server's clock.</summary>
+    /// <summary>When the bag may be sorted again, by the server's clock.</summary>
     uint _nextCanZhengli;
 
     public Dictionary<int, DaiBiVo> daiBiHashTable { get; } = [];
@@ -41,7 +41,7 @@ sealed partial class BagManager
         Gate.Send(MSG_OPENHSK, false);
     }
 
-    /// <summary>The bag beside the player's own warehouse.</summary>
+    /// <summary>Opens the bag beside the player's own warehouse.</summary>
     public void OpenDepot()
     {
         OpenBag();
@@ -55,7 +55,8 @@ sealed partial class BagManager
         if (TakeSortTurn(ref _nextCanZhengli)) SendAskRankBag();
     }
 
-    /// <summary>False, with a message, before <paramref name="nextTurn"/>; else it moves on.</summary>
+    /// <summary>True if sorting is allowed again; the next allowed time is then set. Before <paramref name="nextTurn"/> the player is told to
+    /// wait.</summary>
     public static bool TakeSortTurn(ref uint nextTurn)
     {
         uint now = Global.getServetTime();
@@ -76,7 +77,7 @@ sealed partial class BagManager
     public void ReceiveRankBagResult(uint typeIndex) =>
         ViewHelper.DisplayMessageLanguage(typeIndex == 1 ? "eBag_ZhengLiOk" : "eBag_ZhengLishibai");
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets the worn equipment and any sale that waits for an answer.</summary>
     public void Reset()
     {
         ForgetWorn();

@@ -18,7 +18,7 @@ sealed class GCAskBuyBagSize(ushort uToExtendIndex) : ClientRequest(eC2GType.ToG
 
 sealed class C2G_AskRankBagItems() : ClientRequest(eC2GType.C2G_AskRankBagItems);
 
-/// <summary>Whether the bag was sorted. Its places come by themselves.</summary>
+/// <summary>Tells whether the server has sorted the bag. The new places come in a message of their own.</summary>
 [ServerMessage(eG2CType.G2C_RankBagItemsResult)]
 sealed class G2C_RankBagItemsResult : ServerMessage
 {

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the bag window. Its tabs tell the pages by notifications what to show.</summary>
+/// <summary>The buttons of the bag window. Its tabs send notifications that tell the pages what to show.</summary>
 sealed class BtnBagMsg : Buttons
 {
     public const string Btn_Bag = "bag", Btn_Depot = "btnDepot";
@@ -53,11 +53,11 @@ sealed class BtnBagMsg : Buttons
         DepotManager.Instance.OpenWindow();
         Gate.Send(MSG_BAG_SHOWORHIDEDEPOTTIPS, true);
         Gate.Send(MSG_DEPOT_HIDE_BG);
-        // The tab may have been on all the time that the recycling page covered the warehouse.
+        // Shows the warehouse even if its tab was already on, as the recycling page may have covered it.
         Gate.Send(MSG_OPENCANGKUUI);
     }
 
-    /// <summary>The bag with its money stays beside the figure and beside the tokens.</summary>
+    /// <summary>Shows the bag with the player's money, which stays beside the page of the figure and beside that of the tokens.</summary>
     static void ShowBagBesideAnyPage()
     {
         HuiShouManager.Instance.ShowTickBoxes(false);
@@ -105,7 +105,7 @@ sealed class BtnBagMsg : Buttons
         Gate.Send(MSG_SELECTITEM, tick.Active = Input.Switched(tick.Active));
     }
 
-    /// <summary>A list of check boxes keeps the chosen places in a hidden label, each followed by a comma.</summary>
+    /// <summary>Adds a ticked item to the items for sale, or takes it out. A hidden label keeps their places, each followed by a comma.</summary>
     void ListForSale()
     {
         var listed = Node.Parent!.Parent!.Parent!.Get<Label>("hiddenSale");

@@ -18,10 +18,10 @@ partial class PersonBagView
     [Child("page/zhengli/Btn_up")] Node _Btn_up = null!;
     [Child("page/zhengli/Btn_down")] Node _Btn_down = null!;
 
-    /// <summary>The filtered list is shown in sorted order. Only the whole bag is sorted by the server.</summary>
+    /// <summary>True if the filtered list is shown in sorted order. The server only sorts the whole bag.</summary>
     bool sortsFiltered;
 
-    /// <summary>Null while all items are shown.</summary>
+    /// <summary>The type of the items on show; null while all items are shown.</summary>
     static eItemType? FilteredType => lists.GetValueOrDefault(Bag.TitleTabel).Type;
 
     public void ShowAllItems() => ShowList(Table.Table1);
@@ -68,7 +68,7 @@ partial class PersonBagView
 
     void ShowDropDown(bool open) => (_zhengli_Response.Active, _Btn_up.Active, _Btn_down.Active) = (open, open, !open);
 
-    /// <summary>Null while all items are shown.</summary>
+    /// <summary>The items of the filtered list; null while all items are shown.</summary>
     List<ItemStruct>? FilteredItems()
     {
         if (FilteredType is not { } type) return null;

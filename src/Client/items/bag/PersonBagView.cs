@@ -7,7 +7,7 @@ sealed partial class PersonBagView : UIBase
 {
     /// <summary>The most places that a bag can have.</summary>
     const int BAG_NUM_MAX = BagRules.MostPlaces;
-    /// <summary>Locked cells that are shown after the open ones, and how many of them one tap offers.</summary>
+    /// <summary>The number of locked cells shown after the open ones, and how many of them one tap offers.</summary>
     const int DEFULTLOCKNUM = 10, ROWCOUNT = 5;
 
     [Child("baseScrollView")] ScrollView _scrollView = null!;
@@ -60,7 +60,7 @@ sealed partial class PersonBagView : UIBase
 
     public void DisplayItem(ItemStruct item) => DisplayPlace(item.instanceId);
 
-    /// <summary>Draws what lies at a place of the bag now.</summary>
+    /// <summary>Draws a place of the bag anew.</summary>
     public void DisplayPlace(int place)
     {
         if (FilteredType is not null) DisplayBagList();
@@ -77,7 +77,7 @@ sealed partial class PersonBagView : UIBase
 
     void ChangeBagItem(ItemStruct item, ItemEvent.eItemChangeType change)
     {
-        // What the player has ticked for sale is no longer what lies there.
+        // Another item may lie at this place now, so the place is no longer ticked for sale.
         HuiShouManager.Instance.Untick(item.instanceId);
         DepotManager.Instance.IsClick = true;
         DisplayItem(item);
@@ -106,7 +106,7 @@ sealed partial class PersonBagView : UIBase
 
     public void showOrHideDepotTips(bool show) => (money.Active, depotHint.Active) = (!show && _Pag.Active, show);
 
-    /// <summary>Whichever locked cell was tapped, the next row is offered.</summary>
+    /// <summary>Offers to open the next row of cells, whichever locked cell was tapped.</summary>
     static void UnLock() =>
         Bag.OfferPlaces(Math.Min((int)Bag.CanUseBagSize + ROWCOUNT, BAG_NUM_MAX), eDialogTime.eDialogTime_Show_Double_Cancle);
 
@@ -127,19 +127,19 @@ sealed partial class PersonBagView : UIBase
 
     // ---- recycling
 
-    /// <summary>Shows the tick boxes as the recycling manager has them.</summary>
+    /// <summary>Shows the tick boxes in the state that the recycling manager keeps.</summary>
     public void ShowHSkuang()
     {
         foreach (var cell in cells.All.Values) cell.ShowTickBox();
     }
 
-    /// <summary>The recycling page puts its own buttons in the place of the bag's.</summary>
+    /// <summary>Shows or hides the bag's own buttons. The recycling page puts others in their place.</summary>
     public void ShowRecoery(bool showsOwnButtons)
     {
         _Pag.Active = money.Active = showsOwnButtons;
         if (showsOwnButtons) return;
         Bag.HideCareerModel();
-        // "All common equipment" ticks what a filtered list would not show.
+        // The button "All common equipment" also ticks items that a filtered list would hide, so all items are shown.
         if (FilteredType is not null) ShowAllItems();
     }
 }

@@ -14,7 +14,7 @@ sealed class AwardRow : Component
     [Child("item")] Node template = null!;
     [Child("cells")] Node cells = null!;
 
-    /// <summary>Entries without an item are left out.</summary>
+    /// <summary>Shows these awards. Entries without an item are left out.</summary>
     public void Show(IEnumerable<(int Id, int Count)> awards)
     {
         var shown = awards.Where(award => award.Id != 0).ToList();
@@ -32,6 +32,6 @@ sealed class AwardRow : Component
     public void Show(IEnumerable<ItemInfo> awards) => Show(awards.Select(award => ((int)award.Id, (int)award.Num)));
     public void Show(IEnumerable<ItemCount> awards) => Show(awards.Select(award => ((int)award.Item.id, award.Count)));
 
-    /// <summary>A row of the loot table.</summary>
+    /// <summary>Shows the awards in a row of the loot table.</summary>
     public void ShowLoot(int lootId) => Show(LootManager.Instance.Item(lootId)?.AwardItems ?? []);
 }

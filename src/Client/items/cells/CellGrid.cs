@@ -2,15 +2,16 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>The numbered cells of the bag, the warehouse or the recycling list. Each is named by its number; a tap marks it.</summary>
+/// <summary>The numbered cells of the bag, the warehouse or the recycling list. Each cell's node is named by its number; a tap marks the
+/// cell.</summary>
 sealed class CellGrid<TCell> where TCell : ItemCell
 {
-    /// <summary>The name that marks no cell.</summary>
+    /// <summary>The name to select if no cell is to be marked.</summary>
     public const string NOTSELECT = "-1";
 
     readonly Dictionary<int, TCell> cells = [];
 
-    /// <param name="tapped">Hears of a tap on a cell or its icon.</param>
+    /// <param name="tapped">Called with the cell when the cell or its icon is tapped.</param>
     public CellGrid(Node template, Node grid, int first, int count, Action<TCell>? tapped = null)
     {
         for (int number = first; number < first + count; number++)
@@ -24,7 +25,7 @@ sealed class CellGrid<TCell> where TCell : ItemCell
 
     public IReadOnlyDictionary<int, TCell> All => cells;
 
-    /// <summary>Null for a number that no cell has.</summary>
+    /// <summary>The cell with this number; null if there is none.</summary>
     public TCell? this[int number] => cells.GetValueOrDefault(number);
 
     /// <summary>Marks the cell of this name and no other.</summary>

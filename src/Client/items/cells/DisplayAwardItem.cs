@@ -21,6 +21,6 @@ sealed class DisplayAwardItem : ItemCell
         SetActive(Frame, false);
     }
 
-    /// <summary>From now on a tap shows no tips.</summary>
+    /// <summary>Turns off the tips that a tap on the icon opens.</summary>
     public void EnabledTips() => Tips?.Node.Get<HitBox>().Enabled = false;
 }

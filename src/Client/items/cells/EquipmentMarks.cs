@@ -11,14 +11,14 @@ static class EquipmentMarks
         return Math.Sign(StrengThenManager.Instance.getEuipPingFen(record) - StrengThenManager.Instance.getEuipPingFen(worn));
     }
 
-    /// <summary>For a piece of which only the kind is known.</summary>
+    /// <summary>True if a new piece of this kind would be better than the worn one, or nothing is worn there.</summary>
     public static bool BeatsWornByBasePower(ItemTemplate kind)
     {
         if (kind.itemType != eItemType.eEquip) return false;
         return WornFor(kind.id) is not { } worn || StrengThenManager.Instance.getEuipPingFen(worn) < EquipmentStruct.OfKind(kind.id).score;
     }
 
-    /// <summary>While the clone is shown, its career counts.</summary>
+    /// <summary>True if the piece suits the career of the role, or of the clone while that is shown.</summary>
     public static bool FitsCareer(ItemTemplate kind) =>
         Careers.Admits(kind.career, FenShenManager.RecordOf(FenShenManager.Instance.isFenShen).getCareer());
 

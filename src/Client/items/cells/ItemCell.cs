@@ -3,33 +3,33 @@ namespace Qinglan;
 /// <summary>
 /// Shows one item: frame, icon, count, bind mark and glow. A tap on the icon opens its tips.
 /// <code>cost cell 72x72 use=itemcell +ItemCell</code>
-/// A layout with other names for the children tells them: <c>+ItemCell(Frame=Sprite, Count=Label)</c>. Each may be missing.
+/// If a layout names the children differently, it sets these names: <c>+ItemCell(Frame=Sprite, Count=Label)</c>. Each child may be missing.
 /// </summary>
 class ItemCell : Component
 {
     public string Frame = "quality", Icon = "icon", Count = "num", Bind = "bind", Title = "Name";
 
-    /// <summary>Null while the cell is empty.</summary>
+    /// <summary>The kind of item in the cell; null while the cell is empty.</summary>
     public ItemTemplate? Item { get; private set; }
 
-    /// <summary>The icon's click handler.</summary>
+    /// <summary>The component that opens the tips when the icon is tapped.</summary>
     protected BtnTipsMsg? Tips => Node.FindOrNull(Icon) is { } icon ? BtnTipsMsg.On(icon) : null;
 
-    /// <summary>An item that the player does not own: an award, an offer, a material.</summary>
+    /// <summary>Shows an item that the player does not own, such as an award, an offer or a material.</summary>
     public void Show(long itemId, long count = 1, bool bound = false)
     {
         Draw(ItemTemplate.Of(itemId), CountText(count), bound);
         Tips?.Hold(new ItemInfo((uint)itemId, 0, (uint)count, bound ? BagManager.ITEM_BLIND : BagManager.ITEM_UNBLIND));
     }
 
-    /// <summary>A stack that the player owns; null empties the cell.</summary>
+    /// <summary>Shows a stack that the player owns; null empties the cell.</summary>
     public virtual void Show(ItemStruct? item)
     {
         Draw(item?.Template, CountText(item?.num ?? 0), item?.bind == BagManager.ITEM_BLIND);
         Tips?.Hold(item?.instanceId ?? 0);
     }
 
-    /// <summary>A material with what the bag holds of it: "3/5", red if that is too few, or only "3" while nothing asks for it.</summary>
+    /// <summary>Shows a material with the amount that the bag holds of it: "3/5", red if that is too little, or only "3" if none is needed.</summary>
     public void ShowNeed(long itemId, long need)
     {
         Show(itemId, need);
@@ -42,7 +42,7 @@ class ItemCell : Component
     public static string HaveAndNeed(long have, long need) =>
         ColorConst.FormatSymbol(have < need ? ColorConst.Color_Red : ColorConst.Color_Bai, Short(have), Short(need));
 
-    /// <summary>A single item needs no number.</summary>
+    /// <summary>The text for a count; empty for a single item.</summary>
     public static string CountText(long count) => count > 1 ? Short(count) : "";
 
     protected void Draw(ItemTemplate? item, string count, bool bound)
@@ -53,7 +53,7 @@ class ItemCell : Component
         SetActive(Bind, bound);
     }
 
-    /// <summary>Frame, icon and glow.</summary>
+    /// <summary>Draws frame, icon and glow.</summary>
     protected void DrawKind(ItemTemplate? item)
     {
         Node.GetOrNull<Image>(Frame)?.Sprite = BagManager.Instance.getItemBgByType(item?.quality ?? eItemQuality.eNone) ?? "";
@@ -70,7 +70,7 @@ class ItemCell : Component
     protected void SetText(string child, string text) => Node.GetOrNull<Label>(child)?.Text = text;
     protected void SetActive(string child, bool active) => Node.FindOrNull(child)?.Active = active;
 
-    /// <summary>Amounts of money and experience would not fit into a cell.</summary>
+    /// <summary>Shortens large amounts, as money and experience would not fit into a cell.</summary>
     static string Short(long count) => count switch
     {
         >= 100_000_000 => $"{count / 10_000_000 / 10m:0.#}亿",

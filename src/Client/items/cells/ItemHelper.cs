@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>A slot whose window sets icon, frame and texts one by one. Each child may be missing.</summary>
 class ItemHelper : Component
 {
-    /// <summary>For the window's own use.</summary>
+    /// <summary>A number that the window may use as it likes.</summary>
     public new int Id { get; set; }
 
     [Child("Label")] Label? _UILabel = null;
@@ -16,7 +16,7 @@ class ItemHelper : Component
     public eItemQuality Quality { set => _UIBoder?.Sprite = BagManager.Instance.getItemBgByType(value) ?? ""; }
     public eItemQuality QualityNoBoder { set => Quality = value; }
 
-    /// <summary>Null hides it, as it does the labels.</summary>
+    /// <summary>The name of the icon; null hides the icon.</summary>
     public string? Icon
     {
         set

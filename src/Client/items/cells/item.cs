@@ -1,24 +1,24 @@
 namespace Qinglan;
 
-/// <summary>A cell that takes the tap itself, and whose window says which of count, name, bind mark and mask it shows.</summary>
+/// <summary>A cell that handles taps itself. The window decides which of count, name, bind mark and mask it shows.</summary>
 sealed class @item : ItemCell
 {
     const int MostShownCount = 999;
 
-    /// <summary>What a tap does.</summary>
+    /// <summary>What a tap on the cell does.</summary>
     public enum Click { Tips, Donate, TakeFromGuild, CityAward, TrainHero, PlaceHero }
 
-    /// <summary>The last item shown, also after the cell was emptied.</summary>
+    /// <summary>The kind of item shown last, even after the cell was emptied.</summary>
     public ItemTemplate m_template = new();
-    /// <summary>Null if only a kind of item is shown.</summary>
+    /// <summary>The shown stack; null if only a kind of item is shown.</summary>
     public ItemStruct? m_pStruct;
 
     public Click SGCase { get; set; }
-    /// <summary>Where the tips go; zero leaves that to them.</summary>
+    /// <summary>Where the tips appear; zero lets the tips choose.</summary>
     public Vector3 SGTipPos { get; set; }
-    /// <summary>Equipment glows.</summary>
+    /// <summary>True if equipment glows.</summary>
     public bool SGIsShow { get; set; } = true;
-    /// <summary>Other items glow too.</summary>
+    /// <summary>True if other items glow too.</summary>
     public bool SGbShowTeXiao { get; set; }
 
     /// <summary>A stack of the shown kind in the bag.</summary>
@@ -53,7 +53,7 @@ sealed class @item : ItemCell
         else SetItemNum((int)m_pStruct.num, false);
     }
 
-    /// <param name="bol">Shows also a count of 1 and a very large one.</param>
+    /// <param name="bol">True also shows a count of 1, or one above the limit.</param>
     public void SetItemNum(int num, bool bol)
     {
         SetText(Count, $"{num}");
@@ -69,7 +69,7 @@ sealed class @item : ItemCell
 
     public void SetItemNum(string text) => SetText(Count, text);
 
-    /// <summary>-1 if the cell shows no plain number.</summary>
+    /// <summary>The count that the cell shows; -1 if it shows no plain number.</summary>
     public int GetNum() => Cells.TryInt(Node.GetOrNull<Label>(Count)?.Text ?? "", out int count) ? count : -1;
 
     public void SetName()
@@ -81,7 +81,7 @@ sealed class @item : ItemCell
     public void SetBind(int bind) => SetBind(bind == BagManager.ITEM_BLIND);
     public void SetBind(bool bind) => SetActive(Bind, bind);
 
-    /// <summary>Covers an item that the player cannot use.</summary>
+    /// <summary>Shows a mask over an item that the player cannot use.</summary>
     public void spriteMask() => SetActive("sprite_mask",
         !Careers.Admits(m_template.career, CharacterPlayer.character_property.getCareer()) || EquipmentMarks.IsWornOut(SG_bagStruct));
 
@@ -93,7 +93,7 @@ sealed class @item : ItemCell
         tips.TipsOpenWindow = TipsOpenWindowType.None;
         if (m_pStruct is { } record)
         {
-            // What the bag holds is described as the piece that it is.
+            // For an item in the bag, the tips show the player's own piece with its growth, not only the kind of item.
             int place = ItemManager.GetInstance().GetItemByInstanceId(record.instanceId) == record ? record.instanceId : 0;
             tips.ShowCommonInfo(new ItemInfo(record) { InstanceId = place, buildRoleName = record.szMakeRoleName }, Node);
         }
@@ -114,5 +114,6 @@ sealed class @item : ItemCell
     protected override bool Glows(ItemTemplate kind) => SGIsShow && (SGbShowTeXiao || base.Glows(kind));
 }
 
-/// <summary>What a tap on an <see cref="item"/> does in a mode of another feature, which keeps it in <see cref="Entries{T}"/>.</summary>
+/// <summary>What a tap on an <see cref="item"/> does in a mode that belongs to another feature. That feature registers it in
+/// <see cref="Entries{T}"/>.</summary>
 sealed record CellClick(item.Click Mode, Action<item> Act);

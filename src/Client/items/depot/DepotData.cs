@@ -2,17 +2,17 @@ using static Qinglan.ItemEvent;
 
 namespace Qinglan;
 
-/// <summary>The items on those pages of the warehouse that the server has sent. Pages and slots count from 0.</summary>
+/// <summary>The items on the pages of the warehouse that the server has already sent. Pages and slots count from 0.</summary>
 sealed class DepotData
 {
     public static DepotData depotDataInstanced => One<DepotData>.Instance;
 
-    /// <summary>By page, then by slot.</summary>
+    /// <summary>The items, by page and then by slot.</summary>
     public readonly Dictionary<int, Dictionary<int, ItemStruct>> items = [];
 
     public ItemStruct? GetItemByItemId(int instanceId, int page) => items.GetValueOrDefault(page)?.GetValueOrDefault(instanceId);
 
-    /// <summary>Takes the server's record of a slot.</summary>
+    /// <summary>Stores the server's record of a slot.</summary>
     public void change(ItemStruct item, int page)
     {
         var before = GetItemByItemId(item.instanceId, page);
@@ -28,7 +28,7 @@ sealed class DepotData
 
     public void Delete(int itemId, int page) => items.GetValueOrDefault(page)?.Remove(itemId);
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets all pages.</summary>
     public void Clear() => items.Clear();
 
     void Store(ItemStruct item, int page)

@@ -2,11 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>A slot that a moved stack has gone to, and what it holds now.</summary>
+/// <summary>A slot that has received part of a moved stack, and the count that the slot holds now.</summary>
 readonly record struct SIndexCount(int index, ushort count);
 
-// What the server has moved between bag and warehouse. It tells only slots and counts: the items and their equipment records are
-// carried over here.
+// What the server has moved between bag and warehouse. It sends only slots and counts, so the items and their equipment records are moved here.
 partial class DepotManager
 {
     /// <summary>The equipment in the warehouse, by page and slot.</summary>
@@ -24,7 +23,7 @@ partial class DepotManager
         DepotEquipDictionary[page][equip.instanceId] = equip;
     }
 
-    /// <param name="places">Of the bag, counted from 1. None means that the item has expired.</param>
+    /// <param name="places">The places in the bag that have received the stack, counted from 1. If there are none, the item has expired.</param>
     public void moveToBag(int depotPage, int depotIndex, ushort itemCount, List<SIndexCount> places)
     {
         IsClick = true;
@@ -41,7 +40,7 @@ partial class DepotManager
         TellBagChanged();
     }
 
-    /// <param name="bagIndex">Counted from 1.</param>
+    /// <param name="bagIndex">The place in the bag, counted from 1.</param>
     public void moveToDepot(int bagIndex, int depotPage, ushort itemCount, List<SIndexCount> slots)
     {
         IsClick = true;
@@ -61,7 +60,7 @@ partial class DepotManager
         EDispatcher.GetInstance().OnEquipItemChange();
     }
 
-    /// <summary>The bag forgets the record when its place is emptied.</summary>
+    /// <summary>Hands the record of a piece of equipment to the warehouse. The bag deletes its entry when the place is emptied.</summary>
     void MoveEquipToDepot(int bagIndex, int depotIndex, int page)
     {
         if (ItemManager.RecordAt(bagIndex) is not { } piece) return;
@@ -71,7 +70,7 @@ partial class DepotManager
 
     static uint Rest(ItemStruct stack, uint moved) => stack.num - Math.Min(moved, stack.num);
 
-    /// <summary>No list of places follows a move, so whoever counts items is told from here.</summary>
+    /// <summary>The server sends no list of changed places after a move, so windows that count items are told here.</summary>
     static void TellBagChanged()
     {
         EDispatcher.GetInstance().OnBagItemChange();

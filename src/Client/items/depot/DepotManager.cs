@@ -6,30 +6,30 @@ namespace Qinglan;
 sealed partial class DepotManager
 {
     public const int MAX_PAGE = 5;
-    /// <summary>The first pages are remembered while the warehouse is open, and can be sorted only now and then.</summary>
+    /// <summary>How many pages, from the first, are remembered while the warehouse is open. These can only be sorted at intervals.</summary>
     const int FirstPages = 3;
 
     public static DepotManager Instance => One<DepotManager>.Instance;
 
-    /// <summary>The last page that is unlocked.</summary>
+    /// <summary>The last unlocked page.</summary>
     public int DepotLevelNew;
     /// <summary>The level of the homestead's warehouse building.</summary>
     public int DepotLevel;
     public int CurSelectDepotPage;
 
-    /// <summary>The warehouse is on show.</summary>
+    /// <summary>True while the warehouse is on show.</summary>
     public bool BISInDepotPanel;
-    /// <summary>The open tips are about an item in the warehouse.</summary>
+    /// <summary>True while the open tips are about an item in the warehouse.</summary>
     public bool bIsDepotGrid;
-    /// <summary>A double click may move a stack: none is on its way.</summary>
+    /// <summary>True if no move is waiting for the server's answer, so that a double click may move a stack.</summary>
     public bool IsClick = true;
 
-    /// <summary>The chosen stack lies in the warehouse, not in the bag.</summary>
+    /// <summary>True if the chosen stack lies in the warehouse, false if it lies in the bag.</summary>
     public bool BIsMoveToBag;
-    /// <summary>Its slot, counted from 0 also in the bag, and how many of it are to move.</summary>
+    /// <summary>The slot of the chosen stack, counted from 0 even in the bag, and how many of the stack are to move.</summary>
     public int SelectIndex;
     public ushort TransCount;
-    /// <summary>What was chosen in the bag; the next find may take its place.</summary>
+    /// <summary>The stack that was chosen in the bag. It is kept to notice if another item has taken its place.</summary>
     ItemInfo? chosenInBag;
 
     readonly HashSet<int> receivedPages = [];
@@ -41,10 +41,10 @@ sealed partial class DepotManager
 
     static DepotData Data => DepotData.depotDataInstanced;
 
-    /// <summary>Null for a page that the table lacks.</summary>
+    /// <summary>The table row of a page; null if the table lacks the page.</summary>
     public static DepotVo? RowOf(int page) => ConfigDataManager.GetInstance().GetDepotConfig().GetDepotVoByID(page + 1);
 
-    /// <summary>The bag window shows the page of the warehouse around this call. If it does so already, the page on show stays.</summary>
+    /// <summary>Requests the items of the current page, and hides the player's figure. The bag window itself shows the warehouse.</summary>
     public void OpenWindow()
     {
         requestDepotData(CurSelectDepotPage);
@@ -52,7 +52,7 @@ sealed partial class DepotManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DepotWindow;
     }
 
-    /// <summary>The warehouse is hidden, or the player logs out: its pages are asked for again next time.</summary>
+    /// <summary>Called when the warehouse is hidden, and at the logout. Its pages are requested again next time.</summary>
     public void Leave()
     {
         BISInDepotPanel = false;
@@ -87,7 +87,7 @@ sealed partial class DepotManager
         setChange(page);
     }
 
-    /// <summary>What lies on the page on show, by slot; null for a page that has not come yet.</summary>
+    /// <summary>The items on the shown page, by slot; null if the server has not sent the page yet.</summary>
     public Dictionary<int, ItemStruct>? GetAllItems() => Data.items.GetValueOrDefault(CurSelectDepotPage);
 
     public void setChange(int page) => Gate.Send(MSG_DEPOT_LABEL_CHANGE, page);
@@ -101,7 +101,7 @@ sealed partial class DepotManager
         Gate.Send(MSG_DEPOT_UPDATE_BG);
     }
 
-    /// <summary>The server answers with the whole page, which would not empty any slot: so the page is emptied here.</summary>
+    /// <summary>Asks the server to sort the page. The answer lists only slots with items, so the page is emptied here first.</summary>
     public void SortPage()
     {
         int page = CurSelectDepotPage;
@@ -125,7 +125,7 @@ sealed partial class DepotManager
 
     public void SetTransCount(int count) => TransCount = (ushort)Math.Max(1, Math.Min(count, Selected?.num ?? 1));
 
-    /// <summary>Asks to move so many of the chosen stack to the other side.</summary>
+    /// <summary>Asks to move this many of the chosen stack to the other side: from the bag to the warehouse, or back.</summary>
     public void sendMsg(int count)
     {
         if (BIsMoveToBag) sendMoveToBag((byte)CurSelectDepotPage, (byte)SelectIndex, (ushort)count);

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// On the wire the places of the bag count from 0 here, unlike everywhere else.
+// In these messages the places of the bag count from 0, unlike everywhere else.
 
 sealed class QueryDepotItemList(byte depotPage) : ClientRequest(eC2GType.C2G_GCQueryDepotItemList)
 {
     protected override void Write(FrameWriter w) => w.U8(depotPage);
 }
 
-/// <summary>The items of a page.</summary>
+/// <summary>Brings the items on a page of the warehouse.</summary>
 [ServerMessage(eG2CType.GSNotifyDepotGoodsList)]
 sealed class NotifyDepotGoodsList : ServerMessage
 {
@@ -24,7 +24,7 @@ sealed class NotifyDepotGoodsList : ServerMessage
     protected override void Apply() => DepotManager.Instance.ReceivePage(page, items);
 }
 
-/// <summary>The record of one piece of equipment on a page.</summary>
+/// <summary>Brings the record of one piece of equipment on a page of the warehouse.</summary>
 [ServerMessage(eG2CType.GSNotifyDepotEquipList)]
 sealed class NotifyDepotEquipList : ServerMessage
 {

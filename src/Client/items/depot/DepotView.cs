@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The page of the bag window that shows one page of the warehouse, the list of all pages, and the offer to unlock one.</summary>
 sealed class DepotView : UIBase
 {
-    /// <summary>What the buttons for the number to move send.</summary>
+    /// <summary>The values that the buttons for the number of items to move send.</summary>
     public const int OneMore = 1, OneLess = 2, WholeStack = 3;
     const int BANK_NUM_MAX = BagRules.PlacesOfDepotPage, UnlockSeconds = 20;
 
@@ -23,7 +23,8 @@ sealed class DepotView : UIBase
 
     CellGrid<ItemCell> cells = null!;
     Routine? unlockCountdown;
-    /// <summary>The page whose price the question tells; the one before it may still be on its way.</summary>
+    /// <summary>The page that the open question offers. It is kept because the answer about the page before may still come, and change which page is
+    /// next.</summary>
     int offeredPage;
 
     static DepotManager Depot => DepotManager.Instance;
@@ -62,7 +63,7 @@ sealed class DepotView : UIBase
 
     // ---- items
 
-    /// <summary>Shows a page with what is known of it.</summary>
+    /// <summary>Shows a page with the items that are known so far.</summary>
     public void changeBankLabel(int page)
     {
         if (page != Depot.CurSelectDepotPage) _bankScrollView.Reset();
@@ -115,7 +116,7 @@ sealed class DepotView : UIBase
         if (_Grid_DepotPage.Active) SetDepotName();
     }
 
-    /// <summary>The buttons are named by the page's number, counted from 1.</summary>
+    /// <summary>Fills the list of pages. Each button is named by its page's number, counted from 1.</summary>
     void SetDepotName()
     {
         for (int page = 0; DepotManager.RowOf(page) is { } row; page++)
@@ -130,7 +131,7 @@ sealed class DepotView : UIBase
 
     // ---- unlocking
 
-    /// <summary>Whichever locked page was tapped, the next in order is offered.</summary>
+    /// <summary>Offers to unlock the next page in order, whichever locked page was tapped.</summary>
     public void ShowDepotJieSuoUI()
     {
         offeredPage = Depot.DepotLevelNew + 1;

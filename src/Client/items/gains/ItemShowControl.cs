@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Lets the icons of gained items pop up on an arc left of the bag button, five at a time.</summary>
 sealed class ItemShowControl : Component
 {
-    /// <summary>Seconds that more gains are waited for, and between two batches.</summary>
+    /// <summary>How many seconds to wait for more gains, and how many lie between two batches.</summary>
     const float GatherSeconds = 0.3f, BatchSeconds = 0.9f;
     const int BatchSize = 5;
     const float DegreesApart = 30;
@@ -31,7 +31,8 @@ sealed class ItemShowControl : Component
         Run(beginShow());
     }
 
-    /// <summary>From the bag button to one icon of a batch. One more icon stands above the middle than below it.</summary>
+    /// <summary>The position of an icon in a batch, relative to the bag button. With an even number, one more icon stands above the middle than below
+    /// it.</summary>
     public static Vector3 OnArc(int position, int count, float radius)
     {
         float angle = float.DegreesToRadians((count / 2 - position) * DegreesApart);
@@ -55,12 +56,12 @@ sealed class ItemShowControl : Component
     }
 }
 
-/// <summary>Such an icon: it grows, stays a moment, and shrinks on its way into the bag button.</summary>
+/// <summary>The icon of a gained item: it grows, stays a moment, and shrinks on its way into the bag button.</summary>
 sealed class ItemShow : ItemCell
 {
     public float showTime = 0.5f, stayTime = 0.5f, flyTime = 0.5f;
 
-    /// <summary>Without tips: taps belong to what lies beneath.</summary>
+    /// <summary>Draws the item without tips, so that taps reach what lies beneath the icon.</summary>
     public void Draw(ItemInfo item) => Draw(item.Item, CountText(item.Num), bound: false);
 
     public void Fly(ItemInfo item, Vector3 terminalPos, Action arrived)

@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class NewItemView : HelperView
 {
     const int MaxCount = 10;
-    /// <summary>Seconds of the first leg, of the second, and of the shrinking at the end.</summary>
+    /// <summary>How many seconds the icon flies on the first leg of its way, on the second, and shrinks at the end.</summary>
     const float aniTime1 = 0.3f, aniTime2 = 0.7f, aniTime3 = 0.5f;
     /// <summary>The share of the way that the first leg covers.</summary>
     const float firstSectionVal = 0.3f;
@@ -13,14 +13,15 @@ sealed class NewItemView : HelperView
 
     readonly Queue<ItemInfo> itemQueue = [];
     readonly List<Node> flying = [];
-    /// <summary>Icons that wait or fly.</summary>
+    /// <summary>The number of icons that wait or fly.</summary>
     int Length;
-    /// <summary>An icon is on its first leg.</summary>
+    /// <summary>True while an icon is on the first leg of its way.</summary>
     bool isPlaying;
 
     public override ViewMediator Register() => new NewItemMediator(this);
 
-    /// <summary>Empties the list. What goes beyond the icons that can fly at once is not shown.</summary>
+    /// <summary>Lets the icons of these items fly, and empties the list. Items beyond the number of icons that can fly at once are not
+    /// shown.</summary>
     public void Show(List<ItemInfo> items)
     {
         if (Length == MaxCount) return;
@@ -33,7 +34,7 @@ sealed class NewItemView : HelperView
         items.Clear();
     }
 
-    /// <summary>Icons that were on their way would hang there.</summary>
+    /// <summary>Removes all icons: those in flight would otherwise hang in the window when it is shown again.</summary>
     public override void OnDisable()
     {
         base.OnDisable();

@@ -12,13 +12,13 @@ sealed class NewitemManager
 
     static List<ItemInfo> Offers => MainManager.Instance.NewItemUseList;
 
-    /// <summary>The icon pops up and flies into the bag button.</summary>
+    /// <summary>Lets the icon of a gained item pop up and fly into the bag button.</summary>
     public void NewItemShow(ItemInfo item)
     {
         if (OpenOverHud()) ItemShowControl.StartShowItem(item);
     }
 
-    /// <summary>For scripts: the icons of such items fly one after the other, and the chat names each.</summary>
+    /// <summary>For scripts: lets the icons of gained items fly one after the other, and names each item in the chat.</summary>
     public void Announce(ItemInfo item)
     {
         MainManager.Instance.NewItemList.Add(item);
@@ -50,7 +50,7 @@ sealed class NewitemManager
     public void QuickEquipItem() => Accept(piece => ItemManager.GetInstance().NetPutEquip((ushort)piece.InstanceId));
     public void QuickUseItem() => Accept(SaleManager.Instance.QuickOpenItem);
 
-    /// <summary>Acts on the offer, wherever the bag has its item now, and goes on to the next.</summary>
+    /// <summary>Acts on the offered item, wherever it lies in the bag by now, and goes on to the next offer.</summary>
     void Accept(Action<ItemInfo> act)
     {
         if (Current is not { } offer) return;
@@ -61,7 +61,7 @@ sealed class NewitemManager
         else NewItemUseShow();
     }
 
-    /// <summary>False where there is no bag button to fly to.</summary>
+    /// <summary>Opens the window for the icons. False if there is no bag button into which they could fly.</summary>
     static bool OpenOverHud()
     {
         if (BagButton.Find() is null) return false;
@@ -75,7 +75,7 @@ static class BagButton
 {
     public static Node? Find() => UIManager.Instance.getUIFromMemory(UiNameConst.ui_main)?.FindOrNull("bottom_right/package");
 
-    /// <summary>Its position among the children of another node of the interface.</summary>
+    /// <summary>The bag button's position among the children of another node of the interface.</summary>
     public static Vector3 PositionIn(Node parent)
     {
         var probe = new Node("probe", parent) { WorldPosition = (Find() ?? parent).WorldPosition };

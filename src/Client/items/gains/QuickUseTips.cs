@@ -11,7 +11,7 @@ sealed class QuickUseTips : UIBase
     [Child("LblName")] Label _itemName = null!;
     [Child("ButtonQuick/Label")] Label _stayTime = null!;
 
-    /// <summary>A cut-scene hides the card and stops its countdown.</summary>
+    /// <summary>Starts the countdown again: a cut-scene hides the card and stops its countdown.</summary>
     public override void OnEnable()
     {
         base.OnEnable();

@@ -7,9 +7,9 @@ sealed class HuiShouManager
 {
     public static HuiShouManager Instance => One<HuiShouManager>.Instance;
 
-    /// <summary>The recycling page is up: a tap in the bag ticks an item instead of showing its tips.</summary>
+    /// <summary>True while the recycling page is open. A tap in the bag then ticks an item instead of showing its tips.</summary>
     public bool isShowHS;
-    /// <summary>The open tips are about a sold item.</summary>
+    /// <summary>True while the open tips are about a sold item.</summary>
     public bool HStoBag;
 
     /// <summary>The ticked items of the bag.</summary>
@@ -17,14 +17,14 @@ sealed class HuiShouManager
     /// <summary>The sold items, the oldest first.</summary>
     public List<HuiShouVo> HSitemstr { get; private set; } = [];
 
-    /// <summary>The gold that the ticked items fetch.</summary>
+    /// <summary>The gold that the player gets for the ticked items.</summary>
     public long TickedPrice => itmeList.Sum(item => (long)item.Template.silivePrice * item.num);
 
     public static bool CanRecycle(ItemStruct item) => item.Template.Btns_Left?.Contains(TipsManager.BTN_CHU_SHOU) == true;
 
     // ---- ticking
 
-    /// <summary>Begins or ends the ticking, with nothing ticked.</summary>
+    /// <summary>Shows or hides the tick boxes, and clears all ticks.</summary>
     public void ShowTickBoxes(bool shown)
     {
         isShowHS = shown;
@@ -52,13 +52,13 @@ sealed class HuiShouManager
         Gate.Send(MSG_REFREHSBAITEM);
     }
 
-    /// <summary>Ticks the white, yellow and blue equipment that he can spare, or unticks all of these qualities.</summary>
+    /// <summary>Ticks the white, yellow and blue equipment that the player can spare, or unticks all equipment of these qualities.</summary>
     public void TickCommonEquipment(bool ticked)
     {
         var spare = BagManager.SparePieces();
         itmeList.RemoveAll(ticked ? IsSpare : IsCommonEquipment);
         if (ticked) itmeList.AddRange(ItemManager.GetInstance().items.Values.Where(IsSpare));
-        // Else he may wonder why his tap has ticked nothing.
+        // Tells the player that some equipment was left out, or he may wonder why it is not ticked.
         if (ticked && ItemManager.GetInstance().items.Values.Any(item => IsCommonEquipment(item) && !IsTicked(item.instanceId)))
             ViewHelper.DisplayMessageLanguage("recycling_leaves_out");
         Gate.Send(MSG_REFREHSBAITEM);
@@ -69,7 +69,7 @@ sealed class HuiShouManager
 
     public void SellTicked()
     {
-        // Who thinks better of it keeps his ticks.
+        // If the player is asked first and declines, his ticks stay.
         if (BagManager.Instance.Sell(itmeList)) ShowTickBoxes(true);
     }
 
@@ -78,7 +78,7 @@ sealed class HuiShouManager
 
     // ---- buying back
 
-    /// <summary>Adds the sales that are not known yet.</summary>
+    /// <summary>Adds new sales to the list of sold items.</summary>
     public void SelectItemList(List<HuiShouVo> records)
     {
         HSitemstr = [.. records.UnionBy(HSitemstr, sold => sold.hszInstanceId).OrderBy(sold => sold.hszInstanceId).TakeLast(BagRules.KeptSales)];
@@ -97,7 +97,7 @@ sealed class HuiShouManager
         Gate.Send(MSG_DELECTHSITEM, (int)HSIndexId);
     }
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets the sold items.</summary>
     public void Clear() => HSitemstr.Clear();
 }
 

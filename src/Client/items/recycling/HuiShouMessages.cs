@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the player has just sold; after the login, all that he can still buy back.</summary>
+/// <summary>Brings what the player has just sold, or after the login all that he can still buy back.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyBagToHsInfo)]
 sealed class NotifyHSItemList : ServerMessage
 {
@@ -15,11 +15,11 @@ sealed class RequestHSToBag(uint hsIndexId, uint hsItemId) : ClientRequest(eC2GT
     protected override void Write(FrameWriter w) => w.U32(hsIndexId).U32(hsItemId);
 }
 
-/// <summary>Whether a sold item was bought back. The item itself comes with its place.</summary>
+/// <summary>Tells whether a sold item was bought back. The item itself comes with the message about the places of the bag.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyHsToBagInfo)]
 sealed class NotifyQHBagResult : ServerMessage
 {
-    /// <summary>0, or the key of the reason.</summary>
+    /// <summary>0 for success, else the key of the text with the reason.</summary>
     int result;
     uint HSIndexId;
 

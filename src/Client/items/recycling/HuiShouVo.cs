@@ -3,15 +3,15 @@ namespace Qinglan;
 /// <summary>Something that the player has sold and can buy back.</summary>
 sealed class HuiShouVo : ListedEquipment
 {
-    /// <summary>Names the record in requests; later sales have higher ones.</summary>
+    /// <summary>The number of the sale, by which requests name it. Later sales have higher numbers.</summary>
     public uint hszInstanceId;
     public uint itemId, HaveTime;
-    /// <summary>Where it lay in the bag.</summary>
+    /// <summary>The place in the bag where the item lay.</summary>
     public ushort BagPos;
     public ushort itemNum, NaiJiuduzhi;
     public bool bBind, bEquipBody;
 
-    /// <summary>In gold.</summary>
+    /// <summary>The price for buying the item back, in gold.</summary>
     public long BuyBackPrice => (long)ItemTemplate.Of(itemId).silivePrice * itemNum * BagRules.BuyBackFactor;
 
     public static HuiShouVo Read(ref FrameReader r)

@@ -23,7 +23,7 @@ sealed class HuiShowView : UIBase
         ShowHSZItemInfo();
     }
 
-    /// <summary>However the page goes, the icons of other windows must answer taps again.</summary>
+    /// <summary>Ends the ticking, however the page was closed. Otherwise taps on the icons of other windows would open no tips.</summary>
     public override void OnDisable()
     {
         Recycling.isShowHS = false;
@@ -46,7 +46,7 @@ sealed class HuiShowView : UIBase
 
     public void RefreTitle(bool ticked) => allTicked.Active = ticked;
 
-    /// <summary>For the sold item whose tips are open.</summary>
+    /// <summary>Offers to buy back the sold item whose tips are open.</summary>
     public static void OpenHSToBag()
     {
         TipsManager.Instance.CloseAllTipsUI();

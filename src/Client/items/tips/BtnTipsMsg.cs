@@ -2,23 +2,21 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>
-/// Put on the icon of an item: a tap opens its tips. The window says before which item it is. In the bag window the icon's name
-/// tells where the item lies, and a tap also chooses it for the warehouse or ticks it for sale.
-/// </summary>
+/// <summary>Goes on the icon of an item: a tap opens the item's tips. The window sets beforehand which item that is. In the bag window the icon's
+/// name tells where the item lies, and a tap also chooses it for the warehouse or ticks it for sale.</summary>
 sealed class BtnTipsMsg : Component
 {
     const string BANKICON = "bankIcon", EQUIPICON = "equipIcon", TickBox = "HSicon", SoldIcon = "HuiShouIcon";
-    /// <summary>Seconds that a tick box is held to show tips, and that a tap waits for a second one.</summary>
+    /// <summary>How many seconds a tick box must be held to show tips, and how long a tap waits for a second one.</summary>
     const float LongPress = 1, DoubleClick = 0.3f;
 
-    /// <summary>The place in the bag or on the body. <see cref="Iteminfo"/> goes before it.</summary>
+    /// <summary>The item's place in the bag or on the body. If <see cref="Iteminfo"/> is set, that is used instead.</summary>
     public int InstanceId { get; set; }
     public ItemInfo? Iteminfo { get; set; }
     public ConSaleVo? ConsaleVo { get; set; }
     public HuiShouVo? huishuoVo { get; set; }
 
-    /// <summary>The press has opened the tips, so that the click which ends it ticks nothing.</summary>
+    /// <summary>True if the press has opened the tips, so that the click at its end ticks nothing.</summary>
     bool _isClick;
 
     static TipsManager Tips => TipsManager.Instance;
@@ -105,7 +103,7 @@ sealed class BtnTipsMsg : Component
         return TipsPieces.WornInstead(own);
     }
 
-    /// <summary>A frame later, so that it lies above the tips.</summary>
+    /// <summary>Opens the tips of the worn piece a frame later, so that they lie above the other tips.</summary>
     static IEnumerator ShowContrast(ItemInfo worn)
     {
         yield return null;
@@ -126,7 +124,7 @@ sealed class BtnTipsMsg : Component
     void ShowStoredTips()
     {
         if (!Depot.BISInDepotPanel || Depot.Selected is not { } item) return;
-        // The tips show what lies there now, and their button means that.
+        // Selects the slot anew, as another item may lie there by now: the tips show that item, and their button moves it.
         Depot.Select(Depot.BIsMoveToBag, Depot.SelectIndex);
         Depot.bIsDepotGrid = Node.Name == BANKICON;
         Tips.ShowCommonInfo(new ItemInfo(item), Node);

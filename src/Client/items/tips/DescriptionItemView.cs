@@ -21,7 +21,7 @@ sealed class DescriptionItemView : TipsView
     [Child("transfer/InputCount/Label")] Label transferCount = null!;
     [Child("btn_left_response")] Node buttons = null!;
 
-    /// <summary>Null if the player does not own the item.</summary>
+    /// <summary>The stack that the tips are about; null if the player does not own the item.</summary>
     ItemStruct? _itemStruct;
 
     static TipsManager Tips => TipsManager.Instance;
@@ -53,7 +53,7 @@ sealed class DescriptionItemView : TipsView
 
     public void Refreshtips(string text) => description.Text = text;
 
-    /// <summary>How many of the stack the warehouse buttons would move.</summary>
+    /// <summary>Shows how many of the stack the warehouse buttons would move.</summary>
     public void ShowTransferCount() => transferCount.Text = $"{DepotManager.Instance.TransCount}";
 
     void TypeTransferCount(int count)
@@ -104,14 +104,14 @@ sealed class DescriptionItemView : TipsView
         F("transfer").Active = from == DepotWindow && _itemStruct?.num > 1;
         F("btnhsToBag").Active = from == HuiShouWindow && HuiShouManager.Instance.HStoBag;
         ShowTransferCount();
-        // Furniture in store lies in no bag.
+        // Furniture that is stored in the homestead lies in no bag, but its tips have buttons too.
         bool stored = from == TipsOpenWindowType.NewHomeHouseView && kind.itemType == eItemType.eJiaJu;
         if (!stored && (!owned || from is not (BagWindow or TipsOpenWindowType.NewHomeHouseView))) return;
 
         bool inHouse = from != BagWindow;
         foreach (string id in kind.Btns_Left ?? [])
             if (!(inHouse && id == TipsManager.BTN_PAI_MAI)) ShowButton(id, Tips.GetButtonNameByIndex(id));
-        // Whatever its caption says, the right button uses the item.
+        // The right button always uses the item, whatever its caption says.
         if (kind.Btns_Right is [not NoButton and var use])
             ShowButton("open", inHouse && kind.itemType == eItemType.eJiaJu ? "[6C320AFF]摆设[-]" : Tips.GetButtonNameByIndex(use));
     }

@@ -8,7 +8,7 @@ sealed class DescriptionView : UIBase
     [Child("equiptipsPositionLeft")] Node left = null!;
     [Child("equiptipsPositionRight")] Node right = null!;
 
-    /// <summary>Null while no tips are open.</summary>
+    /// <summary>The open tips; null while there are none.</summary>
     public static DescriptionView? _instance => UIManager.Instance.ViewOf<DescriptionView>(TipsManager.Window);
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -29,11 +29,11 @@ sealed class DescriptionView : UIBase
         SetPosition(default);
     }
 
-    /// <param name="at">Zero lets the tips choose their side.</param>
+    /// <param name="at">The position of the tips; zero lets them choose their side.</param>
     public void SetPosition(Vector3 at)
     {
         var tips = TipsManager.Instance;
-        // These windows show their items at the right, and the worn piece stands at the left.
+        // Beside a worn piece the tips stand on the right. In windows that show their items on the right, they stand on the left.
         bool keepsLeft = CangKuView.Instance is not null || Global.isJiaoyihang || tips._showOtherEquipTips;
         if (tips._showTipsDuibi) at = right.LocalPosition;
         else if (keepsLeft) at = left.LocalPosition;
@@ -53,7 +53,7 @@ sealed class DescriptionView : UIBase
         Global.isJiaoyihang = HuiShouManager.Instance.HStoBag = false;
     }
 
-    /// <summary>Tips without an icon stand at the right.</summary>
+    /// <summary>True if the icon is in the left half of the screen. Without an icon this is also true, so such tips stand at the right.</summary>
     static bool IsInLeftHalf(Node? icon) =>
         !icon.Exists || UIManager.Instance.GetUICamera()?.ToScreen(icon.WorldPosition).X < App.ScreenSize.X / 2;
 }

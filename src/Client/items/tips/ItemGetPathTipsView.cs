@@ -41,7 +41,7 @@ sealed class ItemGetPathTipsView : ItemInfoTipsView
     }
 }
 
-/// <summary>One of those ways: a tap takes the player there.</summary>
+/// <summary>A row in the list of ways to obtain an item. A tap leads the player there.</summary>
 sealed class BtnGetPathTipsMsg : Component
 {
     public eItemGetPathType GetPathType { get; set; }

@@ -26,7 +26,7 @@ class ItemInfoTipsView : TipsView
 
     public override void Update() => CheckShowOrHide();
 
-    /// <summary>Reaches from the icon towards the middle of the screen.</summary>
+    /// <summary>Puts the tips beside the icon, towards the middle of the screen.</summary>
     void StandBesideIcon()
     {
         const float clearance = 24;
@@ -37,7 +37,7 @@ class ItemInfoTipsView : TipsView
     }
 }
 
-/// <summary>Opens such tips for a fixed item: <c>+OpensItemTips(Window=ui_info_tips, Item=1000001)</c>.</summary>
+/// <summary>Opens the small tips of a fixed item: <c>+OpensItemTips(Window=ui_info_tips, Item=1000001)</c>.</summary>
 sealed class OpensItemTips : Component
 {
     public string Window = ItemInfoTipsView.Window;

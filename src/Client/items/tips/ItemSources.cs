@@ -23,7 +23,7 @@ static class ItemSources
 
     static DataReadActivitys Activities => ConfigDataManager.GetInstance().GetActivitys();
 
-    /// <summary>Ways that lead to no window are left out.</summary>
+    /// <summary>The list entries for the ways to obtain an item. Ways that lead to no window are left out.</summary>
     public static List<(string Entry, string Caption)> Of(ItemTemplate item)
     {
         var entries = new List<(string, string)>();
@@ -45,7 +45,7 @@ static class ItemSources
         else ways.GetValueOrDefault(pieces[1])?.Invoke(item);
     }
 
-    /// <summary>A way without an entry of its own leads to the activities.</summary>
+    /// <summary>Leads the player to where he can obtain the item. A way without an entry of its own leads to the activities.</summary>
     public static void Follow(eItemGetPathType way, ItemTemplate item)
     {
         if (NameOf(way) is { } name) ways[name](item);

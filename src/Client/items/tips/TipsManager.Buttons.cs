@@ -3,7 +3,7 @@ namespace Qinglan;
 // The buttons that the item table lists for tips, and the ways to obtain an item.
 partial class TipsManager
 {
-    /// <summary>The IDs in the table, which are also the names of the buttons.</summary>
+    /// <summary>The IDs of the buttons in the item table, which are also the names of their nodes.</summary>
     public const string BTN_SHI_YONG = "1", BTN_ZHUANG_BEI = "2", BTN_CHU_SHOU = "3", BTN_DIU_QI = "4", BTN_PAI_MAI = "5",
         BTN_HE_CHENG = "6", BTN_FENG_JIE = "7", BTN_XIANG_QIAN = "8", BTN_XIU_LI = "9", BTN_ZENG_SONG = "10", BTN_GENG_DUO = "11",
         BTN_KUA_IJIE = "12", QUICK_USE = "13", JiHuo = "14";

@@ -3,13 +3,13 @@ namespace Qinglan;
 // The records behind the tips of equipment, and what their buttons do.
 partial class TipsManager
 {
-    /// <summary>The piece of the tips that were opened last; a copy, or one that nobody owns.</summary>
+    /// <summary>The piece in the tips that were opened last. It is a copy, or a piece that nobody owns.</summary>
     public EquipmentStruct? EquipInfo { get; set; }
-    /// <summary>That piece comes from a link in the chat. The tips clear this when they have taken it.</summary>
+    /// <summary>True if the piece in the tips comes from a link in the chat. The tips reset this once they have read it.</summary>
     public bool _hitOhterEquipInChat;
 
     /// <summary>Shows the piece of a link in the chat. A link that does not make sense opens nothing.</summary>
-    /// <param name="value">From the second on, what refining has given, each as "property/amount".</param>
+    /// <param name="value">From the second entry on, the properties from refining, each as "property/amount".</param>
     public void ShowOtherPlayerUrlInfo(ItemInfo iteminfo, uint itemId, uint intensifyLevel, int starLevel, string makeName, int skillid,
         int naijiu, int[] StarToMoon, string[] value, ushort sharpenAtt, byte fiveElements, byte uniqueAtt, ushort uniqueValue)
     {
@@ -32,7 +32,7 @@ partial class TipsManager
         OpenFor(iteminfo);
     }
 
-    /// <summary>Shows what the player who is being looked at wears at the item's part.</summary>
+    /// <summary>Shows the piece that the inspected player wears on the item's part of the body.</summary>
     public void ShowOtherPlayerCommonInfo(ItemInfo iteminfo, Node? icon)
     {
         if (iteminfo.Id == 0) Log.Warn("模板id为0");
@@ -42,7 +42,7 @@ partial class TipsManager
         OpenFor(iteminfo);
     }
 
-    /// <summary>Sets a base property of a piece, in place of one of the same kind.</summary>
+    /// <summary>Sets a base property of a piece, and replaces one of the same type.</summary>
     public static void AddProperty(ref EquipmentStruct e, eFighintPropertyCate key, int val)
     {
         if (key == eFighintPropertyCate.eFPC_None) return;

@@ -2,11 +2,11 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Opens the tips of whatever the player taps, and knows what they are about: their buttons act on that.</summary>
+/// <summary>Opens the tips of everything that the player taps, and remembers what they are about, as their buttons act on it.</summary>
 sealed partial class TipsManager
 {
     public const string Window = "ui_tips", ContrastWindow = "ui_tips_contrast";
-    /// <summary>Money and points can only be explained.</summary>
+    /// <summary>The window for money and points, whose tips only explain them.</summary>
     const string CurrencyWindow = "ui_common_tips";
     const string SkillWindow = "ui_skillTips", FashionWindow = FashionTipsView.Window;
 
@@ -21,15 +21,15 @@ sealed partial class TipsManager
     public ItemInfo? Iteminfo { get; set; }
     /// <summary>The icon that was tapped.</summary>
     public Node? IconTrans;
-    /// <summary>Decides which buttons the tips have. Whoever opens them sets it first.</summary>
+    /// <summary>The kind of window from which tips are opened, which decides on their buttons. Set it before you open tips.</summary>
     public TipsOpenWindowType TipsOpenWindow { get; set; } = TipsOpenWindowType.DisplayInfo;
 
-    /// <summary>The worn piece is shown beside the tips, and the place of the piece that it is compared with.</summary>
+    /// <summary>Whether the worn piece is shown beside the tips, and the place of the piece with which it is compared.</summary>
     public bool _showTipsDuibi;
     public uint _instanced;
-    /// <summary>The player is looking at what somebody else wears.</summary>
+    /// <summary>True while the player is inspecting another player's equipment.</summary>
     public bool _showOtherEquipTips;
-    /// <summary>The tips come from a link in the chat; it was tapped in a line of another player, or in an own one.</summary>
+    /// <summary>Whether the tips come from a link in the chat, and whether it was in another player's line or in an own one.</summary>
     public bool _talkSend, _hitOtherEquip, _hitSelfEquip;
     /// <summary>The offer of the market, or the sold item, whose tips are open.</summary>
     public ConSaleVo? vo;
@@ -37,7 +37,7 @@ sealed partial class TipsManager
 
     // ---- items
 
-    /// <summary>For an item in the bag or a worn piece. An empty place has no tips.</summary>
+    /// <summary>Opens the tips of an item in the bag or of a worn piece. An empty place has no tips.</summary>
     public void ShowCommonInfo(int instanceId, Node? icon)
     {
         if (ItemManager.GetInstance().GetItemByInstanceId(instanceId) is { } item) ShowCommonInfo(new ItemInfo(item), icon);
@@ -65,17 +65,17 @@ sealed partial class TipsManager
         Gate.Send(MSG_COMMON_TIPS_SHOWINFO);
     }
 
-    /// <summary>For an item that the player lacks: where to get it.</summary>
+    /// <summary>Opens tips that tell where to get an item that the player lacks.</summary>
     public void ShowSources(uint itemId, Node icon)
     {
         var window = TipsOpenWindow;
         TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
         ShowCommonInfo(new ItemInfo(itemId, 0, 0, 0), icon);
-        // The window behind goes on as it was.
+        // The kind of window is set back, as the window behind the tips still needs it.
         TipsOpenWindow = window;
     }
 
-    /// <summary>For a link in the chat.</summary>
+    /// <summary>Opens the tips of an item from a link in the chat.</summary>
     public void ShowOtherPlayerUrlInfo(ItemInfo iteminfo) => ShowCommonInfo(iteminfo, null);
 
     /// <summary>The stack that the tips are about; null if the player does not own it.</summary>
@@ -89,7 +89,7 @@ sealed partial class TipsManager
     public void ShowSkillTips(SkillDataItem data, string type) => OpenAlone(SkillWindow, MSG_SKILL_TIPS_SHOWINFO_DATA, data, type);
     public void ShowSkillActiveLabel(bool isActive) => Gate.Send(MSG_SKILL_TIPS_SHOWSKILLACTIVE_LABEL, isActive);
 
-    /// <param name="whose">0 the player's, 1 the pet's, 2 the clone's.</param>
+    /// <param name="whose">Whose buffs to show: 0 the player's, 1 the pet's, 2 the clone's.</param>
     public void ShowBuffTips(int whose) => OpenAlone(BuffTipsView.Window, MSG_BUFF_TIPS_SHOW_LIST, whose);
 
     // ---- closing

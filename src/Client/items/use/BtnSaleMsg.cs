@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The buttons of the count dialogs.</summary>
 sealed class BtnSaleMsg : Buttons
 {
-    /// <summary>For "Button_Max": the item table may limit how many are used at once.</summary>
+    /// <summary>True if "Button_Max" respects the limit that the item table sets for using several at once.</summary>
     public bool isUseMaxByXml;
 
     protected override Dictionary<string, Action> Clicks => new()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A chest out of which the player chooses one kind of item. A script of the server offers it and takes the choice.</summary>
+/// <summary>A chest from which the player chooses one kind of item. A script of the server offers the chest and receives the choice.</summary>
 sealed class ChestManager
 {
     public const string Window = "ui_chest";
@@ -8,11 +8,11 @@ sealed class ChestManager
     public static ChestManager instance => One<ChestManager>.Instance;
 
     public List<ItemTemplate> selectItems = [];
-    /// <summary>0 until the player has chosen.</summary>
+    /// <summary>The chosen kind of item; 0 until the player has chosen.</summary>
     public uint currSelectItemId;
-    /// <summary>How many he wants to open, and how many he may at once.</summary>
+    /// <summary>How many chests the player wants to open, and how many he may open at once.</summary>
     public int useNum = 1, useNumMax;
-    /// <summary>How many of them the bag holds.</summary>
+    /// <summary>How many of these chests the bag holds.</summary>
     public uint remainNum;
 
     uint actionId, chestId;
@@ -25,13 +25,13 @@ sealed class ChestManager
         useNum = 1;
         useNumMax = most;
         remainNum = ItemManager.GetInstance().GetItemNumById(chest);
-        // The last choice holds only for a chest that offers it too.
+        // The previous choice only stays if this chest offers that item too.
         if (!selectItems.Exists(item => item.id == currSelectItemId)) currSelectItemId = 0;
         UIManager.Instance.closeWindow(Window);
         FastOpenManager.Open(Window);
     }
 
-    /// <summary>How many one chest gives of what it offers.</summary>
+    /// <summary>How many of an offered item one chest gives.</summary>
     public long CountOf(ItemTemplate offer) => ItemTemplate.Of(chestId).choices.Find(choice => choice.Id == offer.id)?.Num ?? 1;
 
     public void ChangeCount(int by) => useNum = Math.Min(Math.Max(useNum + by, 1), Math.Min(useNumMax, (int)remainNum));

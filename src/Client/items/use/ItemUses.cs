@@ -3,22 +3,22 @@ using static Rules.eItemType;
 namespace Qinglan;
 
 /// <summary>What the client does when the player uses an item.</summary>
-/// <param name="RefusesExpired">Else it is up to the server to refuse an item that has expired.</param>
+/// <param name="RefusesExpired">True if the client refuses an expired item. Otherwise that is left to the server.</param>
 sealed record ItemUse(Action<ItemInfo> Act, bool RefusesExpired = true)
 {
-    /// <summary>Tells the player if it is false.</summary>
+    /// <summary>Whether the item may be used. If not, the check also tells the player why.</summary>
     public Func<bool> Allowed { get; init; } = () => true;
-    /// <summary>The server is asked to use up the item, so it must know what that does.</summary>
+    /// <summary>True if the client asks the server to use the item up. The server must then know what using this item does.</summary>
     public bool AsksServer { get; init; }
 }
 
-/// <summary>The use of each type of item. Things of the type "expend" have one each, by their ID.</summary>
+/// <summary>What using each type of item does. Items of the type "expend" have a use of their own by ID.</summary>
 static class ItemUses
 {
-    /// <summary>Such an item only leads to the window that its row names in Param7, if any.</summary>
+    /// <summary>For items that have no effect themselves. They may still lead to the window that their table row names in Param7.</summary>
     public static readonly ItemUse Nothing = new(_ => { }, RefusesExpired: false);
 
-    /// <summary>The Param7 of what goes into furniture.</summary>
+    /// <summary>The Param7 of materials for furniture.</summary>
     public const int ForFurniture = 20;
     const int RoleEquipment = 2;
     const uint BestHeroToken = 80000002, UniqueSharpener = 18800031;
@@ -95,7 +95,7 @@ static class ItemUses
 
     static void GoHome(ItemInfo charm)
     {
-        // He does not want to be led back from there.
+        // Ends automatic hunting and questing, which would lead the player back out of the town.
         AutoPlay.Drop();
         Drink(charm);
     }

@@ -6,7 +6,7 @@ namespace Qinglan;
 static class ItemWindows
 {
     const int Riding = 4, GuildBoss = 13;
-    /// <summary>The row of the guild's boss among the activities.</summary>
+    /// <summary>The row of the guild's boss in the table of activities.</summary>
     const int GuildBossActivity = 16;
 
     static readonly Dictionary<int, Action> windows = new()
@@ -36,7 +36,7 @@ static class ItemWindows
 
     public static bool Has(int param7) => windows.ContainsKey(param7);
 
-    /// <summary>False if the player may not go there now; he is told why.</summary>
+    /// <summary>Opens the window. False if the player may not go there now; he is told why.</summary>
     public static bool Open(int param7)
     {
         if (param7 == Riding && (TeamManager.Instance.BFollowState(true) || !MountManager.Instance.MountOpen(true))) return false;
@@ -61,7 +61,7 @@ static class ItemWindows
         Gate.Send(MSG_FASHION_TOCOLOR);
     }
 
-    /// <summary>Who has no guild is shown those that he might join.</summary>
+    /// <summary>Opens a window of the player's guild. A player without a guild sees the guilds that he might join.</summary>
     static void OpenInGuild(Action open)
     {
         if (CharacterPlayer.character_property.guild_id != 0)

@@ -2,8 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Sells and uses items of the bag, and keeps the item and the number that the count dialogs work on. Only the dialogs set
-/// these: other items can be used meanwhile.</summary>
+/// <summary>Sells and uses items of the bag, and keeps the item and the number for the count dialogs. Only the dialogs set these two, as other items
+/// can be used while a dialog is open.</summary>
 sealed class SaleManager
 {
     public const string SaleWindow = "ui_sale", UseWindow = "ui_use", OpenWindow = "ui_open";
@@ -38,7 +38,7 @@ sealed class SaleManager
     public void ItemMinus() => SetCount(CurrentNum - 1);
     public void ItemAdd() => SetCount(CurrentNum + 1);
 
-    /// <param name="isUseMaxByXml">The item table may allow fewer than the player has.</param>
+    /// <param name="isUseMaxByXml">True respects the item table's limit, which may be lower than the number that the player has.</param>
     public void ItemMax(bool isUseMaxByXml) => SetCount(isUseMaxByXml && Iteminfo?.Item.useItemNumMax is > 0 and var most ? most : Owned);
 
     public void SetCount(int count)
@@ -54,7 +54,7 @@ sealed class SaleManager
         ShowInfo();
     }
 
-    /// <summary>The dialogs share their item, so only one of them is open.</summary>
+    /// <summary>Closes the other count dialogs, as all of them work on the same item.</summary>
     static void CloseOthers(string dialog)
     {
         foreach (string other in (string[])[SaleWindow, UseWindow, OpenWindow])
@@ -76,7 +76,7 @@ sealed class SaleManager
     public void OpenOne(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, [(item.InstanceId, 1, item.Id)]).Send();
     public void QuickOpenItem(ItemInfo item) => new GCAskUseGoods(UseGoodsStatus.Use, item).Send();
 
-    /// <summary>The records of sold equipment go at once; the server sends them again if it refuses.</summary>
+    /// <summary>Sells or uses items. The records of sold equipment are deleted at once; the server sends them again if it refuses.</summary>
     public void SaleOrOpenItem(IReadOnlyCollection<ItemStruct> itemList, UseGoodsStatus status)
     {
         if (itemList.Count == 0) return;
@@ -90,7 +90,7 @@ sealed class SaleManager
 
     // ---- using
 
-    /// <summary>Does whatever using the item means: see <see cref="ItemUses"/>.</summary>
+    /// <summary>Uses an item, whatever that means for its type: see <see cref="ItemUses"/>.</summary>
     /// <param name="endTime">When the item expires; 0 for never.</param>
     public void ShowOpenInfo(ItemInfo? itemInfo, uint endTime)
     {
@@ -110,7 +110,7 @@ sealed class SaleManager
         TurnPage(itemData.MsgConstantLeftIndex, itemData.PageLeftNum);
     }
 
-    /// <summary>The server uses one; of a stack, the player is asked how many.</summary>
+    /// <summary>Asks the server to use a single item. For a stack, the player is first asked how many to use.</summary>
     public void OpenOrAskCount(ItemInfo item)
     {
         if (item.Num < 2) OpenOne(item);
@@ -121,7 +121,7 @@ sealed class SaleManager
         }
     }
 
-    /// <summary>False if it was refused.</summary>
+    /// <summary>Uses the item. False if that was refused.</summary>
     static bool Use(ItemInfo item, bool expired)
     {
         var use = ItemUses.Of(item.Item);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Serves whichever of the three count dialogs is open.</summary>
+/// <summary>The mediator of the three count dialogs, of which only one is open at a time.</summary>
 sealed class SaleMediator(BasicView view, int mediatorId) : ViewMediator<BasicView>(view, mediatorId)
 {
     static SaleManager Sale => SaleManager.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Asks how many of a stack to sell, and tells what they fetch.</summary>
+/// <summary>Asks how many of a stack to sell, and tells the price.</summary>
 sealed class SaleView : BasicView
 {
     [Child("Item/price")] Label price = null!;

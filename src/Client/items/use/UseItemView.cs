@@ -11,7 +11,7 @@ sealed class UseItemView : BasicView
 
     /// <summary>How many the stack held when the dialog opened.</summary>
     int _defaultNum;
-    /// <summary>The player has confirmed.</summary>
+    /// <summary>True once the player has confirmed the number.</summary>
     bool begun;
 
     public override void Wake()
@@ -34,12 +34,13 @@ sealed class UseItemView : BasicView
         if (SaleManager.Instance.Iteminfo is not { } stack) return;
         use.Get<Image>().Grey = true;
         foreach (var button in countButtons.All<HitBox>().Append(use.Get<HitBox>())) button.Enabled = false;
-        // As a single item, so that no use asks for a number again.
+        // The stack is passed as a single item, so that no use asks for a number again.
         begun = true;
         Run(AskUseItem(new(stack.Id, stack.InstanceId, 1, stack.Bind), SaleManager.Instance.CurrentNum));
     }
 
-    /// <summary>Packages may fill the bag on the way, and a fight use up the last potion.</summary>
+    /// <summary>Uses the item this many times. It ends early if opened packages have filled the bag, or if a fight has used up the last
+    /// potion.</summary>
     IEnumerator AskUseItem(ItemInfo one, int count)
     {
         while (ItemManager.IsStillThere(one))
@@ -52,7 +53,8 @@ sealed class UseItemView : BasicView
         UIManager.Instance.closeWindow(SaleManager.UseWindow);
     }
 
-    /// <summary>What was refused once would be refused each time. Before he has confirmed, it was about something else, such as a potion.</summary>
+    /// <summary>Closes the dialog after the server has refused a use, as it would refuse the next ones too. Before the player has confirmed, the
+    /// refusal was about another item, such as a potion.</summary>
     public static void EndUses()
     {
         if (UIManager.Instance.ViewOf<UseItemView>(SaleManager.UseWindow) is { begun: true }) UIManager.Instance.closeWindow(SaleManager.UseWindow);

@@ -27,7 +27,7 @@ sealed class HuanHuaHeaderCtr : UIBase
         F<ScrollView>(List).ScrollTo(new(0, index * HeaderHeight));
     }
 
-    /// <summary>Where there is nothing to press, the label alone tells how the mount is gained.</summary>
+    /// <summary>Shows the button for the selected mount. If there is nothing to press, only the label tells how the mount is gained.</summary>
     public void ShowButton()
     {
         int state = Mounts.getUnlockMount(currentClickIndex);
@@ -83,7 +83,7 @@ sealed class HuanHuaHeaderCtr : UIBase
         }
     }
 
-    /// <summary>One line for each attribute, summed over the mounts that the player has.</summary>
+    /// <summary>Shows one line for each attribute, summed over the mounts that the player has.</summary>
     void SetHasGotAttribute()
     {
         var owned = mountModelList.Where((_, index) => Mounts.getUnlockMount(index) != MountManager.Locked).ToList();

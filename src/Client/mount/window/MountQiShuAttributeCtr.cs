@@ -19,7 +19,7 @@ sealed class MountQiShuAttributeCtr : UIBase
     static bool IsFull => Art.mountSkillLevel >= RidingStage.Last;
     static uint OwnedItems => ItemManager.GetInstance().GetItemNumById(MountManager.RideSkillItem1);
 
-    /// <summary>In the order in which the first stage raises them.</summary>
+    /// <summary>What the riding art has given in total, in the order in which the first stage raises the attributes.</summary>
     public static List<(int Type, int Amount)> Totals()
     {
         var totals = RidingStage.Totals(CareerRows.ConvertAll(row => row.Stage), Art.mountSkillLevel, Art.Steps);

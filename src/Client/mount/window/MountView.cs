@@ -78,7 +78,7 @@ sealed class MountView : UIBase
 
     void RefreshAddZhanLi() => F<Label>("power/num").Text = $"{MountPower.Of(MountQiShuAttributeCtr.Totals())}";
 
-    /// <summary>The last entry before the first locked one.</summary>
+    /// <summary>The position of the last mount before the first locked one.</summary>
     int GetMaxUnLockMount() => canShowList.TakeWhile((_, index) => Mounts.getUnlockMount(index) != MountManager.Locked).Count() - 1;
 
     void UnLockMessage() => ViewHelper.FormatTemplate(F("qishu/icons/unLock"), F("qishu/icons/grid"), canShowList, (mount, icon) =>

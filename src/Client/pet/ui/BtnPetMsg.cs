@@ -3,7 +3,7 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the pet windows. One that is named "tab" and a number chooses that tab of the pet window.</summary>
+/// <summary>The buttons of the pet windows. A button that is named "tab" and a number chooses that tab of the pet window.</summary>
 sealed class BtnPetMsg : Buttons
 {
     const string BTN_LEARN_SKILL_LOCK = "SureUnlockBtn", CLOSEPET = "btnClosePet", BTN_SHOW_SELECT_PET = "show_select_pet",
@@ -27,7 +27,7 @@ sealed class BtnPetMsg : Buttons
 
     static PetManager Pets => PetManager.Instance;
 
-    /// <summary>Rows and cells are named by their number.</summary>
+    /// <summary>The name of the row or cell that holds the button, which is its number.</summary>
     string Row => Node.Parent!.Name;
 
     protected override Dictionary<string, Action> Clicks => new()
@@ -150,7 +150,7 @@ sealed class BtnPetMsg : Buttons
         Gate.Send(MSG_PETFRIEND_SHOW);
     }
 
-    /// <summary>The list on show keeps its place and its choice.</summary>
+    /// <summary>Shows one of the handbook's lists. If that list is already on show, it keeps its scroll position and its choice.</summary>
     void TurnHandbook(int list)
     {
         if (!Node.Get<Toggle>().On) Gate.Send(list);

@@ -2,7 +2,7 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>Five floors of the dreamland at a time. They are drawn when the server has told how far the player has come.</summary>
+/// <summary>Shows five floors of the dreamland at a time. They are drawn once the server has told how far the player has come.</summary>
 sealed class PetDreamlandView : UIBase
 {
     public const string Window = "ui_wanyao";

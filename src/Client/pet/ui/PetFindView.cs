@@ -2,7 +2,8 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>What a kind of pet can be, in its common and its mutated form. The opener sets <see cref="PetManager.curPetID"/>.</summary>
+/// <summary>Shows the attributes and skills that a kind of pet can have, in its common and its mutated form. Set <see cref="PetManager.curPetID"/>
+/// before you open it.</summary>
 sealed class PetFindView : UIBase
 {
     public const string Window = "ui_petFindInfo";

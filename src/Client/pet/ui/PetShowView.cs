@@ -2,7 +2,7 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>Somebody else's pet, from the market or a link in the chat. It is empty until the server has sent the pet.</summary>
+/// <summary>Shows another player's pet, from the market or a link in the chat. The window is empty until the server has sent the pet.</summary>
 sealed class PetShowView : UIBase
 {
     public const string Window = "ui_pettrade";
@@ -29,14 +29,14 @@ sealed class PetShowView : UIBase
 
     public void DisplayPetInfo(PetDataVo pet)
     {
-        // The tips of its equipment look for the pieces there.
+        // The tips of the pet's equipment take the pieces from this field.
         PetManager.Instance.currentSelectPetEquipPDV = pet;
         Reveal(Node, "basedata", true);
         ShowPet(F("basedata"), pet);
         PetPieceCell.ShowWorn(F("basedata/pet_data/equipList"), pet);
     }
 
-    /// <summary>Its figure, and the part pet_sheet beside it.</summary>
+    /// <summary>Shows the pet's figure, and the part pet_sheet beside it.</summary>
     public static void ShowPet(Node root, PetDataVo pet)
     {
         root.Get<PetStage>("pet_data").Show(pet);

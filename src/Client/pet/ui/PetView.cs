@@ -2,7 +2,7 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>The pet window: its tabs, the list of pets and the selected one. What stands on the right are its pages.</summary>
+/// <summary>The pet window: its tabs, the list of pets, and the selected pet. The pages of the tabs are on the right.</summary>
 sealed class PetView : UIBase
 {
     public const string Window = "ui_pet";
@@ -33,7 +33,7 @@ sealed class PetView : UIBase
     public PetSkillPage studySkill => rightPanel.Get<PetSkillPage>("skill");
     public PetPointsPanel petAddPointPanel => F<PetPointsPanel>("petAddPointPanel");
 
-    // Null until its tab is first chosen.
+    // Each of these pages is null until its tab is first chosen.
     public PetRebirthPage? renascence => training?.Get<PetRebirthPage>("renascence");
     public PetStrengthenPage? strengthen { get; private set; }
     public PetEvolutionPage? evolution { get; private set; }
@@ -152,7 +152,7 @@ sealed class PetView : UIBase
         Redraw();
     }
 
-    /// <param name="isChange">The pet has changed, so that it is drawn even if it is selected already.</param>
+    /// <param name="isChange">True if the pet has changed: it is then drawn even if it is already selected.</param>
     public void SelectPetShowItem(int index, bool isChange)
     {
         if (Pets.GetPetDataByIndex(index) is not { } pet || pet == Pets.SelectPetData && !isChange) return;

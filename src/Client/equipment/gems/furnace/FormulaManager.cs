@@ -19,7 +19,7 @@ sealed class FormulaManager()
 
     public FormulaVo? FindVoById(int id) => SortVo.Find(formula => formula.Id == id);
 
-    /// <summary>The page has come on show.</summary>
+    /// <summary>Resets the page of formulas when it opens.</summary>
     public void Initial()
     {
         Luck.SetSelectStone(0);
@@ -35,7 +35,7 @@ sealed class FormulaManager()
         SortVo = [.. FormulaHash.Values.OrderByDescending(formula => formula.CanMergeCount).ThenBy(formula => formula.Id)];
     }
 
-    /// <param name="id">0 for none.</param>
+    /// <param name="id">The formula; 0 for none.</param>
     public void SetSelectItem(int id)
     {
         SelectVo = FindVoById(id);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The furnace's page of formulas. The ID of a formula is the item that its row shows.</summary>
+/// <summary>The furnace's page of formulas. A formula has the same ID as the item that its row shows.</summary>
 sealed class FormulaView() : MergePage("Formula", MSG_FORMULA_SELECT_LIST_ITEM)
 {
     protected override Merging Manager => FormulaManager.Instance;

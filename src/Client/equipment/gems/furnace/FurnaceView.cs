@@ -6,11 +6,11 @@ static class FurnaceManager
 {
     public const string Window = "ui_furnace";
 
-    /// <summary>It shows no page until one is asked for.</summary>
+    /// <summary>Opens the furnace without a page; a notification then chooses the page to show.</summary>
     public static void OpenWindow() => UIManager.Instance.openWindowUI(Window, null);
 }
 
-/// <summary>The frame of the two pages of merging. A page begins afresh each time that it comes on show.</summary>
+/// <summary>The frame of the two pages of merging. A page is reset each time that it opens.</summary>
 sealed class FurnaceView : UIBase
 {
     const Table MergeTab = Table.Table1, MedalTab = Table.Table3, GemPage = Table.Table1, FormulaPage = Table.Table2;

@@ -10,13 +10,13 @@ sealed class LuckStoneManager
     public static LuckStoneManager Instance => One<LuckStoneManager>.Instance;
 
     public Dictionary<int, LuckStoneVo> LuckStoneHash { get; } = [];
-    /// <summary>As the picker lists them.</summary>
+    /// <summary>The luck stones in the order of the picker's list.</summary>
     public List<LuckStoneVo> SortLuckStones { get; private set; } = [];
     public LuckStoneVo? SelectedStone { get; private set; }
-    /// <summary>What one use costs, as he has agreed to it last: some of the stone, or diamonds in its place.</summary>
+    /// <summary>The price of one use to which the player has last agreed: some of the stones, or diamonds in their place.</summary>
     public TypeStruct? SelectedStoneConsume { get; set; }
 
-    /// <summary>How often the stone is to be used, as the picker was opened.</summary>
+    /// <summary>The number of uses for which the picker was opened.</summary>
     int uses = 1;
 
     public void OpenWindow(int uses = 1)
@@ -26,14 +26,15 @@ sealed class LuckStoneManager
         UIManager.Instance.openWindowUI(Window, null);
     }
 
-    /// <summary>Picking the chosen stone again takes it back, as does 0.</summary>
+    /// <summary>Chooses a luck stone. 0, or the stone that is already chosen, ends the choice.</summary>
     public void SetSelectStone(int id)
     {
         SelectedStone = id == 0 || id == SelectedStone?.Id ? null : LuckStoneHash.GetValueOrDefault(id);
         FixCost(1);
     }
 
-    /// <summary>Notes in what he pays for so many uses. If that is diamonds, he has agreed to it.</summary>
+    /// <summary>Records how the player pays for this many uses: with stones if the bag has enough of them, else with diamonds, to which he has then
+    /// agreed.</summary>
     public void FixCost(int uses)
     {
         if (SelectedStone is not { } stone) return;
@@ -42,7 +43,8 @@ sealed class LuckStoneManager
             : new((int)eGoldType.zuanshi, ConsumeType.Gold, stone.ConsumeDiamond);
     }
 
-    /// <summary>He has paid or picked a stone that he had, and would pay diamonds by now. The picker names their price.</summary>
+    /// <summary>True if the player has agreed to pay with stones, but the bag no longer has enough. The picker must then show him the price in
+    /// diamonds.</summary>
     public bool MustAsk(int uses) => SelectedStone is not null && SelectedStoneConsume?.Type == ConsumeType.Item && !IsHaveItem(uses);
 
     public void SureButton()
@@ -59,7 +61,7 @@ sealed class LuckStoneManager
         SureButton();
     }
 
-    /// <summary>Every page that shows the cost of a stone draws it anew.</summary>
+    /// <summary>Lets every page that shows the cost of a luck stone draw it anew.</summary>
     public void LuckStone_CallBack()
     {
         Gate.Send(MSG_MERGE_DISPLAY_GEM_INFO);
@@ -67,16 +69,16 @@ sealed class LuckStoneManager
         Gate.Send(MSG_ADVANCED_LUCKSTONE_CALLBACK);
     }
 
-    /// <summary>The bag has the chosen stone for so many uses.</summary>
+    /// <summary>True if the bag has enough of the chosen stone for this many uses.</summary>
     public bool IsHaveItem(int count = 1) => SelectedStone is { } stone && GetSelectCount() >= stone.ConsumeItem[0].Value * count;
 
     public int GetSelectCount() => SelectedStone is { } stone ? GetConsumeItem(stone.ConsumeItem[0].Id) : 0;
     public int GetConsumeItem(int itemId) => Merging.GetNumById(itemId);
 
-    /// <summary>What the bag holds of the first stone of the list.</summary>
+    /// <summary>How many of the list's first stone the bag holds.</summary>
     public int GetConsumeItem() => SortLuckStones is [var first, ..] ? GetConsumeItem(first.ConsumeItem[0].Id) : 0;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Forgets all luck stones. Only scripts call this.</summary>
     public void clearLuckStoneData()
     {
         SelectedStone = null;

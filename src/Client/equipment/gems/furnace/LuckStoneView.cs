@@ -37,7 +37,7 @@ sealed class LuckStoneView : UIBase
         stones.Text = $"{Luck.GetConsumeItem()}";
     }
 
-    /// <summary>At most one box is ticked, and none once the stone is taken back.</summary>
+    /// <summary>Ticks the box of the chosen stone, and no other.</summary>
     public void ShowChoice()
     {
         foreach (var row in grid.Children)

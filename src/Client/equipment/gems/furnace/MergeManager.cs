@@ -23,7 +23,7 @@ sealed class MergeManager()
     public GemVo? GetGemVoById(int id) => GemHash.GetValueOrDefault(id);
     public GemVo? FindItemById(int id) => Gems.Find(gem => gem.Id == id);
 
-    /// <summary>The page has come on show.</summary>
+    /// <summary>Resets the page of gems when it opens.</summary>
     public void Initial()
     {
         Luck.SetSelectStone(0);
@@ -39,7 +39,7 @@ sealed class MergeManager()
         Gems = [.. merging.Where(gem => GetNumById(gem.Id) > 0).OrderByDescending(gem => gem.CanMergeCount).ThenBy(gem => gem.Id)];
     }
 
-    /// <param name="id">0 for none.</param>
+    /// <param name="id">The gem; 0 for none.</param>
     public void SelectItem(int id)
     {
         SelectVo = FindItemById(id);

@@ -38,7 +38,7 @@ abstract class MergePage(string body, int rowChosen) : HelperView
     protected void ShowList<TEntry>(List<TEntry> entries, Action<TEntry, MergeDisplayItem> show)
     {
         ViewHelper.FormatTemplate(F($"{body}/ItemPanel/Item"), Rows, entries, (entry, row) => show(entry, row.Get<MergeDisplayItem>()));
-        // The last merge empties the list, but what it made stays on show.
+        // After the last possible merge the list is empty, but the details stay on show, so the hint stays hidden.
         F("Label").Active = entries.Count == 0 && Manager.Chosen is null;
     }
 
@@ -84,7 +84,7 @@ abstract class MergePage(string body, int rowChosen) : HelperView
         (slot.Icon, slot.Quality, slot.LabelBase, slot.setTips) = (icon, quality, label, 0);
 }
 
-/// <summary>A row of either list.</summary>
+/// <summary>A row in the list of gems or of formulas.</summary>
 sealed class MergeDisplayItem : Component
 {
     [Child("icon")] Image picture = null!;
@@ -93,7 +93,7 @@ sealed class MergeDisplayItem : Component
 
     public new int Id { get; private set; }
 
-    /// <param name="count">The merges that the bag allows.</param>
+    /// <param name="count">How many merges the material in the bag allows.</param>
     public void Display(int id, string icon, string name, int count, string boder)
     {
         Id = id;
@@ -105,7 +105,7 @@ sealed class MergeDisplayItem : Component
     public void BindingTipsData(uint itemId) => BtnTipsMsg.On(picture.Node).Hold(new ItemInfo(itemId, 0, 0, 0));
 }
 
-/// <summary>The buttons of a page, and its rows. The parameters are the page's notifications.</summary>
+/// <summary>The buttons and rows of a page of the furnace. The parameters are the notifications that they send.</summary>
 abstract class MergeButtons(int rowChosen, int countChosen, int merge) : Buttons
 {
     const string BTN_LUCKSTONE = "Button_Select", ADD = "add", MINUS = "minus", MAX = "max", Merge = "Button";

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Asks for so many merges. It names what they make, not what they take.</summary>
+/// <summary>Asks the server for a number of merges. The ID names the product, not the material.</summary>
 sealed class GCAskCombineGem() : ClientRequest(eC2GType.C2G_AskCombineGem)
 {
     public const byte Gems = 0, Formula = 1;
 
     public uint _un32Id;
-    /// <summary>0 for none.</summary>
+    /// <summary>The luck stone to use; 0 for none.</summary>
     public uint _un32LuckStoneId;
     public ushort _un16MergeCount;
     public byte _un8Option;
@@ -16,8 +16,8 @@ sealed class GCAskCombineGem() : ClientRequest(eC2GType.C2G_AskCombineGem)
 }
 
 /// <summary>What one merge takes and makes, be it of a gem or by a formula.</summary>
-/// <param name="Rate">In thousandths.</param>
-/// <param name="Possible">For how many merges the bag has the material.</param>
+/// <param name="Rate">The chance of success, in thousandths.</param>
+/// <param name="Possible">How many merges the material in the bag allows.</param>
 sealed record MergeTerms(int Id, int Material, int Count, int Gold, int Product, int Rate, bool TakesLuck, int Possible);
 
 /// <summary>What the two pages of the furnace have in common: the number of merges, the checks and the request. The server rolls,
@@ -26,15 +26,15 @@ sealed record MergeTerms(int Id, int Material, int Count, int Gold, int Product,
 abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEffect_Type refusalSound)
 {
     public const int MAX_CONSUME_ITEM = 5, MINCOUNT = 1, MAXCOUNT = EquipmentRules.MostMerges;
-    /// <summary>Tables count chances in thousandths.</summary>
+    /// <summary>Turns the thousandths of the tables into percent.</summary>
     const float SUC = 10;
 
     public int SelectCount { get; set; } = MINCOUNT;
 
-    /// <summary>Null while nothing is chosen.</summary>
+    /// <summary>The merge that the player has chosen; null while nothing is chosen.</summary>
     public abstract MergeTerms? Chosen { get; }
 
-    /// <summary>What the button for the most sets.</summary>
+    /// <summary>The number of merges that the button for the maximum sets.</summary>
     public int CanMergeCount => Math.Clamp(Chosen?.Possible ?? 0, MINCOUNT, MAXCOUNT);
 
     protected static LuckStoneManager Luck => LuckStoneManager.Instance;
@@ -42,18 +42,18 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
     public static int GetNumById(int id) => (int)ItemManager.GetInstance().GetItemNumById((uint)id);
     public static string Percent(int thousandths) => $"{(int)(thousandths / SUC)}%";
 
-    /// <summary>"95%", or with a luck stone "95%(10%)".</summary>
+    /// <summary>The chance of success as text: "95%", or with a luck stone "95%(10%)".</summary>
     public string GetSucess() => Percent(Chosen?.Rate ?? 0) + (Luck.SelectedStone is { } stone ? $"({Percent(stone.Successrate)})" : "");
 
     public int GetSelectItemCount() => GetNumById(Chosen?.Material ?? 0);
 
-    /// <summary>For scripts: the bag has the material.</summary>
+    /// <summary>True if the bag has the material for the chosen merges. Only scripts call this.</summary>
     public bool CheckIndexHave() => GetSelectItemCount() >= Chosen?.Count * SelectCount;
 
-    /// <summary>The purse has the gold.</summary>
+    /// <summary>True if the player has the gold for the chosen merges.</summary>
     public bool CheckTowHave() => CharacterPlayer.character_asset!.gold >= (long?)Chosen?.Gold * SelectCount;
 
-    /// <summary>The bag has the luck stones, or else the purse the diamonds for them.</summary>
+    /// <summary>True if the bag has the luck stones for the chosen merges, or else the player the diamonds in their place.</summary>
     public bool CheckThreeHave() => Luck.SelectedStone is not { } stone || Luck.IsHaveItem(SelectCount)
         || CharacterPlayer.character_asset!.diamond >= stone.ConsumeDiamond * SelectCount;
 
@@ -88,14 +88,14 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Strength_Success);
     }
 
-    /// <summary>What was chosen stays, even if its material is used up: the next press must not merge anything else.</summary>
+    /// <summary>Called after a merge. The choice stays, even if its material is used up: the next press must not merge anything else.</summary>
     public void MergeComplate(bool isSuccess)
     {
         UpdateGem();
         ViewHelper.DisplayMessageLanguage(isSuccess ? "gem_coplate" : "gem_fail");
     }
 
-    /// <summary>The bag has changed. The choice stays.</summary>
+    /// <summary>Draws the list and the details anew after the bag has changed. The choice stays.</summary>
     public void UpdateGem()
     {
         Sort();
@@ -103,7 +103,7 @@ abstract class Merging(byte option, int listChanged, int infoChanged, UIMusicEff
         Gate.Send(infoChanged);
     }
 
-    /// <summary>Lists anew what the bag allows.</summary>
+    /// <summary>Builds the list anew from what the bag allows.</summary>
     protected abstract void Sort();
 
     /// <summary>A new choice begins with one merge, and drops a luck stone that it cannot use.</summary>

@@ -15,7 +15,8 @@ abstract class InheritCell : Component
     }
 }
 
-/// <summary>One of the two slots, with the first properties of its piece as strengthening and stars have raised them.</summary>
+/// <summary>One of the two slots on the page of inheriting. It shows the first properties of its piece as strengthening and stars have raised
+/// them.</summary>
 sealed class InheritItem : InheritCell
 {
     const int MAX_ATTRIBUTE_COUNT = 2;
@@ -24,7 +25,7 @@ sealed class InheritItem : InheritCell
     {
         Draw(piece, plusInName: true);
         var (record, own) = (piece.InstanceEquipData, piece.EquipData.BaseAtrb);
-        // Scoring notes in the record what its strengthening and its stars give.
+        // Counting the score also writes into the record what strengthening and stars give.
         StrengThenManager.Instance.getEuipPingFen(record);
         AttributeValue[] all = [.. own, .. record.StrengEquipAtrb ?? [], .. record.astarEquipAtrb ?? []];
         for (int i = 0; i < MAX_ATTRIBUTE_COUNT; i++)
@@ -35,7 +36,7 @@ sealed class InheritItem : InheritCell
         }
     }
 
-    /// <summary>In place of the first properties: what refining has given the piece.</summary>
+    /// <summary>Shows what refining has given the piece, in place of its first properties.</summary>
     /// <param name="piece">Null shows the first properties again.</param>
     public void ShowRefined(EquipmentVo? piece)
     {
@@ -59,7 +60,7 @@ sealed class InheritItem : InheritCell
         (Node.Get<Label>($"Descs/A{row + 1}").Text, Node.Get<Label>($"Descs/V{row + 1}").Text) = (name, amount);
 }
 
-/// <summary>A piece of the bag in the picker. A tap makes it the one that gives.</summary>
+/// <summary>A piece of the bag in the picker. A tap chooses it as the piece that gives its growth.</summary>
 sealed class InheritEquipItem : InheritCell
 {
     EquipmentVo? _equipVo;

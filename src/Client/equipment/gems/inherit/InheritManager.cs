@@ -11,7 +11,7 @@ sealed class InheritManager
 
     public static InheritManager Instance => One<InheritManager>.Instance;
 
-    /// <summary>What shall be passed on.</summary>
+    /// <summary>Which kinds of growth the player wants to pass on.</summary>
     public bool _isInheritStrenth, _isInheritRefine;
 
     /// <summary>The worn piece that receives.</summary>
@@ -19,14 +19,14 @@ sealed class InheritManager
     /// <summary>The piece in the bag that gives.</summary>
     public EquipmentVo? InheritVo { get; set; }
 
-    /// <summary>The gold for one kind, or twice that for both.</summary>
+    /// <summary>The price in gold. Both kinds of growth together cost twice as much as one.</summary>
     public int Price => ConfigDataManager.GetInstance().getInherit()
         .getInheritData((int)(SelectVo?.Item.usedLevel ?? 0) / EquipmentRules.LevelsOfInheritPrice).money
         * (_isInheritStrenth && _isInheritRefine ? 2 : 1);
 
     static StrengThenManager Growth => StrengThenManager.Instance;
 
-    /// <summary>The page begins with the weapon.</summary>
+    /// <summary>Resets the page of inheriting, which begins with the weapon.</summary>
     public void Initial()
     {
         SelectVo = Growth.GetVoByEquipPart(eEquipPart.eGreatSword);
@@ -47,11 +47,11 @@ sealed class InheritManager
         Gate.Send(MSG_EQUIP_UPDATE_EQUIP_SHOW);
     }
 
-    /// <summary>The piece is of the target's part, and has something to give it.</summary>
+    /// <summary>True if the piece is for the same part of the body as the target, and has growth to pass on.</summary>
     public bool CanGive(EquipmentVo source) => source.EquipType == SelectVo?.EquipType
         && (source.InstanceEquipData.RefineAtrb.Count > 0 || source.StrengThenLevel > SelectVo.StrengThenLevel);
 
-    /// <summary>They are copies, as counting a piece's score writes into its record.</summary>
+    /// <summary>The pieces in the bag that have something to pass on. They are copies, as counting a piece's score writes into its record.</summary>
     public List<EquipmentVo> GetInheritEquipsInBag() =>
     [
         .. ItemManager.GetInstance().items.Values.Where(item => item.Template.itemType == eItemType.eEquip)
@@ -67,13 +67,14 @@ sealed class InheritManager
         else if (GrowthChecks.AreStillThere(ShowAnew, SelectVo.InstanceEquipData, InheritVo.InstanceEquipData)
             && ViewHelper.CheckIsHava(eGoldType.gold, Price, true))
         {
-            // Other pages send the same request with other meanings and prices; this action says whose the next one is.
+            // Other pages send the same request with other meanings and prices. This action announces that the next one comes from the page of
+            // inheriting.
             LuaAction.sendAction(EquipmentActions.AnnounceInheritance, (uint)SelectVo.InstanceId, (uint)InheritVo.InstanceId);
             new GCAskEquipInherit().Send(kinds, SelectVo.InstanceId, InheritVo.InstanceId);
         }
     }
 
-    /// <summary>It is done; the new records have come before.</summary>
+    /// <summary>Called when the growth has been passed on. The new records of both pieces have come before.</summary>
     public void RefineResultCallBack()
     {
         InheritVo = null;

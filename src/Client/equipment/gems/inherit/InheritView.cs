@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The page of inheriting in the equipment window: the worn piece, the one that gives, what is passed on, and the price.</summary>
+/// <summary>The page of inheriting in the equipment window: the worn piece, the piece that gives its growth, what is passed on, and the
+/// price.</summary>
 sealed class InheritView : UIBase
 {
     const int MEDICINE_MAX_ONE_ROW = 5;
@@ -31,7 +32,7 @@ sealed class InheritView : UIBase
 
     public void DisplayInfo()
     {
-        // The picker lists what fitted the target before.
+        // The open picker still lists the pieces that fitted the previous target.
         CloseEquipPanel();
         _descObj.Active = Inheriting.SelectVo is not null;
         F("unworn").Active = !_descObj.Active;

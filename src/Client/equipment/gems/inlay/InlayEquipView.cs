@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class InlayEquipView : HelperView
 {
     const int MAXGEMS = EquipmentRules.GemsOfPart;
-    /// <summary>From one small gem to the next in the row of a piece.</summary>
+    /// <summary>The distance between the small gems in the row of a piece.</summary>
     const float GemStep = 38;
 
     [Child("left/itemList")] ScrollView pieceList = null!;
@@ -24,7 +24,7 @@ sealed class InlayEquipView : HelperView
     [Child("right/list/Grid")] Node _tempGrid = null!;
     [Child("right/none")] Node _noGem = null!;
 
-    /// <summary>The unfolded row; -1 for none.</summary>
+    /// <summary>The number of the unfolded row; -1 for none.</summary>
     int selectType = -1;
 
     static InlayManager Inlays => InlayManager.Instance;
@@ -135,7 +135,7 @@ sealed class InlayEquipView : HelperView
 
     // ---- gems
 
-    /// <summary>Gems are chosen in the list. Who has none that fits is offered the smallest.</summary>
+    /// <summary>Tells the player to choose a gem from the list. If none of his gems fits, he is offered the smallest one that does.</summary>
     static void OfferGem()
     {
         var smallest = MergeManager.Instance.GemHash.Values.Where(gem => gem.Type == TypesOfPiece.FirstOrDefault()).MinBy(gem => gem.Level);
@@ -149,7 +149,7 @@ sealed class InlayEquipView : HelperView
         updateFormuList(selectType);
     }
 
-    /// <param name="isDefaultSelect">The first row unfolds; otherwise the one that was unfolded.</param>
+    /// <param name="isDefaultSelect">True unfolds the first row, false the row that was unfolded before.</param>
     public void DisplayCanGem(bool isDefaultSelect)
     {
         Inlays.ResetData();
@@ -172,7 +172,7 @@ sealed class InlayEquipView : HelperView
         _list.Reset();
     }
 
-    /// <summary>Unfolds one row and folds the others. Those below it move down.</summary>
+    /// <summary>Unfolds one row and folds the others. The rows below it move down.</summary>
     public void updateFormuList(int index)
     {
         float top = 0;

@@ -14,10 +14,10 @@ sealed class InlayGemTypeTempView : Component
 
     List<InlayVo> _gemTypeList = [];
 
-    /// <summary>The row is unfolded.</summary>
+    /// <summary>True while the row is unfolded.</summary>
     public bool bSelect { get; private set; }
 
-    /// <summary>What its stacks and the button to make more add to the row's height.</summary>
+    /// <summary>How much the unfolded stacks, and the button to make more gems, add to the row's height.</summary>
     public int Hight => _gemTypeList.Count == 0 ? 0 : (int)(_grid.Get<Grid>().Cell.Y * (_gemTypeList.Count + 1));
 
     static InlayManager Inlays => InlayManager.Instance;
@@ -42,7 +42,7 @@ sealed class InlayGemTypeTempView : Component
     void ShowStack(InlayVo stack, Node cell)
     {
         string property = GemRaise.PropertyOf(stack.Gem);
-        // A press on the picture is one on the gem.
+        // The picture takes no taps, so that a tap on it chooses the gem around it.
         cell.Get<HitArea>("itembg").Enabled = false;
         cell.Get<Image>("itembg/icon").Texture = SourceManager.Instance.getTextByIconName(stack.GemItem.icon);
         cell.Get<Label>("itemName").Text = stack.GemItem.name;

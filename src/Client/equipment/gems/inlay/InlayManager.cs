@@ -8,18 +8,18 @@ sealed class InlayManager
 {
     public static InlayManager Instance => One<InlayManager>.Instance;
 
-    /// <summary>The types of gems that each part takes. The table of gems fills it.</summary>
+    /// <summary>The types of gems that fit each part of the body, filled from the table of gems.</summary>
     public readonly Dictionary<eEquipPart, List<GemType>> _equipPartGem = [];
-    /// <summary><see cref="SelectGems"/> by their type.</summary>
+    /// <summary>The gems that fit the chosen piece, grouped by type.</summary>
     public readonly Dictionary<GemType, List<InlayVo>> _selectGemsType = [];
 
-    /// <summary>The type whose row is unfolded.</summary>
+    /// <summary>The type of gems whose row is unfolded.</summary>
     public GemType _selectType;
-    /// <summary>The page of gems is on show.</summary>
+    /// <summary>True while the page of gems is on show.</summary>
     public bool _beSelect;
-    /// <summary>The role's own equipment is shown, not the clone's.</summary>
+    /// <summary>True while the page shows the role's own equipment, false while it shows the clone's.</summary>
     public bool isRouShenOrFenShenEquip = true;
-    /// <summary>Where <see cref="SelectVo"/> stands in <see cref="ShownPieces"/>.</summary>
+    /// <summary>The position of <see cref="SelectVo"/> in <see cref="ShownPieces"/>.</summary>
     public int currentSelectInInlayView;
 
     InlayVo? _selectGemVo;
@@ -29,12 +29,12 @@ sealed class InlayManager
     public Dictionary<eEquipPart, InlayEquipVo> OtherInlayInfo { get; } = EmptySockets();
 
     public EquipmentVo? SelectVo { get; set; }
-    /// <summary>The stacks of the bag that the role's level allows.</summary>
+    /// <summary>The stacks of gems in the bag that the role's level allows.</summary>
     public List<InlayVo> AllGems { get; private set; } = [];
-    /// <summary>Those of them that fit the chosen piece.</summary>
+    /// <summary>The stacks of gems that fit the chosen piece.</summary>
     public List<InlayVo> SelectGems { get; private set; } = [];
 
-    /// <summary>What the role or the clone wears, whichever is shown.</summary>
+    /// <summary>The worn pieces of the role or of the clone, whichever the page shows.</summary>
     public List<EquipmentVo> ShownPieces =>
     [
         .. (StrengthenEquipManager.Instance.GetRouShenOrFenShenEquipData(isRouShenOrFenShenEquip) ?? [])
@@ -53,7 +53,7 @@ sealed class InlayManager
 
     public InlayEquipVo? SocketsOf(EquipmentVo piece) => (IsOfRole(piece) ? InlayInfo : InlayFenShenInfo).GetValueOrDefault(WornPart(piece));
 
-    /// <summary>Only its place tells on which hand a ring is.</summary>
+    /// <summary>The part of the body that wears a piece. Which hand wears a ring can only be told from the ring's place.</summary>
     public static eEquipPart WornPart(EquipmentVo piece) =>
         (eEquipPart)(piece.InstanceId - (IsOfRole(piece) ? EquipmentRules.RolePlaces : EquipmentRules.ClonePlaces));
 
@@ -62,7 +62,8 @@ sealed class InlayManager
     /// <summary>The first empty socket; -1 if there is none.</summary>
     public int GetEmptyInlayNum(List<BoolStruct> gems) => gems.FindIndex(socket => socket.Id == 0);
 
-    /// <summary>The bag has a gem for this part of whoever is shown, and the part an open socket.</summary>
+    /// <summary>True if the bag has a gem for this part of the body, and the part a free socket. The role or the clone counts, whichever the page
+    /// shows.</summary>
     public bool CheckCanAddGemByPart(eEquipPart part) =>
         AllGems.Exists(stack => stack.Gem.Equips.Contains(EquipmentRules.TablePart(part)))
         && (isRouShenOrFenShenEquip ? InlayInfo : InlayFenShenInfo).GetValueOrDefault(part) is { } sockets
@@ -83,7 +84,7 @@ sealed class InlayManager
 
     public void Initial() => _selectGemVo = null;
 
-    /// <summary>The page has come on show.</summary>
+    /// <summary>Fills the page of gems when it opens.</summary>
     public void UpdateView()
     {
         if (Growth.GetFirstVoByEquiped() is null)
@@ -102,7 +103,7 @@ sealed class InlayManager
         SelectVo = ShownPieces.ElementAtOrDefault(index) ?? SelectVo;
     }
 
-    /// <summary>The first piece on show that takes the gem, if possible one with an open socket.</summary>
+    /// <summary>Selects the first piece on show that takes the gem, if possible one with a free socket.</summary>
     public void SelectPieceFor(int gem)
     {
         SortGems();

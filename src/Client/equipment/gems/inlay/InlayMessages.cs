@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Asks to set a gem into a socket, or with gem 0 to take it out.</summary>
+/// <summary>Asks to set a gem into a socket. Gem 0 takes the present gem out.</summary>
 abstract class SocketRequest(eC2GType request) : ClientRequest(request)
 {
     public byte part, index;
@@ -18,12 +18,12 @@ readonly record struct SocketContent(int Part, int Index, int Gem)
 {
     public static SocketContent Read(ref FrameReader r) => new(r.U8(), r.U8(), r.I32());
 
-    /// <summary>A socket that does not exist is skipped.</summary>
+    /// <summary>Writes the gem into its socket. A socket that does not exist is skipped.</summary>
     public void PutInto(Dictionary<eEquipPart, InlayEquipVo> sockets) =>
         sockets.GetValueOrDefault((eEquipPart)Part)?.Gems.ElementAtOrDefault(Index)?.Id = Gem;
 }
 
-/// <summary>Sockets that have changed; after the login, all of them.</summary>
+/// <summary>Brings the sockets that have changed, or after the login all of them.</summary>
 abstract class SocketMessage : ServerMessage
 {
     protected List<SocketContent> Contents { get; private set; } = [];

@@ -3,7 +3,8 @@ namespace Qinglan;
 /// <summary>The icon of a worn piece, with a red dot while a gem of the bag could be set into it.</summary>
 sealed class StrengThenDisplayItem : HelperView
 {
-    /// <summary>A place is that of its wearer plus the part.</summary>
+    /// <summary>Divided by this number, the place of a worn piece leaves its part of the body as the remainder. The rest of the place tells who wears
+    /// it.</summary>
     const int PlacesOfWearer = 10000;
 
     [Child("notify")] Node _notify = null!;
@@ -24,7 +25,7 @@ sealed class StrengThenDisplayItem : HelperView
         ShowDot();
     }
 
-    /// <summary>The dots of a tab have changed; that of gems is the only one shown here.</summary>
+    /// <summary>Called when the red dots of a tab have changed. This icon shows only those of the tab of gems.</summary>
     void ShowDotOf(Table tab)
     {
         _notify.Active = false;

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A gem of the bag that can be turned into another, or one that it can become.</summary>
-/// <param name="instanceId">Its place in the bag; 0 for one that it can become.</param>
+/// <summary>A gem of the bag that can be turned into another, or a gem that it can become.</summary>
+/// <param name="instanceId">The gem's place in the bag; 0 for a gem that another can become.</param>
 sealed record GemTransformVo(uint instanceId, uint templateId)
 {
     public ItemTemplate Item => ItemTemplate.Of(templateId);
@@ -11,7 +11,7 @@ sealed record GemTransformVo(uint instanceId, uint templateId)
 sealed class GemTransformManager
 {
     public const string Window = "ui_gem_transform";
-    /// <summary>How the names of the rows' buttons begin.</summary>
+    /// <summary>The prefixes in the names of the rows' buttons.</summary>
     public const string GEM_TRANSFORM_INSTANCE_ID = "gemtransform_", SELECT_TRANSFORM_INSTANCE_ID = "select_";
 
     public static GemTransformManager GetInstance() => One<GemTransformManager>.Instance;
@@ -20,13 +20,14 @@ sealed class GemTransformManager
     /// <summary>What the chosen gem can become, as it was last shown.</summary>
     public List<GemTransformVo> transformList { get; private set; } = [];
     public GemTransformVo? currSelectVo { get; set; }
-    /// <summary>A position in <see cref="transformList"/>; -1 for none.</summary>
+    /// <summary>The chosen target as its position in <see cref="transformList"/>; -1 for none.</summary>
     public int currSelectTransVo { get; set; } = -1;
 
     public static GemTransformMapVo? RowOf(uint item) =>
         ConfigDataManager.GetInstance().dataReadGemTransformMap.getData().GetValueOrDefault((int)item);
 
-    /// <summary>The new window shows no choice, so none may be left for its button to pay for.</summary>
+    /// <summary>Opens the window without a chosen gem. An old choice would not be visible in it, but its button would still transform that
+    /// gem.</summary>
     public void Open()
     {
         Choose(null);
@@ -51,7 +52,7 @@ sealed class GemTransformManager
 
     public GemTransformVo? GetGemTransformVoByInstance(uint instanceId) => gemTransformList.Find(gem => gem.instanceId == instanceId);
 
-    /// <summary>Null while no gem is chosen.</summary>
+    /// <summary>What the chosen gem can become; null while no gem is chosen.</summary>
     public List<GemTransformVo>? GetTransformListByCurrSelectVo()
     {
         var targets = RowOf(currSelectVo?.templateId ?? 0)?.transform ?? [];

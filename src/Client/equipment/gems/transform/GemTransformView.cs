@@ -2,7 +2,7 @@ using static Qinglan.GemTransformManager;
 
 namespace Qinglan;
 
-/// <summary>The gems of the bag, the chosen one with what it shall become, and the price.</summary>
+/// <summary>The window that turns one gem into another: the gems of the bag, the chosen one with what it shall become, and the price.</summary>
 sealed class GemTransformView : UIBase
 {
     [Child("left/itemList")] ScrollView _scrollView = null!;
@@ -25,7 +25,7 @@ sealed class GemTransformView : UIBase
 
     Node? _curSelectObj;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static GemTransformView? view => UIManager.Instance.ViewOf<GemTransformView>(Window);
 
     static GemTransformManager Manager => GetInstance();
@@ -51,7 +51,7 @@ sealed class GemTransformView : UIBase
         _scrollView.Reset();
     }
 
-    /// <param name="entry">Null marks no row.</param>
+    /// <param name="entry">The row to mark; null for none.</param>
     public void ShowSelectEffect(Node? entry)
     {
         if (_curSelectObj.Exists) _curSelectObj.Find("select").Active = false;
@@ -132,7 +132,7 @@ sealed class BtnGemTransformMsg : Buttons
         : Node.Name.StartsWith(SELECT_TRANSFORM_INSTANCE_ID, StringComparison.Ordinal) ? ChooseTarget
         : base.NodeClick;
 
-    /// <summary>An open list would still offer the targets of the gem before.</summary>
+    /// <summary>Chooses a gem and closes the list of targets, which still offers those of the previous gem.</summary>
     void ChooseGem()
     {
         Manager.Choose(Manager.GetGemTransformVoByInstance(uint.Parse(Node.Name[GEM_TRANSFORM_INSTANCE_ID.Length..])));

@@ -16,21 +16,21 @@ sealed class RefineEquipVo(EquipmentStruct record) : PieceVo(record)
     public List<RefineSkillTemplate> PreSkillRefine => RefineEquipManager.Instance.GetSkillByPart(InstanceEquipData.equipPart);
     public List<AttributeValue> RefineAtrb => InstanceEquipData.RefineAtrb;
     public List<AttributeValue> NextRefineAttr => InstanceEquipData.RefineAtrbNext;
-    /// <summary>A roll waits to be saved.</summary>
+    /// <summary>True while a refining result waits to be saved.</summary>
     public bool IsSave => NextRefineAttr.Count > 0;
 }
 
-/// <summary>Rolls the added properties of equipment anew, locks single ones, and moves them to another piece.</summary>
+/// <summary>Rolls the added properties of equipment anew, locks single properties, and moves them to another piece.</summary>
 sealed class RefineEquipManager
 {
     public const int REFINE_STONE = RefiningRules.Stone, LOCKING_ATTR = RefiningRules.Lock;
     public const string REFINE_INSTANCE_ID = "refine_";
-    /// <summary>The diamonds that pay for a lock.</summary>
+    /// <summary>The price of a lock in diamonds.</summary>
     const int _costNum = RefiningRules.LockPrice;
 
     public static RefineEquipManager Instance => One<RefineEquipManager>.Instance;
 
-    /// <summary>The left piece takes the properties of the right one, which is used up.</summary>
+    /// <summary>The two pieces of a transfer. The left piece takes the properties of the right one, which is used up.</summary>
     public RefineEquipVo? _selectVo_Left, _selectVo_Right;
 
     public Dictionary<int, RefineTemplate> AddAttributeData { get; } = [];
@@ -38,13 +38,14 @@ sealed class RefineEquipManager
     public List<RefineEquipVo> RefineEquipList { get; private set; } = [];
     public RefineEquipVo? SelectVo { get; set; }
 
-    /// <summary>The page of refining is on show, not that of the transfer.</summary>
+    /// <summary>True while the page of refining is on show, false while that of the transfer is.</summary>
     public bool IsRefinePanel { get; set; } = true;
-    /// <summary>The row whose lock is to change. In a transfer the rows of the right piece follow those of the left one.</summary>
+    /// <summary>The number of the property row whose lock is to change. In a transfer the rows of the right piece follow those of the left
+    /// one.</summary>
     public int CurLockAttr { get; set; }
     public bool IsAddLock { get; set; } = true;
     public bool IsCostDiamond { get; set; }
-    /// <summary>The page that gets the answer to a transfer.</summary>
+    /// <summary>The page that has asked for a transfer and gets the answer.</summary>
     public ePage CurPage { get; set; }
 
     public void GetEquipData() =>
@@ -52,7 +53,7 @@ sealed class RefineEquipManager
 
     public RefineEquipVo? GetRefineVoByInstance(uint inatanceId) => RefineEquipList.Find(vo => vo.instanceId == inatanceId);
 
-    /// <summary>In spite of its name: whether the piece is worn.</summary>
+    /// <summary>True if the piece is worn, in spite of the method's name.</summary>
     public bool IsBagEquip(uint instanceId) => instanceId >= EquipmentRules.RolePlaces;
 
     public List<PreAttribute> GetAttrByPart(eEquipPart part) =>
@@ -63,20 +64,20 @@ sealed class RefineEquipManager
     public List<RefineSkillTemplate> GetSkillByPart(eEquipPart part) =>
         [.. from row in SkillRefineData where row.Value.Part.Contains(part) orderby row.Key select row.Value];
 
-    /// <summary>Gives a piece the rows that its quality brings, as the server does when it advances.</summary>
+    /// <summary>Adds the properties that a piece has by its quality, as the server does when the piece advances.</summary>
     public void AddRows(EquipmentStruct piece) => piece.RefineAtrb.AddRange(RefiningRules.FirstRows(piece.Item.career, (int)piece.Item.quality,
             (int)piece.Item.usedLevel, [.. GetAttrByPart(EquipmentRules.TablePart(piece.equipPart)).Select(row => row.Type)])
         .Skip(piece.RefineAtrb.Count).Select(type => new AttributeValue(type, AddAttributeData[(int)type].MinValue)));
 
-    /// <summary>Each row begins with the least that its property can have.</summary>
+    /// <summary>True if refining has raised this property: each begins with the least amount that it can have.</summary>
     public static bool IsRolled(AttributeValue row) => row.Value > Instance.AddAttributeData.GetValueOrDefault((int)row.Type)?.MinValue;
 
-    /// <summary>Each row is rounded down by itself.</summary>
+    /// <summary>The power of the properties from refining. Each property's power is rounded down by itself.</summary>
     public int GetEquipAddAttrPower(List<AttributeValue> refineAtrb) =>
         refineAtrb.Sum(row => StrengThenManager.Instance.countPower(row.Value, (int)row.Type) / EquipmentRules.PowerUnit);
 
-    /// <summary>The text in the colour of the quality that the amount has; null for a property that refining never gives.</summary>
-    /// <param name="isTips">The plainest quality is light, for a dark ground.</param>
+    /// <summary>Colours the text by the quality that the amount has; null for a property that refining never gives.</summary>
+    /// <param name="isTips">True gives the plainest quality a light colour, for tips with a dark ground.</param>
     public string? GetColorByAttributeValue(int key, int attValue, string attString, bool isTips)
     {
         if (!AddAttributeData.TryGetValue(key, out var row)) return null;
@@ -103,7 +104,8 @@ sealed class RefineEquipManager
         }
     }
 
-    /// <summary>The player is asked before he loses a roll that is better than what the piece has.</summary>
+    /// <summary>Asks the server to refine the piece. The player is asked first if he would lose an unsaved result that is better than what the piece
+    /// has.</summary>
     public void AskRefine()
     {
         if (SelectVo is not { } piece || !AreStillThere(ShowAnew, piece.InstanceEquipData) || !Owns(REFINE_STONE, 1, "xilian_ItemA_notenough")) return;
@@ -175,7 +177,7 @@ sealed class RefineEquipManager
         Gate.Send(MSG_LOCK_REFRESH);
     }
 
-    /// <summary>The left piece keeps its place, and so the selection.</summary>
+    /// <summary>Called after a transfer. The left piece keeps its place, and so stays selected.</summary>
     public void RefreshRefineMove()
     {
         if (_selectVo_Right is not { } usedUp) return;
@@ -187,7 +189,7 @@ sealed class RefineEquipManager
         Gate.Send(MSG_REFRESH_REFINEMOVE);
     }
 
-    /// <summary>The answer to a transfer does not say what was moved.</summary>
+    /// <summary>Passes the answer to a transfer to the page that has asked, as the answer does not say what was moved.</summary>
     public void RefreshCurPage()
     {
         switch (CurPage)

@@ -17,7 +17,8 @@ sealed class RefineEquipMediator(RefineEquipView view) : ViewMediator<RefineEqui
     };
 }
 
-/// <summary>The buttons and rows of the panel. Its two tabs have the names of two buttons, and must not carry this class.</summary>
+/// <summary>The buttons and rows of the panel of refining. Its two tabs have the same names as two of the buttons, so the tabs must not carry this
+/// class.</summary>
 sealed class BtnRefineEquipMsg : Buttons
 {
     const string REFINE_BTN = "washing_btn", REFINE_MOVE = "move_btn", SAVE_REFINE = "save_btn";

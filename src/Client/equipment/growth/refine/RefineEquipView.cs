@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The panel of refining in the forge: the list of pieces, and beside it the rolls of one, or a transfer.</summary>
+/// <summary>The panel of refining in the forge: the list of pieces, and beside it the refining results of one piece, or a transfer.</summary>
 sealed class RefineEquipView : GrowthView
 {
     const int REFINE_ATTR_COUNT = EquipmentStruct.RefineSlots;
-    /// <summary>Who has so many lock items may not pay with diamonds.</summary>
+    /// <summary>A player who owns this many lock items may not pay for a lock with diamonds.</summary>
     const int EnoughLocks = 2;
     const string Wash = "right/washingEquip/", Move = "right/moveEquip/", Preview = Wash + "preMsgPanel/", Lock = "right/lockingPanel/";
 
@@ -12,7 +12,7 @@ sealed class RefineEquipView : GrowthView
 
     [Child("left/itemList/Grid")] Node rows = null!;
 
-    /// <summary>The slot into which the next piece goes.</summary>
+    /// <summary>The slot of the transfer that the next tapped piece fills.</summary>
     SelectItem _selectPre;
 
     static RefineEquipManager Manager => RefineEquipManager.Instance;
@@ -81,7 +81,7 @@ sealed class RefineEquipView : GrowthView
     public void ShowSelectItemPageMsg()
     {
         if (Manager.SelectVo is not { } piece) return;
-        // What they show belongs to the piece before.
+        // Both panels still show the previous piece.
         LockPanelActive(false);
         ShowPreMsgPanel(false);
         if (Manager.IsRefinePanel) ShowSelectItemRefineMsg(piece);
@@ -106,7 +106,8 @@ sealed class RefineEquipView : GrowthView
         ShowRefineResult(piece);
     }
 
-    /// <summary>The roll that waits to be saved, with an arrow that compares its power; else an explanation.</summary>
+    /// <summary>Shows the refining result that waits to be saved, with an arrow that compares its power. Without one, an explanation stands
+    /// there.</summary>
     void ShowRefineResult(RefineEquipVo piece)
     {
         ShowSide(F(Wash + "right"), piece, piece.NameAndLevel, piece.NextRefineAttr);
@@ -116,7 +117,7 @@ sealed class RefineEquipView : GrowthView
         F(Wash + "right/attribute/tag_arrow").LocalScale = trend == 0 ? Vector3.Zero : new(trend, 1, 1);
     }
 
-    /// <param name="firstRow">The number that the side's first row is named by.</param>
+    /// <param name="firstRow">The number in the name of the side's first property row.</param>
     static void ShowSide(Node side, RefineEquipVo piece, string name, List<AttributeValue> attributes, int firstRow = 0)
     {
         side.Get<GrowthCell>("item/icon").ShowPiece(piece);
@@ -219,7 +220,7 @@ sealed class RefineEquipView : GrowthView
         static uint SkillOf(RefineEquipVo? piece) => piece?.InstanceEquipData.u32PassivitySkill ?? 0;
     }
 
-    /// <summary>The selected piece stands on the left, and none on the right.</summary>
+    /// <summary>Shows the selected piece in the left slot, and empties the right one.</summary>
     public void RefreshRefineMove()
     {
         Manager._selectVo_Right = null;

@@ -2,7 +2,8 @@ namespace Qinglan;
 
 sealed class SharpenVo(EquipmentStruct record) : PieceVo(record)
 {
-    /// <summary>The stored numbers; the names that players read are in <see cref="SharpenView.fiveElementsStr"/>.</summary>
+    /// <summary>The numbers with which elements are stored. The names that players read are in <see cref="SharpenView.fiveElementsStr"/>, which has
+    /// the elements in another order.</summary>
     public enum fiveElements { FE_NONE, FE_METAL, FE_WOOD, FE_WATER, FE_FIRE, FE_EARTH }
 
     public ItemTemplate item => Item;
@@ -15,13 +16,13 @@ sealed class SharpenVo(EquipmentStruct record) : PieceVo(record)
     public bool HasElement => fiveElement != fiveElements.FE_NONE;
 }
 
-/// <summary>The materials of an operation, and its gold.</summary>
+/// <summary>The materials and the gold that an operation costs.</summary>
 sealed record SharpenMetrial(List<SharpenMetrialVo> item, int resource);
 
-/// <summary>What the operations take for one part of the body.</summary>
+/// <summary>What the operations of sharpening cost for one part of the body.</summary>
 sealed record SharpenConfVo(eEquipPart part, Dictionary<SharpenType, SharpenMetrial> metrials);
 
-/// <summary>Sharpens the best equipment, changes what that has given, and moves it to another piece.</summary>
+/// <summary>Sharpens the best equipment, changes the properties that sharpening has given, and moves them to another piece.</summary>
 sealed class SharpenManager
 {
     public enum sharpenRightTab
@@ -31,18 +32,18 @@ sealed class SharpenManager
 
     public static SharpenManager instance => One<SharpenManager>.Instance;
 
-    /// <summary>The page is to begin at <see cref="currSelectRightTab"/>.</summary>
+    /// <summary>True if the page is to open at <see cref="currSelectRightTab"/>.</summary>
     public bool openTab;
-    /// <summary>What the main button asks for.</summary>
+    /// <summary>The operation that the main button asks for.</summary>
     public SharpenType commitType;
-    /// <summary>The target and the source of a transfer that waits for the player's yes.</summary>
+    /// <summary>The target and the source of a transfer that the player has yet to confirm.</summary>
     public ushort ruihuazhuanyiRightInstanceId, ruihuazhuanyiLeftInstanceId;
 
     public sharpenRightTab currSelectRightTab { get; set; }
     public List<SharpenVo> equiptedVos { get; private set; } = [];
     public List<SharpenVo> bagVos { get; private set; } = [];
     public SharpenVo? selectVo { get; set; }
-    /// <summary>The material that the choice highlights, and the one that was confirmed.</summary>
+    /// <summary>The material that is highlighted in the choice, and the one that the player has confirmed.</summary>
     public SharpenMetrialVo? selectMetVo { get; set; }
     public SharpenMetrialVo? SureMetVo { get; set; }
 
@@ -52,12 +53,12 @@ sealed class SharpenManager
     public Dictionary<int, string> uniqueAttMap => field ??= ConfigDataManager.GetInstance().readSharpenUniqueAtt.getData().Values
         .DistinctBy(row => row.Type).ToDictionary(row => row.Type, row => row.Effect);
 
-    /// <summary>For each element the one that wakes it.</summary>
+    /// <summary>For each element, the element that activates the unique property of its piece.</summary>
     public Dictionary<int, int> fiveElementsMap => field ??= GetFiveElementsConfData(type: 1);
-    /// <summary>For each part the one on which that element must be worn.</summary>
+    /// <summary>For each part of the body, the part on which the activating element must be worn.</summary>
     public Dictionary<int, int> fiveElementsPartMap => field ??= GetFiveElementsConfData(type: 2);
 
-    /// <summary>The level from which the tab shows.</summary>
+    /// <summary>The role's level from which the tab shows.</summary>
     public int openValue => FastOpenManager.Instance.FastOpenHash.GetValueOrDefault(FunctionName.Sharpen)?.Value ?? 0;
 
     public void GetEquipedData() => equiptedVos = Entries(PieceVo.Worn.OrderBy(piece => piece.instanceId));
@@ -76,17 +77,17 @@ sealed class SharpenManager
     public SharpenMetrial? CostOf(SharpenType type) =>
         sharpenConfs.Find(conf => conf.part == selectVo?.EquipType)?.metrials.GetValueOrDefault(type);
 
-    /// <summary>The element that wakes the unique property of a piece, and the part on which the role must wear it.</summary>
+    /// <summary>The element that activates the unique property of a piece, and the part of the body on which the role must wear it.</summary>
     public (int Element, eEquipPart Part) PartnerOf(EquipmentStruct piece) =>
         (fiveElementsMap.GetValueOrDefault(piece.fiveElement), (eEquipPart)fiveElementsPartMap.GetValueOrDefault((int)piece.equipPart));
 
-    /// <summary>Goes before "戒指" where only the ring of one hand counts.</summary>
+    /// <summary>The word before "戒指" that names the hand, where only the ring of one hand counts.</summary>
     public static string HandOf(eEquipPart part) => part switch { eEquipPart.eRing => "左手", eEquipPart.eRingRight => "右手", _ => "" };
 
     public bool IsActivated(EquipmentStruct piece) => piece.bEquipBody && PartnerOf(piece) is (not 0 and var element, var part)
         && EquipmentManager.GetInstance().FindEquipedItemByPart(part).fiveElement == element;
 
-    /// <param name="isBind">Bound materials may be used.</param>
+    /// <param name="isBind">True if bound materials may be used.</param>
     public void RequestSharpenByType(SharpenType type, uint instanceId, bool isBind) =>
         new C2S_805 { uType = (uint)type, uBagPos = instanceId, bBind = isBind }.Send();
 
@@ -113,7 +114,7 @@ sealed class SharpenManager
     static List<SharpenVo> Entries(IEnumerable<EquipmentStruct> pieces) =>
         [.. from piece in pieces where SharpenRules.Admits((int)piece.Item.quality, (int)piece.Item.usedLevel) select new SharpenVo(piece)];
 
-    /// <summary>Of two rows for the same part and operation the later one holds.</summary>
+    /// <summary>The costs of all operations, by part of the body. Of two table rows for the same part and operation the later one counts.</summary>
     static List<SharpenConfVo> GetSharpenConfData() =>
     [
         .. from row in ConfigDataManager.GetInstance().readSharpenMain.getData().Values

@@ -65,7 +65,8 @@ partial class SharpenView
         if (piece.sharpenAtt != 0) Manager.commitType = piece.HasElement ? SharpenType.TransformWithElement : SharpenType.Transform;
     }
 
-    /// <summary>The server answers for a piece without an element.</summary>
+    /// <summary>Shows the element of a piece, its unique property and what activates it. The button also works for a piece without an element: the
+    /// server then refuses.</summary>
     void ShowElement(SharpenVo piece, SharpenType type, string caption, string refusal)
     {
         Manager.commitType = type;
@@ -80,7 +81,7 @@ partial class SharpenView
 
     void ShowResultLines(string element, string raise) => ShowLines((Text("sharpenLabel15"), element), (Text("sharpenLabel16"), raise));
 
-    /// <summary>Without any line a hint stands in their place.</summary>
+    /// <summary>Shows these lines; without any, a hint appears in their place.</summary>
     void ShowLines(params (string Title, string Value)?[] lines)
     {
         F(Operation + "AttributeSprite/bg").Active = lines.Length == 0;
@@ -93,7 +94,8 @@ partial class SharpenView
         }
     }
 
-    /// <summary>Two materials take the outer slots.</summary>
+    /// <summary>Shows the cost of the operation. On tabs without a choice of material the middle slot is hidden, so two materials fill the outer
+    /// slots.</summary>
     void ShowMaterials()
     {
         var cost = Manager.CostOf(Manager.commitType);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The words for what sharpening gives, also for the tips. Grey ones stand for what does not work yet.
+// The texts for what sharpening gives, also for the tips. Grey texts stand for properties that do not work yet.
 partial class SharpenView
 {
     static readonly string[] elementKeys = ["Huo", "Mu", "Shui", "Jin", "Tu"];
@@ -10,12 +10,12 @@ partial class SharpenView
     public static Words fiveElementsStrGrey => new("sharpenFiveelements", elementKeys, "_1");
     public static Words uniqueAttStr => new("", uniqueKeys, "");
     public static Words uniqueAttStrGrey => new("", uniqueKeys, "_1");
-    /// <summary>For the rows of the list.</summary>
+    /// <summary>The names of the unique properties in the rows of the list.</summary>
     public static Words uniqueAttStrNew => new("f_", uniqueKeys, "");
-    /// <summary>For the panels.</summary>
+    /// <summary>The names of the unique properties in the panels.</summary>
     public static Words uniqueAttStrNewNew => new("f_", uniqueKeys, "1");
 
-    /// <summary>Texts by their number from 1; any other number has the empty text.</summary>
+    /// <summary>Texts by their number from 1; any other number gives an empty text.</summary>
     public readonly struct Words(string prefix, string[] keys, string suffix)
     {
         public string this[int number] => keys.ElementAtOrDefault(number - 1) is { } key ? LanguageManager.GetText(prefix + key + suffix) : "";
@@ -41,7 +41,7 @@ partial class SharpenView
     {
         var record = piece.equiptInstance;
         if (Manager.IsActivated(record)) return Text("sharpenActivated");
-        // Which part a ring needs depends on the hand that will wear it.
+        // The part that activates a ring's property depends on the hand that will wear the ring.
         if (!record.bEquipBody && piece.EquipType is eEquipPart.eRing or eEquipPart.eRingRight) return Text("sharpenLabel8");
         var (element, part) = Manager.PartnerOf(record);
         return $"需{fiveElementsStr[element]}属性{SharpenManager.HandOf(part)}{ItemManager.GetInstance().GetEquipPartString(part)}激活";

@@ -12,14 +12,14 @@ sealed partial class SharpenView : GrowthView
 
     static readonly string[] tabKeys = ["zhangbeiruihua", "ruihuagaizao", "anjinxilian", "wuxinggaizao", "ruihuazhuanyi"];
 
-    /// <summary>Null until the tab has been shown, and when the window is gone.</summary>
+    /// <summary>The tab of sharpening; null until it has been shown, and after its window is gone.</summary>
     public static SharpenView? instance { get => field.Exists ? field : null; private set; }
 
     [Child("result")] ResultEffect effect_obj = null!;
     [Child(Transfer + "moveBtnLeft/selectBag")] Node leftMark = null!;
 
     readonly TabPages<SharpenManager.sharpenRightTab> btnTabCbcs = new();
-    /// <summary>The left piece gives its sharpening to the right one.</summary>
+    /// <summary>The two pieces of a transfer: the left one gives its sharpening to the right one.</summary>
     SharpenVo? ruihuazhuanyiLeftSelectVo, ruihuazhuanyiRightSelectVo;
 
     static SharpenManager Manager => SharpenManager.instance;
@@ -46,7 +46,7 @@ sealed partial class SharpenView : GrowthView
         btnTabCbcs.Select(Manager.openTab && Manager.currSelectRightTab != SRT_NONE ? Manager.currSelectRightTab : SRT_EQUIPT_SHARPEN);
     }
 
-    /// <summary>Shows all pieces as they are now.</summary>
+    /// <summary>Reads all pieces anew and shows them.</summary>
     public void RefreshUIPanel()
     {
         Manager.GetEquipedData();
@@ -61,7 +61,7 @@ sealed partial class SharpenView : GrowthView
         static SharpenVo? Renewed(SharpenVo? vo) => PieceVo.Renewed(vo, piece => new(piece));
     }
 
-    /// <summary>Tells that the operation of the open tab has succeeded.</summary>
+    /// <summary>Plays the effect for the success of the open tab's operation.</summary>
     public void PlayerEffect() => effect_obj.Play(Effects + Manager.currSelectRightTab switch
     {
         SRT_EQUIPT_SHARPEN => "zhuangbeiruihua",
@@ -188,11 +188,11 @@ sealed partial class SharpenView : GrowthView
         }
     }
 
-    /// <summary>Both pieces are still where the slots show them.</summary>
+    /// <summary>True if both pieces of the transfer are still where the slots show them.</summary>
     public bool KeepsTransfer() =>
         AreStillThere(RefreshUIPanel, ruihuazhuanyiLeftSelectVo?.InstanceEquipData, ruihuazhuanyiRightSelectVo?.InstanceEquipData);
 
-    /// <summary>The player is asked before the target loses an element.</summary>
+    /// <summary>Asks the server for the transfer. The player is asked first if the target would lose an element.</summary>
     void AskTransfer()
     {
         var (source, target) = (ruihuazhuanyiLeftSelectVo, ruihuazhuanyiRightSelectVo);

@@ -3,7 +3,7 @@ namespace Qinglan;
 // What the tables say of stars and moons.
 partial class AsceningStarManager
 {
-    /// <summary>From so many stars on a piece shows its moons instead.</summary>
+    /// <summary>A piece with this many stars shows its moons instead.</summary>
     public const int FullStars = 9;
 
     public AsceningStarTemplate? GetAsceningStarTemp(CHARACTER_CAREER career, int asceningStarLevel) =>
@@ -17,7 +17,7 @@ partial class AsceningStarManager
     public List<int>? GetAllMoonToStarByService(EquipmentStruct? equipData) =>
         equipData?.starToMoon is { Length: > 0 } moons ? [.. moons.Select(moon => (int)moon)] : null;
 
-    /// <summary>What the moons of a piece add to its stars.</summary>
+    /// <summary>What the moons of a piece add to the properties from its stars.</summary>
     public static List<AttributeValue> MoonAttributes(EquipmentStruct piece) =>
         [.. (piece.astarEquipAtrb ?? []).Select(star => star with { Value = EquipmentRules.MoonBonus(star.Value, piece.MoonSum) })];
 
@@ -31,7 +31,7 @@ partial class AsceningStarManager
         _ => "IMG_yuan_hui",
     };
 
-    /// <summary>By the career of the selected piece.</summary>
+    /// <summary>The properties that this many stars give a part of the body, for the career of the selected piece.</summary>
     public List<AttributeValue>? GetAttributeByEquipPart(eEquipPart part, int starLevel) =>
         SelectVo is null ? null : GetAsceningStarTemp(SelectVo.Item.career, starLevel)?.AsceningStarValue.GetValueOrDefault(part);
 

@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class AsceningStarVo(EquipmentStruct record) : PieceVo(record)
 {
     public int AsceningStarLevel => InstanceEquipData.starLevel;
-    /// <summary>Null without stars.</summary>
+    /// <summary>The table row of the piece's stars; null without stars.</summary>
     public AsceningStarTemplate? CurAsceningStar => AsceningStarManager.Instance.GetAsceningStarTemp(Item.career, AsceningStarLevel);
     public AsceningStarTemplate? NextAsceningStar => AsceningStarManager.Instance.GetAsceningStarTemp(Item.career, AsceningStarLevel + 1);
     public bool isNextAsceningStar => NextAsceningStar is not null;
@@ -18,31 +18,31 @@ sealed partial class AsceningStarManager
 {
     public const string EQUIPS_ASCENINGSTAR = "asceningstar_";
     public const string ItemShort = "shengxing_ItemA_notenough";
-    /// <summary>A moon of this value rises no further.</summary>
+    /// <summary>The highest value of a moon.</summary>
     public const int FullMoon = 10;
     const string GoldShort = "shengxing_gold_notenough", NoPiece = "shengxing_equip_unll";
 
     public static AsceningStarManager Instance => One<AsceningStarManager>.Instance;
 
-    /// <summary>The page lists worn pieces, not those in the bag.</summary>
+    /// <summary>True while the page lists worn pieces, false while it lists those in the bag.</summary>
     public bool _isEquip = true;
-    /// <summary>The page's answer to whether a tapped row may be selected.</summary>
+    /// <summary>True if the page allows the tapped row to be selected.</summary>
     public bool isCurEquipCanSelect;
     public bool _isluckyItem, _isUseBless;
-    /// <summary>A row or a list was tapped, and the page has not followed yet.</summary>
+    /// <summary>True from a tap on a row or a list until the page has shown the result.</summary>
     public bool _isBtnStarToMoon;
-    /// <summary>The left piece gives its stars to the right one.</summary>
+    /// <summary>The two pieces of a move: the left one gives its stars to the right one.</summary>
     public AsceningStarVo? _selectItemVo_Left, _selectItemVo_Right;
-    /// <summary>The part of the page that is on show: 0 stars, 1 moving them, 2 moons.</summary>
+    /// <summary>The panel on show: 0 for raising stars, 1 for moving them, 2 for moons.</summary>
     public int curUpStarLvPanel;
-    /// <summary>The confirmed moon stone; 0 for none.</summary>
+    /// <summary>The moon stone that the player has confirmed; 0 for none.</summary>
     public int curStarToMoonSelectItem;
-    /// <summary>The chosen moon, from 0.</summary>
+    /// <summary>The number of the chosen moon, from 0.</summary>
     public int curStartToMoonMoon;
-    /// <summary>1 if the moon stone gets its lucky item.</summary>
+    /// <summary>1 if the player adds the lucky item to the moon stone.</summary>
     public int isSelectLuckyItem;
 
-    /// <summary>The key is career * 100 + star level.</summary>
+    /// <summary>The table of stars. The key is career * 100 + number of stars.</summary>
     public Dictionary<int, AsceningStarTemplate> AsceningStarData { get; } = [];
     public Dictionary<int, MoonPercentageVo> MoonPercentageHashTable { get; } = [];
     public Dictionary<int, MoonStoneVo> MoonStoneHashTable { get; } = [];
@@ -59,7 +59,7 @@ sealed partial class AsceningStarManager
 
     public AsceningStarVo? GetVoByInstanceIdInEquip(int instanceId) => Listed.Find(vo => vo.instanceId == instanceId);
 
-    /// <summary>Builds both lists, as the two pieces of a move may stand in different ones.</summary>
+    /// <summary>Builds both lists anew, as the two pieces of a move may stand in different lists.</summary>
     public void RenewList()
     {
         GetEquipData();
@@ -73,7 +73,7 @@ sealed partial class AsceningStarManager
         Gate.Send(_isEquip ? MSG_DEFAULT_SXEQUIP : MSG_DEFAULT_BAGSX);
     }
 
-    /// <summary>Lets the selection and the two slots show their pieces as they are now.</summary>
+    /// <summary>Updates the selected piece and the two pieces of a move to their present records.</summary>
     public void RenewChosen()
     {
         SelectVo = Renewed(SelectVo);
@@ -138,7 +138,7 @@ sealed partial class AsceningStarManager
         }.Send();
     }
 
-    /// <param name="result">0 for success, 1 for an attempt that was lost.</param>
+    /// <param name="result">0 if the attempt has succeeded, 1 if it has failed.</param>
     public void ResultEquipAsceStar(int result)
     {
         if (SelectVo is not { } before)
@@ -162,7 +162,7 @@ sealed partial class AsceningStarManager
         Gate.Send(MSG_REFERESH_MOVEEQUIP);
     }
 
-    /// <summary>The window of equipment shows that a moon has risen.</summary>
+    /// <summary>Lets the equipment window, if it is open, show that a moon has risen.</summary>
     public void RefreshStarToMoonEffect()
     {
         if (UIManager.Instance.isWindowOpen(EquipView.Window)) Gate.Send(MSG_STAR_TO_MOON_SUCCESS);

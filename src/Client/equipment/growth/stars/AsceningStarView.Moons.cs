@@ -11,7 +11,7 @@ partial class AsceningStarView
 
     [Child(Moon + "starToMoonEffect")] ResultEffect moonEffect = null!;
 
-    /// <summary>The stone that the picker highlights; the manager has the confirmed one.</summary>
+    /// <summary>The stone that is highlighted in the picker. The manager keeps the confirmed one.</summary>
     int curStarToMoonSelectItem = FirstStone;
 
     MoonStoneVo? Highlighted => Manager.GetMoonStoneVoByID(curStarToMoonSelectItem);

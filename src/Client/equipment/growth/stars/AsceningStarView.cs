@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed partial class AsceningStarView : GrowthView
 {
     const int Raising = 0, Moving = 1, Moons = 2;
-    /// <summary>Units between the stars of a row, and where the first one stands.</summary>
+    /// <summary>The distances between the stars of a row in each place, and the position of the first star.</summary>
     const int PanelStep = 40, SlotStep = 26, ListStep = 21, FirstStar = -120;
     const string List = "Left/ItemListScrollView/", Raise = "Right/asceningstar_equip/", Move = "Right/asceningstar_move/";
     const string NeedsAllStars = "msg_startomoon_need_starlevel";
@@ -24,7 +24,7 @@ sealed partial class AsceningStarView : GrowthView
     [Child("result")] ResultEffect effect_obj = null!;
 
     int curPanel;
-    /// <summary>The slot into which the next piece goes.</summary>
+    /// <summary>The slot of the move that the next tapped piece fills.</summary>
     SelectItem _selectPre;
 
     static AsceningStarManager Manager => AsceningStarManager.Instance;
@@ -103,7 +103,7 @@ sealed partial class AsceningStarView : GrowthView
         ShowPanel();
     }
 
-    /// <summary>The first piece of the list that fits the panel; the first of all if none does.</summary>
+    /// <summary>Selects the first piece of the list that fits the panel, or the list's first piece if none does.</summary>
     void SelectFor(int panel, Node rows)
     {
         int at = panel == Moons ? Math.Max(Manager.Listed.FindIndex(piece => piece.HasMoons), 0) : 0;
@@ -113,7 +113,7 @@ sealed partial class AsceningStarView : GrowthView
 
     // ---- the panels
 
-    /// <summary>Opens the panel that the window was left at, or was asked for.</summary>
+    /// <summary>Opens the panel at which the window was left, or the one that was asked for.</summary>
     public void OpenUpStarLvPanel(int index)
     {
         if (_selectVo is null) return;
@@ -125,7 +125,7 @@ sealed partial class AsceningStarView : GrowthView
         else OpenEquipAseStarPag();
     }
 
-    /// <summary>A row was tapped, or a piece has changed.</summary>
+    /// <summary>Called when a row was tapped, or a piece has changed.</summary>
     public void ShowSelectItemPageMsg()
     {
         if (_selectVo is not { } piece) return;
@@ -137,7 +137,7 @@ sealed partial class AsceningStarView : GrowthView
         }
         moonEffect.Clear();
         if (curPanel == Moving && tapped) UpdateSelectItemMsg(piece);
-        // While stars are raised the selection stays as it was, for the answer to compare it.
+        // While stars are raised, the selection keeps its old record, so that the server's answer can be compared with it.
         if (curPanel == Moons) Manager.RenewChosen();
         ShowPanel();
     }
@@ -218,7 +218,8 @@ sealed partial class AsceningStarView : GrowthView
         bless.ShowMaterial(next.BlessItemUsed, 1);
     }
 
-    /// <summary>An item that the bag lacks can be ticked all the same: the request tells of it again.</summary>
+    /// <summary>Ticks or unticks an optional item. An item that the bag lacks can still be ticked: the player is told here, and again when he sends
+    /// the request.</summary>
     void SelectAddItem(GrowthCell option)
     {
         string name = option.Item!.name;
@@ -232,7 +233,7 @@ sealed partial class AsceningStarView : GrowthView
     protected override void ShowChance()
     {
         if (!raisePage.Active || _selectTemplate is not { } next) return;
-        // At a sure step the marks could not be taken off again.
+        // When success is certain, the player cannot untick these items any more, so their ticks are removed here.
         if (IsSure(FunctionName.Star, next)) Manager._isluckyItem = Manager._isUseBless = false;
         lucky.Node.Find("SelectSprite/SignSprite").Active = F(Raise + "Label/tag").Active = Manager._isluckyItem;
         bless.Node.Find("SelectSprite/SignSprite").Active = Manager._isUseBless;
@@ -271,7 +272,7 @@ sealed partial class AsceningStarView : GrowthView
         }
     }
 
-    /// <summary>Each slot shows its own piece. The one with more stars names the price.</summary>
+    /// <summary>Shows each of the two pieces in its slot. The price depends on the piece with more stars.</summary>
     public void RefreshItemMsg()
     {
         AsceningStarVo?[] pieces = [Manager._selectItemVo_Left, Manager._selectItemVo_Right];
@@ -300,7 +301,7 @@ sealed partial class AsceningStarView : GrowthView
     static void ShowStarToMoon(EquipmentStruct record, Node grid, Node template, int step) =>
         ShowSlots([.. record.starToMoon.Select(moon => (int?)moon)], grid, template, step);
 
-    /// <param name="slots">Null is an empty slot, 0 a star, anything more a moon.</param>
+    /// <param name="slots">The contents of the row: null for an empty slot, 0 for a star, anything more for a moon.</param>
     static void ShowSlots(int?[] slots, Node grid, Node template, int step) => ViewHelper.FormatTemplate(template, grid, slots, (value, i, slot) =>
     {
         slot.LocalPosition = new(FirstStar + i * step, 0, 0);

@@ -21,7 +21,7 @@ sealed class StrengThenEquipView : GrowthView
     [Child(Step + "consume/add_item2")] GrowthCell charm = null!;
     [Child("result")] ResultEffect _strengthenEffect = null!;
 
-    /// <summary>The slot into which the next piece goes.</summary>
+    /// <summary>The slot of the transfer that the next tapped piece fills.</summary>
     SelectItem _selectPre;
 
     static StrengthenEquipManager Manager => StrengthenEquipManager.Instance;
@@ -145,7 +145,7 @@ sealed class StrengThenEquipView : GrowthView
     protected override void ShowChance()
     {
         if (!stepPage.Active || _selectTemplate is not { } next) return;
-        // At a sure step the marks could not be taken off again.
+        // When success is certain, the player cannot untick these items any more, so their ticks are removed here.
         if (IsSure(FunctionName.Strengthen_equip, next))
         {
             Manager._luckyItemId = 0;
@@ -173,7 +173,8 @@ sealed class StrengThenEquipView : GrowthView
         ShowChance();
     }
 
-    /// <summary>An item that the bag lacks can be ticked all the same: the request tells of it again.</summary>
+    /// <summary>True if an optional item can be ticked or unticked. That is so even for an item that the bag lacks: the player is told here, and
+    /// again when he sends the request.</summary>
     static bool MayToggle(GrowthCell option, string name)
     {
         bool needless = IsSure(FunctionName.Strengthen_equip, _selectTemplate!);

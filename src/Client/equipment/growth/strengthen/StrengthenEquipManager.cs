@@ -5,12 +5,12 @@ namespace Qinglan;
 
 sealed class StrengthenEquipVo(EquipmentStruct record) : PieceVo(record)
 {
-    /// <summary>Null at level 0.</summary>
+    /// <summary>The table row of the piece's level; null at level 0.</summary>
     public StrengthenTemplate? CurStrengthen => StrengthenEquipManager.Instance.GetStrengthenTemp(Item.career, StrengThenLevel);
     public StrengthenTemplate? NextStrengthen => StrengthenEquipManager.Instance.GetStrengthenTemp(Item.career, StrengThenLevel + 1);
     public bool isNextStrengthen => NextStrengthen is not null;
 
-    /// <summary>The piece may have the next level, and the player has its material and its gold.</summary>
+    /// <summary>True if the piece may have the next level, and the player has the material and the gold for it.</summary>
     public bool CanRiseNow => NextStrengthen is { ConsumeItem: { } material } next && Item.usedLevel >= next.LimitLevelMax
         && Owned(material.Id) >= material.Num && OwnedGold >= next.SpendGoldMoney;
 }
@@ -23,15 +23,15 @@ sealed class StrengthenEquipManager
 
     public static StrengthenEquipManager Instance => One<StrengthenEquipManager>.Instance;
 
-    /// <summary>The page lists worn pieces, not those in the bag.</summary>
+    /// <summary>True while the page lists worn pieces, false while it lists those in the bag.</summary>
     public bool _isEquip = true;
-    /// <summary>0 for none.</summary>
+    /// <summary>The lucky item that the player adds; 0 for none.</summary>
     public int _luckyItemId;
     public bool _isUseBless;
-    /// <summary>The left piece gives its level to the right one.</summary>
+    /// <summary>The two pieces of a transfer: the left one gives its level to the right one.</summary>
     public StrengthenEquipVo? _selectItemVo_Left, _selectItemVo_Right;
 
-    /// <summary>The key is career * 100 + level.</summary>
+    /// <summary>The table of strengthening. The key is career * 100 + level.</summary>
     public Dictionary<int, StrengthenTemplate> StrengthenEquipData { get; } = [];
     public List<StrengthenEquipVo> Equips { get; private set; } = [];
     public List<StrengthenEquipVo> EquipsBag { get; private set; } = [];
@@ -47,11 +47,11 @@ sealed class StrengthenEquipManager
 
     public StrengthenEquipVo? GetVoByInstanceIdInEquip(int instanceId) => Listed.Find(vo => vo.instanceId == instanceId);
 
-    /// <summary>What the role wears, or the clone; null if neither wears anything.</summary>
+    /// <summary>The worn pieces of the role or of the clone; null if neither wears anything.</summary>
     public List<StrengthenEquipVo>? GetRouShenOrFenShenEquipData(bool isRouShen) =>
         Equips.Count == 0 ? null : Equips.FindAll(vo => vo.instanceId < EquipmentRules.ClonePlaces == isRouShen);
 
-    /// <summary>By the career of the selected piece.</summary>
+    /// <summary>The properties that a level of strengthening gives a part of the body, for the career of the selected piece.</summary>
     public List<AttributeValue>? GetAttributeByEquipPart(eEquipPart part, int strengthenLv) =>
         SelectVo is null ? null : GetStrengthenTemp(SelectVo.Item.career, strengthenLv)?.StrengthenValue.GetValueOrDefault(part);
 
@@ -67,14 +67,14 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_STRENGTHEN_SELECT, row);
     }
 
-    /// <summary>The row of its level; null at level 0.</summary>
+    /// <summary>The table row of a piece's level; null at level 0.</summary>
     public StrengthenTemplate? RowOf(EquipmentStruct piece) => GetStrengthenTemp(piece.Item.career, (int)piece.intensifyLevel);
 
     public bool CanHave(EquipmentStruct piece, uint level) =>
         GetStrengthenTemp(piece.Item.career, (int)level) is { } row && piece.Item.usedLevel >= row.LimitLevelMax;
 
-    /// <summary>Nothing changes if no such piece is worn.</summary>
-    /// <param name="receiver">The piece in the bag to which its level is to be moved; 0 for none.</param>
+    /// <summary>Selects a worn piece. Nothing changes if no such piece is worn.</summary>
+    /// <param name="receiver">The piece in the bag to which the level is to be moved; 0 for none.</param>
     public void SelectWorn(int instanceId, int receiver)
     {
         if (Equips.Find(piece => piece.instanceId == instanceId) is not { } worn) return;
@@ -123,7 +123,7 @@ sealed class StrengthenEquipManager
         if (ready) GrowthTransfer.Ask(TransferKind.Strengthening, target.instanceId, source.instanceId);
     }
 
-    /// <param name="result_2">0 for success, 1 for an attempt that was lost.</param>
+    /// <param name="result_2">0 if the attempt has succeeded, 1 if it has failed.</param>
     public void ResultEquipStrengthen(int result_2)
     {
         RenewList();
@@ -145,7 +145,7 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_REFRESH_MOVE);
     }
 
-    /// <summary>Lets the selection and the two slots show their pieces as they are now.</summary>
+    /// <summary>Updates the selected piece and the two pieces of a transfer to their present records.</summary>
     public void RenewChosen()
     {
         SelectVo = Renewed(SelectVo);
@@ -171,7 +171,7 @@ sealed class StrengthenEquipManager
         Gate.Send(MSG_DEFAULT_EQUIP);
     }
 
-    /// <summary>Builds both lists, as the two pieces of a transfer may stand in different ones.</summary>
+    /// <summary>Builds both lists anew, as the two pieces of a transfer may stand in different lists.</summary>
     public void RenewList()
     {
         GetEquipData();

@@ -1,7 +1,8 @@
 namespace Qinglan;
 
 /// <summary>
-/// A skill with its switch for the automatic fight and, for a cure, the health below which it is cast. Both change the record.
+/// A skill with its switch for the automatic fight and, for a cure, the health below which it is cast. Both settings are
+/// written into the skill's record.
 /// <code>cell card 286x96 use=auto_use_cell +AutoUseCell</code>
 /// </summary>
 class AutoUseCell : Component
@@ -15,7 +16,7 @@ class AutoUseCell : Component
     [Child("Learned/BtnSlider/sliderValue")] Label m_sliderValue = null!;
     [Child("Learned/Slider")] Slider m_Slider = null!;
 
-    /// <summary>Null in a cell that only fills its row.</summary>
+    /// <summary>The skill in the cell; null in a cell that only fills its row.</summary>
     public SkillVo? m_SkillVo { get; private set; }
 
     public override void Wake()
@@ -28,7 +29,7 @@ class AutoUseCell : Component
 
     public void SetInfo(SkillVo? skill)
     {
-        // Setting the slider must not count as the player's doing.
+        // The skill is cleared first, so that setting the slider does not count as a change by the player.
         m_SkillVo = null;
         Node.Find("Learned").Active = skill is not null;
         Node.Find("NotLearned").Active = skill is null;

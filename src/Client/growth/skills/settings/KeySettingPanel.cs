@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Shows one of the two lists of slots. Their buttons lie on each other like cards, and the front one turns to the other list.</summary>
+/// <summary>Shows one of the two lists of slots. Their buttons lie on top of each other like cards, and a tap on the front one shows the other
+/// list.</summary>
 sealed class KeySettingPanel : Component
 {
     const float ShortMove = 0.2f, LongMove = 0.4f, TurnSeconds = 0.2f, BetweenSlots = 0.1f, OldListGone = 0.52f;
@@ -34,7 +35,7 @@ sealed class KeySettingPanel : Component
         else SwapButtons(secondButton, firstButton);
     }
 
-    /// <summary>One after the other; on the way back the last one begins.</summary>
+    /// <summary>Turns the slots of a list one after the other. On the way back the last slot begins.</summary>
     static void TurnSlots(Node list, bool forward, bool appear)
     {
         foreach (var (i, slot) in list.Children.Index())
@@ -46,7 +47,7 @@ sealed class KeySettingPanel : Component
         }
     }
 
-    /// <summary>Neither can be clicked until they have changed places.</summary>
+    /// <summary>Lets the two buttons change places. Neither can be clicked until that is done.</summary>
     void SwapButtons(Node leaving, Node coming)
     {
         leaving.Get<HitBox>().Enabled = coming.Get<HitBox>().Enabled = false;

@@ -12,7 +12,7 @@ sealed class SkillConfItem : Component
 
     public SkillDataItem? item { get; private set; }
 
-    /// <summary>1 or 2.</summary>
+    /// <summary>The number of the list that holds this slot, 1 or 2.</summary>
     public int List => (Number - 1) / SlotsOfList + 1;
 
     int Number => int.Parse(Node.Name);
@@ -22,7 +22,7 @@ sealed class SkillConfItem : Component
     /// <summary>The slot turns when the lists change places, but its picture stays upright.</summary>
     public override void LateUpdate() => icon.Node.LocalAngles = -Node.LocalAngles;
 
-    /// <summary>Shows what lies in the slot, and tells nobody.</summary>
+    /// <summary>Shows a skill in the slot, without a notification or a request.</summary>
     public void Show(SkillDataItem? skill)
     {
         item = skill;
@@ -30,7 +30,7 @@ sealed class SkillConfItem : Component
         icon.Texture = skill is null ? null : SkillDetails.Icon(skill.icon);
     }
 
-    /// <summary>The player puts a skill into the slot, or none.</summary>
+    /// <summary>Called when the player puts a skill into the slot, or empties it.</summary>
     public void SetItem(SkillDataItem? skill)
     {
         Show(skill);
@@ -39,6 +39,6 @@ sealed class SkillConfItem : Component
         Gate.Send(MSG_UPDATE_SHOW_CD);
     }
 
-    /// <summary>The shortcut bar shows the skill, and writes it into the list of slots.</summary>
+    /// <summary>Notifies the shortcut bar, which shows the skill and writes it into the list of slots.</summary>
     public void Announce() => Gate.instance.sendNotification(MSG_SHORTCUT_SKILL_CHANGE, item, Node.Name);
 }

@@ -5,7 +5,7 @@ partial class SkillConfManager
 {
     const float LeftColumn = -105, RightColumn = 190, TitleX = 50, FirstRow = 170, RowHeight = 110, BelowTitle = 80, NotLearned = 100;
 
-    /// <summary>The first group has none.</summary>
+    /// <summary>The names of the groups' title nodes. The first group has no title.</summary>
     static readonly string[] titles = ["", "title_FuZhu", "title_BeiDong", "title_Exclusive"];
 
     readonly List<SkillSettingItem> m_SkillSettingItemList = [];
@@ -17,7 +17,7 @@ partial class SkillConfManager
     /// <summary>The cell whose slider is open.</summary>
     SkillSettingItem? m_slider;
 
-    /// <summary>Explains the cell's skill, and puts it into the selected slot if there is one.</summary>
+    /// <summary>Explains the skill in the cell, and puts it into the selected slot if there is one.</summary>
     public void Select(SkillSettingItem cell)
     {
         var skill = cell.m_SkillVo;
@@ -57,7 +57,7 @@ partial class SkillConfManager
         {
             if (group > 0)
             {
-                // The last row of the group before lies one row higher.
+                // Here y is already one row below the last row of the previous group.
                 float titleY = y + RowHeight - BelowTitle;
                 cells.Find(titles[group]).LocalPosition = new(TitleX, titleY, 0);
                 y = titleY - BelowTitle;

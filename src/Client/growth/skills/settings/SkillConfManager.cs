@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The settings page of the skill window: three named pages of slots, and what the automatic fight may cast.</summary>
 sealed partial class SkillConfManager : UIBase
 {
-    /// <summary>Seconds in which the player may change more.</summary>
+    /// <summary>How many seconds settings wait for further changes before they are sent.</summary>
     const float SettingsWait = 1;
 
     static SkillConfManager? instance;
@@ -16,10 +16,10 @@ sealed partial class SkillConfManager : UIBase
     SkillConfItem[] skillConfList = [];
     SkillConfItem? curSelectConfSkill;
 
-    /// <summary>Null until the page is first shown, and after the window is closed.</summary>
+    /// <summary>The settings page; null until it is first shown, and after the window is closed.</summary>
     public static SkillConfManager? Instance => instance.Exists ? instance : null;
 
-    /// <summary>A switch or a threshold was changed since the server last heard of them.</summary>
+    /// <summary>True if a switch or a threshold has changed since the settings were last sent to the server.</summary>
     public bool HasUnsentSettings
     {
         get;
@@ -31,7 +31,7 @@ sealed partial class SkillConfManager : UIBase
         }
     }
 
-    /// <summary>The player's settings on this page are newer than those that the server tells.</summary>
+    /// <summary>True if the player's settings for this skill are newer than those that the server sends.</summary>
     public bool HoldsUnsent(int skill) => HasUnsentSettings && m_SkillSettingItemList.Exists(cell => cell.m_SkillVo?.XmlID == skill);
 
     static SkillTalentManager Skills => SkillTalentManager.Instance;
@@ -48,7 +48,7 @@ sealed partial class SkillConfManager : UIBase
         RegistUIButton(F("BtnBackGround"), _ => ClickBackGround());
     }
 
-    /// <summary>A key or another window may close this one without its close button.</summary>
+    /// <summary>Sends settings that still wait, as a key or another window may have closed this window without its close button.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
@@ -62,7 +62,7 @@ sealed partial class SkillConfManager : UIBase
         Select(m_SkillSettingItemList[0]);
     }
 
-    /// <summary>A skill is new or has risen. What is selected stays so.</summary>
+    /// <summary>Called when a skill is new or has risen. The selection stays.</summary>
     public void ShowNews()
     {
         SkillPos();
@@ -116,7 +116,7 @@ sealed partial class SkillConfManager : UIBase
         curSelectConfSkill = null;
     }
 
-    /// <summary>The first tap selects a slot. A second one on the same slot empties it, and one on another swaps the two.</summary>
+    /// <summary>Selects a slot at the first tap. A second tap on the same slot empties it; a tap on another slot swaps the two.</summary>
     public void SetSelectSkillAct(SkillConfItem slot)
     {
         if (slot.item is null) tip.Text = Hint;
@@ -142,7 +142,7 @@ sealed partial class SkillConfManager : UIBase
         PutIntoSelectedSlot(id);
     }
 
-    /// <summary>A skill lies in one slot of a page only.</summary>
+    /// <summary>Puts a skill into the selected slot and takes it out of its old one, as each page holds a skill only once.</summary>
     void SetSelectSkillTrans(int id)
     {
         if (curSelectConfSkill is null) return;

@@ -21,7 +21,7 @@ sealed class SkillInfoPanel : Component
     public int tempSkillID;
     public string tempIcon = "";
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open panel; null while the window is closed.</summary>
     public static SkillInfoPanel? instance => current.Exists ? current : null;
 
     /// <summary>The tree that is shown.</summary>
@@ -48,7 +48,7 @@ sealed class SkillInfoPanel : Component
         ShowCosts();
     }
 
-    /// <summary>Of the next level of the selected skill, beside what the player has.</summary>
+    /// <summary>Shows the costs of the selected skill's next level, beside what the player has.</summary>
     public void ShowCosts()
     {
         if (curSelecteSkill is not { id: not 0 } skill) return;

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-/// <summary>One skill in a tree. The picture that the layout gives its icon tells which: "FAMILY_Z".</summary>
+/// <summary>One skill in a tree. Its ID stands in the name of the picture that the layout gives its icon: "FAMILY_Z".</summary>
 sealed class SkillPushClick : Component
 {
-    /// <summary>The hint names a skill without the last digit of its family.</summary>
+    /// <summary>A hint names a skill by its ID without the level and without the last digit before it.</summary>
     const int FamiliesPerSkill = 10;
 
     string iconName = "";
     bool started;
 
     public int xmlID { get; private set; }
-    /// <summary>The skill without its level.</summary>
+    /// <summary>The skill's ID without its level.</summary>
     public int iconName2SID { get; private set; }
 
-    /// <summary>A hint has led the player here.</summary>
+    /// <summary>True if a hint has led the player to this skill.</summary>
     public bool IsAskedFor => started && iconName2SID / FamiliesPerSkill == SkillView.Instance?.skill_SelectID;
 
     Node Place => Node.Parent!;
@@ -69,7 +69,7 @@ sealed class SkillPushClick : Component
         if (active is not null) Place.GetOrNull<Image>("arrow")?.Color = Color.White;
     }
 
-    /// <summary>The skill has changed.</summary>
+    /// <summary>Draws a skill that has changed, and selects it.</summary>
     public void UpdateUI(SkillVo skill)
     {
         xmlID = skill.XmlID;
@@ -77,7 +77,7 @@ sealed class SkillPushClick : Component
         OnClick();
     }
 
-    /// <summary>The skill has risen; the selection stays where it is.</summary>
+    /// <summary>Draws a skill that has risen. The selection stays.</summary>
     public void UpdateUI2(SkillVo skill)
     {
         xmlID = skill.XmlID;

@@ -10,10 +10,10 @@ sealed class SkillTreeArray : Component
     public override void OnEnable() => SkillInfoPanel.instance?.skillTree = this;
     public override void Start() => OnEnable();
 
-    /// <summary>The id of a family at the level that the player has; level 0 if he has not learned it.</summary>
+    /// <summary>The ID of a skill at the level that the player has; at level 0 if he has not learned it.</summary>
     public static int GetXMIID(int family) => Global.GetSkillIDBySID(family) is var id and not 0 ? id : Global.GetSkillIDByShortID(family);
 
-    /// <summary>False if the tree has no node for the skill.</summary>
+    /// <summary>Draws a skill anew. False if the tree has no node for it.</summary>
     public bool Redraw(SkillVo skill)
     {
         var node = skillList.Find(node => node.iconName2SID == skill.SID);
@@ -21,16 +21,16 @@ sealed class SkillTreeArray : Component
         return node is not null;
     }
 
-    /// <summary>All skills may have changed; the selection stays where it is.</summary>
+    /// <summary>Draws all skills anew, as any of them may have changed. The selection stays.</summary>
     public void ShowAll()
     {
         UpdateNodes();
         ShowDetails();
     }
 
-    /// <summary>Points and levels decide whether the selected skill can rise.</summary>
+    /// <summary>Shows the selected skill anew, as points and levels decide whether it can rise.</summary>
     public void ShowDetails() => skillList.ElementAtOrDefault(currentSelectSkill)?.OnClick();
 
-    /// <summary>Points that were spent may have made further skills learnable.</summary>
+    /// <summary>Draws all skills anew, as newly spent points may have made further skills learnable.</summary>
     public void UpdateNodes() => skillList.ForEach(node => node.Refresh());
 }

@@ -45,7 +45,7 @@ partial class SkillView
         }
     }
 
-    /// <summary>A new ambit is celebrated, but not the one that the player has when he first looks.</summary>
+    /// <summary>Celebrates a new ambit with effects, but not the one that the player already has when he first opens the page.</summary>
     void FollowAmbitLevel(int level)
     {
         if (Global.ambitLevel == 0 && !Global.isInitEffect)

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum SCittaType { CittaTG, CittaJZ, CittaLS, CittaWJ, CittaXJ, CittaYS, CittaMax }
 
-/// <summary>What an inner art raises. The names are shown.</summary>
+/// <summary>The property that an inner art raises. Players see these names.</summary>
 enum CITTATYPE { 物理攻击 = 1, 魔法攻击, 魔法上限, 物理防御, 魔法防御, 血气上限 }
 
 // The page of the six inner arts.
@@ -19,18 +19,18 @@ partial class SkillView
 
     public int ArtLevel => Global.u16CittaArray[(int)_cittaType];
 
-    /// <summary>The chosen art at its level, or so many levels further. Its id is 0 above the top level.</summary>
+    /// <summary>The table row of the chosen art at its level, or this many levels further. Its ID is 0 above the top level.</summary>
     public CittaDataItem ArtRow(int ahead = 0) =>
         ConfigDataManager.GetInstance().getCittaConfig().getCittaData(((int)_cittaType + 1) * RowsOfArt + ArtLevel + ahead);
 
-    /// <summary>Of so many levels from the present one on.</summary>
+    /// <summary>The price of this many levels, beginning with the present one.</summary>
     public (long Gold, long Experience) PriceOf(int levels)
     {
         List<CittaDataItem> rows = [.. Enumerable.Range(0, levels).Select(ArtRow)];
         return (rows.Sum(static row => (long)row.needMoney), rows.Sum(static row => (long)row.needEXP));
     }
 
-    /// <summary>As many of the next ten levels as the player can pay.</summary>
+    /// <summary>How many of the next ten levels the player can pay for.</summary>
     public int AffordableLevels(long gold, long experience) => Enumerable.Range(1, Math.Min(SkillRules.MostArtLevels, TopArtLevel - ArtLevel))
         .Count(levels => PriceOf(levels) is var price && gold >= price.Gold && experience >= price.Experience);
 
@@ -63,7 +63,7 @@ partial class SkillView
         ShowAmbit();
     }
 
-    /// <summary>Asks for so many levels of the chosen art.</summary>
+    /// <summary>Asks to raise the chosen art by this many levels.</summary>
     public void SenlderButton(int times, bool withPills)
     {
         if (_citta is null) return;
@@ -134,7 +134,7 @@ partial class SkillView
 
     void Write(string path, object text) => _citta!.Get<Label>(path).Text = $"{text}";
 
-    /// <summary>It takes the place of the child with the same name.</summary>
+    /// <summary>Plays an effect below a node. It replaces the node's child with the same name.</summary>
     static void PlayEffect(string path, Node parent, string name, Vector3 at = default) =>
         BundleMemManager.Instance.loadTemplate(path, template =>
         {

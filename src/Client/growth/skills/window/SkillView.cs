@@ -25,10 +25,10 @@ sealed partial class SkillView : UIBase
     Table chosenTab = Table.Table1;
     bool canUpClick = true;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window of skills; null while it is closed.</summary>
     public static SkillView? Instance => instance_.Exists ? instance_ : null;
 
-    /// <summary>The tree that was last asked for.</summary>
+    /// <summary>The number of the tree that was last asked for.</summary>
     public int TableID { get; set; }
     public int skill_SelectID { get; private set; }
 
@@ -125,7 +125,7 @@ sealed partial class SkillView : UIBase
     public void UpdateSkillPoint() => _jineng?.Get<Label>("left/SkillPoint1/lable").Text =
         Global.curSelectSkillTree == ExclusiveTree ? "" : $"{Skills.CalUsedTreePoints(Global.curSelectSkillTree)}";
 
-    /// <param name="id">A skill without its level. It is chosen as soon as its tree is there.</param>
+    /// <param name="id">The ID of a skill without its level. The skill is selected as soon as its tree is loaded.</param>
     public void SelectSkillItem(int id)
     {
         skill_SelectID = id;
@@ -165,7 +165,7 @@ sealed partial class SkillView : UIBase
 
     // ---- for scripts
 
-    /// <summary>A light flies across the window.</summary>
+    /// <summary>Lets a light fly across the window.</summary>
     public void EffectShow(Vector3 start, Vector3 end, Vector3 unused)
     {
         var light = F("UI_Trail").Children[0].Clone(Node);

@@ -5,7 +5,7 @@ namespace Qinglan;
 // The texts of the window that never change.
 partial class PetEquipView
 {
-    /// <summary>By the label's path below the right side: the end of its key.</summary>
+    /// <summary>The captions of labels, by the label's path below the right side. The value is the end of the text's key.</summary>
     static readonly Dictionary<string, string> captions = new()
     {
         ["attribute/hp/nameLabel"] = "HP",

@@ -3,20 +3,20 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-// Promoting, advancing, strengthening and resolving. The gold is left to the server to check.
+// Promoting, advancing, strengthening and resolving equipment. Only the server checks whether the player has the gold.
 partial class PetEquipView
 {
     const string MAIN_EQUIPNAME = "equip", EQUIP_PRE_NEXT = "equipNext", BTN_PET_EQUIP_DEL = "btnPetEquipDel";
     const string FIRST_FITEQUIPNAME = "equip0", SECOND_FITEQUIPNAME = "equip1", THIRD_FITEQUIPNAME = "equip2", FOURTH_FITEQUIPNAME = "equip3";
     static readonly string[] materialSlots = [FIRST_FITEQUIPNAME, SECOND_FITEQUIPNAME, THIRD_FITEQUIPNAME, FOURTH_FITEQUIPNAME];
 
-    /// <summary>By tab: the cells of the items that it takes.</summary>
+    /// <summary>For each tab, the cells of the items that its operation takes.</summary>
     static readonly string[][] costCells = [[], ["useItems/useItem1"], ["item", "itemother"], ["item"], []];
 
     static EquipmentStruct? Main => Pets.mainEquipInfo;
     static EquipmentTemplate MainRow => PetManager.RowOf(Main?.templateId ?? 0);
 
-    /// <summary>The main piece has the highest level that its stage allows.</summary>
+    /// <summary>True if the main piece has the highest level that its stage allows.</summary>
     static bool IsAtHighestLevel => Main is not null && PetManager.StrengthenRowOf(Main.intensifyLevel + 1) is var next
         && (next.Id < 1 || next.LimitLevel > MainRow.UPLevel);
 
@@ -59,7 +59,7 @@ partial class PetEquipView
         else AddEquipToSelectPanel();
     }
 
-    /// <summary>With the main piece all go.</summary>
+    /// <summary>Takes a piece out of the panel. Without the main piece the others make no sense, so they are taken out with it.</summary>
     void DelEquipInSelectPanel(string slot)
     {
         if (slot == MAIN_EQUIPNAME) ClearMainAndFitEquipInfo();
@@ -153,7 +153,7 @@ partial class PetEquipView
         Reveal(Panel, "btnPetStrengthen", !highest);
     }
 
-    /// <param name="level">Null hides the block.</param>
+    /// <param name="level">The level to describe; null hides the block.</param>
     void RefreshEquipBaseInfoStrengthen(string name, long? level)
     {
         var block = Panel.Find(name);
@@ -257,7 +257,7 @@ partial class PetEquipView
     void OnClickRequestFusionAdvanced() => RequestWithMaterials(ePetEquipFusionAdvanced, Pets.RequestFusionAdvanced);
     void OnClickRequestStrengthen() => RequestWithMaterials(ePetEquipStrenthen, Pets.RequestStrenthen);
 
-    /// <summary>Bound materials bind the piece, so the player is asked first.</summary>
+    /// <summary>Sends a request that uses up materials. Bound materials bind the piece, so the player is asked first.</summary>
     void RequestWithMaterials(eDialogSureType purpose, Action send)
     {
         Pets.isBind = Materials.Exists(item => ItemManager.GetInstance().GetNotBindItemById((uint)item.Id) < item.Value);

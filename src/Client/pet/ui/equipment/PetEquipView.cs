@@ -18,9 +18,9 @@ sealed partial class PetEquipView : UIBase
 
     [Child("show")] Node show = null!;
     [Child("Right")] Node right = null!;
-    /// <summary>The marked place on the pet.</summary>
+    /// <summary>The marked part of the pet's equipment.</summary>
     ePetEquipPart curSelectEquipPart = ePetEquipPart.ePetBell;
-    /// <summary>That of the last result.</summary>
+    /// <summary>The effect of the last result.</summary>
     ResultEffect? effect;
 
     static PetManager Pets => PetManager.Instance;
@@ -58,7 +58,7 @@ sealed partial class PetEquipView : UIBase
         ClearMainAndFitEquipInfo();
     }
 
-    /// <summary>Shows the first pet.</summary>
+    /// <summary>Opens the window with the player's first pet.</summary>
     public void OpenPetEquipWnd(int index)
     {
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.openPetEquipWnd, true)) return;
@@ -102,7 +102,7 @@ sealed partial class PetEquipView : UIBase
         OnClickRefrshCurrentEquip(worn);
     }
 
-    /// <summary>For scripts: the places on the pet have the tips of one and the same piece, or none.</summary>
+    /// <summary>For scripts: gives all places on the pet the tips of one and the same piece, or removes these tips.</summary>
     public void AddOrDelBtnTipsMsg(bool isAdd)
     {
         foreach (var cell in show.Find("data/equipList").Children)
@@ -116,7 +116,7 @@ sealed partial class PetEquipView : UIBase
     {
         List<EquipmentStruct?> pieces = [.. Pets.PetEquipmentInfoList.Values];
         Reveal(right, "equipListBG/Label", pieces.Count == 0);
-        // The free cells show that there is room for more.
+        // Empty cells fill the view, to show that there is room for more.
         while (pieces.Count is > 0 and < CellsInView) pieces.Add(null);
         ViewHelper.FormatTemplate(right.Find("equipList/equipItem"), right.Find("equipList/grid"), pieces, (piece, cell) =>
         {

@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>The five slots for partners, what they give the player together, and the list from which a slot is filled.</summary>
 sealed class HuobanView : PetPage
 {
-    /// <summary>The attributes by the names of their rows.</summary>
+    /// <summary>The attribute that each row shows, by the number that names the row.</summary>
     static readonly Dictionary<int, int> slotOfRow = new()
     {
         [0] = PetSlot.Hp,
@@ -47,7 +47,7 @@ sealed class HuobanView : PetPage
 
     void closePetselect() => closePetHB(false);
 
-    /// <summary>Picks the pet at a place of the list.</summary>
+    /// <summary>Picks the pet at this position of the list.</summary>
     public void ShowAptitude(int index)
     {
         if (Pets.GetPetDataByIndex(index) is not { } picked) return;
@@ -82,7 +82,7 @@ sealed class HuobanView : PetPage
     protected override void Draw(PetDataVo selected)
     {
         ShowPetAddHB();
-        // A pet that has come out meanwhile stands first.
+        // The list is drawn anew, as a pet that has come out meanwhile stands first in it.
         if (_selectPet.Active) showPetlist();
     }
 
@@ -102,7 +102,7 @@ sealed class HuobanView : PetPage
         ShowAttributes(allhbattribute, totals);
     }
 
-    /// <summary>Draws a slot as empty.</summary>
+    /// <summary>Draws a slot without a pet, as free or as locked.</summary>
     static void showLock(Node slot)
     {
         bool isOpen = IsOpen(NumberOf(slot));

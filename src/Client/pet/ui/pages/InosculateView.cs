@@ -6,7 +6,7 @@ namespace Qinglan;
 sealed class InosculateView : PetPage
 {
     const float ResultDelay = 1.3f, EffectSeconds = 1.5f;
-    /// <summary>By how the name of its tab ends.</summary>
+    /// <summary>The panel that each tab shows. A tab is recognised by the last letters of its name.</summary>
     static readonly (string Tab, string Panel)[] details = [("Zz", "attributes"), ("Sx", "shuxingList"), ("Jn", "skills"), ("Qh", "qianghuaList")];
     static readonly int[] slotOfRow = [PetSlot.Hp, PetSlot.Mp, PetSlot.PAttackUpper, PetSlot.MAttackUpper, PetSlot.PDefense, PetSlot.MDefense];
 
@@ -19,7 +19,7 @@ sealed class InosculateView : PetPage
     [Child("Result")] Node _resultPetObj = null!;
     ResultEffect? rongheEffect;
 
-    /// <summary>Lucky stars shall make it sure.</summary>
+    /// <summary>True if the player adds lucky stars, which make the fusion certain.</summary>
     public bool isCheck;
     Inosculate_type _inosculateType;
 
@@ -126,7 +126,7 @@ sealed class InosculateView : PetPage
 
     // ---- choosing
 
-    /// <summary>The list covers the other side.</summary>
+    /// <summary>Opens the list of candidates for one side. It covers the other side.</summary>
     public void ShowInosculateSelectPetList(Inosculate_type side)
     {
         if (side == Inosculate_type.assistant && Pets.SelectMainPet is null)

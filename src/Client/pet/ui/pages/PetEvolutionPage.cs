@@ -19,7 +19,8 @@ sealed class PetEvolutionPage : PetPage
     [Child("luckyStarUse/LuckyStar")] ItemCell luckyStar = null!;
     [Child("evolution/evolution/petJP")] ItemCell angerRock = null!;
 
-    /// <summary>Stays when the stars run out: the next attempt must not be a riskier one.</summary>
+    /// <summary>True if the player adds lucky stars. The choice stays when they run out: otherwise the next attempt would be riskier without his
+    /// knowing.</summary>
     bool isUseLuckyStar;
 
     public override void Wake() => InitEvolution();

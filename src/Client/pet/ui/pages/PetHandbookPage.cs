@@ -2,7 +2,7 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>All kinds of pets, the common ones and the divine beasts. It needs no pet of the player's.</summary>
+/// <summary>Shows all kinds of pets, the common ones and the divine beasts. It also works for a player without a pet.</summary>
 sealed class PetHandbookPage : HelperView
 {
     readonly TabPages<bool> tabs = new();

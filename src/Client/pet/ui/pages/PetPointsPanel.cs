@@ -7,9 +7,9 @@ sealed class PetPointsPanel : PetPage
     const int PointsOfLevel = 5;
 
     readonly int[] pending = new int[PetRules.PointKinds];
-    /// <summary>The pet whose points these are.</summary>
+    /// <summary>The pet whose free points are being spread.</summary>
     PetDataVo? raised;
-    /// <summary>A slider that the panel sets itself is not being dragged.</summary>
+    /// <summary>True while the panel sets its sliders itself, which does not count as dragging.</summary>
     bool drawing;
 
     int Left => (Pets.SelectPetData?.PointN ?? 0) - GetUsePoint();
@@ -39,14 +39,14 @@ sealed class PetPointsPanel : PetPage
 
     void AddPointPanelCloseCall() => Active = false;
 
-    /// <summary>Starts again from the pet's record.</summary>
+    /// <summary>Drops the points that are not confirmed, and shows the pet's own.</summary>
     public void DisplayImproveInfo()
     {
         ResetAddPoint();
         Redraw();
     }
 
-    /// <param name="step">One point more or less.</param>
+    /// <param name="step">1 for one point more, -1 for one less.</param>
     public void ImproveStrengthRefurbish(int step, int index)
     {
         if (Pets.SelectPetData?.PointN is null or 0 || step > Left) PetWidgets.Tell(NoPoints);
@@ -80,7 +80,7 @@ sealed class PetPointsPanel : PetPage
         foreach (int slot in PetSlot.Shown) Write($"left/attributes/{slot}/lable", PetWidgets.AttributeText(totals, slot));
     }
 
-    /// <summary>What the pending points would add.</summary>
+    /// <summary>Shows what the points that are not confirmed yet would add to the attributes.</summary>
     void DisplayImproveAttriibute(PetDataVo pet)
     {
         var traits = PetManager.TraitsOf(pet);
@@ -109,7 +109,7 @@ sealed class PetPointsPanel : PetPage
         Redraw();
     }
 
-    /// <summary>Spreads all that is left by chance.</summary>
+    /// <summary>Spreads all remaining points at random.</summary>
     void AdviceAddPoint()
     {
         if (Left == 0) PetWidgets.Tell(NoPoints);
@@ -127,7 +127,7 @@ sealed class PetPointsPanel : PetPage
     static string Gain(int amount) => amount > 0 ? $"+{amount}" : "";
     static int PointsOf(PetDataVo pet, int kind) => pet.pet_Point[kind] + PetManager.TraitsOf(pet).Bonuses.addPointAttribute[kind];
 
-    /// <summary>What a kind would have if it had been given every point: the end of its slider.</summary>
+    /// <summary>The points that a kind would have if it had been given every single one. This is the end of its slider.</summary>
     static int GetMaxTotalNumber(PetDataVo pet)
     {
         var kind = pet.SG_petItem;

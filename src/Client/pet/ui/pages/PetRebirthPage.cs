@@ -19,7 +19,7 @@ sealed class PetRebirthPage : PetPage
         Redraw();
     }
 
-    /// <param name="atFigure">Where the pet stands.</param>
+    /// <param name="atFigure">The node at which the pet's figure stands.</param>
     public void SetRebornEffect(Node atFigure)
     {
         if (!Global.isReborn || Pets.PetEvolutionFlag != PetManager.Reborn || !Node.ActiveInTree) return;

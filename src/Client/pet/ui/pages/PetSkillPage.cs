@@ -18,9 +18,9 @@ sealed class PetSkillPage : PetPage
     [Child("learnSkillList/list/item")] Node _learnSkillTemplate = null!;
     ResultEffect? skillEffect1, skillEffect2;
     List<ItemInfo> SkillBookList = [];
-    /// <summary>The book that was picked last; it tells in which slot the new skill lands.</summary>
+    /// <summary>The book that was picked last, which tells in which slot the new skill appears.</summary>
     ItemInfo? currentSelectSkill;
-    /// <summary>A new skill appears when its effect has reached the slot.</summary>
+    /// <summary>True while the effect of learning moves to the slot. The new skill appears when it has arrived.</summary>
     bool awaitsEffect;
 
     public static List<ItemInfo> Books() => BagManager.Instance.GetItemListByType(eItemType.ePetSkillBook);
@@ -89,7 +89,7 @@ sealed class PetSkillPage : PetPage
 
     public void CloseLearnSkillList() => _learnSkillListObj.Active = false;
 
-    /// <param name="name">That of the book's row, which is its number.</param>
+    /// <param name="name">The name of the book's row, which is its number.</param>
     public void SelectLearnSkill(string name)
     {
         currentSelectSkill = Pets._SelectSkillBook = SkillBookList.ElementAtOrDefault(int.Parse(name));

@@ -28,7 +28,7 @@ sealed class PetStrengthenPage : PetPage
 
     sealed record Step(int Percent, int Gold, int Potions, int Stars);
 
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>The costs and the effect of the next level; null at the highest level.</summary>
     Step? Next => Pets.SelectPetData is { } pet && pet.strengthenLevel[currentStrenthenIndex] is < PetRules.HighestStrengthening and var level
         && Pets.GetPetIntensifyData(pet.SG_petItem.SPID[currentStrenthenIndex], false) is { } row
         ? new(row.SPNumber[level], row.goldNumber[level], row.liquidNumber[level], row.starNumber[level])
@@ -69,7 +69,7 @@ sealed class PetStrengthenPage : PetPage
         normalLabel.Active = !luckyLabel.Active;
     }
 
-    /// <summary>The chosen kind's attribute now and after the next level.</summary>
+    /// <summary>Shows the attribute of the chosen kind now, and after the next level.</summary>
     void SetStrenthenAddNumber(PetDataVo pet)
     {
         var (kind, step, traits) = (currentStrenthenIndex, Next, PetManager.TraitsOf(pet));

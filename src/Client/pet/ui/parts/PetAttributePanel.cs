@@ -7,7 +7,7 @@ sealed class PetAttributePanel : HelperView
 {
     static readonly uint[] PetExpItemList = [PetManager.PETITEM_1, PetManager.PETITEM_2, PetManager.PETITEM_3];
 
-    /// <summary>The pet window names a row by its slot, the window of equipment by this name.</summary>
+    /// <summary>The names of the rows in the window of pets' equipment. The pet window names a row by its slot instead.</summary>
     static readonly Dictionary<int, string> rowNames = new()
     {
         [PetSlot.Hp] = "hp",
@@ -56,7 +56,7 @@ sealed class PetAttributePanel : HelperView
         RefreshPetAddExpItem();
     }
 
-    /// <summary>Of a pet that is not out, nobody knows the wounds.</summary>
+    /// <summary>Shows health and mana. For a pet that is not out they are unknown, so both bars are full.</summary>
     void ShowVitals()
     {
         if (shown is not { } pet) return;
@@ -72,7 +72,8 @@ sealed class PetAttributePanel : HelperView
         ShowBar("jinyan", needed == 0 ? 0 : pet.pet_property.getExp(), needed, WhyItCannotGrow(pet)?.Mark);
     }
 
-    /// <summary>The words that refuse an experience item, and those beside its experience.</summary>
+    /// <summary>Why a pet cannot gain experience: the text that refuses an experience item, and the mark beside the experience. Null if the pet
+    /// can.</summary>
     public static (string Words, string Mark)? WhyItCannotGrow(PetDataVo pet) =>
         pet.PetLv >= CharacterPlayer.character_property.getLevel() + PetRules.LevelLead ? ("pet_level_rolelv_limit", "（需主人升级）")
         : pet.PetLv < pet.LevelCap ? null
@@ -146,7 +147,7 @@ sealed class AddExpItem : Component
         }
     }
 
-    /// <summary>The item would give more than the pet can take before it evolves.</summary>
+    /// <summary>True if the item would give more experience than the pet can take before it evolves.</summary>
     bool IsGetMaxLevel(PetDataVo pet) => pet.pet_property.getExp() + ItemTemplate.Of(itemId).param1
         > Enumerable.Range(pet.PetLv, pet.LevelCap - pet.PetLv + 1).Sum(level => (long)PetManager.ExpOfLevel(level));
 }

@@ -23,14 +23,14 @@ abstract class PetPage : UIBase
         return player;
     }
 
-    /// <summary>Replaces a call that is still waiting.</summary>
+    /// <summary>Makes a call later. If the same call is already waiting, it starts anew.</summary>
     protected void Postpone(float seconds, Action call)
     {
         Cancel(call);
         After(seconds, call);
     }
 
-    /// <summary>The gold that something costs, and the gold that the player has, in the part pet_gold.</summary>
+    /// <summary>Shows the price in gold, and the gold that the player has, in the part pet_gold.</summary>
     protected void ShowGold(string path, int price) => PetGold.Show(F(path), price);
 }
 

@@ -3,8 +3,8 @@ namespace Qinglan;
 /// <summary>A cell of the part pet_piece: a piece of a pet's equipment with its stage and strengthening.</summary>
 sealed class PetPieceCell : ItemCell
 {
-    /// <summary>The six cells of the part pet_worn.</summary>
-    /// <param name="tapped">Hears the piece whose tips open.</param>
+    /// <summary>Fills the six cells of the part pet_worn with the pet's equipment.</summary>
+    /// <param name="tapped">Called with the piece whose tips open.</param>
     public static void ShowWorn(Node cells, PetDataVo pet, Action<EquipmentStruct>? tapped = null)
     {
         foreach (var cell in cells.Children)

@@ -5,14 +5,14 @@ namespace Qinglan;
 /// <summary>A grid of cells of the part pet_skill, named from 0. A tap on a skill opens its tips.</summary>
 static class PetSkillCells
 {
-    /// <summary>The buttons that the tips have.</summary>
+    /// <summary>The kinds of tips for a skill, by the button that they have.</summary>
     public const string OnlyInformation = "0", WithActivate = "1", WithDelete = "2";
     const string ActiveEffect = "Effect/Prefab/UI/ui_liuguang/ui_lingqu";
 
     public static Texture? IconOf(SkillVo? skill) => SourceManager.Instance.getTextByIconName(skill?.Icon, "UI/Texture/icon/jineng/");
 
-    /// <param name="tapped">Hears the skill and its slot; <see cref="OnShowSkillTip"/> if there is none.</param>
-    /// <param name="glows">The active skill has an effect.</param>
+    /// <param name="tapped">Called with the skill and its slot. The default is <see cref="OnShowSkillTip"/>.</param>
+    /// <param name="glows">True shows an effect on the active skill.</param>
     public static void Show(Node grid, IReadOnlyList<SkillVo?>? skills, Action<SkillVo, int>? tapped = null, bool glows = false)
     {
         var open = tapped ?? OnShowSkillTip;
@@ -32,7 +32,7 @@ static class PetSkillCells
     public static void OnShowAptitudeSkillTip(SkillVo skill, int slot) => Select(skill, slot, WithActivate);
     public static void OnShowSkillTipNotActive(SkillVo skill, int slot) => Select(skill, slot, WithDelete);
 
-    /// <summary>For a skill that is not one of the selected pet's.</summary>
+    /// <summary>Shows the tips of a skill that is not one of the selected pet's.</summary>
     public static void Describe(SkillVo skill) => TipsManager.Instance.ShowSkillTips(skill, OnlyInformation);
 
     static void OnShowSkillTip(SkillVo skill, int slot) => Select(skill, slot, OnlyInformation);

@@ -14,7 +14,7 @@ sealed class PetStage : Component
         Write(Node, "facts/powerNew", $"战力 [fcb136]{PetManager.SetPetAttribute(pet).Power}[-]");
     }
 
-    /// <summary>A kind of pet, with the level from which it can be led.</summary>
+    /// <summary>Shows a kind of pet, with the level from which a player can have it out.</summary>
     public void Show(PetDataItem kind) => Show(kind, kind.desName, $"携带等级 [fcb136]{kind.level}级[-]");
 
     void Show(PetDataItem kind, string name, string level)
@@ -25,7 +25,7 @@ sealed class PetStage : Component
         UpdateLadder(kind);
     }
 
-    /// <summary>A figure that is on show already stays turned as it was.</summary>
+    /// <summary>Replaces the figure. If it is already on show, it keeps its rotation.</summary>
     void UpdateLadder(PetDataItem kind)
     {
         if (kind.name == shownModel || !Node.ActiveInTree) return;
@@ -35,6 +35,6 @@ sealed class PetStage : Component
 
     public static void Stand(FigureStand stand, PetDataItem kind) => stand.ShowModel(kind.name, ClipsOf(kind.name, kind.Anim_Path));
 
-    /// <param name="own">Empty for a model whose clips are in the folder of its name.</param>
+    /// <param name="own">The folder that the pet's table row names; empty for a model whose animations are in the folder of its name.</param>
     public static string ClipsOf(string model, string own) => own != "" ? own : "Models/Animation/Pet/" + Path.GetFileName(model);
 }

@@ -13,21 +13,21 @@ static class PetWidgets
     public static long Owned(long itemId) => ItemManager.GetInstance().GetItemNumById((uint)itemId);
     public static long Gold => Cost.BalanceOf(eGoldType.gold);
 
-    /// <summary>Without a picture it is hidden.</summary>
+    /// <summary>Shows a picture. Without one, the image is hidden.</summary>
     public static void Paint(Node root, string path, Texture? picture)
     {
         var image = root.Get<Image>(path);
         (image.Active, image.Texture) = (picture is not null, picture);
     }
 
-    /// <summary>Replaces what a tap does; with null it cannot be tapped.</summary>
+    /// <summary>Sets what a tap on a node does. With null it cannot be tapped.</summary>
     public static void OnTap(Node node, Action? tapped)
     {
         node.GetOrAdd<HitBox>().Enabled = tapped is not null;
         node.Events.Click = tapped is null ? null : _ => tapped();
     }
 
-    /// <summary>Keeps an effect as a child of the node, made when it is first shown.</summary>
+    /// <summary>Shows or hides an effect below a node. It is created when it is first shown, and then kept.</summary>
     public static void Glow(Node parent, string effect, bool shown)
     {
         string name = Path.GetFileName(effect);
@@ -40,7 +40,7 @@ static class PetWidgets
     /// <summary>A pet's attributes by their slot; zeros without a pet.</summary>
     public static int[] setPetAtribute(PetDataVo? pet) => pet is null ? new int[PetSlot.Count] : PetManager.SetPetAttribute(pet).Totals;
 
-    /// <summary>What a master gains in power by attributes that a pet gives him.</summary>
+    /// <summary>The power that the player gains by the attributes that a pet gives him.</summary>
     public static int PowerForMaster(int[] totals) => ConfigDataManager.GetInstance().GetZhanliconfig()
         .PowerOf(PetSlot.OfProperty.Select((slot, index) => ((int)eFighintPropertyCate.eFPC_MaxHP + index, totals[slot])));
 
@@ -52,7 +52,7 @@ static class PetWidgets
         _ => $"{totals[slot]}",
     };
 
-    /// <summary>Cells of the part pet_cell, named from 0. Those without a pet are emptied.</summary>
+    /// <summary>Fills the cells of the part pet_cell, which are named from 0. Cells without a pet are emptied.</summary>
     public static void ShowPets(Node grid, IReadOnlyList<PetDataVo> pets, PetDataVo? selected, bool withDots = false)
     {
         foreach (var cell in grid.Children)
@@ -94,18 +94,18 @@ static class PetWidgets
 
     public static int HighestOf(PetDataItem kind, int aptitude) => kind.aptitudeDatasMax.GetValueOrDefault((eFighintAptitude)aptitude);
 
-    /// <summary>Each evolution has raised the best value that its kind can have.</summary>
+    /// <summary>The highest value that an aptitude of this pet can have. Each evolution has raised it.</summary>
     public static int HighestOf(PetDataVo pet, int aptitude) => Enumerable.Range(0, pet.EvTimes)
         .Aggregate(HighestOf(pet.SG_petItem, aptitude), (most, before) => most + EvolutionGain(pet.SG_petItem, aptitude, before, most));
 
-    /// <param name="before">The evolutions that it has behind it.</param>
+    /// <param name="before">The number of evolutions that the pet already has.</param>
     public static int EvolutionGain(PetDataItem kind, int aptitude, int before, int value)
     {
         int[][] percents = [kind.Hp, kind.Def, kind.Atk, kind.Mp, kind.MDef, kind.MAtk, [], kind.Dodge, kind.Precise];
         return (int)(value * (percents[aptitude].ElementAtOrDefault(before) / 100f));
     }
 
-    /// <summary>Only old pets have feathers.</summary>
+    /// <summary>Shows the pet's feathers. Only old pets have any; for others the row is hidden.</summary>
     public static void ShowFeathers(Node root, string row, string value, PetDataVo? pet)
     {
         Reveal(root, row, pet is { FeatherNum: > 0 });
