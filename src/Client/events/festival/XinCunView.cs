@@ -11,14 +11,14 @@ sealed class XinCunManager
     public void OpenXinCunUI() => UIManager.Instance.openWindowAsy<XinCunView>(Window, complete: _ => Gate.Send(MSG_XINCUNINFO));
 }
 
-/// <summary>The five blessings: how many of each the bag holds, and the button that combines a full set.</summary>
+/// <summary>The window of the five blessings: how many of each are in the player's bag, and the button that combines a full set.</summary>
 sealed class XinCunView : UIBase
 {
     const string HECHENG_EFFECT = "Effect/Prefab/huodong/tianshu";
     const int Blessings = 5;
     const float EffectSeconds = 1.5f;
 
-    /// <summary>He held a full set at the last count.</summary>
+    /// <summary>True if the player held at least one of each blessing when the bag was last counted.</summary>
     bool curretnSta;
 
     public override ViewMediator Register() => new XinCunMediator(this);

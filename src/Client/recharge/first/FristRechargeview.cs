@@ -6,7 +6,7 @@ sealed class FristRechargeview : UIBase
     public const string Window = "ui_Fristcharge";
     const int Slots = 4;
 
-    /// <summary>Fills the slots "item1" to "item4" of a node, with the currencies first.</summary>
+    /// <summary>Shows the gift for the first recharge in the slots "item1" to "item4" of a node, the currencies first.</summary>
     public static void ShowAwards(Node content)
     {
         var manager = RechargeManager.Instance;
@@ -37,7 +37,7 @@ sealed class FristRechargeview : UIBase
     }
 }
 
-/// <summary>Lets scripts reach the view.</summary>
+/// <summary>Gives scripts access to the view.</summary>
 sealed class FristRechargeManarge
 {
     public static FristRechargeManarge Instance => One<FristRechargeManarge>.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The player's VIP progress, the pack of each level, and the comparisons of privileges and attributes.</summary>
+/// <summary>The VIP window: the player's progress, the pack of each VIP level, and the comparisons of privileges and attributes.</summary>
 sealed class VipView : UIBase
 {
     [Child("Top/VipExp/ExpBar")] HealthBar bar = null!;
@@ -21,7 +21,7 @@ sealed class VipView : UIBase
         Node.GetOrNull<Toggle>($"Tables/{page}")?.On = true;
     }
 
-    /// <summary>A level without a record or a pack shows an empty page.</summary>
+    /// <summary>Shows the page of the selected VIP level. It stays empty if the level has no record or no pack.</summary>
     public void DisplayInfo()
     {
         var vip = Vip.ShowVip ?? new();
@@ -108,23 +108,23 @@ sealed class VipView : UIBase
     }
 }
 
-/// <summary>One of the pictures that show what a level brings.</summary>
+/// <summary>One of the pictures that show what a VIP level brings.</summary>
 sealed class VipViewDisplayImg : Component
 {
     public void DisplayIcon(string name) => Node.Get<Image>("Icon").Texture = SourceManager.Instance.getTextByIconName(name, "UI/Texture/VIPpic/");
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows the fight power that the level gives; null hides it.</summary>
     public void DisplayPower(int? power)
     {
         Node.Get<Label>("Label").Text = $"{power}";
         Node.Find("Label").Active = Node.Find("Sp").Active = power is not null;
     }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows a tip; null hides it.</summary>
     public void DisplayTip(string? text) => (Node.Find("Tip").Active, Node.Get<Label>("Tip/Label").Text) = (text is not null, text ?? "");
 }
 
-/// <summary>A row of a comparison, with a cell for each level.</summary>
+/// <summary>A row of a comparison, with a cell for each VIP level.</summary>
 sealed class VipViewDisplayAttribute : Component
 {
     const string TRUE = "vip_gou", FALSE = "vip_x";

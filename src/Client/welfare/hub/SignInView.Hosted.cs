@@ -21,7 +21,8 @@ partial class SignInView
         if (ShowPage("magic")) TransferManager.Instance.SendAskMagicBoxInfo();
     }
 
-    /// <summary>Without its prizes it only asks for them; the answer switches to the page again.</summary>
+    /// <summary>Shows the page of the treasure turntable. If its prizes are not known yet, they are only requested; when they arrive, this method is
+    /// called again.</summary>
     public void ShowTurnTable()
     {
         msg.Active = false;
