@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Gives a precious item or flowers to another player, and shows a gift that the player has received.</summary>
+/// <summary>The window in which the player gives a precious item or flowers to another player, or sees a gift that he has received.</summary>
 sealed partial class ShopZSFitemView : UIBase
 {
     public const string Window = "ui_ItemFriends";
@@ -110,7 +110,7 @@ sealed partial class ShopZSFitemView : UIBase
         DisplayInviteListByTabel(Table.Table1);
     }
 
-    /// <summary>Without the player and his team.</summary>
+    /// <summary>Leaves out the player himself and the members of his team.</summary>
     static List<FriendVo> Strangers(IEnumerable<FriendVo> people) =>
     [
         .. people.Where(one => one.RoleId != CharacterPlayer.character_property.getRoleID()
