@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A master, an apprentice, an applicant or a candidate.</summary>
+/// <summary>Another player as a master, an apprentice, an applicant or a candidate.</summary>
 sealed class MasterDataVo
 {
     public const byte Master = 1, Apprentice = 2;
@@ -9,15 +9,15 @@ sealed class MasterDataVo
     public byte u8VIPLevel, n8Gender;
     public int eCareerID, n32FPScore;
     public string m_szGuildName = "";
-    /// <summary>What he asks for, or what has happened.</summary>
+    /// <summary>The kind of his application, or of the change that the server reports.</summary>
     public eMasterABaseOptType u8RelationType;
-    /// <summary>What he is to the player: <see cref="Master"/> or <see cref="Apprentice"/>.</summary>
+    /// <summary>The person's relation to the player: <see cref="Master"/> or <see cref="Apprentice"/>.</summary>
     public byte u32MasterType;
-    /// <summary>His role.</summary>
+    /// <summary>The role of this person.</summary>
     public uint u32MasterTypeID;
-    /// <summary>Requests name him by it.</summary>
+    /// <summary>The name of this person. Requests name him by it.</summary>
     public string MasterName = "";
-    /// <summary>The tasks between him and the player: 0 none, 1 issued, 2 reported.</summary>
+    /// <summary>The state of the tasks between this person and the player: 0 none, 1 issued, 2 reported as done.</summary>
     public byte u8RenWuState;
 
     public string HeadIcon => ZhuangBanManager.Instance.SetCurrentTitleIcon(0, (CHARACTER_CAREER)eCareerID, (eUseSex)n8Gender);

@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the friends' page. Each first hides the menu about a player and the faces.</summary>
+/// <summary>The buttons of the page of friends. Each of them first closes the menu about a player and the panel of faces.</summary>
 sealed class BtnFriendMsg : Buttons
 {
     static FriendManager Friends => FriendManager.Instance;
