@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Achievements have no window: scripts send these requests, and read the entries of the server's answer themselves.
+// Achievements have no window: scripts send these requests, and read the answer's entries themselves.
 
 sealed class GCAskAchievementList() : ClientRequest(eC2GType.C2G_AskAchievementList);
 

@@ -72,7 +72,7 @@ static class EventLines
     public static EventAward AwardOf(string part) =>
         AwardOf(part, CharacterPlayer.character_property.sex, CharacterPlayer.character_property.career);
 
-    /// <summary>Reads the pair "item,count" with this index.</summary>
+    /// <summary>The pair "item,count" with this index.</summary>
     public static EventAward PairOf(string[] fields, int index) => new(fields.NumberAt(2 * index), fields.Field(2 * index + 1));
 }
 

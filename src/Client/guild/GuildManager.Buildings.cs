@@ -26,7 +26,7 @@ sealed partial class GuildManager
 
     // ---- the shop
 
-    /// <summary>The most contribution that the player can spend in the guild's shop in a day.</summary>
+    /// <summary>The most contribution that can be spent in the shop in a day.</summary>
     public int max_cost = 5000;
     public int CostContribute { get; set; }
     public List<GuildShopVo> GuildShopList { get; private set; } = [];

@@ -172,7 +172,7 @@ sealed class GCNotifyGuildStatusChange : ServerMessage
     }
 }
 
-/// <summary>Brings the guild skills that the player has learnt.</summary>
+/// <summary>The skills that the player has learnt.</summary>
 [ServerMessage(eG2CType.GS2G_NotifyRoleGuildInfo)]
 sealed class NotifyGuildMyGuildSkillInfo : ServerMessage
 {

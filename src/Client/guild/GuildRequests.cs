@@ -50,7 +50,7 @@ sealed class GuildLevelReq(int Lv) : ClientRequest(eC2GType.C2G_GCUpdateGuildLev
     protected override void Write(FrameWriter w) => w.U8((byte)Lv);
 }
 
-/// <summary>Switches the automatic approval of applicants on or off.</summary>
+/// <summary>Switches the automatic approval of applicants.</summary>
 sealed class GCAskGuildSetStatus(bool u8Agree) : ClientRequest(eC2GType.ToGSFromGC_GCGuildSetStatus)
 {
     protected override void Write(FrameWriter w) => w.Bool(u8Agree);

@@ -16,7 +16,7 @@ sealed class RequestRechargeGift(byte u8Type, uint u32Param1 = 0) : ClientReques
     protected override void Write(FrameWriter w) => w.U8(u8Type).U32(u32Param1);
 }
 
-/// <summary>A message whose contents are kept by the manager of the welfare hub.</summary>
+/// <summary>A message whose contents the welfare manager keeps.</summary>
 abstract class WelfareMessage : ServerMessage
 {
     protected static SignInManager Welfare => SignInManager.Instance;

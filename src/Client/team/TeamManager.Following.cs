@@ -4,7 +4,7 @@ using static Qinglan.TeamFollowState;
 
 namespace Qinglan;
 
-// Walking and fighting behind the leader.
+// Makes the player follow the leader of his team and fight beside him.
 partial class TeamManager
 {
     /// <summary>The distance from which on a follower asks the server to carry him to his leader.</summary>

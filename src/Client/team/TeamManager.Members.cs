@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum Op { kickOut, quit, leaderChange, join, onLine }
 
-// Who comes and goes, and who leads.
+// Updates the team when players join or leave it, and when the leader changes.
 partial class TeamManager
 {
     const int Left = 0, Expelled = 1;

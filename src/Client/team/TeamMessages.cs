@@ -202,7 +202,7 @@ sealed class TeamDisplayInfo : ServerMessage
     }
 }
 
-/// <summary>A member of the team has gained a level.</summary>
+/// <summary>A member has gained a level.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyPetPointEX)]
 sealed class NotifyTeamFollowUpdateLevel : ServerMessage
 {

@@ -32,7 +32,7 @@ partial class SignInManager
     public Dictionary<int, BackAwardVo> BackAwardHash { get; } = [];
     public Dictionary<int, GrowUpVo> GrowUpBonusHash { get; } = [];
 
-    /// <summary>The yuan that the player has paid and the diamonds that he has spent while the activities run.</summary>
+    /// <summary>Yuan paid and diamonds spent while the activities run.</summary>
     public int TotalRecharge { get; set => SetTotal(ref field, value); }
     public int TotalCost { get; set => SetTotal(ref field, value); }
 

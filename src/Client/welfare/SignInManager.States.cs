@@ -17,7 +17,7 @@ partial class SignInManager
 
     byte RetrieveFlag;
 
-    /// <summary>The server time until which the player's new role may turn the lucky dial.</summary>
+    /// <summary>The server time until which a new role may turn the lucky dial.</summary>
     public uint LuckyDialEndTime { get; set; }
 
     /// <summary>Entries of missed rewards that a script stores here; null before the first one.</summary>

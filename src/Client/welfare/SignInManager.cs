@@ -27,7 +27,7 @@ sealed partial class SignInManager
     public int nowTime;
     /// <summary>1 if the hub shows the button for gift codes.</summary>
     public uint IsOrNotShowJiHuoButton = 2;
-    /// <summary>True while the player can still claim today's free hour of double experience.</summary>
+    /// <summary>Today's free hour of double experience can still be claimed.</summary>
     public bool isGetDoubleExp;
 
     public bool HasFreeHour => isGetDoubleExp && Level >= ActivityRules.FreeHourLevel;

@@ -4,7 +4,7 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-/// <summary>The one way into every activity. What joining does depends on the activity's kind.</summary>
+/// <summary>Lets the player join any activity. What happens then depends on the activity's kind.</summary>
 sealed class DuorenActiveManager
 {
     public const string Window = "ui_duorenActive";
@@ -29,7 +29,7 @@ sealed class DuorenActiveManager
         }
     }
 
-    /// <summary>The difficulty that the player has chosen, from 1 to 3; 0 for none.</summary>
+    /// <summary>The difficulty, from 1 to 3; 0 for none.</summary>
     public int LevType
     {
         get;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells how many tasks of his profession the player has done today.</summary>
+/// <summary>Tells how many tasks of the player's profession he has done today.</summary>
 [ServerMessage(eG2CType.s2c_459)]
 sealed class S2C_459 : ServerMessage
 {
@@ -18,7 +18,7 @@ sealed class S2C_459 : ServerMessage
     protected override void Apply() => Store(count);
 }
 
-/// <summary>Tells today's counts of some activities.</summary>
+/// <summary>Today's counts of some activities.</summary>
 [ServerMessage(eG2CType.s2c_469)]
 sealed class S2C_469 : ServerMessage
 {

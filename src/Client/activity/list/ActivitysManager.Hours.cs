@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// Activities with fixed hours wait, begin and end by the server's clock.
+// Activities with fixed hours: begins and ends them by the server's clock, and invites the player to them.
 partial class ActivitysManager
 {
     const uint PromptSeconds = 300;

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum JieRiHuoDongType { None, JieRiLiBao, DengLuYouLi, JieRiHuoDong, JieRiChongZhi, JieRiXiaoFei }
 
-/// <summary>A festival: packs, login gifts, places to go to, and awards for recharging and spending.</summary>
+/// <summary>Keeps the contents of a festival: packs, login gifts, places to go to, and awards for recharging and spending.</summary>
 sealed class JieRiHuoDongManager
 {
     public const string Window = "ui_jierihuodong";

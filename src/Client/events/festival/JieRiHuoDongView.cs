@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The festival's window: a column of page buttons, and the lines of one page.</summary>
+/// <summary>The festival: a column of page buttons, and the lines of one page.</summary>
 sealed class JieRiHuoDongView : UIBase
 {
     /// <summary>The state of a line that is over: the pack is bought, the gift is claimed, or the event has ended.</summary>

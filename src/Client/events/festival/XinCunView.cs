@@ -11,7 +11,7 @@ sealed class XinCunManager
     public void OpenXinCunUI() => UIManager.Instance.openWindowAsy<XinCunView>(Window, complete: _ => Gate.Send(MSG_XINCUNINFO));
 }
 
-/// <summary>The window of the five blessings: how many of each are in the player's bag, and the button that combines a full set.</summary>
+/// <summary>The five blessings: how many of each the bag holds, and the button that combines a full set.</summary>
 sealed class XinCunView : UIBase
 {
     const string HECHENG_EFFECT = "Effect/Prefab/huodong/tianshu";

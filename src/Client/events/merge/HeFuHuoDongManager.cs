@@ -106,7 +106,7 @@ sealed class HeFuHuoDongManager
 
     public static StringStruct? GetStringStructByID(List<StringStruct> lines, int id) => lines.Find(line => line.Id == id);
 
-    /// <summary>The day that is selected when the page for signing in opens.</summary>
+    /// <summary>The day that is selected when the page opens.</summary>
     public int SetQianDaoButtonIndex() => AllQianDaoInfo.Find(day => day.intValue2 == 1)?.Id ?? 0;
 
     public static string SetQianDaoButtonName(int day) =>

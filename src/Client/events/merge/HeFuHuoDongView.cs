@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window for the events of merged servers: a column of page buttons, and one of five panels.</summary>
+/// <summary>The events of merged servers: a column of page buttons, and one of five panels.</summary>
 sealed class HeFuHuoDongView : UIBase
 {
     const string SignIn = "CenterWnd/heFuQianDao", Experience = "CenterWnd/heFuJingYan", Gathering = "CenterWnd/heFuJuLiHuoDong",

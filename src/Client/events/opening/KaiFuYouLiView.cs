@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window for the events of a new server: a row of page buttons, the time that is left, and the lines of one page.</summary>
+/// <summary>The events of a new server: a row of page buttons, the time that is left, and the lines of one page.</summary>
 sealed class KaiFuYouLiView : UIBase
 {
     const int SecondsOfDay = 24 * 3600, PairsBySex = 4, PairsByCareer = 6;

@@ -2,14 +2,14 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>A cell of the star puzzle. X is 1 if the cell has a frame, Y is 2 if it holds a star.</summary>
+/// <summary>A cell of the star puzzle: X is 1 with a frame, Y is 2 with a star.</summary>
 sealed class GameStar
 {
     public int X { get; set; }
     public int Y { get; set; }
 }
 
-/// <summary>The star puzzle: the player turns blocks of four cells until each of the three stars stands in a frame.</summary>
+/// <summary>The star puzzle: three stars are turned, four cells at a time, until each stands in a frame.</summary>
 sealed class DailyManager
 {
     public const string Window = "ui_daily";

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The lucky wheel of the welfare hub, which is turned for diamonds and has eight prizes.</summary>
+/// <summary>The lucky wheel of the welfare hub: eight prizes, for diamonds.</summary>
 sealed class LuckyAwardView : PrizeWheel
 {
     static readonly Vector2[] cells =

@@ -131,7 +131,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         }
     }
 
-    /// <param name="isOneOrFive">True for a single draw.</param>
+    /// <param name="isOneOrFive">True for a single draw, false for a fivefold one.</param>
     public void StartTurnTable(bool isOneOrFive)
     {
         StopRoutines();

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Compares the guild's current level with the next one.</summary>
+/// <summary>Compares the guild's level with the next.</summary>
 sealed class GuildCenterView : UIBase
 {
     static GuildManager Guild => GuildManager.Instance;

@@ -53,7 +53,7 @@ sealed class GuildDonateMediator(GuildDonateView view) : ViewMediator<GuildDonat
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_CLOSE_GUILD_DONATE] = _ => UIManager.Instance.CloseWindowOf(View.Node),
-        // Also sent when the guild has reached a new level, at which the donations differ.
+        // This notification is also sent when the guild has reached a new level, at which the donations differ.
         [MSG_UPDATE_DONATEINFO] = _ => View.RefreshView(),
         [MSG_INIT_GUILD_DONATE] = _ => View.RefreshView(),
         [MSG_DONATE_TIMES] = _ => View.updateDayTimes(),

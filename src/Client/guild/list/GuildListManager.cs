@@ -32,7 +32,7 @@ sealed class NotifyGuildListInfo : ServerMessage
     }
 }
 
-/// <summary>Keeps one page of the list of all guilds on the server.</summary>
+/// <summary>Holds one page of the server's guilds.</summary>
 sealed class GuildListManager
 {
     public const int RowsOfPage = Constant.GUILD_LIST_NUM_IN_PAGE;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window of the guild's skills: the families of skills, and the next level of the selected one.</summary>
+/// <summary>The families of the guild's skills, and the next level of the selected one.</summary>
 sealed class GuildSkillView : UIBase
 {
     static GuildSkillView? _instance;

@@ -104,7 +104,7 @@ sealed class CityWarManager
     public bool CanUsingFlagByID(int monsterType) => IsOwnGuild(GetFlagByID(monsterType)?.ownGuildID ?? 0);
     public bool CanUsingFlagByType(FlagType type) => IsOwnGuild(FlagsDic.GetValueOrDefault(type)?.ownGuildID ?? 0);
 
-    /// <summary>Makes the player walk to a flag, if necessary through the gate of the palace.</summary>
+    /// <summary>Walks to a flag, also through the gate of the palace.</summary>
     public void FindCityMain(FlagType type)
     {
         if (MessageManager.Bound) return;

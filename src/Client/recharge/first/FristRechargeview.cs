@@ -37,7 +37,7 @@ sealed class FristRechargeview : UIBase
     }
 }
 
-/// <summary>Gives scripts access to the view.</summary>
+/// <summary>Lets scripts reach the view.</summary>
 sealed class FristRechargeManarge
 {
     public static FristRechargeManarge Instance => One<FristRechargeManarge>.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Asks the player how he wants to pay for the chosen product.</summary>
+/// <summary>Asks how the chosen product shall be paid.</summary>
 sealed class PayView : UIBase
 {
     public const string Window = "ui_pay";

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The VIP window: the player's progress, the pack of each VIP level, and the comparisons of privileges and attributes.</summary>
+/// <summary>The player's VIP progress, the pack of each level, and the comparisons of privileges and attributes.</summary>
 sealed class VipView : UIBase
 {
     [Child("Top/VipExp/ExpBar")] HealthBar bar = null!;
@@ -108,7 +108,7 @@ sealed class VipView : UIBase
     }
 }
 
-/// <summary>One of the pictures that show what a VIP level brings.</summary>
+/// <summary>One of the pictures that show what a level brings.</summary>
 sealed class VipViewDisplayImg : Component
 {
     public void DisplayIcon(string name) => Node.Get<Image>("Icon").Texture = SourceManager.Instance.getTextByIconName(name, "UI/Texture/VIPpic/");
@@ -124,7 +124,7 @@ sealed class VipViewDisplayImg : Component
     public void DisplayTip(string? text) => (Node.Find("Tip").Active, Node.Get<Label>("Tip/Label").Text) = (text is not null, text ?? "");
 }
 
-/// <summary>A row of a comparison, with a cell for each VIP level.</summary>
+/// <summary>A row of a comparison, with a cell for each level.</summary>
 sealed class VipViewDisplayAttribute : Component
 {
     const string TRUE = "vip_gou", FALSE = "vip_x";

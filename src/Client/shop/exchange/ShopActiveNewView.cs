@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The newer exchange window, whose pages the server names.</summary>
+/// <summary>The exchange window whose pages the server names.</summary>
 sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
 {
     [Child("Tables/item")] Node pageTemplate = null!;

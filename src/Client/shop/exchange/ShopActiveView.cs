@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The older exchange window, which has four fixed tabs.</summary>
+/// <summary>The exchange window with four fixed tabs.</summary>
 sealed class ShopActiveView : ExchangeShopView<BtnShopActive>
 {
     TableSort shown;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The window in which the player gives a precious item or flowers to another player, or sees a gift that he has received.</summary>
+/// <summary>Gives a precious item or flowers to another player, and shows a gift that the player has received.</summary>
 sealed partial class ShopZSFitemView : UIBase
 {
     public const string Window = "ui_ItemFriends";

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Searching the market, and buying from it.
+// Searches the market, and buys from it.
 partial class ConSaleManager
 {
     /// <summary>The lowest level of the filter's first entry, which stands for all levels.</summary>
@@ -13,7 +13,7 @@ partial class ConSaleManager
     /// <summary>The name for which the player has last searched; empty if he has searched a category.</summary>
     string searchedName = "";
 
-    /// <summary>The results on the shown page.</summary>
+    /// <summary>The shown page of the results.</summary>
     public List<ConSaleVo> TradeList { get; } = [];
     public ushort TotalPage { get; set; }
     public ushort CurPage { get; set; }
@@ -46,7 +46,7 @@ partial class ConSaleManager
     public bool selectConSaleIsSelf;
     public ConSaleVo? CurSelectTradeVo { get; set; }
 
-    /// <summary>The listing that the player has selected for buying; 0 for none.</summary>
+    /// <summary>The listing that is chosen for buying; 0 for none.</summary>
     public ulong SelectConSaleID
     {
         get;

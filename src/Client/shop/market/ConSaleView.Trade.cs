@@ -27,7 +27,7 @@ partial class ConSaleView
     [Child("trade/parts")] Node partChooser = null!;
     [Child("tradeSure")] Node question = null!;
 
-    /// <summary>True while the list shows the detailed types of a category instead of listings.</summary>
+    /// <summary>The list shows the detailed types of a category, not listings.</summary>
     bool IsDetailTypeOp;
 
     static Dictionary<int, ConSaleItem> Categories => ConfigDataManager.GetInstance()._consale.getData();

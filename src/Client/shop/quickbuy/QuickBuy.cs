@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Qinglan;
 
-/// <summary>A window that sells a short list of items, which a script of the server has chosen. Purchases are sent to that script.</summary>
+/// <summary>Sells a short list of items that a script of the server has chosen. The purchase goes back to that script.</summary>
 sealed partial class QuickBuy : UIBase
 {
     public const string Window = "ui_quick_buy";
@@ -96,7 +96,7 @@ sealed partial class QuickBuy : UIBase
         Drag();
     }
 
-    /// <summary>Updates the prices, but neither adds nor removes a row.</summary>
+    /// <summary>Changes prices and marks, but neither adds nor removes a row.</summary>
     public void RefreshQuickBuyWnd()
     {
         prepairData();

@@ -104,7 +104,7 @@ sealed class FeebManager
 
     public void SendBuyItem()
     {
-        // This prompt never uses bound diamonds, even if the shop's last purchase did.
+        // The prompt never pays with bound diamonds, whatever the shop's last purchase did.
         ShopManager.Instance.isOrNotBind = 0;
         if (ItemVo is not { } offer || !ShopManager.Instance.CanPay(offer, BuyCount, BuyCount * offer.PaidPrice)) return;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();

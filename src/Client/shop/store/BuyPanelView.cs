@@ -72,7 +72,7 @@ sealed class BuyPanelView : UIBase
     public void SendAskBuyItem()
     {
         if (vo is null) return;
-        // This window never uses bound diamonds, even if the shop's last purchase did.
+        // This window never pays with bound diamonds, whatever the shop's last purchase did.
         ShopManager.Instance.isOrNotBind = 0;
         ShopManager.Instance.Buy(vo, buyNumber, (float)buyNumber * vo.PaidPrice);
     }

@@ -65,7 +65,7 @@ sealed partial class ShopManager
         GetChildTable();
     });
 
-    /// <summary>Opens the recharge window in place of the shop's offers.</summary>
+    /// <summary>The recharge window takes the place of the offers.</summary>
     public void ShowRecharge(bool withAwards = false)
     {
         Gate.Send(MSG_SHOP_DISPLAY_MAIN_TABEL_CKS, RechargePage);
@@ -76,7 +76,7 @@ sealed partial class ShopManager
         if (withAwards) UIManager.Instance.ViewOf<ChargeTempView>(RechargeWindow)?.OpenChargeAwardWnd();
     }
 
-    /// <summary>Opens the window "BuyPanel" with an offer of this item.</summary>
+    /// <summary>Opens "BuyPanel" with an offer of this item.</summary>
     public void OfferItem(int itemId)
     {
         if (FindPayableOffer(itemId) is { } offer) UIManager.Instance.openWindow(UiNameConst.ui_buypanel, false, offer);

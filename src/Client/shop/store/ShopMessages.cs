@@ -39,7 +39,7 @@ abstract class PackedTableMessage : ServerMessage
     }
 }
 
-/// <summary>Brings the offers that the shop lists.</summary>
+/// <summary>The offers that the shop window lists.</summary>
 [ServerMessage(eG2CType.G2C_NotifyShopTemp)]
 sealed class NetShopItems : PackedTableMessage
 {

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>A tab of one of the shop's pages.</summary>
 sealed record TableInfo(string tableName, Toggle cbc, SellShopType sellShopType);
 
-/// <summary>The window of the shop with its pages, tabs and lists of offers.</summary>
+/// <summary>The shop's pages, tabs and lists of offers.</summary>
 sealed partial class ShopView : UIBase
 {
     static readonly string[][] captions =

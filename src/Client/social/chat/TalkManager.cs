@@ -19,7 +19,7 @@ sealed partial class TalkManager
     public bool SpreadsRumours { get; set; }
 
     public Table SelectTable { get; set; }
-    /// <summary>The line whose speaker the player has last clicked.</summary>
+    /// <summary>The line whose speaker was tapped last.</summary>
     public TalkVo SelectURL { get; set; } = new();
     /// <summary>A line that scripts store here.</summary>
     public TalkVo? talkvo { get; set; }

@@ -117,7 +117,7 @@ sealed class FlowerSendView : UIBase
         if (_rvInfo is not null) new GCGiveFlowerReq(_rvInfo.roleId, withDiamonds, _sendType, getSendWords()).Send();
     }
 
-    /// <summary>Lets a copy of the bunch fly to the receiver's portrait.</summary>
+    /// <summary>A copy of the bunch flies onto the receiver's portrait.</summary>
     void Fly(string column)
     {
         var (bunch, landing) = (flowerInfo.Find($"{column}/Sprite_flower"), playerInfo.Find("playerPhoto/Dummy_trans"));

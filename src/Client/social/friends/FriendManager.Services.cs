@@ -16,7 +16,7 @@ partial class FriendManager
 
     /// <summary>The items that the player can give to friends, in the order of their table.</summary>
     public List<int> GiftItemList { get; } = [];
-    /// <summary>The players whom the server has recommended as friends, or the results of the player's last search.</summary>
+    /// <summary>The recommended players, or the hits of the last search.</summary>
     public List<FriendVouchVo> FriendVouchList { get; set; } = [];
     public FriendVouchVo? SelectFriendVouch { get; set; }
     /// <summary>True if this list contains the results of a search.</summary>

@@ -5,7 +5,7 @@ sealed class GCVipFriend(FriendBatch _FriendOpt) : ClientRequest(eC2GType.C2G_Vi
     protected override void Write(FrameWriter w) => w.I32((int)_FriendOpt);
 }
 
-/// <summary>Asks for the player's friends, their applications, his enemies and the black list.</summary>
+/// <summary>Asks for friends, applications, enemies and the black list.</summary>
 sealed class GCAskFriendRecord() : ClientRequest(eC2GType.C2G_AskFriendRecord);
 
 sealed class RecommendFriendReq() : ClientRequest(eC2GType.C2G_GCRecommendFriendReq);

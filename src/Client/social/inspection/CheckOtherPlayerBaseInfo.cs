@@ -7,12 +7,12 @@ sealed class CheckOtherPlayerBaseInfo
     public string name = "", guildName = "", mateName = "";
     public CHARACTER_CAREER career;
     public int sex, zhenying, vipLevel;
-    /// <summary>The IDs of his medal and of his wings in their tables.</summary>
+    /// <summary>The IDs of this player's medal and wings in their tables.</summary>
     public uint Hornor, WingLevel;
-    /// <summary>The sum of the levels of his inner arts, and the level of his mount.</summary>
+    /// <summary>The sum of the levels of this player's inner arts, and the level of his mount.</summary>
     public ushort CittaStateLevel, MountLevel;
 
-    // The look of the player's figure. If he shows a divine weapon, it replaces his usual one.
+    // The look of this player's figure. If he shows a divine weapon, it replaces his usual one.
     public uint wingId, hairId, hairIdType, faceId, fashionId, artifactAvater;
     public ulong hairColor, FashionColor;
     public int coatId, weaponId;

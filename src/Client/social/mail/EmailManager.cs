@@ -103,7 +103,7 @@ sealed class EmailManager
         Tell(MSG_FRIEND_NOTIFY, MSG_EMAIL_DISPLAY_EMAIL_LIST, MSG_SELECT_INDEX_EMAIL);
     }
 
-    /// <summary>Deletes all mails without attachments to take.</summary>
+    /// <summary>Deletes every mail that holds nothing to take.</summary>
     public void CancleAllEmail()
     {
         foreach (var mail in Emails.FindAll(mail => !mail.IsHaveAward))

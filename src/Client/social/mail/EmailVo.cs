@@ -13,7 +13,7 @@ sealed class EmailVo
     public List<IdStruct> AwardItems { get; } = [];
     /// <summary>Whether the player has read the mail. An expired mail becomes overdue when the window is next drawn.</summary>
     public EmailState State { get; set; }
-    /// <summary>Whether the player has taken the attachments.</summary>
+    /// <summary>Whether the attachments were taken.</summary>
     public EmailState AwardState { get; set; }
     public uint CreateTime { get; set; }
     /// <summary>The server time at which the mail expires; 0 if it never does.</summary>

@@ -24,7 +24,7 @@ sealed class MarryManager
 
     public MarryInfos currMarryInfo { get; set; } = new();
     public bool isStartRoboMarry;
-    /// <summary>The server time of the player's last proposal.</summary>
+    /// <summary>The server's time of the player's last proposal.</summary>
     public uint curMarryTime;
 
     /// <summary>The other member of the player's team; null if the team does not have exactly two members.</summary>

@@ -133,7 +133,7 @@ sealed class NotifyMasterAData : ServerMessage
     }
 }
 
-/// <summary>Brings the list of apprentices of the player's master.</summary>
+/// <summary>The apprentices of the player's master.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterRebellionData)]
 sealed class NotifyResponseMasterRebellionData : ServerMessage
 {
@@ -206,7 +206,7 @@ sealed class NotifyResponseRenWuRes : ServerMessage
     }
 }
 
-/// <summary>Brings the points and the goals that the player has reached as a teacher.</summary>
+/// <summary>The player's points and goals as a teacher.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterTeach)]
 sealed class NotifyResponseMasterTeach : ServerMessage
 {
@@ -226,7 +226,7 @@ sealed class NotifyResponseMasterTeach : ServerMessage
     }
 }
 
-/// <summary>Brings new titles that contain the name of a master or an apprentice.</summary>
+/// <summary>New titles that name a master or an apprentice.</summary>
 [ServerMessage(eG2CType.G2C_NotifyShiTuTitleAddList)]
 sealed class ShiTuTitleAddList : ServerMessage
 {

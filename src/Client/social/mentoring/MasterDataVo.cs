@@ -9,7 +9,7 @@ sealed class MasterDataVo
     public byte u8VIPLevel, n8Gender;
     public int eCareerID, n32FPScore;
     public string m_szGuildName = "";
-    /// <summary>The kind of his application, or of the change that the server reports.</summary>
+    /// <summary>The kind of this person's application, or of the change that the server reports.</summary>
     public eMasterABaseOptType u8RelationType;
     /// <summary>The person's relation to the player: <see cref="Master"/> or <see cref="Apprentice"/>.</summary>
     public byte u32MasterType;
@@ -31,15 +31,15 @@ sealed class MasterDataVo
 }
 
 /// <summary>One of the three tasks of an apprentice.</summary>
-/// <param name="u8ReWuFinishType">1 when it is done.</param>
+/// <param name="u8ReWuFinishType">1 when the task is done.</param>
 sealed record MasterTaskData(uint u32ReWuID, byte u8ReWuFinishType, byte u8ReWuFinishNum, uint u32ReleaseTime, byte u8AwardState)
 {
     public static MasterTaskData Read(ref FrameReader r) => new(r.U32(), r.U8(), r.U8(), r.U32(), r.U8());
 }
 
 /// <summary>The progress of one goal of teaching.</summary>
-/// <param name="u8FinishType">1 when it is reached.</param>
-/// <param name="u8AwardType">1 when its award is taken.</param>
+/// <param name="u8FinishType">1 when the goal is reached.</param>
+/// <param name="u8AwardType">1 when the award of the goal is taken.</param>
 sealed record TeachResultDataVo(byte u8FinishType, byte u8AwardType, uint u32MaxFinishNum, uint u32FinishNum)
 {
     public static TeachResultDataVo Read(ref FrameReader r) => new(r.U8(), r.U8(), r.U32(), r.U32());

@@ -3,7 +3,7 @@ using static Rules.eMasterABaseOptType;
 
 namespace Qinglan;
 
-// The list of candidates and the list of applications.
+// The list of candidates, and that of applications.
 partial class jianghuView
 {
     public const int CandidatesShown = 3;

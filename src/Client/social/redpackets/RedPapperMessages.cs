@@ -30,7 +30,7 @@ sealed class NotifyRedPapperList : ServerMessage
 {
     bool finish;
     eRed_Papper_Type type;
-    /// <summary>All packets with a smaller ID have expired.</summary>
+    /// <summary>Packets with a smaller id have expired.</summary>
     ulong overdueId;
     List<RedPapperVo> packets = [];
     List<ulong> received = [];

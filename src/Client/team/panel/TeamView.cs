@@ -3,7 +3,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The menus of the side panel: for the leader's row, another member's, none, the player's own, and any row while he leads.</summary>
+/// <summary>The menus of the side panel: for the leader, for another member, none, for the player himself, and for any other member while the player
+/// leads the team.</summary>
 enum downList { downList_teamLeader, downList_teamMem, downList_close, downList_self, downList_selfLeader }
 
 /// <summary>The team in the side panel of the main window.</summary>
@@ -17,7 +18,7 @@ sealed class TeamView : HelperView
     [Child("buttons")] Node buttons = null!;
     [Child("popup")] Node popup = null!;
     [Child("hint")] Node hint = null!;
-    /// <summary>The menu that was opened last.</summary>
+    /// <summary>The menu that was shown last.</summary>
     downList menu;
 
     static TeamManager Team => TeamManager.Instance;

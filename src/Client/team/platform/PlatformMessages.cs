@@ -37,7 +37,7 @@ sealed class GCSetTeamAtuoMatchReq() : ClientRequest(eC2GType.C2G_GCSetTeamAtuoM
         .Bool(u8CareerWarr).Bool(u8CareerBow).Bool(u8CareerMagi).Bool(startsTeam).Bool(startsAlone);
 }
 
-/// <summary>Brings the teams that look for members.</summary>
+/// <summary>The teams that look for members.</summary>
 [ServerMessage(eG2CType.G2C_GSPlatformTeamInfo)]
 sealed class PlatformTeamInfo : ServerMessage
 {

@@ -2,7 +2,7 @@ using static Qinglan.EGiftState;
 
 namespace Qinglan;
 
-/// <summary>What the cells of awards have in common.</summary>
+/// <summary>Draws the parts that all cells of awards have in common.</summary>
 static class AwardCells
 {
     public const int LastCurrency = 10;
@@ -32,7 +32,7 @@ static class AwardCells
             Copy(template, cell, CopyName, template.LocalPosition with { X = firstX + k * step }).Get<ItemCell>().Show(award.Id, award.Num);
     }
 
-    /// <summary>Shows the claim button, or the mark that stands in its place.</summary>
+    /// <summary>Shows the state of an award: the claim button, or the mark that stands in its place.</summary>
     public static void ShowState(EGiftState state, Node button, Node notYet, Node claimed)
     {
         if (state == eGiftState_ReReceive) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The row of an award for a single recharge, for the sum of recharges or for the diamonds spent.</summary>
+/// <summary>An award for a single recharge, for the sum of recharges or for the diamonds spent.</summary>
 sealed class RechargeItemView : Component
 {
     [Child("rechargeGet")] Node get = null!;

@@ -35,7 +35,7 @@ partial class SignInView
         }
     }
 
-    /// <param name="isOneOrFive">True for a single draw.</param>
+    /// <param name="isOneOrFive">True for a single draw, false for a fivefold one.</param>
     public void StartTurnTable(bool isOneOrFive)
     {
         if (curRight?.Name == TurnTablePage) curRight.Get<TreasureTurnTableView>().StartTurnTable(isOneOrFive);

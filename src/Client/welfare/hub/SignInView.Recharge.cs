@@ -62,7 +62,7 @@ partial class SignInView
 
     void OpenRechargeList(RechargeList list)
     {
-        // The sums may have changed since the page was built.
+        // Sums may have changed since the page was built.
         if (ShowPage(list.Name, page => BuildList(page, list))) RefreshRecharge(list.Activity);
     }
 

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The windows whose input the panel can serve.</summary>
+/// <summary>The window that the panel serves.</summary>
 enum TalkSendType { Chat, Friend, Loud }
 
 /// <summary>The panel beside an input. The player can send more than typed text from it: faces, quick lines, links and earlier lines.</summary>

@@ -14,7 +14,7 @@ sealed class VoiceChatRecorder : Component
     /// <summary>Replaces the microphone in tests. It returns the sound sample at a position.</summary>
     public Func<int, short>? Feed { get; set; }
 
-    /// <summary>The length of the latest recording in whole seconds.</summary>
+    /// <summary>Whole seconds of the latest recording.</summary>
     public int Seconds => packets * Speex.FrameSamples / Speex.Rate;
 
     /// <summary>Starts a recording; false if there is no microphone.</summary>

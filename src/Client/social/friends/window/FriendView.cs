@@ -112,7 +112,7 @@ sealed partial class FriendView : UIBase
         DisplayChatFriendList();
     }
 
-    /// <summary>Switches between the three groups and the list of recent contacts.</summary>
+    /// <summary>Switches between the groups and the recent contacts.</summary>
     public void DisplaySelectTypeFriends(Node button)
     {
         if (button.Name == lastClickName) return;
