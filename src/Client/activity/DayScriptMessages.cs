@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the player's day.</summary>
+/// <summary>Messages of the server's scripts about activities: the counts and the liveness of today, and windows to open.</summary>
 sealed class DayScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
@@ -11,14 +11,14 @@ sealed class DayScriptMessages : Entries<ScriptMessage>
         new(ScriptType.TellActivityPoints, PointsBrought),
     ];
 
-    /// <summary>"activity,times;activity,times"</summary>
+    /// <summary>Stores how often the player can still join each activity. The text reads "activity,times;activity,times".</summary>
     static void TimesLeft(NotifyClientLuaMsg m)
     {
         foreach (int[] entry in m.Pieces(';').Select(piece => Cells.Ints(piece))) ActivitysManager.Instance.AddActiveRemainTime(entry[0], entry[1]);
         EDispatcher.GetInstance().OnActiveNoticeChange();
     }
 
-    /// <summary>"activity,points;activity,points"</summary>
+    /// <summary>Stores the liveness that each activity has brought. The text reads "activity,points;activity,points".</summary>
     static void PointsBrought(NotifyClientLuaMsg m)
     {
         foreach (int[] entry in m.Pieces(';').Select(piece => Cells.Ints(piece))) ActivitysManager.Instance.Points[entry[0]] = entry[1];

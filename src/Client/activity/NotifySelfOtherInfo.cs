@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The player's masks and the daily counts of many features. It comes in each new map, and at midnight.</summary>
+/// <summary>Brings the player's masks and the daily counts of many features. The server sends it in each new map, and at midnight.</summary>
 [ServerMessage(eG2CType.G2C_GSSelfOtherInfoRes)]
 sealed class NotifySelfOtherInfo : ServerMessage
 {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Of the three children that tell an award's state, one is shown: not reached (0), to be claimed (1), claimed (2).</summary>
+/// <summary>Shows one of the three child nodes that tell the state of an award: not reached (0), to be claimed (1), claimed (2).</summary>
 static class ClaimMarks
 {
     static readonly string[] names = ["NoneGetAward", "CanGetAward", "HavedGetAward"];

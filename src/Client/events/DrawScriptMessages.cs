@@ -60,7 +60,7 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
         if (m.Pieces(',') is [var first, ..]) Dial.ItemAwardId = Cells.Int(first);
     }
 
-    /// <summary>"item,count,rare|item,count,rare"</summary>
+    /// <summary>Stores the prizes of the treasure turntable. The text reads "item,count,rare|item,count,rare".</summary>
     static void FillTable(NotifyClientLuaMsg m)
     {
         Table.LuckyValue = (int)m.param2;
@@ -69,7 +69,8 @@ sealed class DrawScriptMessages : Entries<ScriptMessage>
         Gate.instance.sendNotification(MsgConstant.MSG_SIGNIN_OPEN_TREASURETURNTABLE, ESignInType.eTurnTableAward);
     }
 
-    /// <summary>Of five turns each comes by itself; the table turns when all are there.</summary>
+    /// <summary>Stores the prize of a draw and starts the turntable. The prizes of a fivefold draw arrive one by one; the turntable starts with the
+    /// last.</summary>
     static void TurnTable(NotifyClientLuaMsg m)
     {
         if (m.param2 == 1) Table.awardID = (int)m.param3;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>An award of an event. A tap on one that has a figure also previews it.</summary>
+/// <summary>The cell of an event's award. If the award has a figure, a tap also shows a preview of it.</summary>
 sealed class EventAwardCell : ItemCell
 {
     const int TermDigit = 6, WingParam = 11;
@@ -14,7 +14,7 @@ sealed class EventAwardCell : ItemCell
         grid.Get<Grid>().Arrange();
     }
 
-    /// <summary>An egg shows its pet in place of tips.</summary>
+    /// <summary>Shows the award. A tap opens its tips, and a preview if it has a figure. A pet's egg only has the preview.</summary>
     public void ShowAward(EventAward award)
     {
         if (!ShowItem(award)) return;
@@ -30,7 +30,8 @@ sealed class EventAwardCell : ItemCell
         Preview(kind, model, withTips: kind != BtnModelManager.Pets);
     }
 
-    /// <summary>For lists whose items name their figure themselves, and show either it or their tips.</summary>
+    /// <summary>Shows the award for lists in which a tap previews the award's figure, or opens its tips if it has none. The item itself names its
+    /// figure.</summary>
     public void ShowLootPreview(EventAward award)
     {
         if (!ShowItem(award)) return;
@@ -45,7 +46,7 @@ sealed class EventAwardCell : ItemCell
         Preview(kind, (int)Item.itemloot, withTips: kind == 0);
     }
 
-    /// <param name="kind">0 for no preview.</param>
+    /// <param name="kind">The kind of figure that a tap previews; 0 for no preview.</param>
     public void Preview(int kind, int model, bool withTips)
     {
         var preview = Node.Find(Icon).GetOrAdd<BtnModel>();
@@ -61,7 +62,7 @@ sealed class EventAwardCell : ItemCell
         return Item is not null;
     }
 
-    /// <summary>Clothes are previewed by the item of their shortest term.</summary>
+    /// <summary>Clothes are sold for several terms, each as an item of its own. The preview knows only the item with the shortest term.</summary>
     static int ForOneDay(int item) =>
         $"{item}" is { Length: > TermDigit } digits ? EventLines.Number($"{digits[..TermDigit]}1{digits[(TermDigit + 1)..]}") : item;
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of the feasts of a new server, of festivals and of merged servers.</summary>
+/// <summary>What the server's scripts tell of the events of a new server, of festivals and of merged servers.</summary>
 sealed class EventScriptMessages : Entries<ScriptMessage>
 {
     static KaiFuYouLiManager Opening => KaiFuYouLiManager.Instance;
@@ -23,7 +23,7 @@ sealed class EventScriptMessages : Entries<ScriptMessage>
         new(ScriptType.PlayFestival, _ => Gate.Send(MsgConstant.MSG_PLAYHECHEFFECT)),
     ];
 
-    /// <summary>An event is over: 1 the opening, 2 the festival, 3 the merge.</summary>
+    /// <summary>Ends an event: 1 is that of the new server, 2 the festival, 3 that of the merged servers.</summary>
     static void End(NotifyClientLuaMsg m)
     {
         if (m.param2 == 1) FastOpenManager.Instance.IsLogin_KaiFuYouLi = false;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The panel "tradeSure": names what is bought and its price, and asks.</summary>
+/// <summary>The panel "tradeSure", which names an item and its price, and asks the player whether he buys it.</summary>
 sealed class PackConfirmation : UIBase
 {
     Action? buy;
@@ -15,7 +15,7 @@ sealed class PackConfirmation : UIBase
         });
     }
 
-    /// <param name="icon">In place of the item's own.</param>
+    /// <param name="icon">The icon to show in place of the item's own.</param>
     public void Ask(int itemId, string price, Action confirmed, string? icon = null)
     {
         var item = ItemTemplate.Of(itemId);

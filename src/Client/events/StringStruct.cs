@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A page button or a line of an event, as the server's scripts send it. What its numbers mean depends on the page.</summary>
+/// <summary>A page button or a line of an event's page, as the server's scripts send it. The meaning of its numbers depends on the page.</summary>
 sealed record StringStruct(int Id, string Value = "")
 {
     public int intValue { get; set; }
@@ -14,16 +14,16 @@ sealed record StringStruct(int Id, string Value = "")
 
 enum LineMerge { Unchanged, Added, Changed }
 
-/// <summary>Keeps the lines of event pages, and reads their texts. What a text lacks is read as empty, or as 0.</summary>
+/// <summary>Keeps the lines of event pages, and reads their texts. A missing field is read as an empty text or as 0.</summary>
 static class EventLines
 {
     const int PageStep = 100;
 
-    /// <summary>The page that a line's number names, counted from 1.</summary>
+    /// <summary>The page to which a line belongs, counted from 1. The line's number holds it in its hundreds.</summary>
     public static int PageOf(uint number) => (int)(number / PageStep);
 
     /// <summary>Adds the line, or updates the one with the same <c>intValue</c>, which keeps its id.</summary>
-    /// <param name="comparesValue2">Else a line that differs only there is taken for the same.</param>
+    /// <param name="comparesValue2">False if a line that differs only in <c>Value2</c> counts as unchanged.</param>
     public static LineMerge MergeByKey(this List<StringStruct> lines, StringStruct line, bool comparesValue2)
     {
         if (lines.Find(held => held.intValue == line.intValue) is not { } held)
@@ -54,7 +54,8 @@ static class EventLines
     public static int NumberAt(this string[] pieces, int index) => Number(pieces.Field(index));
     public static int Number(string text) => int.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// <summary>"item,count", "for a man,for a woman,count", or an item for each of the three careers and the count.</summary>
+    /// <summary>Reads an award. Its text is "item,count", "for a man,for a woman,count", or an item for each of the three careers and then the
+    /// count.</summary>
     public static EventAward AwardOf(string part, int sex, CHARACTER_CAREER career)
     {
         string[] fields = part.Split(',');

@@ -2,25 +2,25 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// The demon, the expeditions and the elf.
+// The guild's activities: the demon, the expeditions and the elf.
 sealed partial class GuildManager
 {
     public const int DemonRow = 0, ExpeditionRow = 1, ElfRow = 2;
     public const uint AwardWaits = 1, AwardClaimed = 2;
 
     static readonly string[] eventButtonTexts = ["立即参与", "领取奖励", "已领取"];
-    /// <summary>The altar in the guild's map.</summary>
+    /// <summary>The place of the demon's altar in the guild's map.</summary>
     static readonly Vector3 demonPoint = PathGrid.Center(12, 20);
 
-    /// <summary>The demon and the elf, if their award waits.</summary>
+    /// <summary>The activities, demon (1) or elf, whose award the player can claim.</summary>
     readonly HashSet<int> unclaimed = [];
 
-    /// <summary>Whose state was told last: 1 the demon's, else the elf's.</summary>
+    /// <summary>The activity whose state the server has reported last: 1 for the demon, any other number for the elf.</summary>
     public int GuildDemon { get; set; }
-    /// <summary>That state: 0 not fought, 1 its award waits, 2 claimed.</summary>
+    /// <summary>The state of that activity: 0 not fought, 1 the award can be claimed, 2 the award is claimed.</summary>
     public uint ShowGuildDemon { get; set; }
 
-    /// <summary>The demon is beaten.</summary>
+    /// <summary>True if the guild has beaten the demon.</summary>
     public bool bGuildDemonAward
     {
         get;
@@ -31,7 +31,7 @@ sealed partial class GuildManager
         }
     }
 
-    /// <summary>The elf is saved.</summary>
+    /// <summary>True if the guild has saved the elf.</summary>
     public bool XGuildDemonAward
     {
         get;
@@ -42,7 +42,7 @@ sealed partial class GuildManager
         }
     }
 
-    /// <summary>Of the demon, the elf or an expedition.</summary>
+    /// <summary>True if the player can claim an award for the demon, the elf or an expedition.</summary>
     public bool HasAwardToClaim => unclaimed.Count > 0 || expeditions.Values.Any(one => one.state == AnabasisiState.GET);
 
     public List<GuildEventVo> EventShowList => field ??= [.. XmlGuildEvent.OrderBy(row => row.Key).Select(row => row.Value)];
@@ -84,10 +84,11 @@ sealed partial class GuildManager
         Gate.Send(MSG_GUILD_CLOSE);
     }
 
-    /// <summary>He lets go of the beast. If the demon has risen he fights it, else it rises when he comes to its altar.</summary>
+    /// <summary>Ends the player's fight with the guild's beast and sends him against the demon. If the demon has not appeared yet, he walks to its
+    /// altar, where it then appears.</summary>
     static void TurnToDemon(CharacterPlayer me)
     {
-        // A follower fights only beside his leader, and would stand there.
+        // A player who follows his leader fights only beside him, and would just stand at the altar.
         if (TeamManager.Instance.BFollowState(true)) return;
         me.LeaveFight();
         TaskManager.AfterSkill(me, () =>
@@ -104,7 +105,7 @@ sealed partial class GuildManager
         if (ShowGuildDemon == 0 && HasGuild) SetOut(LuaAction.ACTION_GET_Guild_Protect_Elf_Enter, 0);
     }
 
-    /// <summary>The fights of the guild begin in its map or in a city.</summary>
+    /// <summary>Sends the player to a fight of the guild. He can only start from the guild's map or from a city.</summary>
     public void SetOut(uint action, uint which)
     {
         if (!MessageManager.Instance.CheckChangeScene()) return;

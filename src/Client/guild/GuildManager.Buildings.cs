@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// The centre, the flag, the shop and the hall of skills.
+// The guild's buildings: the centre, the flag, the shop and the hall of skills.
 sealed partial class GuildManager
 {
     public List<GuildBulidVo> BuildDisplayList => field ??= [.. XmlGuildBuild.OrderBy(row => row.Key).Select(row => row.Value)];
@@ -33,7 +33,7 @@ sealed partial class GuildManager
     public GuildShopVo? ShopSelectItem { get; set; }
     public int ShopSelectItemBuyCount { get; set; }
 
-    /// <summary>The goods of the next level are shown too, locked.</summary>
+    /// <summary>Opens the guild's shop. It also lists the goods that the guild's next level unlocks.</summary>
     public void OpenWindowGuildShop()
     {
         initGuildShopList(NextGuildLevel);
@@ -52,7 +52,7 @@ sealed partial class GuildManager
         Gate.Send(MSG_COMMON_NOTICE_DISPLAY_BUYINFO);
     }
 
-    /// <summary>No more than his contribution and the day's limit allow, but at least one.</summary>
+    /// <summary>Sets how many pieces the player buys. His contribution and the daily limit can lower the number, but not below one.</summary>
     public void ShopSetBuyCount(int count)
     {
         int affordable = Math.Min(InfoOwnContribution, max_cost - CostContribute) / Math.Max(ShopSelectItem?.ConsumePrice.Value ?? 1, 1);
@@ -72,9 +72,9 @@ sealed partial class GuildManager
 
     // ---- skills
 
-    /// <summary>The level that he has reached in each family that he has begun.</summary>
+    /// <summary>The skills that the player has learnt, one for each family of skills.</summary>
     public List<GuildSkillVo> _guildMySkillList = [];
-    /// <summary>The next level of every family; the last one where he has reached it.</summary>
+    /// <summary>For each family of skills, the next level that the player can learn. If he has reached the last level, it is that one.</summary>
     public List<GuildSkillVo> _guildSkillCanLearnList = [];
 
     public GuildSkillVo? FindSkillVoById(int id) => XmlGuildSkill.GetValueOrDefault(id);

@@ -2,10 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// The members and the applicants.
+// The guild's members and the applicants.
 sealed partial class GuildManager
 {
-    /// <summary>Tells the window to draw a tab although it is shown already.</summary>
+    /// <summary>Sent with a notification, this type makes the window draw a tab again that it shows already.</summary>
     public const string Redraw = "1";
     const byte InspectedFromGuild = 3;
 
@@ -16,7 +16,7 @@ sealed partial class GuildManager
     public List<GuildMemberVo> MbList { get; set; } = [];
     public GuildMemberVo? MbSelectMemeber { get; set; }
     public bool MbShowOflineMember { get; set; } = true;
-    /// <summary>The applicants.</summary>
+    /// <summary>The players who have applied to the guild.</summary>
     public List<GuildMemberVo> MbcList { get; set; } = [];
     public GuildMemberVo CheckingApplyMember { get; set; } = new();
 
@@ -64,7 +64,7 @@ sealed partial class GuildManager
         if (office == GuildOffice.Leader) InfoLeaderName = member.Name;
     }
 
-    /// <summary>Nothing for a role that is out of sight.</summary>
+    /// <summary>Shows a player's office above his head. Nothing happens if the player is out of sight.</summary>
     public static void ShowOfficeOverhead(uint roleId, GuildOffice office)
     {
         string name = FormatOffcerString(office) ?? "";
@@ -88,7 +88,8 @@ sealed partial class GuildManager
 
     public void SendAskGuildKickOut(uint roleID) => new GCAskGuildKickOut(removedRole = roleID).Send();
 
-    /// <summary>The removal has succeeded. The player may have selected somebody else meanwhile.</summary>
+    /// <summary>Removes the expelled member from the list, once the server has confirmed it. The player may have selected another member by
+    /// then.</summary>
     public void UpdateMemberListTable()
     {
         MbList.RemoveAll(member => member.Id == removedRole);
@@ -111,7 +112,8 @@ sealed partial class GuildManager
         Gate.Send(MSG_GUILD_DISPLAY_TABLE, Table.Table5, Redraw);
     }
 
-    /// <summary>The server confirms a refusal in the same way as an approval.</summary>
+    /// <summary>Adds the approved applicant to the members. The server answers a refusal in the same way, so the player's last decision is checked
+    /// here.</summary>
     public void AddGuildMember()
     {
         var member = CheckingApplyMember;

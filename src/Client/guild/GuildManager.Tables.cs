@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// The tables of the guild.
+// The tables with the rules of guilds.
 sealed partial class GuildManager
 {
     readonly Dictionary<int, AnabasisiData> expeditions = [];
 
-    /// <summary>The maps of the expeditions.</summary>
+    /// <summary>The map IDs of the expeditions, in the order of their table.</summary>
     public List<int> AnabasisiList { get; } = [];
     public Dictionary<int, GuildBaseVo> XmlGuildBase { get; } = [];
     public Dictionary<int, GuildBossVo> XmlGuildBoss { get; } = [];
@@ -17,10 +17,10 @@ sealed partial class GuildManager
     public Dictionary<int, GuildShopVo> XmlGuildShop { get; } = [];
     public Dictionary<int, GuildSkillVo> XmlGuildSkill { get; } = [];
 
-    /// <summary>The highest level of each skill, by the level of the guild.</summary>
+    /// <summary>The highest level that a guild of each level allows for each skill.</summary>
     public Dictionary<int, Dictionary<int, int>> InfoSkillMaxLimitLvl { get; set; } = [];
 
-    /// <summary>Adds an expedition; a second one to the same map throws.</summary>
+    /// <summary>Adds an expedition to the table. Two expeditions on the same map cause an exception.</summary>
     public void insertData(AnabasisiData ad)
     {
         expeditions.Add(ad.mapid, ad);
@@ -29,7 +29,7 @@ sealed partial class GuildManager
 
     public AnabasisiData? getAnabasisiData(int mapId) => expeditions.GetValueOrDefault(mapId);
 
-    /// <summary>By its position in the table; null outside of it.</summary>
+    /// <summary>The expedition at this position of the table; null if there is none.</summary>
     public AnabasisiData? getAnabasisiDataByID(int position) =>
         position >= 0 && position < AnabasisiList.Count ? expeditions[AnabasisiList[position]] : null;
 }

@@ -3,12 +3,12 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Knows the player's guild and his standing in it, and sends its requests.</summary>
+/// <summary>Keeps the data of the player's guild and his office in it, and sends the requests that concern the guild.</summary>
 [NoHook]
 sealed partial class GuildManager
 {
     public const string Window = "ui_guild";
-    /// <summary>These are for members only.</summary>
+    /// <summary>The windows that only members of a guild may use. They close when the player leaves his guild.</summary>
     static readonly string[] windowsOfMembers =
     [
         "ui_guild_center", "ui_guild_flag", "ui_guild_donate", "ui_guild_skill", GuildShopView.Window,
@@ -21,19 +21,19 @@ sealed partial class GuildManager
     public string InfoLeaderName { get; set; } = "";
     public string InfoGuildPost { get; set; } = "";
     public int InfoGuildLevel { get; set; }
-    /// <summary>The treasury.</summary>
+    /// <summary>The gold in the guild's treasury.</summary>
     public uint InfoGuildGold { get; set; }
     public byte AutoAgreeApply { get; set; }
 
     public GuildOffice InfoOwnType { get; set; }
-    /// <summary>What the player has earned in the guild and not yet spent.</summary>
+    /// <summary>The contribution that the player has earned in the guild and not yet spent.</summary>
     public int InfoOwnContribution { get; set; }
     public int intInfoOwnAllContribution { get; set; }
     public int CurDonateTimes { get; set; }
     public int MaxDonateTimes { get; set; }
 
     public Dictionary<GuildLogType, GuildLogBook> LogList { get; } = Enum.GetValues<GuildLogType>().ToDictionary(type => type, _ => new GuildLogBook());
-    /// <summary>The next drawing of the log starts at its top, whichever log has come.</summary>
+    /// <summary>True if the log scrolls to its top when it is drawn the next time.</summary>
     public bool _guildLogFlag;
     /// <summary>The tab to show when the guild's information arrives.</summary>
     public Table _openTable;
@@ -54,7 +54,7 @@ sealed partial class GuildManager
     public void showMessage(string key) => ViewHelper.DisplayMessageLanguage(key);
     public void showErrorMessage(int result) => showMessage($"{result}");
 
-    /// <summary>Who has no guild gets the list of guilds.</summary>
+    /// <summary>Opens the guild's window at a tab. A player without a guild gets the list of guilds instead.</summary>
     public void openWindow(Table tab)
     {
         _openTable = tab;
@@ -90,7 +90,7 @@ sealed partial class GuildManager
         else new GCAskGuildChangePost(content).Send();
     }
 
-    /// <summary>Donates.</summary>
+    /// <summary>Donates to the guild, if the player can pay for it and has a donation left today.</summary>
     public void SendAskGuildDeprecate(DonateLevel level)
     {
         if (CurrentBase?.Donates.GetValueOrDefault(level) is not { } cost || CharacterPlayer.character_asset is not { } purse) return;
@@ -113,7 +113,7 @@ sealed partial class GuildManager
         else new GCAskGuildQuit().Send();
     }
 
-    /// <param name="id">0 when he has lost his guild.</param>
+    /// <param name="id">The ID of the player's new guild; 0 if he has left his guild.</param>
     public void SetOwnGuild(uint id, string name, GuildOffice office)
     {
         bool isNew = id != CharacterPlayer.character_property.getGuildID();
@@ -141,7 +141,7 @@ sealed partial class GuildManager
         foreach (string window in windowsOfMembers.Where(UIManager.Instance.isWindowOpen)) UIManager.Instance.closeWindow(window);
     }
 
-    /// <summary>He has left his guild or logs out: nothing of it may be shown for the next one.</summary>
+    /// <summary>Called when the player leaves his guild or logs out, so that nothing of this guild is shown for the next one.</summary>
     public void ForgetGuild()
     {
         InfoOwnType = GuildOffice.None;

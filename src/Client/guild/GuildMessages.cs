@@ -57,7 +57,7 @@ sealed class NotifyGuildApplyList : ServerMessage
 
     protected override void Read(ref FrameReader r) => applicants = r.List(r.I32(), GuildMemberVo.ReadApplicant);
 
-    /// <summary>An empty list is shown too: the window finds an applicant by his row.</summary>
+    /// <summary>The window must also draw an empty list, as a click on an old row would act on the wrong applicant.</summary>
     protected override void Apply()
     {
         GuildManager.Instance.MbcList = applicants;
@@ -66,7 +66,7 @@ sealed class NotifyGuildApplyList : ServerMessage
     }
 }
 
-/// <summary>One office has changed, or two when the leader hands over.</summary>
+/// <summary>Reports the new office of one member, or of two if the leader has handed over his office.</summary>
 [ServerMessage(eG2CType.G2S_NotifyGuildUpdateOffice)]
 sealed class NotifyGuildUpdateOffice : ServerMessage
 {
@@ -98,7 +98,7 @@ sealed class NotifyGuildLevelUpdate : ServerMessage
     }
 }
 
-/// <summary>The player, or somebody whom he sees, has joined or left a guild.</summary>
+/// <summary>Reports that the player, or another player in sight, has joined or left a guild.</summary>
 [ServerMessage(eG2CType.GS2G_NotifyRoleGuildUpdate)]
 sealed class NotifyRoleGuildUpdate : ServerMessage
 {
@@ -149,7 +149,7 @@ sealed class GCNotifyGuildLog : ServerMessage
 
     protected override void Read(ref FrameReader r) => (type, lines) = ((GuildLogType)r.U32(), r.List(r.I32(), GuildLogVo.Read));
 
-    /// <summary>Lines of a log that was not asked for yet will come with it.</summary>
+    /// <summary>Ignores new lines of a log that the player has not opened yet. The server sends them with the whole log when he opens it.</summary>
     protected override void Apply()
     {
         if (!GuildManager.Instance.IsAlreadyAskedByType(type)) return;
@@ -182,7 +182,7 @@ sealed class NotifyGuildMyGuildSkillInfo : ServerMessage
     protected override void Apply() => GuildManager.Instance.SetSkills(skills);
 }
 
-/// <summary>Somebody invites the player into his guild.</summary>
+/// <summary>Another player invites this player into his guild.</summary>
 [ServerMessage(eG2CType.s2c_463)]
 sealed class S2C_463 : ServerMessage
 {
@@ -209,7 +209,8 @@ sealed class S2C_463 : ServerMessage
     }
 }
 
-/// <summary>An invitation that is answered by applying. It has no number of its own; a script can read a message with it.</summary>
+/// <summary>An invitation into a guild. If the player accepts, he applies to the guild. The dispatcher does not know this message: scripts can use
+/// the class to read another one.</summary>
 sealed class NotifyGuildInvite : ServerMessage
 {
     uint guild;

@@ -15,11 +15,11 @@ sealed class GuildMemberVo : IComparable<GuildMemberVo>
     public int Power { get; set; }
     public int VipLevel { get; set; }
     public GuildOffice Office { get; set; }
-    /// <summary>What he can still spend.</summary>
+    /// <summary>The contribution that the member has not spent yet.</summary>
     public int TotalContribution { get; set; }
     public int AllContribution { get; set; }
     public bool IsOnline { get; set; }
-    /// <summary>The server's time of his last logout; 0 if unknown.</summary>
+    /// <summary>The server time of the member's last logout; 0 if it is unknown.</summary>
     public uint LastOutLine { get; set; }
 
     public static GuildMemberVo ReadMember(ref FrameReader r)
@@ -38,11 +38,11 @@ sealed class GuildMemberVo : IComparable<GuildMemberVo>
         return applicant;
     }
 
-    /// <summary>Online first, then by contribution, office and level.</summary>
+    /// <summary>Sorts the members: first those who are online, then by contribution, office and level.</summary>
     public int CompareTo(GuildMemberVo? other) => other is null ? -1
         : (other.IsOnline, other.TotalContribution, Office, other.Level).CompareTo((IsOnline, TotalContribution, other.Office, Level));
 
-    /// <summary>As the lists of friends and of invitations hold him.</summary>
+    /// <summary>Converts the member into the record that the lists of friends and of invitations use.</summary>
     public FriendVo ToContact() =>
         new() { RoleId = (int)Id, Name = Name, Level = Level, Career = Career, Sex = Sex, Fighter = Power, IsOnline = IsOnline };
 
@@ -54,12 +54,12 @@ sealed class GuildMemberVo : IComparable<GuildMemberVo>
 
 sealed class GuildLogVo
 {
-    /// <summary>The row of its text.</summary>
+    /// <summary>The row of the line's text in the table of log texts.</summary>
     public int Id { get; set; }
     public string name1 { get; set; } = "";
     public string name2 { get; set; } = "";
     public DateTime Time { get; set; }
-    /// <summary>Empty until it is first shown.</summary>
+    /// <summary>The text of the line. It is empty until the line is shown for the first time.</summary>
     public string Log { get; set; } = "";
 
     public static GuildLogVo Read(ref FrameReader r) =>
@@ -72,7 +72,7 @@ sealed class GuildLogVo
         return Log = row.index switch { 0 => row.Log, 1 or 2 => ViewHelper.Format(row.Log, name1, name2), _ => "" };
     }
 
-    /// <summary>Its age, by the largest field of the calendar that differs.</summary>
+    /// <summary>The age of the line in years, months, days, hours or minutes: the largest unit in which the two dates differ.</summary>
     public override string ToString()
     {
         var (key, age) = Age(Time, Global.getServetDatime());
@@ -87,10 +87,10 @@ sealed class GuildLogVo
         : ("guild_time_minute", Math.Max(now.Minute - then.Minute, 1));
 }
 
-/// <summary>One of the three logs.</summary>
+/// <summary>One of the guild's three logs.</summary>
 sealed class GuildLogBook
 {
-    /// <summary>The newest first.</summary>
+    /// <summary>The lines of the log, the newest first.</summary>
     public List<GuildLogVo> List { get; } = [];
     public bool alreadyAsked { get; set; }
 
@@ -103,7 +103,7 @@ sealed class GuildLogBook
 
 static class GuildTexts
 {
-    /// <summary>The beginning of a text that fits a width; a character beyond ASCII counts 2.</summary>
+    /// <summary>Cuts a text to a width. A character outside ASCII counts as two.</summary>
     public static string CutToWidth(string text, int width)
     {
         int used = 0;
@@ -122,7 +122,7 @@ static class GuildTexts
             _ => "3天前",
         };
 
-    /// <summary>Writes the label at a path below a row or a window.</summary>
+    /// <summary>Writes a text into the label at this path, which starts from the given node.</summary>
     public static void SetLabel(this Node node, string path, object? value) => node.Get<Label>(path).Text = $"{value}";
 
     public static void SetPicture(this Node node, string path, string? icon, string folder = "") =>

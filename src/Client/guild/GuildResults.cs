@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>An answer that begins with a result. A negative one is the key of its reason, and nothing follows it.</summary>
+/// <summary>An answer of the server that begins with a result code. A negative code names the text of the reason, and no further data
+/// follows.</summary>
 abstract class GuildResult : ServerMessage
 {
     int result;
@@ -28,7 +29,8 @@ abstract class GuildResult : ServerMessage
 [ServerMessage(eG2CType.G2C_NotifyGuildApplyRes)]
 sealed class NotifyGuildApply : GuildResult
 {
-    /// <summary>A guild that takes everybody has admitted him before it answers.</summary>
+    /// <summary>Tells the player that his application has been sent. A guild with automatic approval has already admitted him by then, so he is told
+    /// nothing.</summary>
     protected override void Succeed()
     {
         if (!GuildManager.HasGuild) Guild.showMessage("eGuild_ApplySucceed");
@@ -99,7 +101,7 @@ sealed class NotifyGuildChangePost : GuildResult
     }
 }
 
-/// <summary>A donation was made.</summary>
+/// <summary>Confirms the player's donation.</summary>
 [ServerMessage(eG2CType.GS2_NotifyGuildDeprecateRes)]
 sealed class NotifyGuildDeprecate : GuildResult
 {

@@ -39,7 +39,8 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         if (gain > 0) TalkManager.Instance.AddSystemLine($"获得了[37E532]{LanguageManager.GetText($"resource_{asset}")}[-]×{gain}");
     }
 
-    /// <summary>The new state of one, or those of all: each the sum of three numbers of the text.</summary>
+    /// <summary>Stores the new state of one expedition, or those of all. In the text, three numbers belong to each expedition; their sum is its
+    /// state.</summary>
     static void Expeditions(NotifyClientLuaMsg m)
     {
         const int each = 3;
@@ -61,7 +62,7 @@ sealed class GuildScriptMessages : Entries<ScriptMessage>
         if (m.param2 <= 1) Gate.instance.sendNotification(MsgConstant.CHANGE_BANGPAI_ACTIVE, m.param2 == 1);
     }
 
-    /// <summary>The bag only steps aside.</summary>
+    /// <summary>Opens the guild's shop. An open bag is only hidden, so that it can come back when the shop closes.</summary>
     static void OpenShop(NotifyClientLuaMsg m)
     {
         const string bag = "ui_bag";

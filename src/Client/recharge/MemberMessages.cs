@@ -15,13 +15,13 @@ sealed class NotifyVIPMemberInfo : WelfareMessage
     }
 }
 
-/// <summary>The white and the purple membership. The last message is kept as their record.</summary>
+/// <summary>Brings the state of the white and of the purple membership. The client keeps the last message as its record of them.</summary>
 [ServerMessage(eG2CType.s2c_453)]
 sealed class S2C_453 : WelfareMessage
 {
-    /// <summary>Days left.</summary>
+    /// <summary>The days that are left of the white and of the purple membership.</summary>
     public int uNewVIPMemberEndDay1, uNewVIPMemberEndDay2;
-    /// <summary>Today's package is taken.</summary>
+    /// <summary>True if the player has taken today's package of the membership.</summary>
     public bool bNewVIPMember1 = true, bNewVIPMember2 = true;
 
     public static S2C_453 Held => MessageManager.Instance.message.p453;

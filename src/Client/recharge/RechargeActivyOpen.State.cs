@@ -2,7 +2,7 @@ using static Qinglan.RechargeLabs;
 
 namespace Qinglan;
 
-// How the rows of the recharge window stand for the player.
+// Computes the state of the recharge window's rows for the player.
 
 partial class RechargeActivyOpen
 {
@@ -10,7 +10,7 @@ partial class RechargeActivyOpen
 
     public RechargeLabs Label => (RechargeLabs)id;
 
-    /// <summary>The fund is bought, or the gift for the first recharge is taken.</summary>
+    /// <summary>True if the player has bought the fund, or has taken the gift for the first recharge.</summary>
     public bool MaskValue => RechargeManager.getMaskValue(maskType, mask);
 
     public bool BOpen => type switch

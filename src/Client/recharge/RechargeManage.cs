@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The products for money, grouped by where they are shown, and the cards that the player owns.</summary>
+/// <summary>The products that cost money, grouped by the place where they are shown, and the cards that the player owns.</summary>
 sealed class RechargeManage
 {
     public const int MonthCard = 0, LifetimeCard = 1, GiftPack = 2, DiamondPack = 3;
@@ -11,19 +11,19 @@ sealed class RechargeManage
     readonly int[] GiftItem = new int[DailyPacks];
     bool bReq;
 
-    /// <summary>The lifetime card is owned.</summary>
+    /// <summary>True if the player owns the lifetime card.</summary>
     public bool _bUItimateVip;
     public bool _FristItem;
-    /// <summary>Of the month card.</summary>
+    /// <summary>The days that are left of the player's month card.</summary>
     public int _vipLastDays;
-    /// <summary>Products that were bought before, from index 1 on.</summary>
+    /// <summary>The IDs of the products that the player has bought before, from index 1 on.</summary>
     public readonly int[] _fristRechargeID = new int[10];
 
     public static RechargeManage Instance => One<RechargeManage>.Instance;
     public static IReadOnlyDictionary<int, RechargeItem> Products => ConfigDataManager.GetInstance()._readRecharge.getData();
 
     public RechargeView? getRechargeView { get; set; }
-    /// <summary>The pretend yuan that he may still spend.</summary>
+    /// <summary>The play money, in yuan, that the player may still spend on products.</summary>
     public uint Allowance { get; set; }
 
     public void ApplyData(RechargeItem? ri)
@@ -33,7 +33,7 @@ sealed class RechargeManage
         RechargeItemData[ri.show].Add(ri.m_nID);
     }
 
-    /// <summary>The IDs of a group; null if there are no products so far up.</summary>
+    /// <summary>The product IDs of a group; null if there is no group with this number.</summary>
     public List<int>? GetRechargeData(int type) => RechargeItemData.ElementAtOrDefault(type);
 
     public void updateFrame()
@@ -41,7 +41,7 @@ sealed class RechargeManage
         if (getRechargeView.Exists) getRechargeView.updateReChargeView();
     }
 
-    /// <summary>For scripts, and only once: asks which items the daily packs show.</summary>
+    /// <summary>Used by scripts: asks the server which items the daily packs show. Only the first call has an effect.</summary>
     public void RequestLua()
     {
         if (!bReq) LuaAction.sendAction(DayGiftAction, 0, 0);

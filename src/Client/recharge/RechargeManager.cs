@@ -3,7 +3,7 @@ using static Qinglan.RechargeLabs;
 
 namespace Qinglan;
 
-/// <summary>The labels of the recharge window: which are open, which have a red dot, and the claims and purchases on them.</summary>
+/// <summary>The labels (tabs) of the recharge window: which are open, which have a red dot, and the claims and purchases on them.</summary>
 sealed class RechargeManager : Singleton<RechargeManager>
 {
     public const string Window = "ui_charge";
@@ -22,10 +22,10 @@ sealed class RechargeManager : Singleton<RechargeManager>
     readonly Dictionary<int, RechargeNormlVo> recharge_awardData1 = [];
     readonly Dictionary<int, RechargeSpecialVo> recharge_awardData2 = [];
     readonly Dictionary<RechargeLabs, List<RechargeNormlVo>> _rechargetList = [];
-    /// <summary>Null until they are asked for again.</summary>
+    /// <summary>The labels that are open and those with a red dot; null until the next caller has them computed.</summary>
     List<RechargeLabs>? _labOpenState, _labPointState;
 
-    /// <summary>The gift for the first recharge: currencies by their kind, and items.</summary>
+    /// <summary>The gift for the first recharge: the currencies by their kind, and the items.</summary>
     public List<ItemInfo> award_asset = [], award_item = [];
 
     public RechargeManager()
@@ -104,20 +104,20 @@ sealed class RechargeManager : Singleton<RechargeManager>
     /// <summary>Opens the window of the first recharge.</summary>
     public void openWindow() => FastOpenManager.Open(FirstChargeView.Window);
 
-    /// <summary>Claims an award of the current label, or buys one of its offers without a question.</summary>
+    /// <summary>Claims an award of the current label, or buys one of its offers without asking the player.</summary>
     public void sendMsg(uint index)
     {
         if (claims.TryGetValue(RechargeCurLab, out uint action)) sendAction(action, index, 0);
     }
 
-    /// <summary>Buys the fund of the current label, if he says yes.</summary>
+    /// <summary>Buys the fund of the current label, after the player has agreed.</summary>
     public void BuyRecharge()
     {
         if (RechargeCurLab is RechargeLabs_cj or RechargeLabs_dh && CurLabData is { } fund)
             AskToBuy(fund.name, fund.fundCost, RechargeCurLab == RechargeLabs_cj ? ACTION_Get_CJ_BUY : ACTION_Get_DH_BUY, 0);
     }
 
-    /// <summary>Buys one of today's offers, if he says yes.</summary>
+    /// <summary>Buys one of today's offers, after the player has agreed.</summary>
     public void BuyOffer(RechargeSpecialVo offer) => AskToBuy(offer.name, offer.curPrice, ACTION_Get_XL_BUY, (uint)offer.id);
 
     void AskToBuy(string name, int price, uint action, uint index)
@@ -128,7 +128,7 @@ sealed class RechargeManager : Singleton<RechargeManager>
 
     public void showDiamondNotEnough()
     {
-        // A question that was cancelled has left its subscription behind.
+        // If the player has cancelled this question before, the handler is still subscribed. Remove it, so that it does not run twice.
         EDispatcher.GetInstance().DialogSure -= OnMountSure;
         EDispatcher.GetInstance().DialogSure += OnMountSure;
         UIManager.Instance.ShowDialog(eDialogSureType.eDiamonNotEnough, LanguageManager.GetText("eBuy_Diamond_not_enough"));
@@ -142,7 +142,7 @@ sealed class RechargeManager : Singleton<RechargeManager>
         EDispatcher.GetInstance().DialogSure -= OnMountSure;
     }
 
-    /// <summary>The first product names the gift for the first recharge.</summary>
+    /// <summary>Reads the gift for the first recharge from the first product of the table.</summary>
     public void initFirstData()
     {
         award_asset = [];
@@ -166,6 +166,6 @@ sealed class RechargeManager : Singleton<RechargeManager>
         Gate.Send(MsgConstant.MSG_RECHARGE_UPDATE_LABPOINT);
     }
 
-    /// <summary>The next role's masks and sums replace all that is kept.</summary>
+    /// <summary>Nothing to clear: the server's reports about the next role replace all values that are kept here.</summary>
     public override void clearData() { }
 }

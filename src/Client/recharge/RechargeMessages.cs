@@ -21,7 +21,7 @@ abstract class WelfareMessage : ServerMessage
 {
     protected static SignInManager Welfare => SignInManager.Instance;
 
-    /// <summary>A byte for each gift.</summary>
+    /// <summary>Reads the states of the gifts, one byte for each.</summary>
     protected static List<int> States(ref FrameReader r, int count = SignInManager.MostGifts) => r.List(count, static (ref r) => (int)r.U8());
 
     protected static List<int> Numbers(ref FrameReader r, int count) => r.List(count, static (ref r) => r.I32());
@@ -62,7 +62,7 @@ sealed class GSNotifyChargeResult : WelfareMessage
     }
 }
 
-/// <summary>A sum, and all rows of its list that are claimed.</summary>
+/// <summary>A message with a sum of recharges or spending, and the rows of its list that the player has claimed.</summary>
 abstract class ClaimedTotalMessage : WelfareMessage
 {
     protected int Total { get; private set; }

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>A shop that is opened from the bag hides it, and brings it back when it closes.</summary>
+/// <summary>Opens and closes shops to which the bag leads. The bag is hidden while such a shop is open, and shown again afterwards.</summary>
 static class BagCover
 {
     static UIManager Windows => UIManager.Instance;
 
-    /// <summary>Without the bag, all other windows close.</summary>
+    /// <summary>Opens a shop. If the bag is open it is only hidden; otherwise all windows close.</summary>
     public static void Open(string window)
     {
         bool fromBag = Windows.isWindowOpen(BagManager.Window);

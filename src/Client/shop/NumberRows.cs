@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The lists of goods that the server's scripts send as text.</summary>
+/// <summary>Reads the lists of goods that the server's scripts send as text.</summary>
 static class NumberRows
 {
-    /// <summary>Each row is so many numbers with commas between them; any other is left out.</summary>
+    /// <summary>Each row must consist of this number of integers, separated by commas. All other rows are left out.</summary>
     public static IEnumerable<uint[]> Parse(IEnumerable<string> rows, int width) =>
         from row in rows
         let cells = row.Split(',')

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The shops that the server's scripts keep.</summary>
+/// <summary>Messages of the server's scripts about the shops that they run.</summary>
 sealed class ShopScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

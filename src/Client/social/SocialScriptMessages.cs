@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts say in the chat, or have the player say.</summary>
+/// <summary>Messages of the server's scripts that write lines into the chat, or make the player say something.</summary>
 sealed class SocialScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.SpeakToWorld, Say), new(ScriptType.TellGuild, TellGuild)];

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The leader calls.</summary>
+/// <summary>The team's leader asks the player to follow him.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyTeamFollowInviteRes)]
 sealed class NotifyTeamFollowInviteRes : ServerMessage
 {
@@ -11,7 +11,7 @@ sealed class NotifyTeamFollowInviteRes : ServerMessage
     protected override void Apply() => TeamManager.Instance.receiveLeaderFollowReq(leader);
 }
 
-/// <summary>Why a member has not come.</summary>
+/// <summary>Tells the leader why a member does not follow him.</summary>
 [ServerMessage(eG2CType.GS_GCNotifyTeamFollowChoiceeRes)]
 sealed class NotifyTeamFollowChoiceeRes : ServerMessage
 {

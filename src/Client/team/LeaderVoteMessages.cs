@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>The player asks for the lead.</summary>
+/// <summary>The player asks the other members to make him the leader.</summary>
 sealed class C2S_909() : ClientRequest(eC2GType.c2s_909);
 
-/// <summary>His vote on another's request.</summary>
+/// <summary>The player's vote on another member's request to become the leader.</summary>
 sealed class C2S_910(bool agree) : ClientRequest(eC2GType.c2s_910)
 {
     protected override void Write(FrameWriter w) => w.Bool(agree);
 }
 
-/// <summary>A member asks for the lead.</summary>
+/// <summary>A member asks to become the leader.</summary>
 [ServerMessage(eG2CType.s2c_916)]
 sealed class S2C_916 : ServerMessage
 {
@@ -26,7 +26,7 @@ sealed class S2C_916 : ServerMessage
     }
 }
 
-/// <summary>A member has voted.</summary>
+/// <summary>A member has voted on a request to become the leader.</summary>
 [ServerMessage(eG2CType.s2c_917)]
 sealed class S2C_917 : ServerMessage
 {
@@ -42,7 +42,7 @@ sealed class S2C_917 : ServerMessage
     }
 }
 
-/// <summary>The vote has ended.</summary>
+/// <summary>The vote on a request to become the leader has ended.</summary>
 [ServerMessage(eG2CType.s2c_918)]
 sealed class S2C_918 : ServerMessage
 {

@@ -4,27 +4,27 @@ using static Qinglan.TeamFollowState;
 
 namespace Qinglan;
 
-// Walking and fighting behind the leader.
+// Makes the player follow the leader of his team and fight beside him.
 partial class TeamManager
 {
-    /// <summary>From this distance on a follower asks to be carried to his leader.</summary>
+    /// <summary>The distance from which on a follower asks the server to carry him to his leader.</summary>
     const float TEAM_FOLLOW_MAX_DISTANCE = 70;
-    /// <summary>Why the player is asked whether he follows.</summary>
+    /// <summary>The reasons for which the player is asked whether he follows his leader.</summary>
     const int CalledByLeader = 1, NewInTeam = 2, NewLeader = 3;
     const byte Refused = 1, TooFar = 2;
-    /// <summary>Seconds. A leader who has not fought for longer no longer hunts.</summary>
+    /// <summary>Seconds without a fight after which the leader no longer counts as hunting.</summary>
     const float LongestRest = 60;
-    /// <summary>Seconds for which whoever has refused a new leader is not asked about the next one. Otherwise two mates who pass the lead to and
-    /// fro could keep him from playing.</summary>
+    /// <summary>Seconds for which a player who has refused to follow a new leader is not asked about the next one. Otherwise two members who keep
+    /// handing the lead to each other could cover his screen with questions.</summary>
     const float RefusalHolds = 10;
 
-    /// <summary>The question whether to follow waits for the next scene.</summary>
+    /// <summary>True if the player is asked whether he follows his leader as soon as he has entered the next scene.</summary>
     public bool JoinTeamFlag;
 
-    /// <summary>Whom the player followed when he became leader himself, because the other had gone.</summary>
+    /// <summary>The role of the former leader whom the player followed until he became the leader himself.</summary>
     uint followedBefore;
     double? refusedNewLeader;
-    /// <summary>The last step that the leader has taken in his fight.</summary>
+    /// <summary>The place to which the leader has last walked while the player was fighting.</summary>
     Vector3? missedStep;
 
     /// <summary>Whether the leader fights.</summary>
@@ -38,7 +38,7 @@ partial class TeamManager
     public bool LeaderInFightState() => BFollowState(false) && FS != FightState.FS_NONE;
 
     /// <summary>Whether the player follows his leader.</summary>
-    /// <param name="bBlind">If he does, he is told to stop that first.</param>
+    /// <param name="bBlind">True to tell a player who follows that he has to stop following first.</param>
     public bool BFollowState(bool bBlind)
     {
         if (Hero?.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM) != true) return false;
@@ -48,7 +48,7 @@ partial class TeamManager
         return true;
     }
 
-    /// <summary>The leader calls everybody; a member begins or ends to follow.</summary>
+    /// <summary>If the player leads the team, he calls all members to follow him. A member starts or stops following.</summary>
     public void reqFollow()
     {
         if (leaderID == MyId) followInviteReq();
@@ -107,7 +107,7 @@ partial class TeamManager
         return refusal is null;
     }
 
-    /// <param name="id">0 with <see cref="TFS_NONE"/> means everybody, and writes no line into the chat.</param>
+    /// <param name="id">The role whose state changes. 0 with <see cref="TFS_NONE"/> means all members, and writes no line into the chat.</param>
     public void SetFollowState(uint id, TeamFollowState state, bool notify)
     {
         bool everybody = id == 0 && state == TFS_NONE;
@@ -120,7 +120,7 @@ partial class TeamManager
         }
         if (!concerned.Contains(MyId)) return;
         MarkFollower(state);
-        // Whoever follows again is told whether his leader fights.
+        // The state of the leader's fight is forgotten, as the server tells it again when the player follows again.
         if (state == TFS_NONE) FS = FightState.FS_NONE;
     }
 
@@ -129,13 +129,13 @@ partial class TeamManager
         if (leaderId != 0 && leaderId == leaderID && leaderId != MyId && InTeam) AskToFollow("eTeam_Follow_Affirm", CalledByLeader);
     }
 
-    /// <summary>Nobody has called him, so a refusal is told to nobody. Without an answer he stays at what he does, such as a hunt or the
-    /// bonfire, unless he has followed the former leader.</summary>
+    /// <summary>Asks the player whether he follows the new leader. Without an answer he follows only if he has followed the former leader, and else
+    /// goes on with what he is doing. A refusal is told to nobody, as the new leader has not called him.</summary>
     void AskToFollowNewLeader(bool hasFollowed, uint before)
     {
         hasFollowed |= leaderID == followedBefore;
         followedBefore = hasFollowed && leaderID == MyId ? before : 0;
-        // An open question of the former leader is put anew: its answer would go to the next one, who has not called.
+        // A question that is still open about the former leader is asked again, as its answer would otherwise be sent to the new one.
         bool isAsked = DialogManager.Instance.SureType == eDialogSureType.eTeamFollowSure;
         if (!hasFollowed && !isAsked && Time.Now - refusedNewLeader < RefusalHolds) return;
         if (leaderID == MyId || !InTeam) return;
@@ -161,7 +161,8 @@ partial class TeamManager
         else if (DialogManager.Instance.SureParam is NewLeader) refusedNewLeader = Time.Now;
     }
 
-    /// <summary>Without an answer he follows, unless he hunts by himself.</summary>
+    /// <summary>Asks the player whether he follows the leader of his new team. If he does not answer, he follows, unless he is busy with a task or a
+    /// hunt of his own.</summary>
     public void JoinInNewTeam()
     {
         if (!InTeam) return;
@@ -174,7 +175,7 @@ partial class TeamManager
         if (UIManager.Instance.isWindowOpen(RapidTeamView.Window)) UIManager.Instance.closeWindow(RapidTeamView.Window);
     }
 
-    /// <summary>The leader has taken a step.</summary>
+    /// <summary>Makes the player walk after his leader, who has taken a step.</summary>
     public void updateWUWUWU(GSObjectMove step)
     {
         if (Hero is not { } me) return;
@@ -191,7 +192,7 @@ partial class TeamManager
         me.GiveUpFight();
     }
 
-    /// <summary>Somebody of the team has left sight.</summary>
+    /// <summary>If the leader has left the player's sight, the player asks the server to carry him there.</summary>
     public void memDisappear(Character member)
     {
         if (member.GetProperty()?.GetInstanceID() == leaderID && !IsPassenger && GetFollowState(MyId) == TFS_FOLLOW && BFollowState(false))
@@ -209,7 +210,7 @@ partial class TeamManager
             missedStep = null;
             JoinFight();
         }
-        // What has fallen for him is picked up first.
+        // The leader's fight is over: the player first picks up the items that have dropped for him.
         else
         {
             OnHookSettingManager.Instance.PickEvent();
@@ -217,7 +218,7 @@ partial class TeamManager
         }
     }
 
-    /// <summary>Beside his leader, if that one fights. On the back seat he waits until he gets off.</summary>
+    /// <summary>Makes the player fight beside his leader, if the leader fights. A player on the back seat of a mount stays there.</summary>
     public void JoinFight()
     {
         if (!LeaderInFightState() || IsPassenger) return;
@@ -225,14 +226,15 @@ partial class TeamManager
         AutoPlay.Keep();
     }
 
-    /// <summary>The player has pressed something, or his leader has rested for long: he will begin the next fight himself if he likes. What he
-    /// presses while the link is lost says nothing.</summary>
+    /// <summary>Called when the player uses a key or the mouse, or when his leader has not fought for a minute. Unless the leader fights, the player
+    /// no longer returns to the fight beside him. Input while the connection is lost does not count.</summary>
     public void PartBetweenFights()
     {
         if (FS == FightState.FS_NONE && BFollowState(false) && MainLogic.sMainLogic!.bGSLoginned) AutoPlay.Part();
     }
 
-    /// <summary>The player fights on though his leader has ended: he goes after him. False if he does not follow, or the leader still fights.</summary>
+    /// <summary>Ends the player's fight if his leader's fight is over, and makes him walk after his leader. False if the player does not follow, or
+    /// if his leader still fights.</summary>
     public bool EndsFightOfFollower()
     {
         if (FS == FightState.FS_IN || !BFollowState(false)) return false;
@@ -245,7 +247,7 @@ partial class TeamManager
 
     void OnEnterScene()
     {
-        // A new scene may have brought a new figure.
+        // The player's figure may be a new one in the new scene, so it is marked as a follower again.
         if (GetFollowState(MyId) == TFS_FOLLOW) MarkFollower(TFS_FOLLOW);
         if (!JoinTeamFlag) return;
         JoinTeamFlag = false;
@@ -255,7 +257,7 @@ partial class TeamManager
     static void MarkFollower(TeamFollowState state)
     {
         if (Hero is not { } me) return;
-        // He has begun no fight of his own.
+        // If the player has followed his leader until now, his fight is not his own but his leader's.
         bool hasFollowed = me.HasBuff(BUFF_TYPE.BT_FOLLOWER_TEAM);
         me.ClearBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);
         if (state == TFS_FOLLOW) me.SetBuffState(BUFF_TYPE.BT_FOLLOWER_TEAM);

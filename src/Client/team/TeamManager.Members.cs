@@ -4,18 +4,18 @@ namespace Qinglan;
 
 enum Op { kickOut, quit, leaderChange, join, onLine }
 
-// Who comes and goes, and who leads.
+// Updates the team when players join or leave it, and when the leader changes.
 partial class TeamManager
 {
     const int Left = 0, Expelled = 1;
 
-    /// <summary>Why the last one has left.</summary>
+    /// <summary>Why the last member to leave is gone: he has left by himself, or was expelled.</summary>
     public int outTeamType;
 
     static DungeonManager Dungeons => DungeonManager.Instance;
     static TeamPlatformManager Platform => TeamPlatformManager.Instance;
 
-    /// <summary>Takes the whole team as the server has it.</summary>
+    /// <summary>Takes over the whole team from the server.</summary>
     public void SetTeam(uint teamId, uint leader, List<PeopleInfo> people)
     {
         Me.teamID = BattleMultiPlay.GetInstance().m_un32TeamID = teamId;
@@ -41,7 +41,7 @@ partial class TeamManager
         Platform.autoSearchGo(false);
     }
 
-    /// <summary>Somebody who was a member already has another name now.</summary>
+    /// <summary>Adds a new member. If he is a member already, he has changed his name, and only his record is replaced.</summary>
     public void OnJoined(PeopleInfo people)
     {
         bool isNew = GetTeamMemIndex(people.id) < 0;
@@ -98,15 +98,15 @@ partial class TeamManager
         ShowHiddenMates();
     }
 
-    /// <summary>Of those who hide only mates can be seen.</summary>
+    /// <summary>Draws the figures of hidden players anew: only their team mates can see them.</summary>
     static void ShowHiddenMates()
     {
         foreach (var player in PlayerManager.Instance.player_other_list.Where(one => one.Exists && one.HasBuff(BUFF_TYPE.BT_HIDING)))
             player.HaveHideBuff(true);
     }
 
-    /// <param name="value1">The member; for a change of the lead the old leader.</param>
-    /// <param name="value2">The result of a removal, the new leader, or 1 for online.</param>
+    /// <param name="value1">The role of the member. If the leader changes, the former leader.</param>
+    /// <param name="value2">The result of a removal, the role of the new leader, or 1 if the member has come online.</param>
     public void teamMemOperate(Op type, uint value1, uint value2)
     {
         string? line = type switch
@@ -127,7 +127,7 @@ partial class TeamManager
 
     string CalledInChat(uint id) => id == MyId ? "您" : GetTeamMem(id).name;
 
-    /// <summary>The line for the chat; null if he was no member.</summary>
+    /// <summary>Removes a member and returns the line for the chat; null if the role was no member.</summary>
     string? Drop(uint id, Op type, string words)
     {
         string? line = GetTeamMemIndex(id) >= 0 ? CalledInChat(id) + words : null;

@@ -16,10 +16,10 @@ sealed partial class TeamManager
     public static bool InTeam => Me.teamID != 0;
     public static bool OnTeamlessMap => Me.getServerMapID() == badPersonMapId;
 
-    /// <summary>The leader first; empty without a team.</summary>
+    /// <summary>The members, with the leader first. The list is empty without a team.</summary>
     public List<TeamMemVo> TeamMemList { get; set; } = [];
     public List<TeamMemVo> TeamApply { get; private set; } = [];
-    /// <summary>The row of the side panel that was chosen last.</summary>
+    /// <summary>The row of the side panel that the player has selected.</summary>
     public TeamDisplayRefresh? SelectTeamDisplayRefresh { get; set; }
 
     public uint leaderID
@@ -32,7 +32,7 @@ sealed partial class TeamManager
         }
     }
 
-    /// <summary>Somebody waits for the leader's answer.</summary>
+    /// <summary>True while an applicant waits for the leader's answer.</summary>
     public bool teamApplyFlag
     {
         get;
@@ -49,7 +49,7 @@ sealed partial class TeamManager
 
     public bool BSelfLeader() => leaderID != 0 && leaderID == MyId;
     public bool MyselefIsTeamLeader() => TeamMemList.Exists(member => member.isLeader && member.roleID == MyId);
-    /// <summary>An empty record for somebody who is no member.</summary>
+    /// <summary>The member with this role ID. For a role that is no member, it returns an empty record.</summary>
     public TeamMemVo GetTeamMem(uint id) => TeamMemList.Find(member => member.roleID == id) ?? new();
     public int GetTeamMemIndex(uint role) => TeamMemList.FindIndex(member => member.roleID == role);
     public bool HasMember(string? name) => TeamMemList.Exists(member => member.name == name);
@@ -69,7 +69,7 @@ sealed partial class TeamManager
         ? SourceManager.Instance.getTextByIconName($"UI/Texture/icon/zuduirenwu/IMG_zuduiduiwujuesechahua_{career}{(member.sex == 0 ? "nv" : "nan")}")
         : null;
 
-    /// <summary>Applies to the other's team, or invites him if he has none.</summary>
+    /// <summary>Applies to the player's team, or invites the player if he has none.</summary>
     public void selectPlayerToTeam(uint playerID, uint teamId, string name)
     {
         if (playerID == MyId) ViewHelper.DisplayMessageLanguage("eTeam_CanNotInvite");
@@ -119,7 +119,7 @@ sealed partial class TeamManager
 
     public void inviteRestore(uint invitePlayerID, bool agree) => new GCTeamInviteAgree(invitePlayerID, agree).Send();
     public void getApplyTeamList() => new GCTeamApplyListReq().Send();
-    /// <summary>On the server; <see cref="ClearApplyList"/> empties only the client's list.</summary>
+    /// <summary>Deletes all applications on the server; <see cref="ClearApplyList"/> empties only the client's list.</summary>
     public void clearApplyList() => new GCTeamApplyClrReq().Send();
     public void ClearApplyList() => TeamApply.Clear();
     public void teamKickOut(uint playerID) => new GCTeamKickOutReq(playerID).Send();
@@ -155,7 +155,7 @@ sealed partial class TeamManager
         else ViewHelper.DisplayMessage("队员不在线");
     }
 
-    /// <summary>The logout.</summary>
+    /// <summary>Called at the logout: forgets the team.</summary>
     public void ClearData()
     {
         leaderID = 0;
@@ -167,7 +167,7 @@ sealed partial class TeamManager
         TeamMemList.Clear();
     }
 
-    /// <summary>For scripts: asks the leader about one applicant.</summary>
+    /// <summary>Used by scripts: asks the leader whether he accepts one applicant.</summary>
     public void getTeamApply(uint applierId, string name) => CommonUIManager.Instance.ShowMessageBox("", ViewHelper.FormatLanguage("eTeam_Apply", name),
         MessageBox.Style.OKAndCancel, result => new GCTeamAgreeApplyReq(applierId, result == MessageBox.Result.OK).Send());
 

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum TeamFollowState { TFS_NONE, TFS_FOLLOW, TFS_LEADER }
 
-/// <summary>A member as the server describes him. The windows of dungeons read these.</summary>
+/// <summary>A member of a team as the server describes him. The windows of dungeons use these records.</summary>
 sealed class PeopleInfo
 {
     public string name = "";
@@ -15,7 +15,7 @@ sealed class PeopleInfo
     public ulong fashionClothColor, fashionHairColor;
     public uint hp, maxHP, mp, maxMP;
 
-    /// <summary>The beginning that members, applicants and listed teams share.</summary>
+    /// <summary>Reads the fields with which the records of members, applicants and listed teams begin.</summary>
     public static PeopleInfo ReadPerson(ref FrameReader r) => new()
     {
         name = r.Text(Global.NameLength), id = r.U32(), level = r.U16(), career = (CHARACTER_CAREER)r.U32(), gender = r.U8(),

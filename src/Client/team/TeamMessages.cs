@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The whole team.</summary>
+/// <summary>Brings the player's whole team.</summary>
 [ServerMessage(eG2CType.GSNotifyTeamInfo)]
 sealed class GSNotifyTeamInfo : ServerMessage
 {
@@ -146,7 +146,7 @@ sealed class TeamLeaderUpdate : ServerMessage
     }
 }
 
-/// <summary>Somebody in sight has joined or left a team.</summary>
+/// <summary>A player in sight has joined or left a team.</summary>
 [ServerMessage(eG2CType.G2C_TeamShow)]
 sealed class TeamShow : ServerMessage
 {
@@ -174,7 +174,7 @@ sealed class TeamMemberChangeState : ServerMessage
     protected override void Apply() => TeamManager.Instance.teamMemOperate(Op.onLine, role, online ? 1u : 0);
 }
 
-/// <summary>A member has changed his clothes.</summary>
+/// <summary>A member of the team has changed his clothes.</summary>
 [ServerMessage(eG2CType.GSNotifyTeamDisplayInfo)]
 sealed class TeamDisplayInfo : ServerMessage
 {

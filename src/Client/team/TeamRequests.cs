@@ -2,7 +2,7 @@ namespace Qinglan;
 
 sealed class GCAskCreateTeam() : ClientRequest(eC2GType.C2G_AskCreateTeam);
 
-/// <summary>By his role, or with 0 by his name.</summary>
+/// <summary>Invites a player into the team. He is named by his role, or by his nickname if the role is 0.</summary>
 sealed class GCTeamInviteReq(uint u32InviteeRoleID, string nickName) : ClientRequest(eC2GType.C2G_GCTeamInviteReq)
 {
     protected override void Write(FrameWriter w) => w.U32(u32InviteeRoleID).Text(nickName, Global.NameLength);

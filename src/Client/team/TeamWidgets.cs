@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>What several windows of the team draw alike.</summary>
+/// <summary>Draws what several windows of the team have in common.</summary>
 static class TeamWidgets
 {
-    /// <summary>It stands for a target that is no activity.</summary>
+    /// <summary>The icon of a target that is no activity.</summary>
     const string AnyTargetIcon = "ico_team";
 
     public static string MatchCaption(bool matching) => matching ? "取消匹配" : "开始匹配";

@@ -3,23 +3,24 @@ using static Qinglan.ERechargeActivityType;
 
 namespace Qinglan;
 
-// What the server tells of recharging and spending, for the hub and for the recharge window.
+// Keeps what the server reports about recharging and spending, for the welfare hub and for the recharge window.
 partial class SignInManager
 {
     public const int RechargeGiftWaits = 1, RechargeGiftTaken = 2;
-    /// <summary>The first row of the growth fund's table is no step.</summary>
+    /// <summary>The length of the server's lists of claimed gifts. The first row of the growth fund's list is no step of the fund.</summary>
     public const int MostGifts = 20;
 
-    /// <summary>The ids of the claimed rows.</summary>
+    /// <summary>The IDs of the rows that the player has claimed, for the sum of recharges and for the diamonds spent.</summary>
     readonly HashSet<int> _totalRecharges = [], _costs = [];
-    /// <summary>How often each amount was paid, and how often each row was claimed.</summary>
+    /// <summary>How often the player has paid each amount, and how often he has claimed each row.</summary>
     readonly Dictionary<int, int> _historySingleRecharges = [], _singleRecharges = [];
 
-    /// <summary>By the id of the row: 1 if it is claimed.</summary>
+    /// <summary>The states of the gifts, by the ID of their row: 1 if the gift is claimed.</summary>
     public readonly int[] bGrowthFundGift = new int[MostGifts], bRechargeGift = new int[MostGifts];
-    /// <summary>Not 0 for a daily pack that is bought.</summary>
+    /// <summary>The states of the daily packs: 0 until the player has bought the pack.</summary>
     public readonly int[] bRechargeDayGift = new int[RechargeManage.DailyPacks];
-    /// <summary>The diamonds bought in all, the days left of both cards, and the state of the first recharge.</summary>
+    /// <summary>All diamonds that the player has ever bought, the days left of both cards, and the state of the gift for the first
+    /// recharge.</summary>
     public int uRechargeAdd, uVIPMonthEndDay1, uVIPSeasonEndDay2, firstRecharge;
     public bool bGrowthFund;
     /// <summary>The product that the pay window sells.</summary>
@@ -50,7 +51,7 @@ partial class SignInManager
     public bool IsInTotalRecharge(int id) => _totalRecharges.Contains(id);
     public bool IsInTotalCost(int id) => _costs.Contains(id);
 
-    /// <summary>Before a report of all claims, which may belong to a new run of the activity.</summary>
+    /// <summary>Called before the server's report of all claims is stored, as the old claims may belong to an earlier run of the activity.</summary>
     public void ForgetClaims(ERechargeActivityType type)
     {
         if (type == eRAT_Total) _totalRecharges.Clear();
@@ -71,7 +72,7 @@ partial class SignInManager
     public bool IsHaveNotify_TotalRechargeAward() => Any(TotalRechargeHash, static row => Instance.GetTotalRechargeAwardState(row) == eGiftState_CanReceive);
     public bool IsHaveNotify_TotalCostAward() => Any(TotalCostHash, static row => Instance.GetTotalCostAwardState(row) == eGiftState_CanReceive);
 
-    /// <summary>The result of a claim.</summary>
+    /// <summary>Handles the result of a claim.</summary>
     public void RefreshRecharge(int id, ERechargeActivityType type, EReceiveState state)
     {
         if (state != EReceiveState.eRS_Success) return;

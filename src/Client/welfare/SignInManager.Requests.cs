@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Claims, and opening and closing the hub.
+// Sends claims, and opens and closes the hub.
 partial class SignInManager
 {
     public const string Window = "ui_welfare";
@@ -21,7 +21,7 @@ partial class SignInManager
         if (!IsSignedToday) AskAwardByType(GetDateTime(), eMonthAward);
     }
 
-    /// <summary>Makes up the earliest day that is not signed.</summary>
+    /// <summary>Makes up for the earliest day of the month on which the player has not signed in.</summary>
     public void AskReMonthAward()
     {
         if (havedSignDay == GetDateTime())
@@ -54,7 +54,7 @@ partial class SignInManager
         if (Open()) Gate.Send(MSG_SIGNIN_MAGIC_BOX);
     }
 
-    /// <summary>Nothing if the hub is open already.</summary>
+    /// <summary>Opens the hub at a tab. If the hub is open already, nothing happens.</summary>
     public void OpenAt(ESignInType tab)
     {
         if (Open()) Gate.Send(MSG_RECHARGE_RECHARGE, tab);
@@ -68,7 +68,8 @@ partial class SignInManager
 
     public void CloseMonthAwardWindow() => UIManager.Instance.closeWindow(Window);
 
-    /// <summary>At once, as callers choose a page right afterwards.</summary>
+    /// <summary>Opens the hub at once, not in a later frame, as callers choose a page right afterwards. False if it is open already or
+    /// locked.</summary>
     static bool Open()
     {
         if (UIManager.Instance.isWindowOpen(Window) || !FastOpenManager.Open(Window)) return false;

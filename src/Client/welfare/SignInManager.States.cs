@@ -4,7 +4,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// How each row stands, and the red dots that follow from that.
+// Computes the state of each row of the hub's tables, and the red dots.
 partial class SignInManager
 {
     public const int LuckyDialLevel = LotteryRules.WheelLevel;
@@ -20,10 +20,10 @@ partial class SignInManager
     /// <summary>The server time until which a new role may turn the lucky dial.</summary>
     public uint LuckyDialEndTime { get; set; }
 
-    /// <summary>Entries of missed rewards that a script keeps; null before the first.</summary>
+    /// <summary>Entries of missed rewards that a script stores here; null before the first one.</summary>
     public List<IdStruct>? RetrieveData { get; private set; }
 
-    /// <summary>1: there are missed rewards to be got back; 2: the player has seen them.</summary>
+    /// <summary>1 if there are missed rewards that the player can get back, 2 if he has seen their list, else 0.</summary>
     public byte RetrieveFlag1
     {
         get => RetrieveFlag;
@@ -43,16 +43,16 @@ partial class SignInManager
     public void addRetrieveItem(IdStruct item) => (RetrieveData ??= []).Add(item);
     public void ClearRetrieveData() => RetrieveData?.Clear();
 
-    /// <summary>The day of the month.</summary>
+    /// <summary>Today's day of the month.</summary>
     public int GetDateTime() => Global.getServetDatime().Day;
 
-    /// <summary>Seconds online today.</summary>
+    /// <summary>The player's seconds online today.</summary>
     public int GetTotalOnLineTime() => (int)(onlineTime + nowTime - loginTime);
 
-    /// <summary>Seconds until the next stage of the online gifts.</summary>
+    /// <summary>The seconds until the player reaches the next stage of the online gifts.</summary>
     public int GetOnLineGiftTime() => int.CreateSaturating((long)OnlineGiftTime - LocalTime);
 
-    /// <summary>The rows of the month count their days from 0.</summary>
+    /// <summary>The state of a day's award. The table counts the days of the month from 0.</summary>
     public EGiftState GetMonthAwardState(GiftVo vo) =>
         StateOf(eMonthAward, vo.day + 1, vo.day + 1 == GetDateTime()) is var state && state == eGiftState_None && vo.day + 1 < GetDateTime()
             ? eGiftState_ReReceive : state;
@@ -67,7 +67,7 @@ partial class SignInManager
         return StateOf(eOnLineAward, vo.day, GetTotalOnLineTime() >= vo.value * 60L);
     }
 
-    /// <summary>The first of the awards with the best quality.</summary>
+    /// <summary>The award of the best quality; the first one, if several share it.</summary>
     public ItemInfo? GetMaxQuality(GiftVo vo) => vo.award_asset.Where(award => award.Id <= AwardCells.LastCurrency).Concat(vo.award_item)
         .Where(award => QualityOf(award) > 0).MaxBy(QualityOf);
 
@@ -87,7 +87,7 @@ partial class SignInManager
     public bool IsHaveNotify_FPAward() => Any(FightPointAwardHash, static row => Instance.GetFightPointAwardState(row) == eGiftState_CanReceive);
     public bool IsHaveNotify_OnLine() => Any(OnlineGiftHash, static row => Instance.GetOnLineGiftState(row) == eGiftState_CanReceive);
 
-    /// <summary>The red dot of the hub's button on the main window.</summary>
+    /// <summary>Whether the hub's button on the main window shows a red dot.</summary>
     public bool isHaveGiftNotify() => Array.Exists(dotted, static type => Instance.IsHaveNotify(type));
 
     public void RefreshGiftNotify()
@@ -99,12 +99,12 @@ partial class SignInManager
     public void RedPointOfWhiteOrPurpuse() => Gate.Send(MSG_SIGNIN_REFRESH_NOTIFY, eWhiteOrPurpuse);
     public void RefreshActiveNotify() => Gate.Send(MSG_ACTIVITY_NOTIFY);
 
-    /// <param name="time">When the role was created.</param>
+    /// <param name="time">The server time at which the role was created.</param>
     public void SetLuckyDialEndTime(uint time) => LuckyDialEndTime = time + LuckyDialSeconds;
 
     public bool IsHaveNotify_LuckyDial() => IsLuckyDialThere && GetLuckyDialRmNum() > 0;
 
-    /// <summary>The draws that are left, and those that are done.</summary>
+    /// <summary>The number of turns of the lucky dial that are left, and of those that the player has made.</summary>
     public int GetLuckyDialRmNum() => LuckDialHash.Values.Count(row => !Global.getMask(row.mask));
     public int GetLuckyDialCurTime() => LuckDialHash.Count - GetLuckyDialRmNum();
 

@@ -9,22 +9,23 @@ sealed partial class SignInManager
 {
     const int MaskBits = 32, NewRoleBits = 8, NewRoleDays = 7;
 
-    /// <summary>A record for each claimed row.</summary>
+    /// <summary>The gifts whose state the server has reported.</summary>
     readonly List<GiftVo> _gifts = [];
-    /// <summary>The next mask is read whole, not only where it has changed.</summary>
+    /// <summary>True until the first masks of the server have been read. Then all their bits are read, later only those that have changed.</summary>
     bool bFirst = true;
     uint _bFirstRecharge;
 
     public uint lastMonthGift, lastNewRoleGift, lastGetLevelGift, lastFPScoreGift, lastAddupSignGift, lastGetOnlineGift, lastDayPBuy;
-    /// <summary>Days signed this month.</summary>
+    /// <summary>The number of days on which the player has signed in this month.</summary>
     public uint havedSignDay;
-    /// <summary>The seconds online that the server had counted at the server time <see cref="loginTime"/>.</summary>
+    /// <summary>The player's seconds online today as the server has last counted them, and the server time of that report.</summary>
     public uint onlineTime, loginTime;
-    /// <summary>The online gifts passed, the seconds to wait for the next one, and the local time at which they end.</summary>
+    /// <summary>The number of online gifts that have become due, the seconds to wait for the next one, and the local time at which that wait
+    /// ends.</summary>
     public uint lastOnlineGift, OnlineGiftSecond, OnlineGiftTime;
-    /// <summary>The server time from which the time online is reckoned.</summary>
+    /// <summary>The server time at which the player's time online was last computed.</summary>
     public int nowTime;
-    /// <summary>1 shows the hub's button for gift codes.</summary>
+    /// <summary>1 if the hub shows the button for gift codes.</summary>
     public uint IsOrNotShowJiHuoButton = 2;
     /// <summary>Today's free hour of double experience can still be claimed.</summary>
     public bool isGetDoubleExp;
@@ -74,11 +75,11 @@ sealed partial class SignInManager
     public bool IsSevenDayAwardExist() => FindGiftVosByType(eSevenDayAward).Exists(gift => gift.state != EGiftState.eGiftState_HaveReceived);
     public bool GetOnlineGiftOver() => lastOnlineGift != 0 && !OnlineGiftHash.ContainsKey((int)lastOnlineGift);
 
-    /// <summary>The daily pack with this product id is not bought today.</summary>
+    /// <summary>True if the player has not bought the daily pack with this product ID today.</summary>
     public bool isFristRecharge(int index) => (_bFirstRecharge >> index & 1) == 0;
 
-    /// <param name="day">Counted from 0.</param>
-    /// <param name="bOneState">The state is a bit of a mask, which only ever says "claimed".</param>
+    /// <param name="day">The index of the gift, counted from 0.</param>
+    /// <param name="bOneState">True if the state is a bit of a mask. A set bit says that the gift is claimed, an unset one says nothing.</param>
     public void AddGiftInfo(int state, int day, EAwardType type, bool bOneState)
     {
         if (bOneState && state == 0) return;
@@ -94,7 +95,7 @@ sealed partial class SignInManager
 
     public void RefreshAwardState(GiftVo vo) => Gate.Send(MSG_SIGNIN_REFRESH_AWARD, vo);
 
-    /// <summary>All masks at once: at the login and at midnight.</summary>
+    /// <summary>Stores all masks of the server, which arrive at the login and at midnight.</summary>
     public void updateServerData(uint u32MonthGift, ushort u16NewRoleGift, uint u32GetLevelGift, uint u32FPScoreGift, uint u32AddupSignGift,
         uint u32GiftLoginDay, uint u32OnlineTime, uint u32OnlineGift, uint u32DayPBuy)
     {
@@ -112,7 +113,7 @@ sealed partial class SignInManager
         bFirst = false;
     }
 
-    /// <param name="u8operator">The days signed this month; 0 if they have not changed.</param>
+    /// <param name="u8operator">The number of days signed this month; 0 if it has not changed.</param>
     public void UpdataGiftData(EAwardType type, uint u32GiftData, uint u8operator)
     {
         uint changed = type switch
@@ -130,7 +131,7 @@ sealed partial class SignInManager
         bFirst = false;
     }
 
-    /// <summary>The online gifts before this stage count as claimed.</summary>
+    /// <summary>Stores the stage of the online gifts. All gifts before this stage count as claimed.</summary>
     public void updateOnLineData(uint onlineGiftStage, uint onlineGiftWaitSecond)
     {
         OnlineGiftSecond = OnlineGiftHash.ContainsKey((int)onlineGiftStage) ? onlineGiftWaitSecond : 0;
@@ -141,7 +142,7 @@ sealed partial class SignInManager
         lastOnlineGift = passed;
     }
 
-    /// <summary>At the log-out. The rest stays until the next role's reports replace it.</summary>
+    /// <summary>Called at the logout. The values that are not reset here are replaced by the server's reports about the next role.</summary>
     public void Clear()
     {
         _gifts.Clear();
@@ -164,7 +165,7 @@ sealed partial class SignInManager
     void Replace(EAwardType type, ref uint held, uint mask)
     {
         if (Store(ref held, mask) == 0 && !bFirst) return;
-        // These begin anew with a day or a month.
+        // These gifts can be claimed again each day or month, so the old records must go.
         if (type is eMonthAward or eAddupSign or eOnLineAward) _gifts.RemoveAll(gift => gift.type == type);
         Record(type, mask, type == eNewRoleAward ? NewRoleBits : MaskBits);
     }

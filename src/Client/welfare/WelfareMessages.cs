@@ -7,7 +7,7 @@ sealed class C2G_AskLoginAward(byte _byteOP, byte _byteDay, byte _byteType) : Cl
     protected override void Write(FrameWriter w) => w.U8(_byteOP).U8(_byteDay).U8(_byteType);
 }
 
-/// <summary>For scripts, like <see cref="GCGetAwardReq"/> and <see cref="GSNotifyOnLineGift"/>.</summary>
+/// <summary>Asks for missed rewards. Only scripts send this request, like <see cref="GCGetAwardReq"/> and <see cref="GSNotifyOnLineGift"/>.</summary>
 sealed class RequestLastDayRetrieve(byte u8OperatorType) : ClientRequest(eC2GType.C2G_GCRequestLastDayRetrieve)
 {
     protected override void Write(FrameWriter w) => w.U8(u8OperatorType);
@@ -37,7 +37,7 @@ sealed class GSNotifyLoginGift : WelfareMessage
     protected override void Apply() => Welfare.updateServerData(month, newRole, level, power, cumulative, signedDays, secondsOnline, online, dailyBuy);
 }
 
-/// <summary>The new mask of any one table.</summary>
+/// <summary>Brings the new mask of one of the hub's tables.</summary>
 [ServerMessage(eG2CType.G2C_NotifyOnlineGift)]
 sealed class GSNotifyUpdataOnlineGift : WelfareMessage
 {
@@ -67,14 +67,15 @@ sealed class WelfareScriptMessages : Entries<ScriptMessage>
         new(ScriptType.TellSevenDays, SevenDays),
     ];
 
-    /// <summary>An entry of missed rewards, or only the news that there are some. That may come before the main window.</summary>
+    /// <summary>Handles an entry of the list of missed rewards, or only the news that there are some. That news may arrive before the main window is
+    /// open.</summary>
     static void Retrieve(NotifyClientLuaMsg m)
     {
         if (m.param3 == 1) Welfare.RetrieveFlag1 = 1;
         else SignInView._insatnce?.UpdateRetrieveState(m.param2, m.text);
     }
 
-    /// <summary>The days on which he has played, and a bit for each whose award is claimed.</summary>
+    /// <summary>Stores how many of the first seven days have come, and which of their awards are claimed: each has a bit in the mask.</summary>
     static void SevenDays(NotifyClientLuaMsg m)
     {
         for (int day = 0; day < Welfare.SevenDayHash.Count; day++)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Which activity is on at which hour of each day of the week.</summary>
+/// <summary>The week's calendar: which activity is on at which hour of each day.</summary>
 sealed class ActiveWeekTimeView : UIBase
 {
     public const string Window = "ui_weekTime";

@@ -10,9 +10,9 @@ sealed class EventManager
     public static EventManager Instance => One<EventManager>.Instance;
 
     public Dictionary<int, EventVo> DictionaryEvent { get; } = [];
-    /// <summary>Their IDs in the order in which they are shown.</summary>
+    /// <summary>The IDs of the events, in the order in which they are shown.</summary>
     public List<int> KeyList { get; } = [];
-    /// <summary>The one that the player has last asked to join.</summary>
+    /// <summary>The event that the player has last asked to join.</summary>
     public EventVo? curActiveVo;
 
     public void OpenWindow()
@@ -24,7 +24,7 @@ sealed class EventManager
 
     public void CloseUI() => UIManager.Instance.closeWindow(Window);
 
-    /// <summary>What the server says of an event.</summary>
+    /// <summary>Stores the state that the server reports for an event.</summary>
     public void SetState(int id, int instance, EventState state)
     {
         if (DictionaryEvent.TryGetValue(id, out var vo))
@@ -36,7 +36,7 @@ sealed class EventManager
         EDispatcher.GetInstance().onEventInfo();
     }
 
-    /// <summary>An event may end while nobody is there to hear of it.</summary>
+    /// <summary>Called at the logout: forgets the reported states, as an event may end while the player is offline.</summary>
     public void ForgetStates()
     {
         foreach (var vo in DictionaryEvent.Values) vo.IsServerUpdate = false;
@@ -47,7 +47,7 @@ sealed class EventManager
         if (!DictionaryEvent.TryGetValue(id, out var vo)) ViewHelper.DisplayMessageLanguage("msg_event_not_info");
         else if (vo.EventStates == EventState.NotJoin) ViewHelper.DisplayMessageLanguage("msg_event_not_join");
         else if (vo.EventStates == EventState.Finish) ViewHelper.DisplayMessageLanguage("msg_event_finish");
-        // Whoever is in a map of bosses is not fetched back by his leader.
+        // A player who follows his leader may only join events with a boss, as no leader fetches him back from a boss's map.
         else if (vo.Type == ActivityType.Boss || !TeamManager.Instance.BFollowState(true))
         {
             curActiveVo = vo;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The events with their hours. Each row is named by its event.</summary>
+/// <summary>The list of events with their hours. Each row's node is named by the ID of its event.</summary>
 sealed class EventView : UIBase
 {
     const int HEIGHT = -115;
@@ -14,7 +14,7 @@ sealed class EventView : UIBase
 
     public override ViewMediator Register() => new EventMediator(this);
 
-    /// <summary>At midnight all events are to come again.</summary>
+    /// <summary>Shows all events anew at midnight, as their states hold for one day only.</summary>
     public override void LateUpdate()
     {
         if (shownOn != default && shownOn != Global.getServetDatime().Date) Gate.Send(MSG_EVENT_SHOW);

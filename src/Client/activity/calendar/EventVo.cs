@@ -9,19 +9,20 @@ sealed class EventVo
     public string Name = "", Icon = "", Award = "";
     public ActivityType Type;
     public List<SActivityTime> Schedule = [];
-    /// <summary>The server has set the state, so the schedule no longer counts.</summary>
+    /// <summary>True once the server has set the event's state, which then counts in place of the schedule.</summary>
     public bool IsServerUpdate;
 
     DateTime toldOn;
 
-    /// <summary>What the server says holds for the day.</summary>
+    /// <summary>The event's state. One that the server has set holds until midnight; otherwise the schedule gives it.</summary>
     public EventState EventStates
     {
         get => IsServerUpdate && toldOn == Global.getServetDatime().Date ? field : CheckEventState(Global.getServetDatime());
         set => (field, toldOn) = (value, Global.getServetDatime().Date);
     }
 
-    /// <summary>The last rule decides, by its first unit that does not fit every date.</summary>
+    /// <summary>The event's state by its schedule. A later rule overrides an earlier one. Each rule is judged by its first unit (year, month, day,
+    /// weekday, hours) that does not admit every date.</summary>
     public EventState CheckEventState(DateTime now) => Schedule.Aggregate(EventState.NotJoin, (state, rule) =>
         !rule.kYearUnit.bLoop ? ValidationDate(rule.kYearUnit.kTimeCell, now.Year) ?? state
         : !rule.kMonthUnit.bLoop ? ValidationDate(rule.kMonthUnit.kTimeCell, now.Month) ?? state

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The time of double experience that is left, and the ways to more: a pill, the day's free hour, the shop.</summary>
+/// <summary>Shows how much time of double experience is left, and the ways to get more: a pill, the day's free hour, the shop.</summary>
 sealed class DoubleExpView : UIBase
 {
     const uint EXP_ID = HookTaskManager.EXP_ID;
@@ -25,7 +25,7 @@ sealed class DoubleExpView : UIBase
     {
         base.OnEnable();
         FollowWealth(Init);
-        // The price too: a ration ends just after the purse has changed, and begins anew at midnight.
+        // The price depends on how many of a limited offer the player may still buy. That number changes a moment after his money, and at midnight.
         Every(1, 1, Init);
     }
 

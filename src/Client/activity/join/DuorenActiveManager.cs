@@ -4,7 +4,7 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-/// <summary>The one way into every activity. What joining does depends on the activity's kind.</summary>
+/// <summary>Lets the player join any activity. What happens then depends on the activity's kind.</summary>
 sealed class DuorenActiveManager
 {
     public const string Window = "ui_duorenActive";
@@ -14,7 +14,7 @@ sealed class DuorenActiveManager
     public static bool IsInGuild => CharacterPlayer.character_property.guild_id != 0;
 
     public int SelectActiveID { get; set; }
-    /// <summary>For which the server seeks a match; 0 for none.</summary>
+    /// <summary>The activity for which the server seeks a match; 0 for none.</summary>
     public int MatchActiveID { get; set; }
 
     public bool IsMatching
@@ -57,7 +57,7 @@ sealed class DuorenActiveManager
         if (getActivitysDataItem()?.childType is Active_Type_Duoren_match or Active_Type_Duoren_Normal) Gate.Send(MSG_UPDATE_TEAM_DESC);
     }
 
-    /// <param name="activity">Null for the selected one.</param>
+    /// <param name="activity">The activity to join; null for the one that is selected in the list.</param>
     public void matchDuorenActive(ActivitysDataItem? activity = null)
     {
         if (TeamManager.Instance.BFollowState(true)) return;
@@ -107,7 +107,7 @@ sealed class DuorenActiveManager
                 break;
             case Active_Type_Dati:
                 Tasks.StopCurrentTask();
-                // It would end the next walk of whoever stands.
+                // This flag stops the player at the next point of his way. If it were set while he stands, it would stop his next walk instead.
                 if (CharacterPlayer.sPlayerMe?.PathFinding is { m_bArrived: false } way) way._stopCurrenPathFind = true;
                 LolManager.Instance.open();
                 break;
@@ -138,7 +138,7 @@ sealed class DuorenActiveManager
         else Tasks.getTaskByType(TaskType_TaoBao);
     }
 
-    /// <param name="refusal">For whoever has begun the line today and holds none of its tasks.</param>
+    /// <param name="refusal">The message for a player who has begun the activity's tasks today but holds none of them at the moment.</param>
     static void FollowOrTake(ActivitysDataItem vo, string refusal)
     {
         var line = ActivitysManager.LineOf(vo)!.Value;
@@ -176,7 +176,7 @@ sealed class DuorenActiveManager
     static bool MayLeave() => MessageManager.Instance.CheckChangeScene();
     static void CloseAll() => UIManager.Instance.closeAllUI(false, false);
 
-    /// <summary>The week's calendar leads here too, and would stay over the player's way.</summary>
+    /// <summary>Closes the list of activities and all other windows, so that nothing covers the world while the player walks.</summary>
     static void CloseList()
     {
         Gate.Send(MSG_CLOSE_ACTIVITYS);

@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>One activity: its rules and awards, what its kind needs besides, and the button that joins it.</summary>
+/// <summary>The window of one activity: its rules and awards, what its kind needs besides, and the button that joins it.</summary>
 sealed class DuorenActiveView : UIBase
 {
     const string Matching = "匹配中";

@@ -45,11 +45,11 @@ sealed class ActiveItem : Component
         bool passed = vo.isTimeActive && ActivitysManager.HasEndedToday(vo);
         bool open = !vo.isTimeActive || !passed && Activities.IsActivityOpen(vo.id);
         int left = ActivityCounts.LeftForRow(vo);
-        // The last task counts as begun while it is still to be done.
+        // The joins may be used up while the player still has the last task to do. Then the activity is not done yet.
         bool isUnderWay = ActivitysManager.LineOf(vo) is { } line && TaskManager.Instance.IsHaveTaskByType(line);
         bool limited = vo.MaxNum != 0, done = limited && left == 0 && !isUnderWay;
         int points = Activities.Points.GetValueOrDefault(vo.id);
-        // What was bought besides is left too.
+        // Joins that the player has bought can raise the number left above the daily limit, so the number used never goes below 0.
         int most = ActivityCounts.Most(vo);
         count.Text = limited ? $"{Math.Max(most - left, 0)}/{most}" : ActivityCounts.Limit(vo).TrimEnd('次');
         liveness.Text = vo.activeValue == 0 ? "无" : $"{points}/{vo.activeValue}";

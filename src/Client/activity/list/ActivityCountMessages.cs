@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How many tasks of his profession the player has done today.</summary>
+/// <summary>Tells how many tasks of the player's profession he has done today.</summary>
 [ServerMessage(eG2CType.s2c_459)]
 sealed class S2C_459 : ServerMessage
 {

@@ -8,11 +8,11 @@ static class ActivityCounts
 {
     const int Bounties = 14, GuildEscort = 31;
 
-    /// <summary>Joins a day; 0 for any number. Of the bounties only those that the player may take.</summary>
+    /// <summary>How often the player can join the activity in a day; 0 for any number. Only the bounties that he may take are counted.</summary>
     public static int Most(ActivitysDataItem vo) => vo.id != Bounties || ActivitysManager.Level < vo.level ? vo.MaxNum
         : MonsterRewardManager.Instance.MonsterRewardList.Where(bounty => bounty.CheckCondition).Sum(bounty => bounty.MaxClearNum);
 
-    /// <summary>Of those with a limit.</summary>
+    /// <summary>How often the player can still join the activity today. Only meant for activities with a daily limit.</summary>
     public static int LeftForRow(ActivitysDataItem vo) => Math.Max(0, vo switch
     {
         _ when ActivitysManager.Level < vo.level => vo.MaxNum,
@@ -22,14 +22,14 @@ static class ActivityCounts
         _ => Left(vo) ?? Reported(vo),
     });
 
-    /// <summary>It is limited, and today's joins are used.</summary>
+    /// <summary>True if the activity has a daily limit and the player has used it up.</summary>
     public static bool IsUsedUp(ActivitysDataItem vo) => vo.MaxNum != 0 && LeftForRow(vo) == 0;
 
-    /// <summary>The reported count is that of the tasks done, not of the joins left.</summary>
+    /// <summary>True for activities whose count, as the server reports it, is that of the tasks done, not of the joins left.</summary>
     public static bool TellsDone(ActivitysDataItem vo) =>
         vo.childType is Active_Type22_ZhiYe or Active_Type27_XingYao or Active_Type28_GuanZhiHuangBangTask;
 
-    /// <summary>How often in a day; the tasks of a guild are counted by the week.</summary>
+    /// <summary>The text that tells how often the player can join the activity in a day. The tasks of a guild are counted by the week.</summary>
     public static string Limit(ActivitysDataItem vo) =>
         vo.MaxNum != 0 ? $"{Most(vo)}次" : vo.childType == Active_Type_GuildTask ? "每周" : "无限次";
 

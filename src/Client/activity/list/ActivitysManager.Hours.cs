@@ -2,14 +2,15 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// Activities with fixed hours wait, begin and end by the server's clock.
+// Activities with fixed hours: begins and ends them by the server's clock, and invites the player to them.
 partial class ActivitysManager
 {
     const uint PromptSeconds = 300;
 
-    /// <summary>The next to begin first, and the next to end first. Null until the first tick.</summary>
+    /// <summary>The activities that wait for their beginning, the earliest first, and those that run, the earliest end first. Both are null until the
+    /// first tick.</summary>
     List<ActivitysDataItem>? _tAcWait, _tAcGoing;
-    /// <summary>It has begun where the player may not be called away.</summary>
+    /// <summary>An activity that has begun while the player was on a map where he may not be invited. He is invited later.</summary>
     ActivitysDataItem? postponed;
 
     public event Action<object?, ActiveEvent>? _activeEvent;
@@ -22,7 +23,8 @@ partial class ActivitysManager
     public void ClearActivity(int activityID) => _tAcGoing?.RemoveAll(vo => vo.id == activityID);
     public void ClearTimeLimitActiveData() => (_tAcWait, _tAcGoing, postponed) = (null, null, null);
 
-    /// <summary>False if the question has to wait until the player is on an open map.</summary>
+    /// <summary>Whether the player may be invited to the activity at once. If his map forbids it, the invitation is postponed until he leaves the
+    /// map.</summary>
     public bool MayInviteNow(ActivitysDataItem vo)
     {
         if (!MayInvite) postponed = vo;
@@ -41,7 +43,7 @@ partial class ActivitysManager
         (vo.nextOpenTime, vo.nextCloseTime) = (Global.ToUnixTimeStamp(open), Global.ToUnixTimeStamp(close));
     }
 
-    /// <summary>Today's hours unless they are over or it is not on today.</summary>
+    /// <summary>The activity's hours of today; if they are over, or the activity is not on today, those of the next day on which it is.</summary>
     public static (DateTime Open, DateTime Close) NextHours(ActivitysDataItem vo, DateTime now)
     {
         var (begin, end) = HoursOf(vo) ?? (TimeSpan.Zero, TimeSpan.FromDays(1));
@@ -70,7 +72,8 @@ partial class ActivitysManager
         }
     }
 
-    /// <summary>Offers the first running activity that leads somewhere: by a button, and once by a question.</summary>
+    /// <summary>Offers the player the first running activity that leads to a person, a place or a window: by a button, and once by a
+    /// question.</summary>
     public void OpenTimeLimite()
     {
         var main = MainView.mainView;
@@ -107,7 +110,8 @@ partial class ActivitysManager
         Gate.Send(MsgConstant.MSG_ACTIVE_SWTICHING_TABLE, ActivitysView.TimedTab);
     }
 
-    /// <summary>Whoever moves into the place of one that was taken waits for the next tick.</summary>
+    /// <summary>Removes the activities that are due from the list and returns them. The element after a removed one is skipped, and so tested at the
+    /// next tick.</summary>
     static IEnumerable<ActivitysDataItem> TakeDue(List<ActivitysDataItem> list, Predicate<ActivitysDataItem> isDue)
     {
         for (int i = 0; i < list.Count; i++)
@@ -133,7 +137,7 @@ partial class ActivitysManager
         _tAcWait.Sort((a, b) => a.nextOpenTime.CompareTo(b.nextOpenTime));
     }
 
-    /// <summary>Null for the whole day.</summary>
+    /// <summary>The time of day at which the activity begins and ends; null if it is open all day.</summary>
     static (TimeSpan Begin, TimeSpan End)? HoursOf(ActivitysDataItem vo)
     {
         if (vo.time is "" or "0") return null;

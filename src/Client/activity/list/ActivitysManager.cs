@@ -21,10 +21,10 @@ sealed partial class ActivitysManager
     public Dictionary<int, ActiveRemainTime> ActiveRMTimes { get; set; } = [];
     /// <summary>The liveness that each activity has brought today.</summary>
     public Dictionary<int, int> Points { get; } = [];
-    /// <summary>The group of each tab.</summary>
+    /// <summary>The group of activities that each tab shows, by the name of the tab.</summary>
     public Dictionary<string, string> tName2fName { get; } = [];
     public int SelectActiveID { get; set; }
-    /// <summary>The row that is chosen once the player has agreed to end his match.</summary>
+    /// <summary>The row that the player wants to choose. It is chosen once he has agreed to give up the match he waits for.</summary>
     public ActiveItem? selectActiveItem { get; set; }
 
     public void AddActiveRemainTime(int id, int time) => ActiveRMTimes[id] = new(id, time);
@@ -34,7 +34,7 @@ sealed partial class ActivitysManager
     public bool CheckActiveRMTime() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Event, false) && Waiting.Any();
     public bool CheckActiveNotify(int type) => Waiting.Any(activity => activity.type == type);
 
-    /// <summary>A guild's beast comes only when it is called.</summary>
+    /// <summary>The activities that the player can still join today. The guild's beast is left out, as it appears only when it is summoned.</summary>
     IEnumerable<ActivitysDataItem> Waiting =>
         from count in ActiveRMTimes.Values
         let activity = Table.getActivitysData(count.Id)
@@ -42,20 +42,21 @@ sealed partial class ActivitysManager
             && (ActivityCounts.TellsDone(activity) ? ActivityCounts.LeftForRow(activity) : count.Time) > 0
         select activity;
 
-    /// <summary>The joins left, by which the list is ordered; -1 if they are not counted.</summary>
+    /// <summary>How often the player can still join the activity today; -1 if it has no daily limit or asks for a higher level. Activities with 0
+    /// stand last in the list.</summary>
     public int HaveNum(ActivitysDataItem vo) => Level < vo.level || vo.MaxNum <= 0 ? -1 : ActivityCounts.LeftForRow(vo);
 
-    /// <summary>From the minute after today's end. Until then it keeps its place in the list.</summary>
+    /// <summary>True from one minute after the activity's end today. Only then does the activity move to the end of the list.</summary>
     public bool IsClose(ActivitysDataItem vo) =>
         HoursOf(vo) is var (_, end) && Global.getServetDatime().TimeOfDay >= end + TimeSpan.FromMinutes(1);
 
-    /// <summary>Those for the player's level, last first.</summary>
+    /// <summary>The activities that suit the player's level, in the reverse order of the list.</summary>
     public List<ActivitysDataItem> SelectRenwu(List<ActivitysDataItem> list) =>
         [.. SelectTimeRenwu(list).Where(vo => Level >= vo.level && (vo.uplimitLevel == 0 || vo.uplimitLevel >= Level))];
 
     public List<ActivitysDataItem> SelectTimeRenwu(List<ActivitysDataItem> list) => [.. Enumerable.Reverse(list)];
 
-    /// <summary>If not, the player is told.</summary>
+    /// <summary>Whether the player's level is high enough for the activity. If it is not, he is told so.</summary>
     public bool IsEnterLvEnough(int id)
     {
         int needed = Table.getActivitysData(id).level;
@@ -117,7 +118,7 @@ sealed partial class ActivitysManager
         }
     }
 
-    /// <summary>The line of tasks that an activity hands out, if it does.</summary>
+    /// <summary>The type of the tasks that the activity hands out; null if it hands out none.</summary>
     public static TaskType? LineOf(ActivitysDataItem activity) => activity.childType switch
     {
         Active_Type_Daily_Task => TaskType.TaskType_Daily,

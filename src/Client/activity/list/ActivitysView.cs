@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The activities, a tab for each group. A group is either a list, or has a window of its own.</summary>
+/// <summary>The window of activities, with a tab for each group. A tab shows either a list, or opens a window of its own.</summary>
 sealed class ActivitysView : UIBase
 {
     public const string DailyTab = "Table1", TimedTab = "Table2";
@@ -23,7 +23,7 @@ sealed class ActivitysView : UIBase
     readonly Dictionary<string, Toggle> _cbks = [];
     string _curtable = "";
 
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The activities of the current tab, in the order in which they are shown.</summary>
     public List<ActivitysDataItem> acGoingList { get; private set; } = [];
 
     static ActivitysManager Activities => ActivitysManager.Instance;
@@ -35,7 +35,7 @@ sealed class ActivitysView : UIBase
 
     public override void Wake()
     {
-        // The list may last have been closed by a change of map, with one of its pages open.
+        // A change of map may have closed the list while one of its pages was open. That page is closed and forgotten here.
         Activities.CloseOtherUI("");
         Activities.tName2fName.Clear();
         foreach (var (index, group) in ActivitysManager.Table.GetFatherList().Index())
@@ -55,7 +55,7 @@ sealed class ActivitysView : UIBase
         Activities.SelectActiveID = 0;
         FollowLevel(ListAnew);
         FollowDay(ListAnew);
-        // Activities begin and end, and some counts come without a notification.
+        // The rows are drawn each second, as activities begin and end, and some counts change without a notification.
         Every(1, 1, Refresh);
     }
 
@@ -71,7 +71,7 @@ sealed class ActivitysView : UIBase
         Switch(tabName);
     }
 
-    /// <summary>A caller may open the window without naming a tab.</summary>
+    /// <summary>Shows the first tab if the window was opened without naming one.</summary>
     public void ShowTableNotify()
     {
         if (_curtable.Length == 0) ActiveFunctionTable(DailyTab, 0);
@@ -102,14 +102,14 @@ sealed class ActivitysView : UIBase
     public void DisplayActiveList(List<ActivitysDataItem> activities, int selected)
     {
         FillList(activities, selected);
-        // The player has chosen nothing yet, so a match that he waits for goes on.
+        // This selects a row without asking a player who waits for a match to give it up, as he has not chosen the row himself.
         (RowOf(selected) ?? Rows.FirstOrDefault())?.Select();
         RowOf(selected)?.ShowSelected(true);
         list.Reset();
         DragPos(selected);
     }
 
-    /// <summary>A new level or a new day has brought others.</summary>
+    /// <summary>Lists the activities again, as the player's new level or a new day has changed which of them he can join.</summary>
     void ListAnew()
     {
         if (list.Active && Activities.tName2fName.TryGetValue(_curtable, out string? group)
@@ -150,7 +150,7 @@ sealed class ActivitysView : UIBase
         if (!isList && (window == UiNameConst.ui_arena && !IsArenaOpen() || !FastOpenManager.Open(window))) return false;
         Activities.CloseOtherUI(window);
         list.Active = background.Active = isList;
-        // The arena has a button of its own for it.
+        // The page of the arena has its own button for the honour shop, so this one is hidden there.
         honourShop.Active = window != UiNameConst.ui_arena;
         if (isList)
         {
@@ -212,7 +212,7 @@ sealed class ActivitysMediator(ActivitysView view) : ViewMediator<ActivitysView>
 
     public override List<int> listReferNotification() => [.. base.listReferNotification(), NSG_ACTIVE_SELECT_ID];
 
-    /// <summary>The one that chooses a tab and an activity carries the activity as its type.</summary>
+    /// <summary>The notification that chooses a tab and an activity carries the tab in its body and the activity in its type.</summary>
     public override void handleNotification(INotification notification)
     {
         if (notification.notifyId == NSG_ACTIVE_SELECT_ID) View.ActiveFunctionTable($"{notification.body}", Cells.Int($"{notification.type}"));

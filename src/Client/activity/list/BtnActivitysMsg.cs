@@ -34,7 +34,7 @@ sealed class BtnActivitysMsg : Buttons
     }
 }
 
-/// <summary>Whoever waits for a match gives it up when he closes the list or chooses another row.</summary>
+/// <summary>Asks a player who waits for a match whether he gives it up. It appears when he closes the list or chooses another row.</summary>
 sealed class QuitMatchQuestion : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eQuitMatch, Quit, () => ActivitysManager.Instance.selectActiveItem = null)];

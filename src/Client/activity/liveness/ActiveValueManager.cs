@@ -4,17 +4,17 @@ namespace Qinglan;
 sealed class ActiveValueManager
 {
     public const int AWARD_MAX = ActivityRules.LivenessAwards, Step = 20;
-    /// <summary>The bar reaches a little beyond the last award.</summary>
+    /// <summary>The liveness at the right end of the bar, a little beyond the last award.</summary>
     const float ACTIVE_VALUE_MAX = 110;
 
     public static ActiveValueManager Instance => One<ActiveValueManager>.Instance;
 
     public int ActiveValue { get; set; }
-    /// <summary>A bit for each award that was claimed.</summary>
+    /// <summary>A mask with a bit for each award that the player has claimed.</summary>
     public int ActiveAward { get; set; }
     public float Progress => Math.Min(ActiveValue / ACTIVE_VALUE_MAX, 1);
 
-    /// <param name="award">From 1.</param>
+    /// <param name="award">The number of the award, counted from 1.</param>
     public bool IsClaimed(int award) => (ActiveAward >> award - 1 & 1) != 0;
     public bool CanClaim(int award) => !IsClaimed(award) && ActiveValue >= award * Step;
     public bool CheckActiveAward() => Enumerable.Range(1, AWARD_MAX).Any(CanClaim);

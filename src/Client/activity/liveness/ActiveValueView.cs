@@ -28,7 +28,7 @@ sealed class ActiveValueView : UIBase
             var cell = F($"award/{step}");
             bool due = Liveness.CanClaim(step);
             cell.Get<ItemCell>().Show(award.AwardItemID, 0);
-            // The tips would cover the award that has just come.
+            // A tap on an award that can be claimed must only claim it, not open its tips as well.
             cell.Get<BtnTipsMsg>("Texture").Enabled = !due;
             cell.Get<Label>("points").Text = due ? "[6ee06a]点击领取[-]" : $"{step * ActiveValueManager.Step}点";
             cell.Find("xz").Active = Liveness.IsClaimed(step);

@@ -7,13 +7,14 @@ sealed class PandoraManager
 
     public static DataReadItem Item => ConfigDataManager.GetInstance().getItemTemplate();
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The maps, in the order of their table.</summary>
     public List<PandoraVo> PandoraList { get; } = [];
     public Dictionary<int, PandoraVo> DicPandora { get; } = [];
     public Dictionary<int, PandoraNumVo> DicPandoraNum { get; } = [];
     public PandoraVo? CurrentPandora { get; set; }
 
-    /// <summary>What the day's next challenge costs. Only victories count.</summary>
+    /// <summary>The text of the button that begins a challenge, with the price. The price follows the number of today's victories; lost fights don't
+    /// count.</summary>
     public static string ChallengeText
     {
         get
@@ -46,7 +47,7 @@ sealed class PandoraManager
 
     public static void Show() => Gate.Send(MsgConstant.MSG_PANDORA_SHOW);
 
-    /// <summary>The maps are gone until the tables are read again.</summary>
+    /// <summary>Removes all maps. They come back only when the tables are read again.</summary>
     public void clearPandoraData()
     {
         PandoraList.Clear();

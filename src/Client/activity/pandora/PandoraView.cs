@@ -26,7 +26,7 @@ sealed class PandoraView : UIBase
         ShowPrice();
     }
 
-    /// <summary>It follows the day's victories, which begin anew at midnight.</summary>
+    /// <summary>Shows the price of the next challenge, which depends on the number of victories today.</summary>
     void ShowPrice() => challenge.Text = PandoraManager.ChallengeText;
 
     public void Show(PandoraVo vo)

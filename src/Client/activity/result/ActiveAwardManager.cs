@@ -4,7 +4,7 @@ namespace Qinglan;
 sealed class ActiveAwardManager
 {
     public const string Window = "ui_huodong_result";
-    /// <summary>Its row of the activities.</summary>
+    /// <summary>The ID of the battle for the tree of life in the table of activities.</summary>
     public const int protectLifeTreeId = LifeTreeRules.Activity;
 
     public static ActiveAwardManager Instance => One<ActiveAwardManager>.Instance;

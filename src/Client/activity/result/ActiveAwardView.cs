@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Victory or defeat, then the awards, and after a count-down the way back to the city.</summary>
+/// <summary>The result of the battle for the tree of life: victory or defeat, the awards, and a count-down after which the player returns to the
+/// city.</summary>
 sealed class ActiveAwardView : UIBase
 {
     const int MAX_ACTIVE_AWARD = 4, Countdown = 10;

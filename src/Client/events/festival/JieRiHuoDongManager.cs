@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum JieRiHuoDongType { None, JieRiLiBao, DengLuYouLi, JieRiHuoDong, JieRiChongZhi, JieRiXiaoFei }
 
-/// <summary>A festival: packs, login gifts, places to go to, and awards for recharging and spending.</summary>
+/// <summary>Keeps the contents of a festival: packs, login gifts, places to go to, and awards for recharging and spending.</summary>
 sealed class JieRiHuoDongManager
 {
     public const string Window = "ui_jierihuodong";
@@ -12,11 +12,11 @@ sealed class JieRiHuoDongManager
     public static JieRiHuoDongManager Instance => One<JieRiHuoDongManager>.Instance;
 
     public uint requestOpenJieRiHuoDongWndActionID, requestChangePageActionID, requestBuyLiBaoActionID;
-    /// <summary>The festival is news until a page button is tapped.</summary>
+    /// <summary>True until the player has tapped a page button of the festival's window. The festival has a red dot until then.</summary>
     public bool isNotifyHuoDong;
     public JieRiHuoDongType actionPageType = JieRiHuoDongType.JieRiLiBao;
 
-    /// <summary>The first one holds the page buttons: "caption,page|caption,page".</summary>
+    /// <summary>The first element holds the page buttons. Its text reads "caption,page|caption,page".</summary>
     public readonly List<StringStruct> jieRiHuoDongPageButtons = [];
     public readonly List<StringStruct> jieRiHuoDongJieRiLiBao = [], jieRiHuoDongDengLuYouLI = [], jieRiHuoDongJieRiHuoDong = [],
         jieRiHuoDongJieRiChongZhi = [], jieRiHuoDongJieRiXiaoFei = [];

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The festival: a column of page buttons, and the lines of one page.</summary>
 sealed class JieRiHuoDongView : UIBase
 {
-    /// <summary>The state of a pack that is bought, a gift that is claimed, an event that is over.</summary>
+    /// <summary>The state of a line that is over: the pack is bought, the gift is claimed, or the event has ended.</summary>
     const int Done = 1;
 
     sealed record Page(string Panel, string Grid, string Template, string Picture);
@@ -68,7 +68,7 @@ sealed class JieRiHuoDongView : UIBase
         grid.Arrange();
     }
 
-    /// <summary>"full price,price|award|…|title"</summary>
+    /// <summary>Shows a pack. Its line reads "full price,price|award|…|title".</summary>
     void ShowPack(StringStruct line, Node cell)
     {
         var (gift, parts) = (cell.Find("GiftOne"), line.Parts);
@@ -84,7 +84,7 @@ sealed class JieRiHuoDongView : UIBase
         foreach (var (item, part) in group.Children.Zip(contents)) item.Get<EventAwardCell>().ShowAward(EventLines.AwardOf(part));
     }
 
-    /// <summary>"font size|title|time|description/awards"</summary>
+    /// <summary>Shows a login gift. Its line reads "font size|title|time|description/awards".</summary>
     static void ShowLoginGift(StringStruct line, Node cell)
     {
         ShowButton(cell.Find("gotoActive"), line, () => RequestGetAward(cell));
@@ -93,7 +93,7 @@ sealed class JieRiHuoDongView : UIBase
         RefreshAwardItem(awards, cell);
     }
 
-    /// <summary>As a login gift, followed by "/map,x,z".</summary>
+    /// <summary>Shows an event with a place to go to. Its line reads like that of a login gift, followed by "/map,x,z".</summary>
     static void ShowEvent(StringStruct line, Node cell)
     {
         var (button, parts) = (cell.Find("gotoActive"), line.Value.Split('/'));
@@ -104,7 +104,7 @@ sealed class JieRiHuoDongView : UIBase
         if (parts[1].Contains('|')) RefreshAwardItem(parts[1], cell);
     }
 
-    /// <summary>"awards/total,target"</summary>
+    /// <summary>Shows an award for recharging or spending. Its line reads "awards/total,target".</summary>
     static void ShowTotal(StringStruct line, Node cell, string caption)
     {
         ClaimMarks.Show(cell, line.intValue2, () => RequestGetAward(cell));
@@ -137,7 +137,7 @@ sealed class JieRiHuoDongView : UIBase
         awards.Split('|').Select(part => part.Split(',') is [_, _] pair ? EventLines.PairOf(pair, 0) : default),
         (item, award) => item.ShowLootPreview(award));
 
-    /// <summary>Buys a pack, too.</summary>
+    /// <summary>Claims the award of a line. On the page of packs, it buys the pack.</summary>
     static void RequestGetAward(Node cell) =>
         LuaAction.sendAction(Manager.requestBuyLiBaoActionID, (uint)Manager.actionPageType, (uint)cell.Number() + 1);
 
@@ -155,7 +155,7 @@ sealed class JieRiHuoDongView : UIBase
 
 sealed class JieRiHuoDongTableView : TwoStateButton
 {
-    /// <summary>Of a page button.</summary>
+    /// <summary>The page that the button opens.</summary>
     public JieRiHuoDongType myJieRiHuoDongType;
 }
 
@@ -168,7 +168,7 @@ sealed class JieRiHuoDongMediator(JieRiHuoDongView view) : ViewMediator<JieRiHuo
     };
 }
 
-/// <summary>A page button.</summary>
+/// <summary>A button that opens a page of the festival's window.</summary>
 sealed class BtnJieRiHuoDongMsg : Component
 {
     public override void OnClick()

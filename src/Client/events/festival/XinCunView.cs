@@ -18,7 +18,7 @@ sealed class XinCunView : UIBase
     const int Blessings = 5;
     const float EffectSeconds = 1.5f;
 
-    /// <summary>He held a full set at the last count.</summary>
+    /// <summary>True if the player held at least one of each blessing when the bag was last counted.</summary>
     bool curretnSta;
 
     public override ViewMediator Register() => new XinCunMediator(this);

@@ -4,17 +4,17 @@ enum eLKCostType { kLKCT_NULL, kLKCT_GOLD, kLKCT_DIAMOND }
 
 readonly record struct sLotteryItem(uint m_un32ItemID, uint m_un32ItemNum);
 
-/// <summary>The chests of the lottery: when their free turns are due, and what the last draw gave.</summary>
+/// <summary>Keeps the state of the lottery's chests: the time until their free draws, and what the last draw gave.</summary>
 sealed class LuckDrawMgr
 {
     public static LuckDrawMgr Instance => One<LuckDrawMgr>.Instance;
 
-    /// <summary>Seconds until the free turn, as the server last told them.</summary>
+    /// <summary>Seconds until the chest's next free draw, as the server last reported them.</summary>
     public int _goldCD, _diamondCD;
-    /// <summary>The free turns for gold that are left today.</summary>
+    /// <summary>How many free draws of the gold chest are left today.</summary>
     public uint _goldCount;
     public bool _goldFree, _diamondFree;
-    /// <summary>Of the last draw.</summary>
+    /// <summary>The currency of the last draw.</summary>
     public eLKCostType _costType;
 
     public List<sLotteryItem> items { get; set; } = [];

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Two chests, for gold and for diamonds. A draw opens one, and then shows its item, or its ten one by one.</summary>
+/// <summary>The lottery's window with two chests, one for gold and one for diamonds. After a draw, it shows the chest opening, and then the item, or
+/// the ten items one by one.</summary>
 sealed class LuckDrawView : UIBase
 {
     const string GoldChest = "Model/UImodel/box/prefab/jibixiangzi", DiamondChest = "Model/UImodel/box/prefab/zuanshixiangzi";
@@ -11,7 +12,7 @@ sealed class LuckDrawView : UIBase
     [Child("showPanel")] Node _showPanel = null!;
     [Child("effectPanel")] Node _effectPanel = null!;
     [Child("effectPanel/centerModel")] FigureStand centerModel = null!;
-    /// <summary>The next of the ten to be revealed.</summary>
+    /// <summary>The index of the next item to be shown, after a draw of ten.</summary>
     int index;
 
     static LuckDrawMgr Lottery => LuckDrawMgr.Instance;
@@ -82,7 +83,7 @@ sealed class LuckDrawView : UIBase
 
     void changeDiamondCD() => Lottery._diamondFree = ShowTimer(chests.Find("diamond"), cdDiamondTimer);
 
-    /// <returns>Whether the free turn is due.</returns>
+    /// <returns>True if the chest has a free draw.</returns>
     static bool ShowTimer(Node chest, CdTimer timer)
     {
         bool due = timer.ticks < 1;
@@ -143,7 +144,7 @@ sealed class LuckDrawView : UIBase
     }
 }
 
-/// <summary>On the stand of the opening chest: tells when the chest is open. Without a chest it tells so after a moment.</summary>
+/// <summary>Reports when the animation of the opening chest is over. If the chest has no animation, it reports after a moment.</summary>
 sealed class LuckDrawAnim : Component
 {
     const float WithoutClip = 1.5f;
@@ -177,7 +178,7 @@ sealed class LuckDrawBtnClick : Buttons
         ["luckDrawClose"] = CloseWindow,
     };
 
-    /// <summary>A draw in the currency of the last one.</summary>
+    /// <summary>The kind of draw that repeats the last currency, once or ten times.</summary>
     public static eLotteryType Repeated(bool many) => Lottery._costType == eLKCostType.kLKCT_DIAMOND
         ? many ? eLotteryType.eLT_MulDiamond : eLotteryType.eLT_SingleDiamond
         : many ? eLotteryType.eLT_MulGold : eLotteryType.eLT_SingleGold;

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum TransferButtunType { GoldNormolButton = 1, GoldTenTransferButton, DiamondNormolButton, DiamondTenButton }
 
-/// <summary>What came out of the magic box.</summary>
+/// <summary>Keeps what the last draw from the magic box gave.</summary>
 sealed class TransferManager
 {
     public static TransferManager Instance => One<TransferManager>.Instance;
@@ -15,7 +15,7 @@ sealed class TransferManager
     public void SendAskMagicBoxInfo() => LuaAction.sendAction(EventActions.AskMagicBox, 0, 0);
 }
 
-/// <summary>The magic box, a page of the welfare hub: one draw or ten, and a panel with what they gave.</summary>
+/// <summary>The page of the magic box in the welfare hub: the player draws once or ten times, and a panel shows what he has got.</summary>
 sealed class TransferView : HelperView
 {
     [Child("awardPanel/gridlist")] Node grid = null!;
@@ -32,7 +32,7 @@ sealed class TransferView : HelperView
         EnableButtons(true);
     }
 
-    /// <summary>"price,price of ten|item,item,…"</summary>
+    /// <summary>Shows the prices and the possible items. The text reads "price,price of ten|item,item,…".</summary>
     public void ShowOffer(string offer)
     {
         string[] parts = offer.Split('|'), prices = parts[0].Split(',');

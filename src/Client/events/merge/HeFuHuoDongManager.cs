@@ -6,11 +6,11 @@ enum HeFuHuoDongPageType { QianDaoPanel = 1, JingYanJiaBeiPanel, JuLiHuoDongPane
 
 enum HeFuQianDaoType { FirstDay, SecondDay, ThirdDay, FourthDay, FifthDay, SixthDay, SeventhDay }
 
-/// <summary>The events of two servers that have become one: signing in, double experience, gathering, packs and recharging.</summary>
+/// <summary>The events after two servers have been merged: signing in, double experience, gathering, packs and recharging.</summary>
 sealed class HeFuHuoDongManager
 {
     public const string Window = "ui_hefuhuodong";
-    /// <summary>The number of the line that ends the server's answer.</summary>
+    /// <summary>The number of the last line in the server's answer. When it arrives, the window can open.</summary>
     const uint LastLine = 502;
     const int Claimable = 1, FewPurchases = 2;
 
@@ -20,7 +20,7 @@ sealed class HeFuHuoDongManager
     public int CurrentHadJuLiZhi, CurrentHadChongZhiNum, juLiMaxValue, liBaoMaxValue;
     public uint requestOpenHeFuHuoDongWnd, requestChangeHeFuHuoDongPanel, requestBuyOrReceiveActionID;
     public bool isJingYanJiaBeiNotify, IsLogin_HeFuHuoDong;
-    /// <summary>The player has asked for the window; the server allows it.</summary>
+    /// <summary>True if the player has asked for the window, and true if the server allows it to open.</summary>
     public bool isCanOpenHeFuHuoDongWnd, isHeFuHuoDongHadOutTime;
     public string heFuShiJian = "", qianDaoDesc = "", juLiDesc = "", liBaoDesc = "";
 
@@ -41,7 +41,7 @@ sealed class HeFuHuoDongManager
         heFuShiJian = qianDaoDesc = juLiDesc = liBaoDesc = "";
     }
 
-    /// <param name="text">"page;name|…", and then six values.</param>
+    /// <param name="text">The page buttons as "page;name|…", followed by six values, also separated by "|".</param>
     public void ReceivePageButtonNameAndDesc(uint changePage, uint claim, uint mayOpen, uint buttons, string text)
     {
         requestChangeHeFuHuoDongPanel = changePage;
@@ -71,7 +71,7 @@ sealed class HeFuHuoDongManager
         if (number == LastLine && isHeFuHuoDongHadOutTime && isCanOpenHeFuHuoDongWnd) openWindow();
     }
 
-    /// <summary>Puts a line into its page, in place of one with the same number.</summary>
+    /// <summary>Adds a line to its page. A line with the same ID is replaced.</summary>
     public void GetPageInfo(List<StringStruct> lines, uint id, uint state, uint value, string text, HeFuHuoDongPageType type)
     {
         var line = new StringStruct((int)id, text) { intValue = (int)state, intValue2 = (int)value };
@@ -101,7 +101,7 @@ sealed class HeFuHuoDongManager
 
     public bool CheckMainViewHeFuButtonNotify() => Enum.GetValues<HeFuHuoDongPageType>().Any(CheckIsNotify);
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Used by scripts: whether the list has a line with this ID.</summary>
     public static bool CheckIsHadThisInfo(List<StringStruct>? lines, uint id) => lines?.Exists(line => line.Id == (int)id) == true;
 
     public static StringStruct? GetStringStructByID(List<StringStruct> lines, int id) => lines.Find(line => line.Id == id);

@@ -94,7 +94,7 @@ sealed class HeFuHuoDongView : UIBase
         RefreshQianDaoPanel();
     }
 
-    /// <summary>A line is "award|…|label".</summary>
+    /// <summary>Draws the page of gathering, whose lines read "award|…|label".</summary>
     public void RefreshJuLiHuoDongPanel()
     {
         var page = F($"{Gathering}/rightScroll");
@@ -107,7 +107,7 @@ sealed class HeFuHuoDongView : UIBase
         });
     }
 
-    /// <summary>A line is "award|…|full price,price".</summary>
+    /// <summary>Draws the page of packs, whose lines read "award|…|full price,price".</summary>
     public void RefreshTeHuiPanel() =>
         ShowRows(F($"{Packs}/rightScroll/award"), F($"{Packs}/rightScroll/ScrollPanel/Grid"), Manager.AllTeHuiLiBaoInfo, (pack, row) =>
         {
@@ -123,7 +123,7 @@ sealed class HeFuHuoDongView : UIBase
             RefreshQianDaoAward(row.Find("itemPre"), row.Find("Grid"), pack.Parts[..^1]);
         });
 
-    /// <summary>A line is "award|…|total,target".</summary>
+    /// <summary>Draws the page of recharging, whose lines read "award|…|total,target".</summary>
     public void RefreshChongZhiPanel()
     {
         var list = F($"{Recharge}/rightScroll/chongZhiScroll");
@@ -148,11 +148,11 @@ sealed class HeFuHuoDongView : UIBase
     static void RefreshQianDaoAward(Node template, Node grid, string[] parts) =>
         EventAwardCell.ShowAll(template, grid, parts.Select(EventLines.AwardOf), (cell, award) => cell.ShowAward(award));
 
-    /// <summary>Buys a pack, too.</summary>
+    /// <summary>Claims the award of a line. On the page of packs, it buys the pack.</summary>
     static void RequestGetAward(StringStruct line) =>
         LuaAction.sendAction(Manager.requestBuyOrReceiveActionID, (uint)Manager.CurrentPageButtonIndex, (uint)line.Id);
 
-    /// <summary>A row is named by the id of its line. Those of lines that have gone are hidden.</summary>
+    /// <summary>Shows a row for each line. The row's node is named by the ID of the line. Rows whose line no longer exists are hidden.</summary>
     static void ShowRows(Node template, Node grid, List<StringStruct> lines, Action<StringStruct, Node> show)
     {
         foreach (var row in grid.Children) row.Active = lines.Exists(line => line.Id == row.Number());

@@ -2,10 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <param name="Time">When it goes away, by the server's clock.</param>
+/// <param name="Time">The server time at which the notice disappears.</param>
 sealed record eventNotice(int Id, uint Time, ActivitysDataItem Data);
 
-/// <summary>Activities that have just begun. Each stands on the main screen for a minute.</summary>
+/// <summary>Notices of activities that have just begun. Each is shown on the main screen for a minute.</summary>
 sealed class EventNoticeManager
 {
     public const string Window = "ui_main_event";
@@ -31,7 +31,8 @@ sealed class EventNoticeManager
     public void OpenWindow()
     {
         if (EventNoticeList.Count == 0) return;
-        // The strip is part of the main screen: nobody sees it below a window, and it does not take the permit from the next one.
+        // The strip of notices is part of the main screen, so it opens only while no window covers the world. It leaves the permission to open to the
+        // player's windows.
         if (!UIManager.Instance.isWindowOpen(Window) && UIManager.canOpenWindow && UIManager.Instance.WorldInSight)
         {
             UIManager.Instance.openWindowUI(Window, null);
@@ -40,7 +41,8 @@ sealed class EventNoticeManager
         Gate.Send(MSG_EVENTNOTICE_DISPLAY_VIEW);
     }
 
-    /// <summary>Each second. A notice that a window has kept away, or closed, comes when the way is free; until then its minute stands still.</summary>
+    /// <summary>Called each second. While the strip of notices is closed, their remaining time stands still. They are shown again as soon as no
+    /// window covers the world.</summary>
     public void ShowHeld()
     {
         if (EventNoticeList.Count == 0 || UIManager.Instance.isWindowOpen(Window)) return;
@@ -50,6 +52,6 @@ sealed class EventNoticeManager
         if (Global.InMapType(MapCate.City, MapCate.Field, MapCate.Active_Field)) OpenWindow();
     }
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Used by scripts: asks the server for the notices.</summary>
     public void SendLuaAskEventNotice() => LuaAction.sendAction(LuaAction.ACTION_GET_EVENT_NOTICES, 0, 0);
 }

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The strip of notices on the main screen.</summary>
 sealed class EventNoticeView : UIBase
 {
-    /// <summary>Further ones stand to the left of the first.</summary>
+    /// <summary>The distance from one notice to the next, which is placed to its left.</summary>
     const float Step = -68;
 
     [Child("list/grid")] Node grid = null!;

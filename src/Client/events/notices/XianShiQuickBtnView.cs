@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Describes the timed activity that the main screen offers, and joins it.</summary>
+/// <summary>Describes the timed activity that the main screen offers, and lets the player join it.</summary>
 sealed class XianShiQuickBtnView : UIBase
 {
-    /// <summary>The main screen forgets it when it ends.</summary>
+    /// <summary>The activity that this window describes. It is kept here, since the main screen forgets the activity when it ends.</summary>
     ActivitysDataItem? shown;
 
     public override void Wake()

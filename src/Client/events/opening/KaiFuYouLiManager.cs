@@ -4,25 +4,26 @@ namespace Qinglan;
 
 enum KaiFuYouLiPageType { None, YouHuiLiBao, LingYuXiaoFei, ChongJiKuangRen, ZhanLiZhiWang, ChongWuBiPin, TianCiLiangYuan }
 
-/// <summary>The events of a new server: packs, awards for spending, and four races. The server's scripts define all of it.</summary>
+/// <summary>The events of a new server: packs, awards for spending, and four competitions. The server's scripts define all of their
+/// contents.</summary>
 sealed class KaiFuYouLiManager
 {
     public static KaiFuYouLiManager Instance => One<KaiFuYouLiManager>.Instance;
 
     public uint requestOpenKaiFuYouLiWndActionID, requestChangePageActionID, requestBuyItemActionID;
-    /// <summary>Days after the day of the setup.</summary>
+    /// <summary>For how many days the events run after the day on which the server has announced them.</summary>
     public int kaiFuYouLiLeftTime = 5;
-    /// <summary>The midnight after the setup.</summary>
+    /// <summary>The midnight after the server has announced the events.</summary>
     public DateTime kaiFuYouLiEndDate;
     public bool isTimeEnd, checkLeftTime = true;
     public KaiFuYouLiPageType actionPageType = KaiFuYouLiPageType.YouHuiLiBao;
 
-    /// <summary>The first one holds the page buttons: "caption,page|caption,page".</summary>
+    /// <summary>The first element holds the page buttons. Its text reads "caption,page|caption,page".</summary>
     public readonly List<StringStruct> kaiFuYouLiStruct = [];
     public readonly List<StringStruct> youHuiLiBaoStruct = [], lingYuXiaoFeiStruct = [], chongJiKuangRenStruct = [],
         zhanLiZhiWangStruct = [], chongWuBiPinStruct = [], tianCiLiangYuanStruct = [];
 
-    /// <summary>0 on the last day.</summary>
+    /// <summary>The days that the events still run; 0 on the last day.</summary>
     public int DaysLeft => kaiFuYouLiLeftTime - 1 + (kaiFuYouLiEndDate - Global.getServetDatime().Date).Days;
 
     List<StringStruct>[] Pages =>
@@ -78,7 +79,7 @@ sealed class KaiFuYouLiManager
 
     public static bool HasSpentEnough(StringStruct line) => RechargeManager.Instance.SumCostDiamond >= line.Parts[0].Split(',').NumberAt(0);
 
-    /// <summary>0 until the player has claimed; null if another has won.</summary>
+    /// <summary>The state of a competition's award: 0 until the winner has claimed it; null if the player is not the winner.</summary>
     public static int? WinnerState(StringStruct line) => IsPlayer(line.Fields.NumberAt(1)) ? line.intValue2 : null;
     public static int? PairState(StringStruct line) =>
         WinnerState(line) ?? (IsPlayer(line.Fields.NumberAt(3)) ? EventLines.Number(line.Value2) : null);

@@ -89,7 +89,8 @@ sealed class KaiFuYouLiView : UIBase
 
     static string? NameOf(KaiFuYouLiPageType page) => pageNames.ElementAtOrDefault((int)page - 1);
 
-    /// <summary>"full price,price,times bought|item,count|…"; an item may come as two pairs, for a man and for a woman.</summary>
+    /// <summary>Shows a pack. Its line reads "full price,price,times bought|item,count|…". An item may be listed as two pairs, one for men and one
+    /// for women.</summary>
     void ShowPack(StringStruct line, Node row)
     {
         string[] prices = line.Parts[0].Split(',');
@@ -103,7 +104,8 @@ sealed class KaiFuYouLiView : UIBase
         RefreshLineItems(row, line.Parts.Skip(1), fields => fields.Length == PairsBySex && !isMan ? 1 : 0);
     }
 
-    /// <summary>"threshold|item,count|…|description"; an item may come as three pairs, one for each career.</summary>
+    /// <summary>Shows an award for spending. Its line reads "threshold|item,count|…|description". An item may be listed as three pairs, one for each
+    /// career.</summary>
     static void ShowSpending(StringStruct line, Node row)
     {
         bool claimed = line.intValue2 != 0, reached = KaiFuYouLiManager.HasSpentEnough(line);
@@ -115,7 +117,7 @@ sealed class KaiFuYouLiView : UIBase
         RefreshLineItems(row, line.Parts.Skip(1).SkipLast(1), fields => fields.Length == PairsByCareer ? career - 1 : 0);
     }
 
-    /// <summary>"name,role,…,count,description"</summary>
+    /// <summary>Shows the winner of a competition. The line reads "name,role,…,count,description".</summary>
     static void ShowWinner(StringStruct line, Node row, int? state, int countField)
     {
         string[] fields = line.Fields;
@@ -126,7 +128,8 @@ sealed class KaiFuYouLiView : UIBase
         row.Get<Label>("desc").Text = fields.Field(countField + 1);
     }
 
-    /// <summary>Between role and count stand the pet and its kind.</summary>
+    /// <summary>Shows the winner with the best pet. The line reads like that of any winner; between the role and the count stand the pet and its
+    /// kind.</summary>
     static void ShowPet(StringStruct line, Node row)
     {
         string[] fields = line.Fields;
@@ -139,7 +142,8 @@ sealed class KaiFuYouLiView : UIBase
         icon.Node.Events.Click = _ => new GCAskOtherPlayerInfo((uint)fields.NumberAt(1), 1, 1, pet).Send();
     }
 
-    /// <summary>Between role and count stand the partner's name and role.</summary>
+    /// <summary>Shows the winning couple. The line reads like that of any winner; between the role and the count stand the partner's name and
+    /// role.</summary>
     static void ShowPair(StringStruct line, Node row)
     {
         ShowWinner(line, row, KaiFuYouLiManager.PairState(line), countField: 4);
@@ -160,7 +164,7 @@ sealed class KaiFuYouLiView : UIBase
             parts.Select(part => part.Split(',')).Select(fields => EventLines.PairOf(fields, pairOf(fields))).Where(award => award.Item > 0),
             (cell, award) => cell.ShowAward(award));
 
-    /// <summary>Buys a pack, too.</summary>
+    /// <summary>Claims the award of a row. On the page of packs, it buys the pack.</summary>
     static void RequestReceiveAward(Node row) =>
         LuaAction.sendAction(Manager.requestBuyItemActionID, (uint)Manager.actionPageType, (uint)row.Number() + 1);
 }
@@ -178,7 +182,7 @@ sealed class KaiFuYouLiMediator(KaiFuYouLiView view) : ViewMediator<KaiFuYouLiVi
     };
 }
 
-/// <summary>A page button; its name is its position.</summary>
+/// <summary>A button that opens a page of the window. Its node is named by its position.</summary>
 sealed class BtnKaiFuYouLiMsg : Component
 {
     public override void OnClick()

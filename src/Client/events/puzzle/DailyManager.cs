@@ -17,7 +17,7 @@ sealed class DailyManager
 
     public static DailyManager Instance => One<DailyManager>.Instance;
 
-    /// <summary>Row by row from the top left.</summary>
+    /// <summary>The cells, row by row from the top left.</summary>
     public List<GameStar> Arr { get; } = [.. Enumerable.Range(0, Side * Side).Select(_ => new GameStar())];
 
     public bool IsSolved => Arr.Count(cell => cell.X != 0 && cell.Y != 0) >= Stars;
@@ -39,7 +39,7 @@ sealed class DailyManager
 
     void InitArr() => Arr.ForEach(cell => cell.X = cell.Y = 0);
 
-    /// <summary>Frames and stars begin on six different cells; the last cell stays empty.</summary>
+    /// <summary>Places the frames and the stars on six different cells. The last cell always starts empty.</summary>
     void InitNum()
     {
         GameStar[] cells = [.. Arr.SkipLast(1)];
@@ -48,7 +48,7 @@ sealed class DailyManager
         foreach (var cell in cells[Stars..(2 * Stars)]) cell.Y = Star;
     }
 
-    /// <summary>Turns the stars of a block clockwise. The blocks count 1 to 4 from the top left; others move nothing.</summary>
+    /// <summary>Turns the four cells of a block clockwise. The blocks are numbered 1 to 4 from the top left; any other number does nothing.</summary>
     public void Turn(int block)
     {
         if (block is < 1 or > 4) return;
@@ -58,7 +58,7 @@ sealed class DailyManager
     }
 }
 
-/// <summary>The tracker's row of the puzzle's task leads to this function.</summary>
+/// <summary>Opens the puzzle when the player clicks on its task in the task tracker.</summary>
 sealed class StarPuzzleFunction : Entries<FunctionWindow>
 {
     public override IEnumerable<FunctionWindow> All => [new(FunctionName.Puzzle, _ => DailyManager.Instance.OpenWindow())];

@@ -2,12 +2,12 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The board of the star puzzle. Solving it finishes the task that has led the player to it.</summary>
+/// <summary>The board of the star puzzle. Solving it finishes the task that led the player here.</summary>
 sealed class DailyView : UIBase
 {
     static readonly float[] columns = [-200, 15, 200], rows = [0, -154, -308];
 
-    /// <summary>With his next step the player follows none.</summary>
+    /// <summary>The task that led the player here. It is kept, since the game forgets the followed task as soon as the player takes a step.</summary>
     Task? task;
 
     public override ViewMediator Register() => new DailyMediactor(this);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>A gift on each of a role's first seven days.</summary>
+/// <summary>The gifts for each of the first seven days of a role.</summary>
 sealed class SevenAwardManager
 {
     public const string Window = "ui_sevenAward";
@@ -12,7 +12,8 @@ sealed class SevenAwardManager
 
     public Dictionary<int, SevenAwardVo> SevenDayHash { get; } = [];
 
-    /// <summary>The days that have come, and for each 0 until its gift is claimed. Both are empty while the server has told nothing.</summary>
+    /// <summary>How many of the seven days have come, and a flag for each, which is 0 until the day's gift is claimed. Both are empty until the
+    /// server has reported them.</summary>
     public int dayNum;
     public byte[] dayAwardState = [];
 
@@ -47,7 +48,7 @@ sealed class SevenAwardManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
     }
 
-    /// <summary>Once all is claimed, the button leaves the main screen.</summary>
+    /// <summary>Removes the button from the main screen once all gifts are claimed.</summary>
     public void FinishIfClaimed()
     {
         if (!IsAllAwardHaveReceive()) return;
@@ -58,7 +59,7 @@ sealed class SevenAwardManager
         Gate.Send(MAG_FUNCTION_REFRESH);
     }
 
-    /// <summary>Gives a body in fashion the player's own head and hair.</summary>
+    /// <summary>Dresses a body that wears fashion with the player's own head and hair.</summary>
     public static void ShowFashionModelType(Node body)
     {
         var me = CharacterPlayer.character_property;

@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The seven days: a cell for each, and the selected day's figure, four awards and claim button.</summary>
+/// <summary>The window of the gifts for the first seven days: a cell for each day, and the selected day's figure, four awards and claim
+/// button.</summary>
 sealed class SevenAwardView : UIBase
 {
     const int AWARD_NUM = 4, FashionBody = 1;
@@ -74,7 +75,8 @@ sealed class SevenAwardView : UIBase
         F("btn/AwardGet_Disable").Active = state == AwardState.eGiftState_None;
     }
 
-    /// <summary>The stand fits the figure to its room, and drops one that arrives after another day was selected.</summary>
+    /// <summary>Shows the day's figure. The stand scales it to fit, and drops a figure that has loaded after the player has selected another
+    /// day.</summary>
     public void ShowModel(SevenAwardVo row)
     {
         var model = row.model_item[CharacterPlayer.character_property.sex == Constant.SEX_MALE ? 0 : 1];

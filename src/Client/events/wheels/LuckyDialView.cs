@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The newcomer's dial, beside the lucky wheel: a few turns in a role's first days, each at its own price.</summary>
+/// <summary>The window of the lucky dial for newcomers. In a role's first days the player can turn it a few times, each time at another
+/// price.</summary>
 sealed class LuckyDialView : UIBase
 {
     const int DIAL_SPRITE_NUM = 3, END_NUM = 45, Minute = 60, Hour = 3600, Day = 24 * Hour;
@@ -18,7 +19,7 @@ sealed class LuckyDialView : UIBase
 
     static SignInManager Welfare => SignInManager.Instance;
     static long SecondsLeft => (long)Welfare.LuckyDialEndTime - Global.getServetTime();
-    /// <summary>Null when all are used.</summary>
+    /// <summary>The next turn with its price; null when the player has used all turns.</summary>
     static luckyDialVo? Turn => Welfare.GetLuckyDialDataByKey(Welfare.GetLuckyDialCurTime() + 1);
 
     public override void Wake() => RegistUIButton(start.Node, _ => SendAskAward());
@@ -86,7 +87,8 @@ sealed class LuckyDialView : UIBase
         if (nIndex >= END_NUM) StopLuckDial();
     }
 
-    /// <summary>A refused turn changes no mask, and must free the button as well.</summary>
+    /// <summary>Ends the turn and asks the server for the prize. The button is enabled after a moment in any case, as the server does not answer a
+    /// refused turn.</summary>
     public void StopLuckDial()
     {
         bStart = false;

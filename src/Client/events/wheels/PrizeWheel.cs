@@ -1,36 +1,37 @@
 namespace Qinglan;
 
-/// <summary>A ring of prizes, and a highlight that steps from one to the next: by at most one cell in a frame.</summary>
+/// <summary>A ring of prizes with a highlight that moves from one prize to the next, at most once in a frame.</summary>
 abstract class PrizeWheel : UIBase
 {
     const float BlinkSeconds = 0.2f;
 
     protected List<IdStruct> prizes = [];
     protected bool bStart;
-    /// <summary>The steps of this spin, and the cell under the highlight.</summary>
+    /// <summary>The number of steps that the highlight has made in this spin, and the index of the prize under it.</summary>
     protected int nIndex, nCurAwardIndex;
     Vector2[] _dialVecs = [];
     float fTime;
-    /// <summary>The server keeps the prize until it is told that the wheel has landed.</summary>
+    /// <summary>True from the draw until the server is told that the wheel has stopped. Only then does the server hand out the prize.</summary>
     bool hasDrawn;
 
     protected abstract Node Highlight { get; }
     protected virtual Vector2 HighlightOffset => new(1, -5);
     protected abstract float StepSeconds { get; }
-    /// <summary>The step from which on it may land.</summary>
+    /// <summary>The number of steps after which the highlight may stop.</summary>
     protected abstract int FirstLanding { get; }
-    /// <summary>The item to land on; 0 while it is unknown.</summary>
+    /// <summary>The ID of the item on which the highlight stops; 0 while the server has not told it.</summary>
     protected abstract int Prize { get; }
 
-    /// <summary>The action that tells the server so.</summary>
+    /// <summary>The action that tells the server that the wheel has stopped.</summary>
     protected abstract uint Landed { get; }
 
     protected abstract void Land();
 
-    /// <summary>It has passed every cell without finding the prize: the draw was refused.</summary>
+    /// <summary>Ends a spin in which the highlight has passed every prize without finding the drawn one. This happens if the server has refused the
+    /// draw.</summary>
     protected abstract void GiveUp();
 
-    /// <summary>Prizes beyond the last position are left out.</summary>
+    /// <summary>Places the prizes. If there are more prizes than positions, the last ones are left out.</summary>
     protected void LayOut(Node template, Node grid, List<IdStruct> entries, Vector2[] positions)
     {
         (prizes, _dialVecs, Highlight.Active) = ([.. entries.Take(positions.Length)], positions, false);
@@ -78,7 +79,7 @@ abstract class PrizeWheel : UIBase
         base.OnDisable();
         StopRoutines();
         bStart = false;
-        // Whoever leaves a wheel that spins has his prize at once.
+        // If the player closes the window while the wheel spins, he gets his prize at once.
         if (hasDrawn) TellLanded();
     }
 

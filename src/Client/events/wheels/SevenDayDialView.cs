@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The wheel of the magic mirror or of a boss. It is turned once, and then all windows close.</summary>
+/// <summary>The window with the wheel of the magic mirror or of a boss. After one turn, all windows close.</summary>
 sealed class SevenDayDialView : PrizeWheel
 {
     public const string Window = "ui_dial";

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>The treasure turntable: its prizes, the draw that is being shown, and what its tokens buy.</summary>
+/// <summary>The treasure turntable: its prizes, the result of the current draw, and what the player can buy with its tokens.</summary>
 sealed class TreasureTurnTableDialManager
 {
     public static TreasureTurnTableDialManager Instance => One<TreasureTurnTableDialManager>.Instance;
 
-    /// <summary>Item, count, and 1 for a rare one.</summary>
+    /// <summary>The prizes: item, count, and 1 if the prize is rare.</summary>
     public readonly List<IdStruct> treasureTurnTableDial = [];
-    /// <summary>What five draws have won, or a single one; 0 for none.</summary>
+    /// <summary>The items won by a fivefold draw, and the item won by a single one; 0 for none.</summary>
     public readonly List<int> awardIDs = [];
     public int awardID, LuckyValue;
-    /// <summary>The page of exchanges is up; only there are divine weapons previewed.</summary>
+    /// <summary>True while the page of exchanges is open. Only there can the player preview divine weapons.</summary>
     public bool isOpenDuoBaoDuiHuan;
 
     public Dictionary<int, TreasureTurnTableExchangeVo> TreasureTurnTableHash { get; } = [];

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The treasure turntable, a page of the welfare hub: fourteen prizes that are dug for with spades, and an exchange.</summary>
+/// <summary>The page of the treasure turntable in the welfare hub: the player digs for fourteen prizes with spades, and exchanges tokens for
+/// items.</summary>
 sealed class TreasureTurnTableView : PrizeWheel
 {
     const uint singleID = 34000014;
@@ -16,7 +17,8 @@ sealed class TreasureTurnTableView : PrizeWheel
 
     [Child("treasureWnd/showAward")] Node showAward = null!;
     [Child("turnTableWnd/tradeSure")] PackConfirmation tradeSure = null!;
-    /// <summary>What the spin lands on, one after the other, and how many of them it has landed on.</summary>
+    /// <summary>The items that the player has won in this draw, in the order in which the highlight stops on them, and the number of stops so
+    /// far.</summary>
     List<int> won = [];
     int _treasureNum;
 
@@ -114,7 +116,7 @@ sealed class TreasureTurnTableView : PrizeWheel
 
     public void InitBaoShi() => F<ResultEffect>($"{Center}/BaoShiPar").Play(BaoShiPath);
 
-    /// <summary>The gem's bar fills with the lucky value.</summary>
+    /// <summary>Shows the lucky value as the filling of the gem.</summary>
     public void SetBaoShiMask() => F<Slider>($"{Center}/discWnd/luck").Value = ClaimMarks.Share(Table.LuckyValue, LotteryRules.FullLuck);
 
     void StartTreasureTurnTable(int draws)
@@ -129,7 +131,7 @@ sealed class TreasureTurnTableView : PrizeWheel
         }
     }
 
-    /// <param name="isOneOrFive">True for a single draw.</param>
+    /// <param name="isOneOrFive">True for a single draw, false for a fivefold one.</param>
     public void StartTurnTable(bool isOneOrFive)
     {
         StopRoutines();

@@ -2,13 +2,13 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Knows the boss that the guild raises.</summary>
+/// <summary>Keeps the state of the boss that the guild raises.</summary>
 sealed class GuildBossManager
 {
     public static GuildBossManager Instance => One<GuildBossManager>.Instance;
 
     public int currentLv = 1, currentExp;
-    /// <summary>0 not summoned, 1 summoned, else killed.</summary>
+    /// <summary>The state of the usual boss and that of the special one: 0 not summoned, 1 summoned, higher if killed.</summary>
     public int isbSummonBoss, isSpecialSummonBoss;
     public uint uSpecialSummonBossTime;
 
@@ -42,7 +42,7 @@ sealed class GSNotifyGuildBossData : ServerMessage
     int uBossLv, uBossExp;
     byte bSummonBoss, bSpecialBoss;
     uint uSpecialSummonBossTime;
-    /// <summary>The request that has caused the message, and who has sent it.</summary>
+    /// <summary>The request that has caused this message, and the role that has sent the request.</summary>
     uint u32ReqAssistantCmd, u32ReqPlayerID;
 
     protected override void Read(ref FrameReader r)
@@ -59,7 +59,7 @@ sealed class GSNotifyGuildBossData : ServerMessage
         if (u32ReqAssistantCmd == (uint)eC2GType.C2G_GCAskRaiseGuildBoss && u32ReqPlayerID == GuildManager.OwnId)
             ViewHelper.DisplayMessageLanguage("Boss_Culturing_Success");
         var boss = GuildBossManager.Instance;
-        // Strength for the fight with it is of no use any more.
+        // The open window sells strength for the fight with the boss. Once the boss is dead, the window has no more use.
         if (IsSlain(boss.isbSummonBoss, bSummonBoss) || IsSlain(boss.isSpecialSummonBoss, bSpecialBoss))
             UIManager.Instance.closeWindow(UiNameConst.ui_ZhanLiGuWu);
         boss.currentLv = uBossLv;

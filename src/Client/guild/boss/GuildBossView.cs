@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-/// <summary>The guild's boss as it is and as it will be: feeding, summoning and fighting it.</summary>
+/// <summary>The window of the guild's boss. It shows the boss at its current and at its next level, and lets members feed, summon and fight
+/// it.</summary>
 sealed class GuildBossView : UIBase
 {
     const int UseItemId = GuildRules.BeastFeed, SpecialRest = 40;
 
-    /// <summary>The level whose figures stand in the window.</summary>
+    /// <summary>The level of the boss whose figures the window shows.</summary>
     int? shownLevel;
 
     static GuildBossManager Boss => GuildBossManager.Instance;

@@ -20,7 +20,7 @@ sealed class GuildCenterView : UIBase
         Node.SetLabel("bottom/rich/content", Guild.InfoGuildGold);
     }
 
-    /// <summary>All buildings stand at the guild's level.</summary>
+    /// <summary>Shows the levels of the buildings, which are all that of the guild, and the number of members that the level allows.</summary>
     public static void DisPlayInfo(Node block, int level)
     {
         foreach (string building in (string[])["level", "flag", "shop", "skill"]) block.SetLabel($"{building}/content", level);

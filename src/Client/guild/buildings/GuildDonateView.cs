@@ -2,10 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The three donations, and raising the guild's level.</summary>
+/// <summary>The window for the three sizes of donations and for raising the guild's level.</summary>
 sealed class GuildDonateView : UIBase
 {
-    /// <summary>In place of a size, it only asks how often he has donated today.</summary>
+    /// <summary>Sent in place of the size of a donation, this value only asks how often the player has donated today.</summary>
     const uint AskCount = 3;
 
     static GuildManager Guild => GuildManager.Instance;
@@ -53,7 +53,7 @@ sealed class GuildDonateMediator(GuildDonateView view) : ViewMediator<GuildDonat
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_CLOSE_GUILD_DONATE] = _ => UIManager.Instance.CloseWindowOf(View.Node),
-        // A new level brings new offers.
+        // This notification is also sent when the guild has reached a new level, at which the donations differ.
         [MSG_UPDATE_DONATEINFO] = _ => View.RefreshView(),
         [MSG_INIT_GUILD_DONATE] = _ => View.RefreshView(),
         [MSG_DONATE_TIMES] = _ => View.updateDayTimes(),

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What the flag gives to every member, now and at the next level.</summary>
+/// <summary>Shows the bonuses that the guild's flag gives to every member, now and at the next level.</summary>
 sealed class GuildFlagView : UIBase
 {
     public override ViewMediator Register() => new flagMediator(this);

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The two drums that can be bought in the war of guilds.</summary>
+/// <summary>The window for the two war drums that the player can buy in the war of guilds.</summary>
 sealed class GuildDrummerView : UIBase
 {
     [Child("ui_isOk")] Node question = null!;
-    /// <summary>The action of the drum that the question is about.</summary>
+    /// <summary>The action that buys the drum about which the player is being asked.</summary>
     uint asked;
 
     public override void Wake()
@@ -36,7 +36,7 @@ sealed class GuildDrummerView : UIBase
     }
 }
 
-/// <summary>Lets scripts ask for a drum without the window.</summary>
+/// <summary>Lets scripts buy a war drum without opening the window.</summary>
 sealed class DrummerManager
 {
     public static DrummerManager GetInstanced() => One<DrummerManager>.Instance;

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>The expeditions, each with the one button that its state allows.</summary>
+/// <summary>The list of the guild's expeditions. Each has one button, which depends on the state of the expedition.</summary>
 sealed class GuildAnabasisView : UIBase
 {
     const int AwardSlots = 4;
 
-    /// <summary>In the order of <see cref="AnabasisiState"/>.</summary>
+    /// <summary>The names of the buttons, in the order of the states in <see cref="AnabasisiState"/>.</summary>
     static readonly string[] buttons = ["open", "join", "get", "got"];
 
     [Child("center/grid")] Node grid = null!;

@@ -10,12 +10,13 @@ sealed class SkillLifeManger
     public readonly Dictionary<SkillLifeType, int> _curLevelDic = [];
     public SkillLifeType _curSelectSkillLifeType = SkillLifeType.SKILL_LIFE_PENGREN;
 
-    // Of the selected skill.
+    // The next members belong to the selected skill.
     public int Level => _curLevelDic.GetValueOrDefault(_curSelectSkillLifeType);
     public SkillLifeLV NextLevel => ConfigDataManager.GetInstance().getShenghuoLv().getSkillLifeData(Level + 1);
     public SkillLifeItemList? Products => ProductsOf(_curSelectSkillLifeType);
     public int Unlocked => Products?.Needlv.TakeWhile(needed => needed <= Level).Count() ?? 0;
-    /// <summary>That of the best product he can make, or else of the first.</summary>
+    /// <summary>The vigour that it costs to make the best product which the player can make. If he can make none, it is the cost of the first
+    /// product.</summary>
     public int VigourCost => Products?.NeedVitality[Math.Max(Unlocked - 1, 0)] ?? 0;
 
     public static SkillLifeItemList? ProductsOf(SkillLifeType type) => ConfigDataManager.GetInstance().getShenghuoGet().getLifeItemListBySkillType(type);
@@ -34,7 +35,7 @@ sealed class GCAskUseSkillLife(SkillLifeType uSkillLifeType) : ClientRequest(eC2
     protected override void Write(FrameWriter w) => w.U8((byte)uSkillLifeType);
 }
 
-/// <summary>The player's gold and contribution.</summary>
+/// <summary>Brings the player's new amounts of gold and contribution.</summary>
 [ServerMessage(eG2CType.G2C_NotifySkillAssetChange)]
 sealed class GSNotifySkillLifeAssetChange : ServerMessage
 {

@@ -8,7 +8,7 @@ sealed class SkillLifeView : UIBase
 {
     public const string CellPrefix = "LifeType_";
 
-    /// <summary>The people at whom a skill is used; the others are used here.</summary>
+    /// <summary>The NPCs where the player has to use certain skills. All other skills are used in this window.</summary>
     static readonly Dictionary<SkillLifeType, uint> masters = new()
     {
         [SKILL_LIFE_DIAOYU] = LifeSkillRules.Angler,
@@ -29,7 +29,7 @@ sealed class SkillLifeView : UIBase
     {
         RegistUIButton("right/ownVigour/openShop", () => ShopManager.Instance.OfferItem(Pills.Vigour));
         DisplayLifeSkillList();
-        // The tips of an item select the skill that makes it.
+        // If the player has opened the page from the tips of an item, the tips select the skill that makes the item.
         if (!Global.isTips) SelectLifeSkillType(SKILL_LIFE_PENGREN);
         Global.isTips = false;
     }
@@ -48,7 +48,7 @@ sealed class SkillLifeView : UIBase
         UpdateHaveHuoLi();
     }
 
-    /// <summary>Draws all that depends on the level.</summary>
+    /// <summary>Draws everything that depends on the levels of the skills.</summary>
     public void UpdateOwnContributtionAndGold()
     {
         foreach (var (type, level) in Skills._curLevelDic) list.FindOrNull(CellName(type))?.SetLabel("Label_level", $"{level}级");
@@ -60,7 +60,7 @@ sealed class SkillLifeView : UIBase
 
     public void UpdateHaveHuoLi() => Node.SetLabel("right/ownVigour/num", Vigour);
 
-    /// <summary>The level rises at once; the server tells the true one afterwards.</summary>
+    /// <summary>Raises the level of the selected skill at once. The server later sends the true level.</summary>
     public void UpLevelLifeSkill()
     {
         var next = Skills.NextLevel;

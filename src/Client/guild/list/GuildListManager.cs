@@ -40,7 +40,7 @@ sealed class GuildListManager
     public static GuildListManager Instance => One<GuildListManager>.Instance;
 
     public GuildListVo GuildListVo { get; } = new();
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of the current page, counted from 1.</summary>
     public int CurPage { get; set; }
     public int MaxPage { get; set; } = 1;
 
@@ -79,7 +79,7 @@ sealed class GuildListManager
         else new GCAskJionGuild(guild.id).Send();
     }
 
-    /// <summary>Applies to any one of the page's guilds of the highest level.</summary>
+    /// <summary>Applies to a guild of the highest level on this page. If there are several, one is chosen at random.</summary>
     public void SendAskJionAllGuild()
     {
         if (GuildListVo.GuildList.GroupBy(guild => guild.level).MaxBy(group => group.Key)?.ToList() is { } best)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Founding a guild: its name, and whether gold or diamonds pay for it.</summary>
+/// <summary>The window for founding a guild. The player enters its name, and pays with gold or diamonds.</summary>
 sealed class buildGuildView : UIBase
 {
     [Child("info/Input")] TextInput input = null!;
@@ -14,7 +14,7 @@ sealed class buildGuildView : UIBase
 
     bool InGold => useType == BuildType.BuildType_Gold;
     long Owned => Cost.BalanceOf(InGold ? eGoldType.gold : eGoldType.zuanshi);
-    /// <summary>The server judges the diamonds.</summary>
+    /// <summary>Whether the player has enough gold. A payment in diamonds is only checked by the server.</summary>
     bool CanPay => !InGold || Owned >= GuildRules.FoundingPrice;
 
     public override void Wake()

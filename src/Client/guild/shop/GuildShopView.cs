@@ -19,7 +19,7 @@ sealed class GuildShopView : UIBase
         FollowDay(updateCostContribution);
     }
 
-    /// <summary>It may have stepped aside for the shop.</summary>
+    /// <summary>Shows the bag again, if it was hidden when the shop opened.</summary>
     public static void BringBagBack()
     {
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
@@ -58,7 +58,7 @@ sealed class GuildShopView : UIBase
 
 sealed class GuildShopDisplayItem : Component
 {
-    /// <summary>The row of the shop.</summary>
+    /// <summary>The ID of the offer in the shop's table.</summary>
     public new int Id { get; private set; }
 
     public void ShopDisplayInfo(GuildShopVo offer)
@@ -73,7 +73,7 @@ sealed class GuildShopDisplayItem : Component
     }
 }
 
-/// <summary>Asks how many of an offer the player buys.</summary>
+/// <summary>The panel in which the player chooses how many pieces of an offer he buys.</summary>
 sealed class GuildShopDisplayBuy : Component
 {
     int Price;
@@ -94,7 +94,7 @@ sealed class GuildShopDisplayBuy : Component
         Node.SetLabel("Count/sumPrice", Price * count);
     }
 
-    /// <summary>What is no number yet changes nothing.</summary>
+    /// <summary>Sets the typed count. As long as the text is no number, the count stays as it is.</summary>
     static void OnBuyCountSubmit(string typed)
     {
         if (Cells.TryInt(typed, out int count) && count != GuildManager.Instance.ShopSelectItemBuyCount)

@@ -10,10 +10,10 @@ sealed class GuildSkillView : UIBase
     [Child("Study/Left/Grid")] Node grid = null!;
     [Child("Study/Right")] Node details = null!;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static GuildSkillView? Instance => _instance.Exists ? _instance : null;
 
-    /// <summary>The position of the selected family.</summary>
+    /// <summary>The index of the selected family of skills.</summary>
     public int select_cell_name { get; private set; }
     public GuildSkillVo? Selected => Guild._guildSkillCanLearnList.ElementAtOrDefault(select_cell_name);
 
@@ -76,7 +76,7 @@ sealed class GuildSkillMediator(GuildSkillView view) : ViewMediator<GuildSkillVi
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MSG_COMMON_NOTICE_SKILL_DISPLAY_PANEL] = _ => View.DisplaySkill(),
-        // The guild has a new level, which allows more.
+        // Sent when the guild has reached a new level, which allows higher skills.
         [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => View.DisplaySkill(),
         [MSG_COMMON_NOTICE_SKILL_UPDATE_BOTTOM] = _ => View.UpdateInfo(),
     };

@@ -1,30 +1,30 @@
 namespace Qinglan;
 
-/// <summary>Donates from a place of the bag.</summary>
+/// <summary>Donates items from the player's bag to the guild's warehouse.</summary>
 sealed class C2S_432(ItemStruct stack, int num) : ClientRequest(eC2GType.c2s_432)
 {
     protected override void Write(FrameWriter w) => w.U16(stack.instanceId).U16((ushort)num).U32(S2C_441.VersionShown);
 }
 
-/// <summary>Takes from an entry of the warehouse, for points.</summary>
+/// <summary>Takes items out of the guild's warehouse. The player pays with points.</summary>
 sealed class C2S_433(ItemStruct entry, int num) : ClientRequest(eC2GType.c2s_433)
 {
     protected override void Write(FrameWriter w) => w.U16(entry.instanceId).U16((ushort)num).U32(S2C_441.VersionShown);
 }
 
-/// <summary>Cleans up one entry, or all up to a level and a quality.</summary>
+/// <summary>Deletes one entry of the warehouse, or all entries up to a level and a quality.</summary>
 sealed class C2S_434(bool single, int level, int quality, int instanceId) : ClientRequest(eC2GType.c2s_434)
 {
     protected override void Write(FrameWriter w) => w.I32(single ? 1 : 0).I32(level).U8((byte)quality).I32(instanceId);
 }
 
-/// <summary>Asks for the stock.</summary>
+/// <summary>Asks for the contents of the guild's warehouse.</summary>
 sealed class C2S_437() : ClientRequest(eC2GType.c2s_437)
 {
     protected override void Write(FrameWriter w) => w.U32(S2C_441.VersionShown);
 }
 
-/// <summary>A stack of the warehouse with its growth. The place of its item is its position.</summary>
+/// <summary>A stack of items in the warehouse, with the growth of its equipment. The item's <c>instanceId</c> is the position of the stack.</summary>
 sealed class StockEntry : ListedEquipment
 {
     public ItemStruct Item { get; init; } = new();
@@ -38,7 +38,7 @@ sealed class StockEntry : ListedEquipment
     }
 }
 
-/// <summary>The whole stock or changes of it. The one object keeps the stock between them.</summary>
+/// <summary>Brings the whole stock of the warehouse, or changes of it. The client keeps this one object, which holds the stock.</summary>
 [ServerMessage(eG2CType.s2c_441, Kept = true)]
 sealed class S2C_441 : ServerMessage
 {
@@ -53,7 +53,7 @@ sealed class S2C_441 : ServerMessage
     public List<ItemStruct> ConfItemStruct { get; private set; } = [];
     public List<StockEntry> CangKuItemStruct { get; } = [];
     public uint u32Version { get; private set; }
-    /// <summary>Of the stock that the player sees; 0 if he has seen none.</summary>
+    /// <summary>The version of the stock that the player sees; 0 if he has not seen any.</summary>
     public static uint VersionShown => MessageManager.Instance.message.p441?.u32Version ?? 0;
 
     public void WhenExitGuild()
@@ -92,7 +92,7 @@ sealed class S2C_441 : ServerMessage
     }
 }
 
-/// <summary>Who has put something into the warehouse or taken it out.</summary>
+/// <summary>A record of the warehouse: who has put in or taken out which item.</summary>
 sealed record JiLu(byte u8Type, uint u32ItemID, ushort u16ItemNum, uint u32Time, string name)
 {
     static readonly string[] deeds = ["捐献了", "兑换了", "完成帮派任务，奖励", "清理了"];
@@ -101,7 +101,7 @@ sealed record JiLu(byte u8Type, uint u32ItemID, ushort u16ItemNum, uint u32Time,
         ? $"{Global.GetCreatTime(u32Time):MM-dd HH:mm} [33ff55]{name}[-]{deeds[u8Type]}{ItemTemplate.Of(u32ItemID).name}" : "";
 }
 
-/// <summary>New records. The one object keeps them all.</summary>
+/// <summary>Brings new records of the warehouse. The client keeps this one object, which collects all records.</summary>
 [ServerMessage(eG2CType.s2c_442, Kept = true)]
 sealed class S2C_442 : ServerMessage
 {
@@ -121,7 +121,7 @@ sealed class S2C_442 : ServerMessage
     }
 }
 
-/// <summary>A donation or an exchange has succeeded.</summary>
+/// <summary>Confirms a donation to the warehouse, or an exchange of points for an item.</summary>
 [ServerMessage(eG2CType.s2c_444)]
 sealed class S2C_444 : ServerMessage
 {

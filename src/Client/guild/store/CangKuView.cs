@@ -12,15 +12,15 @@ sealed class CangKuView : UIBase
     [Child("ui_JuanXian")] Node bagPanel = null!;
     [Child("ui_JuanXianSure")] Node donation = null!;
     [Child("ui_PiLiang")] Node batch = null!;
-    /// <summary>What the open dialog is about: an entry of the warehouse, or a stack of the bag.</summary>
+    /// <summary>The item about which the open dialog asks: an entry of the warehouse, or a stack in the player's bag.</summary>
     ItemStruct? m_item;
-    /// <summary>What the dialog for donations shows.</summary>
+    /// <summary>The stack that the dialog for donations shows, as it was when the dialog opened.</summary>
     ItemInfo? donated;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static CangKuView? Instance => _instance.Exists ? _instance : null;
 
-    /// <summary>The chosen entry as a piece of equipment, with its growth.</summary>
+    /// <summary>The selected entry of the warehouse as a piece of equipment, with its growth.</summary>
     public EquipmentStruct? SelectedPiece => Stock?.CangKuItemStruct.Find(entry => entry.Item == m_item)?.ToPiece(m_item!.tempId);
 
     static S2C_441? Stock => MessageManager.Instance.message.p441;
@@ -54,14 +54,14 @@ sealed class CangKuView : UIBase
 
     public void SetHuoBi(int num) => Node.SetLabel("huobi", num);
 
-    /// <summary>Draws the stock.</summary>
+    /// <summary>Draws the stock of the warehouse.</summary>
     public void JuanXianItem()
     {
         List<ItemStruct> entries = [.. Stock!.ConfItemStruct, .. Stock.CangKuItemStruct.Select(entry => entry.Item)];
         Fill(F("Items/ItemGrid"), entries, Math.Max(entries.Count, GuildRules.StorePlaces), item.Click.TakeFromGuild);
     }
 
-    /// <summary>The newest record first.</summary>
+    /// <summary>Draws the records of the warehouse, the newest first.</summary>
     public void ShowJiLu()
     {
         List<JiLu> records = [.. Enumerable.Reverse(MessageManager.Instance.message.p442?.m_JiLuList ?? [])];
@@ -69,7 +69,7 @@ sealed class CangKuView : UIBase
             (record, line) => line.SetLabel("", record.Text));
     }
 
-    /// <summary>Draws what the bag holds that can be donated.</summary>
+    /// <summary>Draws the items in the player's bag that he can donate.</summary>
     public void ShowMyCanJuanXian()
     {
         List<ItemStruct> stacks = [.. ItemManager.GetInstance().items.Values.Where(CanBeDonated)];
@@ -110,7 +110,8 @@ sealed class CangKuView : UIBase
         });
     }
 
-    /// <summary>Opens one of the two dialogs that ask for a count. A tap on its picture shows the tips.</summary>
+    /// <summary>Opens the dialog for a donation or for an exchange, in which the player chooses a count. A tap on the item's picture shows its
+    /// tips.</summary>
     void Ask(Node dialog, item chosen, int most)
     {
         var stack = m_item = chosen.m_pStruct!;
@@ -141,7 +142,8 @@ sealed class CangKuView : UIBase
 
     void EndDonation() => (donation.Active, bagPanel.Active) = (false, true);
 
-    /// <summary>Somebody else may have taken the entry, and another have moved up to its position.</summary>
+    /// <summary>Whether the selected entry is still in the warehouse. Another member may have taken it, and the next entry may have moved to its
+    /// position.</summary>
     bool IsInStock()
     {
         bool listed = Stock is { } stock && (stock.ConfItemStruct.Contains(m_item!) || stock.CangKuItemStruct.Exists(entry => entry.Item == m_item));
@@ -170,7 +172,7 @@ sealed class CangKuView : UIBase
         else ViewHelper.DisplayMessageLanguage("-99999318");
     }
 
-    /// <summary>A button that opens a list, and then shows what was chosen from it.</summary>
+    /// <summary>Binds a button that opens a list of choices. The button then shows the choice that the player has made.</summary>
     void BindChoice(string button, string list)
     {
         var choices = batch.Find(list);

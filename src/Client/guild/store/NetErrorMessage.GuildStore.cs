@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The stock has changed since it was shown.</summary>
+    /// <summary>Handles the refusal of a request because the warehouse has changed since the player saw it: asks for the new stock.</summary>
     [ResultCode(ResultCodes.GuildStoreChanged)]
     public static bool StockChanged(int code)
     {

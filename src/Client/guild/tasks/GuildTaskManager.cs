@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum eGuildTaskState { eGuildTask_CanReceive, eGuildTask_HaveReceived, eGuildTask_Finish, eGuildTask_Abandon }
 
-/// <param name="DifficultyLevel">Stars.</param>
+/// <param name="DifficultyLevel">The task's difficulty in stars.</param>
 sealed record GuildTaskVo(uint TaskId, string TaskName, int DifficultyLevel, eGuildTaskState State, string FinishExlpain,
     List<IdStruct> RewardRes, int Reward_banggong, int Reward_caifu);
 
@@ -36,7 +36,7 @@ sealed class GCNotifyGuildTaskData : ServerMessage
     }
 }
 
-/// <summary>Holds the four tasks that the guild offers. The one that is taken runs as any other task.</summary>
+/// <summary>Keeps the four tasks that the guild offers to the player. Once he has taken one, it works like any other task.</summary>
 sealed class GuildTaskManager
 {
     public const int COST_ITEM_ID = GuildRules.TaskTicket;
@@ -46,14 +46,14 @@ sealed class GuildTaskManager
 
     public Dictionary<int, GuildTaskTemplate> GuildTaskHash { get; } = [];
     public List<GuildTaskVo> GuildTaskList { get; } = [];
-    /// <summary>This week.</summary>
+    /// <summary>The number of guild tasks that the player has done this week.</summary>
     public int DoneCount { get; set; }
     public int RemainNum => (ViewHelper.FindPublicById(GuildRules.WeeklyTasksSetting)?.type2Data ?? 0) - DoneCount;
     public static int Tickets => (int)ItemManager.GetInstance().GetItemNumById(COST_ITEM_ID);
 
-    /// <summary>Missing tickets may be paid with crystals.</summary>
+    /// <summary>True if the player agrees to pay with crystals for missing tickets.</summary>
     public bool isConsumeSycee;
-    /// <summary>The list is new, so the window selects its first row.</summary>
+    /// <summary>True if the list of tasks is new. The window then selects its first row.</summary>
     public bool IsRefresh;
     int syceeNum;
 
@@ -69,10 +69,10 @@ sealed class GuildTaskManager
     public void AddGuildTask(Task task, eGuildTaskState state) => GuildTaskList.Add(new(task.taskID, task.taskName,
         GetGuildTaskTemplateById(task.taskID)?.Star ?? 0, state, task.description, task.rewardRes, task.reward_banggong, task.reward_caifu));
 
-    /// <summary>None is in progress.</summary>
+    /// <summary>True if the player has no guild task in progress.</summary>
     public bool IsFinishAll() => !GuildTaskList.Exists(task => task.State == eGuildTask_HaveReceived);
 
-    /// <summary>The tickets that a refresh takes.</summary>
+    /// <summary>The number of tickets that new tasks cost.</summary>
     public int ConsumeNum() => Math.Max(GuildTaskList.Count(task => task.State is not (eGuildTask_Finish or eGuildTask_Abandon)) - 1, 0);
 
     public void AskRefresh()

@@ -67,7 +67,7 @@ sealed class TaskListItemView : Component
 {
     const int STAR_COUNT = 5;
 
-    /// <summary>In the order of <see cref="eGuildTaskState"/>.</summary>
+    /// <summary>The names of the marks for a task's state, in the order of <see cref="eGuildTaskState"/>.</summary>
     static readonly string[] markers = ["taskGet", "taskGet_have", "taskGet_finish", "taskGet_giveUp"];
 
     public void Init(GuildTaskVo task)

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>At the castellan's statue: the daily worship, the offerings, and those who have ruled.</summary>
+/// <summary>The window at the castellan's statue: the daily worship, the offerings, and a list of former castellans.</summary>
 sealed class CityWarAdoreView : UIBase
 {
     public const string Window = "ui_kingWorship";
     const string ZIMIAN = "自勉", SYCZIMIAN = "元宝自勉", BAGWORSHIP = "BTN_tongyonganniu_4_dianjihousuoxiao", Placeholder = "guowang";
 
-    /// <summary>In the order of the server's list.</summary>
+    /// <summary>The buttons for offerings and their actions, in the order in which the server lists the prices.</summary>
     static readonly (string Button, uint Action)[] offerings =
         [("gold", LuaAction.ACTION_GET_ADORE_GOLD), ("dimond", LuaAction.ACTION_GET_ADORE_DIAMOND), ("krystal", LuaAction.ACTION_GET_ADORE_KRYSTAL)];
 
@@ -40,7 +40,7 @@ sealed class CityWarAdoreView : UIBase
         WhileShown(() => Dispatcher.eventNewDayCome += AskAwards, () => Dispatcher.eventNewDayCome -= AskAwards);
     }
 
-    /// <summary>They grow with his level.</summary>
+    /// <summary>Asks for the awards of worship, which grow with the player's level.</summary>
     void AskAwards()
     {
         RefreshModelInfo();
@@ -78,11 +78,11 @@ sealed class CityWarAdoreView : UIBase
             (F<Image>($"leftModel/{button}").Sprite, F<HitArea>($"leftModel/{button}").Enabled) = (done ? BAGWORSHIP : ready, !done);
         var label = F<Label>("leftModel/worshipBtnLabel");
         var wanted = done ? F<Label>("leftModel/expendLabel").Color : caption;
-        // A label that is coloured anew loses the contrast that its layout gave it.
+        // The label is only coloured if its colour changes, as setting a colour discards the contrast from its layout.
         if (label.Color != wanted) label.Color = wanted;
     }
 
-    /// <param name="num">The how-manieth day the next worship is.</param>
+    /// <param name="num">The number of days on which the player will have worshipped with his next worship.</param>
     public void ShowAddWarShip(int num)
     {
         int level = CharacterPlayer.character_property.getLevel();

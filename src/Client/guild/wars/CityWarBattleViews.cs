@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The scores of the running battle, of guilds and of persons. Nothing fills the page of the party.</summary>
+/// <summary>The window with the scores of guilds and players during the battle. The page for the player's team stays empty.</summary>
 sealed class CityWarGradeView : UIBase
 {
     readonly TabPages<Table> tabs = new();
@@ -23,7 +23,7 @@ sealed class CityWarGradeView : UIBase
         Show(selfObj, CityWarManager.Instance.PersonalGradeList);
     }
 
-    /// <summary>The castellan's guild stands first, whatever its rank.</summary>
+    /// <summary>Draws the scores. The castellan's guild always comes first in the list, so each rank is computed from the scores.</summary>
     static void Show(Node page, List<WarGrade> grades)
     {
         if (!page.Active) return;
@@ -34,7 +34,7 @@ sealed class CityWarGradeView : UIBase
 
 sealed class WarGradeItem : Component
 {
-    /// <param name="rank">0 without a point.</param>
+    /// <param name="rank">The rank by score; 0 without any points.</param>
     public void FillInfo(WarGrade info, int rank)
     {
         string medal = SourceManager.GetLadderIconByNum(rank);
@@ -46,7 +46,7 @@ sealed class WarGradeItem : Component
     }
 }
 
-/// <summary>After the battle: the first four guilds, and the player's own score.</summary>
+/// <summary>The window after the battle: the scores of the first four guilds and of the player.</summary>
 sealed class CityWarBalanceView : UIBase
 {
     public const string Window = "ui_king_result";

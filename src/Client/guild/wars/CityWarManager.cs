@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Qinglan;
 
-/// <summary>What the server has told of the weekly war for the royal city.</summary>
+/// <summary>Keeps what the server has reported about the weekly war for the royal city.</summary>
 sealed class CityWarManager
 {
     public const string CONTENT_FMT = "可获得{0}点经验", ABSENCE = "暂无", WAITCITYWAR = "虚位以待";
@@ -18,13 +18,13 @@ sealed class CityWarManager
     public List<GuildBid> ContestList { get; set; } = [];
     public List<CityHistoryOwner> HistoryOwnerList { get; set; } = [];
     public List<WarGrade> PersonalGradeList { get; set; } = [];
-    /// <summary>The castellan's guild stands first.</summary>
+    /// <summary>The scores of the guilds. The castellan's guild is always the first.</summary>
     public List<WarGrade> GuildGradeList { get; set; } = [];
     public Dictionary<FlagType, WarFlag> FlagsDic { get; set; } = [];
-    /// <summary>The player's guild has held all three flags, and has not lost them all since.</summary>
+    /// <summary>True once the player's guild has held all flags. It becomes false again when the guild has lost all of them.</summary>
     public bool IsTempOccupy { get; set; }
     [AllowNull] public CastellanVo CurCastellanVo { get => field ??= new(); set; }
-    /// <summary>Whom the castellan has found for an edict.</summary>
+    /// <summary>The players whom the castellan has found by name, in order to use an edict on one of them.</summary>
     public List<SearchPlayer> SearchListVo { get; set; } = [];
     /// <summary>How often the player has worshipped today.</summary>
     public int MoBaiCount { get; set; }
@@ -57,7 +57,7 @@ sealed class CityWarManager
 
     // ---- requests
 
-    /// <param name="isUseDiamod">The worship that is paid in crystals.</param>
+    /// <param name="isUseDiamod">True for the worship that costs crystals.</param>
     public void AskCityWarWorShip(bool isUseDiamod)
     {
         if (CurCastellanVo.bWorShipDay) ViewHelper.DisplayMessageLanguage("alrealyWarShip");
@@ -128,7 +128,7 @@ sealed class CityWarManager
 
     public void OpenBalanceView() => FastOpenManager.Open(CityWarBalanceView.Window, closeOthers: true);
 
-    /// <param name="act">For the window of edicts: what follows when it closes.</param>
+    /// <param name="act">Called when the window of edicts closes. Other windows ignore it.</param>
     public static void OpenWindow(string name, Action? act)
     {
         UIManager.canOpenWindow = true;

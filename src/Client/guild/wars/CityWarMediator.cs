@@ -23,7 +23,7 @@ sealed class CityWarMediator(CityWarView view) : ViewMediator<CityWarView>(view,
         [MSG_HIDE_PRICE_INPUT] = With<string>(View.CloseUI),
     };
 
-    /// <summary>Walks to the herald, who leads into the battle, and talks to him.</summary>
+    /// <summary>Makes the player walk to the herald, who lets players into the battle, and talk to him.</summary>
     public static bool ReturnToCityConvection()
     {
         uint id = ConfigDataManager.GetInstance().getMapConfig().getMapData(MapIds.City).transId[HeraldsPlace];

@@ -14,7 +14,7 @@ sealed class GCAskCityWarWorShip(bool isUseDiamond) : ClientRequest(eC2GType.C2G
     protected override void Write(FrameWriter w) => w.Bool(isUseDiamond);
 }
 
-/// <param name="roleID">0 for the imperial edict.</param>
+/// <param name="roleID">The role on which the edict is used; 0 for the imperial edict, which needs none.</param>
 sealed class GCUseSpecialDroit(EDroitType type, int roleID) : ClientRequest(eC2GType.C2G_GCUseSpecialDroit)
 {
     protected override void Write(FrameWriter w) => w.U8((byte)type).I32(roleID);
@@ -204,7 +204,7 @@ sealed class GSNotifyDroit : ServerMessage
     protected override void Apply() => KingPowerView.ResultDroit(type, result);
 }
 
-/// <summary>An edict was used on the player.</summary>
+/// <summary>Tells the player that the castellan has used an edict on him.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyDroitTarget)]
 sealed class GSNotifyDroitTarget : ServerMessage
 {
@@ -224,7 +224,7 @@ sealed class GSNotifyDroitTarget : ServerMessage
     }
 }
 
-/// <summary>Who holds a city. Here the royal city is the last, while the table has it first.</summary>
+/// <summary>Reports who holds a city. The server numbers the royal city as the last one, while the client's table has it first.</summary>
 [ServerMessage(eG2CType.s2c_450)]
 sealed class S2C_450 : ServerMessage
 {
@@ -254,7 +254,7 @@ sealed class S2C_450 : ServerMessage
     }
 }
 
-/// <summary>What the server's scripts tell of both wars.</summary>
+/// <summary>What the server's scripts tell of the war for the city and of the war of guilds.</summary>
 sealed class WarScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

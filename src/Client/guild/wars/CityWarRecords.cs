@@ -5,10 +5,10 @@ enum FlagType { EFlagTypeMain, EFlagTypeVice0, EFlagTypeVice1 }
 /// <summary>The castellan's edicts: the imperial one, grace, pardon, silence and arrest.</summary>
 enum EDroitType { eDT_None, eDT_HUANGQUAN, eDT_TIANEN, eDT_SHEMIAN, eDT_JINYAN, eDT_JIYA }
 
-/// <summary>The lord of the royal city. Times are Unix seconds; that of an edict is 0 until it is used.</summary>
+/// <summary>The lord of the royal city. All times are Unix seconds. The time of an edict is 0 until he has used it.</summary>
 sealed class CastellanVo
 {
-    /// <summary>0 while the city has none.</summary>
+    /// <summary>The role of the lord; 0 while the city has none.</summary>
     public int ID { get; set; }
     public int Lv { get; set; }
     public string name { get; set; } = "";
@@ -33,11 +33,11 @@ sealed class CastellanVo
     public uint jiyaTime { get; set; }
     public uint curUsedTitleKuangID { get; set; }
     public uint curUsedTitleID { get; set; }
-    /// <summary>On how many days the player has worshipped, and whether he has today.</summary>
+    /// <summary>The number of days on which the player has worshipped the lord, and whether he has done so today.</summary>
     public int worShipDayCount { get; set; }
     public bool bWorShipDay { get; set; }
 
-    /// <summary>Without his wings.</summary>
+    /// <summary>The look of the lord's figure, which is shown without wings.</summary>
     public HeroLook Look => new(career, sex)
     {
         Weapon = (int)weaponID, Coat = (int)coatID, Fashion = fashionID, FashionHair = hairID, Hair = CreatHairId, Face = CreatfaceId,
@@ -45,7 +45,7 @@ sealed class CastellanVo
 
     public HeroLook WingedLook => Look with { Wing = wingLv == 0 ? 0 : (uint)career * 1000 + wingLv };
 
-    /// <summary>The imperial edict can be used once, each of the others once a day.</summary>
+    /// <summary>Whether the lord can use an edict: the imperial one only once, each of the others once a day.</summary>
     public bool IsKingPowerValid(EDroitType type) => type switch
     {
         EDroitType.eDT_HUANGQUAN => huangquanTime == 0,
@@ -67,12 +67,12 @@ sealed record CityHistoryOwner(CHARACTER_CAREER ChairmanCareer, string ChairmanN
     public string TimeString => Global.GetDataTime(OccupyTime);
 }
 
-/// <summary>The score of a guild, or of a role, who has no chairman.</summary>
+/// <summary>The score of a guild or of a player. A player's score has no chairman.</summary>
 sealed record WarGrade(int ID, string Name, string ChairManName, int Grade);
 
-/// <param name="ownGuildID">0 while nobody holds it.</param>
+/// <param name="ownGuildID">The guild that holds the flag; 0 if none does.</param>
 sealed record WarFlag(FlagType type, int ownGuildID, string ownGuildName);
 
-/// <summary>How often the player has made an offering to the castellan today, and how often he may.</summary>
-/// <param name="AdoreValue">What it costs in gold, diamonds and crystals, then the experience that each gives.</param>
+/// <summary>The number of offerings that the player has made to the castellan today, and the daily limit.</summary>
+/// <param name="AdoreValue">The prices of an offering in gold, diamonds and crystals, followed by the experience that each of them gives.</param>
 sealed record AdoreInfo(int NowAdoreNumb, int AdoreNumbSum, List<int> AdoreValue);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the merit of the war for the city buys.</summary>
+/// <summary>The shop in which the player spends the merit that he has earned in the war for the city.</summary>
 sealed class CityWarShopView : UIBase
 {
     public const string Window = "ui_king_shop";

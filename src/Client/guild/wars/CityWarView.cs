@@ -2,10 +2,8 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>
-/// The war for the royal city. It is a page of the activities, where it shows the castellan, and a panel of the five cities,
-/// which draws that part itself. Both have the pages of signing up and of the history.
-/// </summary>
+/// <summary>The war for the royal city. This view is a page of the window of activities, where it also shows the castellan, and a panel in the window
+/// of the five cities, which shows the castellan itself. Both have pages for signing up and for the history.</summary>
 sealed class CityWarView : UIBase
 {
     public const string Window = "ui_king_sign", Activities = "ui_active";
@@ -67,7 +65,8 @@ sealed class CityWarView : UIBase
             case "kingStele":
                 War.SendReqityHistoryReq();
                 kingStele.Active = true;
-                // No answer comes to a request that follows the last too soon.
+                // Draws the history that is known already. The request above is skipped if the last one was sent a moment ago, and then no answer
+                // arrives.
                 kingStele_Update();
                 break;
             case "kingPower":

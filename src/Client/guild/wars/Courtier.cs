@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>A figure of a city's court, as its table describes it. A body that brings its own head names none.</summary>
+/// <summary>A figure of a city's court, as described in the table of cities. If the body has its own head, the name of the head is empty.</summary>
 sealed record Courtier(string Body, string Head, string Hair, string Animation)
 {
     const string Sword = "Models/Prefab/Weapon/jian_80";
 
     public bool Armed { get; init; }
-    /// <summary>Degrees; 180 looks at the player.</summary>
+    /// <summary>The direction in degrees; at 180 the figure looks at the player.</summary>
     public float Angle { get; init; } = 180;
 
     public static Courtier Lord(CitysDayAward city, bool man) => man
@@ -23,7 +23,7 @@ sealed record Courtier(string Body, string Head, string Hair, string Animation)
         return Lord(city, man) with { Animation = $"Models/Animation/Role/biaoqing/{(man ? "man" : "woman")}/mobai", Angle = fromLeft ? 120 : 240 };
     }
 
-    /// <param name="foot">Its scale is the figure's.</param>
+    /// <param name="foot">The node on which the figure stands. The figure takes over its scale.</param>
     public void AddModel(Node foot)
     {
         if (Make(Body, foot) is not { } body) return;

@@ -4,11 +4,11 @@ namespace Qinglan;
 
 enum GuildWarMode { NONE, Tuesday, Thursday }
 
-/// <summary>Two guilds that meet.</summary>
-/// <param name="VictoryOrDefeat">For the first: 0 lost, 1 won, 2 drawn, 3 not decided.</param>
+/// <summary>A pairing of two guilds in the war of guilds.</summary>
+/// <param name="VictoryOrDefeat">The result for the first guild: 0 lost, 1 won, 2 drawn, 3 not decided yet.</param>
 sealed record GuildWarVo(ushort index, byte VictoryOrDefeat, string FirstName, string SecondName);
 
-/// <param name="haveTime">Seconds for which it must still hold the flag.</param>
+/// <param name="haveTime">Seconds for which the guild must still hold the flag in order to win.</param>
 sealed record GuildInfoVo(uint guildId, string guildname, uint haveTime);
 
 /// <summary>The war of two guilds for one flag, and the list of this week's pairings.</summary>
@@ -16,22 +16,22 @@ sealed class GuildWarManager
 {
     const int guildWarPoint = GuildWarRules.FullBar, FlagX = 43, FlagY = 26;
 
-    /// <summary>Pages count from 0; an empty list has -1 as its last.</summary>
+    /// <summary>The current and the last page of the pairings, counted from 0. If there are no pairings, the last page is -1.</summary>
     public int curPage, maxPage;
     public GuildWarMode curWarMode;
     public int firstState, secondState;
 
-    /// <summary>Those whose guild has lost do not rise again.</summary>
+    /// <summary>False if the player's guild has lost the war. Its members then can't revive on the battlefield.</summary>
     public bool IsNotDefeat = true;
     public bool isAskRelive;
     public int minePoint = guildWarPoint, otherPoint = guildWarPoint;
-    /// <summary>The player's guild, and its rival.</summary>
+    /// <summary>The names of the player's guild and of its opponent.</summary>
     public string redguildname = "", blueguildname = "";
     public Dictionary<uint, GuildInfoVo> _guildInfoDic = [];
 
-    /// <summary>The guild that holds the flag, 0 for none, and for how many seconds more it must.</summary>
+    /// <summary>The guild that holds the flag, or 0 for none, and the seconds for which it must still hold the flag in order to win.</summary>
     public uint flagowerId, holdtime;
-    /// <summary>The cell of the flag, and the one to which the player last set out.</summary>
+    /// <summary>The cell in which the flag stands, and the cell to which the player has last walked for it.</summary>
     public int x = FlagX, y = FlagY, _lastFindPathPosX, _lastFindPathPosY;
 
     public static GuildWarManager Instance => One<GuildWarManager>.Instance;
@@ -85,7 +85,7 @@ sealed class GuildWarManager
         Gate.Send(MSG_FIGHT_UPDATE_GUILD_WAR_POINT);
     }
 
-    /// <param name="success">A row of the awards.</param>
+    /// <param name="success">The ID of the result in the table of awards.</param>
     public void showAwardInfo(int success)
     {
         if (!Global.InMapType(MapCate.GuildWar)) return;

@@ -11,7 +11,7 @@ sealed class GCQueryGuildBattleInfoReq(byte u8Mode, ushort u16StartIndex) : Clie
     protected override void Write(FrameWriter w) => w.U8(u8Mode).U16(u16StartIndex);
 }
 
-/// <summary>A page of the pairings.</summary>
+/// <summary>Brings a page of the pairings of guilds.</summary>
 [ServerMessage(eG2CType.GS_GSGuildBattleInfo)]
 sealed class NotifyGSGuildBattleInfo : ServerMessage
 {

@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>How a war of guilds has ended, and what it brings.</summary>
+/// <summary>The window with the result of a war of guilds, and its awards.</summary>
 sealed class GuildWarResultView : UIBase
 {
     public const string Window = "ui_guild_result_new";
-    /// <summary>Where the strip of currencies stands when it has only two.</summary>
+    /// <summary>The X position of the strip of currencies when it holds only two.</summary>
     const int ShortStrip = 102;
     const int Defeat = 0, Victory = 1;
     const float EffectSeconds = 13;
 
-    /// <summary>By the type of the award.</summary>
+    /// <summary>The panels for defeat, victory and a draw. The index is the type of the award.</summary>
     static readonly string[] panels = ["Function/defeat", "Function/victory", "Function/pingju"];
     static readonly string[] slots = ["panel_gold", "panel_exp", "panel_banggong"];
 
@@ -26,7 +26,7 @@ sealed class GuildWarResultView : UIBase
         }
     }
 
-    /// <summary>Victory or defeat across the whole screen.</summary>
+    /// <summary>Plays the effect for victory or defeat across the whole screen.</summary>
     public static void DisplayEffect(GuildWarAwardVo vo)
     {
         if (vo.Type is Defeat or Victory) CameraManager.Instance.ShowResult(vo.Type == Victory, EffectSeconds);

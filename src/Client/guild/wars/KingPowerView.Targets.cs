@@ -2,7 +2,7 @@ using static Qinglan.EDroitType;
 
 namespace Qinglan;
 
-// Choosing whom an edict is for.
+// The panel in which the castellan chooses the player on whom he uses an edict.
 partial class KingPowerView
 {
     const int MAX_CHAT = 12, LIST_NUM = 3;
@@ -39,7 +39,8 @@ partial class KingPowerView
         _inputLabel.Submitted = _ => AskSearchPlayer();
     }
 
-    /// <param name="active">The lists of those near to the player, instead of those of his foes.</param>
+    /// <param name="active">True to offer friends, members of the guild and recent contacts; false to offer enemies, the black list and players
+    /// nearby.</param>
     void LeftSelectList(bool active)
     {
         (selectPanel.Active, one.Active, two.Active) = (true, active, !active);

@@ -2,19 +2,20 @@ using static Qinglan.EDroitType;
 
 namespace Qinglan;
 
-/// <summary>The castellan's five edicts. Everybody may read them. This file holds their list and his card.</summary>
+/// <summary>The window with the castellan's five edicts, which every player may read. This file draws the list of edicts and the castellan's
+/// card.</summary>
 sealed partial class KingPowerView : UIBase
 {
     public const string Window = "ui_kingpower";
     const float TurnSeconds = 0.7f;
     const byte InspectedAsCastellan = 4;
 
-    /// <summary>In the order of the rows.</summary>
+    /// <summary>The edicts, in the order of their rows in the window.</summary>
     static readonly (string Key, EDroitType Type)[] edicts =
         [("Huangquan", eDT_HUANGQUAN), ("Tianen", eDT_TIANEN), ("Jinyan", eDT_JINYAN), ("Shemian", eDT_SHEMIAN), ("Jiya", eDT_JIYA)];
     static readonly string[] names = ["", "皇权令", "天恩令", "赦免令", "禁言令", "辑押令"];
 
-    /// <summary>Left to scripts.</summary>
+    /// <summary>The action that follows when the window closes. The game only keeps it for scripts.</summary>
     public static Action? _onClose;
 
     [Child("right")] ScrollView rightScrollView = null!;
@@ -135,7 +136,7 @@ sealed partial class KingPowerView : UIBase
         playerCheck.Find("Btns/addFriend").Active = !FriendManager.Instance.CheckIsMyFriend(lord.name);
         foreach (var button in playerCheck.Find("Btns").Children) RegistUIButton(button, OnClick_PlayerCheck);
         stand.Node.Find("touch").Events.Click = _ => playerCheck.Active = Input.Switched(playerCheck.Active);
-        // The card covers the figure, so a tap on it puts it away.
+        // The card covers the castellan's figure, so a tap on the card also hides it.
         playerCheck.Events.Click = _ => playerCheck.Active = false;
     }
 

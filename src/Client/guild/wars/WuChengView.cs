@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The five cities: all of them with their daily awards on one tab, the court of one on the other.</summary>
+/// <summary>The window of the five cities. One tab lists all cities with their daily awards, the other shows the court of one city.</summary>
 sealed class WuChengView : UIBase
 {
     public const string Window = "ui_wucheng";
@@ -55,7 +55,7 @@ sealed class WuChengView : UIBase
     public int GetCityIndex() => m_CityInfo.GetValueOrDefault(Selected)?.ID ?? 0;
     public void GetSucAward() => new C2S_441(GetCityIndex(), C2S_441.Occupation).Send();
 
-    /// <param name="bol">The award of occupation waits; else it is taken, if it did.</param>
+    /// <param name="bol">True if the award for the occupation of the city can be claimed. False if it can't, or has just been claimed.</param>
     public void GetAwardSuc2(bool bol)
     {
         if (!bol && m_CityInfo[Selected] is { successReward: Claimable } city) city.successReward = Claimed;
@@ -77,7 +77,7 @@ sealed class WuChengView : UIBase
         }
     }
 
-    /// <summary>The court makes way for the window of edicts.</summary>
+    /// <summary>Hides the court while the window of edicts is open, and shows it again afterwards.</summary>
     public void refrashCity(bool show)
     {
         foreach (string title in royalTitles.Concat(cityTitles)) court.Find(title).Active = false;
@@ -115,14 +115,14 @@ sealed class WuChengView : UIBase
         }
     }
 
-    /// <summary>The city's whole map: five of them at once would stall the frame.</summary>
+    /// <summary>Shows the map of the whole city. It loads in the background, as loading five maps at once would stall the frame.</summary>
     static void ShowPicture(Node place, CitysDayAward city) =>
         place.Get<Image>("picture").ShowWhenLoaded(AssetBundleLoadManager.requestPicture(city.Picture));
 
     static void ShowClaimable(Node card, CitysDayAward city) =>
         card.SetLabel("pay", city.dailyReward == Claimable ? "[6ee06a]点击领取俸禄[-]" : "每日俸禄");
 
-    /// <summary>A tap opens the city; holding it shows its description.</summary>
+    /// <summary>Handles a press on a city. A short tap opens its court; a long press shows its description.</summary>
     void Pbt_ChengChi(Node city, bool down)
     {
         m_classWuCheng.Find(city.Name + "_H").Active = down;
@@ -180,7 +180,7 @@ sealed class WuChengView : UIBase
         foreach (string title in cityTitles) court.Find(title).Active = !royal;
     }
 
-    /// <summary>The lords of the other cities bow to the pair.</summary>
+    /// <summary>Shows the royal couple. The lords of the other cities bow to them.</summary>
     void ShowRoyalCourt(CitysDayAward capital)
     {
         bool king = capital.ownersex == Constant.SEX_MALE;

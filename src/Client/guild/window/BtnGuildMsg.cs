@@ -6,7 +6,7 @@ sealed class BtnGuildMsg : Buttons
 {
     static GuildManager Guild => GuildManager.Instance;
 
-    /// <summary>The position of the row that holds the button.</summary>
+    /// <summary>The index of the row to which the button belongs.</summary>
     int Row => Cells.Int(Node.Parent!.Name);
 
     protected override Dictionary<string, Action> Clicks => new()

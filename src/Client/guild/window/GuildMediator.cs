@@ -35,7 +35,8 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         [MSG_COMMON_NOTICE_CENTER_DISPLAYTABLE] = _ => ShowNewLevel(),
     };
 
-    /// <summary>A list that has changed is redrawn only where it is on show. The information names the leader and the player's office.</summary>
+    /// <summary>Shows a tab. If it should only be redrawn after a change, this happens only while it is open. The tab of information is redrawn after
+    /// any change, as it also names the leader and the player's office.</summary>
     void ShowTab(Table tab)
     {
         bool redraw = NotificationType == GuildManager.Redraw;
@@ -68,7 +69,7 @@ sealed class GuildMediator(GuildView view) : ViewMediator<GuildView>(view, Media
         View.RefreshMember();
     }
 
-    /// <param name="row">Negative to hide the details.</param>
+    /// <param name="row">The index of the member's row; negative to hide the details.</param>
     void ShowMember(int row)
     {
         View.SetActiveMemberInfo(false);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The members with their details and offices, and the applicants.
+// The tabs of the members, with their details and offices, and of the applicants.
 sealed partial class GuildView
 {
     const int RowsInFrame = 8;
@@ -10,7 +10,8 @@ sealed partial class GuildView
     IEnumerable<(GuildOffice Office, Toggle Box)> OfficeBoxes =>
         F("office/checkboxs").Children.Select(box => ((GuildOffice)Cells.Int(box.Name), box.Get<Toggle>()));
 
-    /// <summary>The rows are drawn at once, so that they always stand in the order of the list.</summary>
+    /// <summary>Draws the rows at once, not only when new data arrives: a click on a row selects the member with the same index in the
+    /// list.</summary>
     public void DisplayMemberTable()
     {
         ActiveFunctionTable(Table.Table2);

@@ -45,7 +45,7 @@ sealed partial class GuildView
         Node.SetLabel($"guildwar/left/{(int)War.curWarMode}/state", state is 2 or 3 ? "进行中" : "");
     }
 
-    /// <summary>A war is marked while its field is open.</summary>
+    /// <summary>Marks the day of a war while its battlefield is open.</summary>
     static void SetTimeDate(Node toggle, DayOfWeek day)
     {
         var mark = toggle.Get<Image>("sprite_state");

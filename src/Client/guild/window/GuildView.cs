@@ -33,7 +33,7 @@ sealed partial class GuildView : UIBase
         F("buildBg").Active = tab == Table.Table4;
         if (tab == curTable) return;
         tabs.Select(tab);
-        // The guild's information may still be on its way, and leads to the tab that was asked for last.
+        // The guild's data may still be on its way. When it arrives, the window opens this tab.
         Guild._openTable = tab;
         if (tab == Table.Table7) SelectMode();
     }
@@ -68,7 +68,8 @@ sealed partial class GuildView : UIBase
         ShowTreasury();
     }
 
-    /// <summary>With the signs that the realm puts in place of brackets.</summary>
+    /// <summary>Shows the guild's notice as it is after the player has changed it. Brackets are replaced in the same way as the server does
+    /// it.</summary>
     public void UpdateGuildPost()
     {
         Guild.InfoGuildPost = ChatRules.WithoutMarkup(notice.Text);
@@ -84,7 +85,7 @@ sealed partial class GuildView : UIBase
         if (notice.Text != written) ViewHelper.DisplayMessage($"公告太长，只保留了前{notice.Text.Length}个字");
     }
 
-    /// <summary>What he is writing stays until the notice that he began to change is another one.</summary>
+    /// <summary>Shows the guild's notice. A text that the player is writing stays in the field, until somebody else changes the notice.</summary>
     void ShowNotice()
     {
         Node.SetLabel("info/myinfo/down/post", Guild.InfoGuildPost);
@@ -155,7 +156,7 @@ sealed partial class GuildView : UIBase
         }
     }
 
-    /// <summary>The list holds all three logs, one after the other.</summary>
+    /// <summary>Draws the lines of all three logs in one list, one log after the other.</summary>
     public void DisplayLogTable()
     {
         if (curTable != Table.Table6) return;
@@ -176,7 +177,8 @@ sealed partial class GuildView : UIBase
         Guild._guildLogFlag = false;
     }
 
-    /// <summary>A short list stands on the stripes of its frame; the rows of a longer one bring their own, which scroll with them.</summary>
+    /// <summary>Fills a list. A short list stands on the striped background of its frame. In a longer one each row has its own stripe, which scrolls
+    /// with it.</summary>
     void FillList<T>(string panel, string template, string grid, List<T> entries, int rowsInFrame, string evenRow, Action<T, int, Node> fill)
     {
         bool scrolls = entries.Count > rowsInFrame;

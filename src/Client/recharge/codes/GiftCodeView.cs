@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Takes a gift code, in a window of its own or on a page of the welfare hub.</summary>
+/// <summary>Lets the player enter a gift code, in a window of its own or on a page of the welfare hub.</summary>
 sealed class GiftCodeView : UIBase
 {
     [Child("input")] TextInput giftCode = null!;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The gift for the first recharge, as the player's career gets it.</summary>
+/// <summary>The window with the gift for the first recharge. The gift depends on the player's career.</summary>
 sealed class FirstChargeView : UIBase
 {
     public const string Window = "ui_firstCharge";
@@ -27,7 +27,7 @@ sealed class FirstChargeView : UIBase
         ShowBtnLabel();
     }
 
-    /// <summary>A career without a row gets the last one.</summary>
+    /// <summary>Shows the gift for the player's career. If the table has no row for the career, its last row is shown.</summary>
     public void ShowAward()
     {
         var rows = RechargeManager.Instance.FirstChargeHash;

@@ -6,7 +6,7 @@ sealed class FristRechargeview : UIBase
     public const string Window = "ui_Fristcharge";
     const int Slots = 4;
 
-    /// <summary>Fills the slots "item1" to "item4" of a node, with the currencies first.</summary>
+    /// <summary>Shows the gift for the first recharge in the slots "item1" to "item4" of a node, the currencies first.</summary>
     public static void ShowAwards(Node content)
     {
         var manager = RechargeManager.Instance;

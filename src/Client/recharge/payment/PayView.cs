@@ -8,7 +8,7 @@ sealed class PayView : UIBase
 
     RechargeItem product = null!;
 
-    /// <summary>Chooses a product and asks for its payment; nothing if there is no such product.</summary>
+    /// <summary>Chooses a product and opens the window for paying. An unknown product ID does nothing.</summary>
     public static void Offer(int productId)
     {
         if (!RechargeManage.Products.TryGetValue(productId, out var product)) return;
@@ -17,7 +17,7 @@ sealed class PayView : UIBase
         UIManager.Instance.openWindow(Window);
     }
 
-    /// <summary>The aggregator has a window of its own, so there the order begins at once.</summary>
+    /// <summary>On the platform whose payment service brings its own window, starts the order at once and returns true.</summary>
     public static bool IsReplacedByChannel()
     {
         if (MainLogic.sMainLogic?.m_ePlatform != EPlatformID.ePlatformID_QUICK) return false;
@@ -50,7 +50,7 @@ sealed class PayView : UIBase
     }
 }
 
-/// <summary>Shown while a payment is under way. Whoever opens it also closes it.</summary>
+/// <summary>The waiting screen while a payment is under way. The code that opens it also closes it.</summary>
 sealed class RechargeWaitView : UIBase
 {
     public const string Window = "ui_recharge_waitting";

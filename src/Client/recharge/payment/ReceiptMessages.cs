@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Hands in the receipt of a store. Only scripts send it: a desktop has no store.</summary>
+/// <summary>Sends the receipt of an app store to the server. Only scripts use it, as a desktop computer has no such store.</summary>
 sealed class GCAsChargeIOS(bool m_bIsDebug, string m_szAppleReceipt) : ClientRequest(eC2GType.C2G_AskChargeIOS)
 {
     protected override void Write(FrameWriter w)

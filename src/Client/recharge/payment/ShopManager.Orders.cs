@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// A product becomes a payment in two steps: the web service gives an order, and the channel's payment settles it.
+// A purchase takes two steps: the web service creates an order, and the payment service of the platform settles it.
 partial class ShopManager
 {
     const int Refused = 0, Accepted = 1, LianXiangProducts = 4178;
-    /// <summary>The waiting screen stays at least so long, or it would only flicker.</summary>
+    /// <summary>The least seconds for which the waiting screen stays open, as it would only flicker otherwise.</summary>
     const float WaitSeconds = 0.6f, FailureSeconds = 2;
 
     static EPlatformID Platform => MainLogic.sMainLogic!.m_ePlatform;
@@ -42,7 +42,7 @@ partial class ShopManager
             + $"&username={Uri.EscapeDataString(SDKManager.Instance.GetUserName())}&ticket={order.Ticket}";
     }
 
-    /// <summary>A desktop has no application for paying, so the game calls the pay page itself.</summary>
+    /// <summary>Sends the payment to the pay page of the web service, as a desktop computer has no application for paying.</summary>
     static IEnumerator Pay(string query)
     {
         var windows = UIManager.Instance;
@@ -59,7 +59,7 @@ partial class ShopManager
         windows.closeWindow(RechargeWaitView.Window);
     }
 
-    /// <summary>Tells the reason of a refusal.</summary>
+    /// <summary>Whether the web service has accepted the request. If not, the player is told its reason.</summary>
     static bool IsAccepted(WebAnswer answer)
     {
         if (answer.Number("state") != Refused) return answer.Number("state") == Accepted;
@@ -74,7 +74,7 @@ partial class ShopManager
         public string Role { get; } = $"{CharacterPlayer.character_property.getRoleID()}";
         public string Goods { get; } = $"{product.m_nID}";
         public string Money { get; } = $"{product.m_nPay:F2}";
-        /// <summary>Proves that the player himself asks.</summary>
+        /// <summary>Proves to the web service that the request comes from the player who is logged in.</summary>
         public string Ticket { get; } = Uri.EscapeDataString(MainLogic.sMainLogic!.verifySign);
 
         public string Sign(string beginning) => Global.GetMd5Hash(beginning + Server + Account + Role + Goods + Money + Constant.SECRETKEY);

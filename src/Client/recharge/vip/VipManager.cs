@@ -19,14 +19,15 @@ sealed class VipManager
     public List<int> TitleVips { get; } = [.. Enumerable.Range(1, MAX_VIP_LEVEL)];
 
     public int VipLevel { get; set; }
-    /// <summary>All that he has bought.</summary>
+    /// <summary>All diamonds that the player has ever bought.</summary>
     public int SumDiamond { get; set; }
 
     public VipVo? CurVip => FindVoById(VipLevel);
     public VipVo? ShowVip => FindVoById(shownLevel);
     public int ShownLevel => shownLevel;
 
-    /// <summary>How far he has come within his level, and how long it is.</summary>
+    /// <summary>The diamonds that the player has bought since he reached his VIP level, and the number that leads from this level to the
+    /// next.</summary>
     public int HaveMoney => VipLevel == MAX_VIP_LEVEL ? 0 : SumDiamond - PriceOf(VipLevel);
     public int MaxMoney => VipLevel >= MAX_VIP_LEVEL ? 1 : PriceOf(VipLevel + 1) - PriceOf(VipLevel);
 
@@ -35,10 +36,10 @@ sealed class VipManager
     public int TiliCount => Number("TL_num");
     public int GblBuyCount => Number("GBL_num");
     public int BagMaxSize => Number("Bag_num");
-    /// <summary>The first level that allows a bag of this size.</summary>
+    /// <summary>The lowest VIP level that allows a bag with so many places.</summary>
     public int LevelForBag(int places) =>
         Vips.Where(vip => vip.Value.Privileges.GetValueOrDefault("Bag_num")?.GetInt() >= places).Select(vip => vip.Key).DefaultIfEmpty(MAX_VIP_LEVEL).Min();
-    /// <summary>Revivals that he may buy in a dungeon.</summary>
+    /// <summary>How often the player may buy a revival in a dungeon.</summary>
     public int BornCount => Number("FH_num");
     public int FriendMaxNumber => Number("FriendNum");
     public int FriendMaxTiliSong => Number("FriendTiLi_song");
@@ -64,7 +65,7 @@ sealed class VipManager
 
     public VipVo? FindVoById(int id) => Vips.GetValueOrDefault(id);
 
-    /// <summary>Opens the packs of the levels that are now reached.</summary>
+    /// <summary>Sets the player's VIP level. The packs of all levels up to it can then be claimed.</summary>
     public void UpdateVipLevel(int level)
     {
         VipLevel = level;
@@ -72,18 +73,18 @@ sealed class VipManager
             if (id >= 1 && id <= level && vip.IsReceive == VipState.None) vip.IsReceive = VipState.CanReveive;
     }
 
-    /// <param name="dm">In yuan.</param>
+    /// <param name="dm">The sum of all recharges, in yuan.</param>
     public void UpdateSumDiamond(int dm) => SumDiamond = dm * RechargeRules.DiamondsPerYuan;
 
     public void UpdateVipInfo(int id, bool isreceive) =>
         FindVoById(id)?.IsReceive = VipLevel < id ? VipState.None : isreceive ? VipState.Receiveed : VipState.CanReveive;
 
-    /// <summary>False if there is no such level; then the nearest one is shown.</summary>
+    /// <summary>Selects the VIP level to show. If there is no such level, the nearest one is selected and the result is false.</summary>
     public bool SetShowVip(int lvl) => (shownLevel = Math.Clamp(lvl, 1, MAX_VIP_LEVEL)) == lvl;
 
     public void SortPrivilege() => DisplayList = [.. Privileges.Values.OrderBy(row => row.OrderId)];
 
-    /// <summary>The number of the page is also the level that is shown first.</summary>
+    /// <summary>Opens the window at a page. The page's number is also the VIP level that is shown first.</summary>
     public void OpenWindow(Table tbl)
     {
         SortPrivilege();
@@ -105,20 +106,20 @@ sealed class VipManager
 
     public void ReveiveAward() => new CGAskVipAward((byte)shownLevel).Send();
 
-    /// <summary>Names the attribute at a place of the list that compares all levels.</summary>
+    /// <summary>Sets which attribute stands at an index of the list that compares all VIP levels.</summary>
     public void AddAttribute(int index, int type)
     {
         if (index == Attributes.Count) Attributes.Add(new(MAX_VIP_LEVEL + 1));
         Attributes[index].Type = (eFighintPropertyCate)type;
     }
 
-    /// <summary>What a level adds to the attribute at a place. There are no levels above the highest.</summary>
+    /// <summary>Sets how much of the attribute a VIP level gives. Levels above the highest one are ignored.</summary>
     public void AddValue(int vip, int index, int value)
     {
         if (vip <= MAX_VIP_LEVEL) Attributes[index].Values[vip] = value;
     }
 
-    /// <summary>For scripts. The comparisons stay empty until the tables are read again.</summary>
+    /// <summary>Used by scripts: clears the comparisons, which stay empty until the tables are read again.</summary>
     public void clearVipData()
     {
         DisplayList.Clear();

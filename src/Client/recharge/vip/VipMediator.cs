@@ -34,7 +34,7 @@ sealed class BtnVipMsg : Buttons
         ["Button_Receive"] = () => Gate.Send(MSG_VIP_RECEIVE_AWARD),
     };
 
-    /// <summary>The pictures are named by their index.</summary>
+    /// <summary>A tap on a picture shows its tip. The pictures' nodes are named by their index.</summary>
     protected override Action? NodeClick =>
         Cells.TryInt(Node.Name, out int picture) ? () => Gate.Send(MSG_VIP_SHOW_TIP, picture) : base.NodeClick;
 
@@ -46,7 +46,7 @@ sealed class BtnVipMsg : Buttons
 
     static void OpenRecharge()
     {
-        // It may lie below this window already.
+        // The recharge window may be open already, below the VIP window. Then the VIP window closes.
         if (UIManager.Instance.isWindowOpen(RechargeManager.Window)) VipManager.Instance.CloseWindow();
         RechargeManager.Instance.OpenRecharge();
     }

@@ -9,7 +9,7 @@ sealed class VipScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All => [new(ScriptType.TellVip, m => SetLevel(m.param2, (int)m.param3))];
 
-    /// <param name="claimed">A bit for each level whose pack is claimed.</param>
+    /// <param name="claimed">A mask with a bit for each VIP level whose pack the player has claimed.</param>
     static void SetLevel(uint level, int claimed)
     {
         var vip = VipManager.Instance;

@@ -21,7 +21,7 @@ sealed class VipView : UIBase
         Node.GetOrNull<Toggle>($"Tables/{page}")?.On = true;
     }
 
-    /// <summary>A level without a record or a pack shows an empty page.</summary>
+    /// <summary>Shows the page of the selected VIP level. It stays empty if the level has no record or no pack.</summary>
     public void DisplayInfo()
     {
         var vip = Vip.ShowVip ?? new();
@@ -113,14 +113,14 @@ sealed class VipViewDisplayImg : Component
 {
     public void DisplayIcon(string name) => Node.Get<Image>("Icon").Texture = SourceManager.Instance.getTextByIconName(name, "UI/Texture/VIPpic/");
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows the fight power that the level gives; null hides it.</summary>
     public void DisplayPower(int? power)
     {
         Node.Get<Label>("Label").Text = $"{power}";
         Node.Find("Label").Active = Node.Find("Sp").Active = power is not null;
     }
 
-    /// <summary>Null hides it.</summary>
+    /// <summary>Shows a tip; null hides it.</summary>
     public void DisplayTip(string? text) => (Node.Find("Tip").Active, Node.Get<Label>("Tip/Label").Text) = (text is not null, text ?? "");
 }
 

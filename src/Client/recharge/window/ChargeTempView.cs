@@ -4,7 +4,7 @@ namespace Qinglan;
 /// <see cref="RechargeTotalView"/>.</summary>
 sealed class ChargeTempView : UIBase
 {
-    /// <summary>The button named n sells product n + 6.</summary>
+    /// <summary>The number of buttons for packs. The button named n sells the product with the ID n + 6.</summary>
     const int Packs = 8, ProductsBefore = 6;
 
     const string FirstGift = "charge/Title/first";
@@ -43,7 +43,7 @@ sealed class ChargeTempView : UIBase
     public void OpenCharge() => tabs.Select(Page.Packs);
     public void OpenChargeBackAward() => tabs.Select(Page.Gifts);
     public void OpenChargeAwardWnd() => tabs.Select(Page.Gifts);
-    /// <summary>With the list of all products, the cards first.</summary>
+    /// <summary>Opens the tab with the labels, the first of which lists all products.</summary>
     public void OpenLabels() => tabs.Select(Page.Labels);
 
     public static void ButtonClickCall(Node product) => PayView.Offer(Cells.Int(product.Name) + ProductsBefore);
@@ -57,7 +57,7 @@ sealed class ChargeTempView : UIBase
         if (tabs.Current == Page.Gifts) ViewHelper.FormatTemplate(backAwardPre, backAwardGrid, backAwardList, ShowGift);
     }
 
-    /// <summary>The gift for the first recharge is offered until it is taken.</summary>
+    /// <summary>Shows the button for the first recharge's gift until the player has taken the gift.</summary>
     public void ShowFirstGift() => F(FirstGift).Active = Welfare.firstRecharge != SignInManager.RechargeGiftTaken;
 
     public void ShowLabelsDot() => tabs.SetDot(Page.Labels, RechargeManager.Instance.NoitfyPoint);

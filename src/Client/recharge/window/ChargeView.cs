@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A page that shows a table of the shop in pairs. Scripts place and drive it; no window of the game has one.</summary>
+/// <summary>A page that shows the rows of a shop table in pairs. No window of the game has this page: scripts place and control it.</summary>
 sealed class ChargeView : Component
 {
     [Child("Buttom/Diamond/Label")] Label _diamondLbl = null!;

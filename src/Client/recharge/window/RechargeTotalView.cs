@@ -2,12 +2,12 @@ using static Qinglan.RechargeLabs;
 
 namespace Qinglan;
 
-/// <summary>The nine labels of the recharge window: products, first gift, cards, and the lists of awards and offers.</summary>
+/// <summary>The page with the nine labels (tabs) of the recharge window: products, first gift, cards, and the lists of awards and offers.</summary>
 sealed class RechargeTotalView : UIBase
 {
     const int Labels = 9, TabsX = -375, AwardSlots = 4, OfferStep = 208;
 
-    /// <summary>Where the first tab stands, and the step to the next.</summary>
+    /// <summary>The vertical position of the first tab, and the distance to the next one.</summary>
     public int labBegin, labDis;
 
     [Child("rechargeList/list")] ScrollView _listScrollView = null!;
@@ -38,7 +38,7 @@ sealed class RechargeTotalView : UIBase
         WhileShown(() => Dispatcher.ChargeSuccess += updateMonth, () => Dispatcher.ChargeSuccess -= updateMonth);
         FollowDay(updateMonth);
         FollowDay(OnUpdateMask);
-        // Some awards are claimed at a level.
+        // Some awards can only be claimed from a certain level on.
         FollowLevel(Manager.OnUpdateMask);
         PlaceTabs();
         updateLabPoint();
@@ -65,7 +65,7 @@ sealed class RechargeTotalView : UIBase
         ChargeTempView._instance?.ShowLabelsDot();
     }
 
-    /// <summary>Waits a frame, as a claim changes several masks.</summary>
+    /// <summary>Redraws the page in the next frame, as one claim changes several masks.</summary>
     public void OnUpdateMask() => Run(RefreshNextFrame());
 
     public void updateMonth()
@@ -147,7 +147,7 @@ sealed class RechargeTotalView : UIBase
         F<Image>("rechargeTitle/titleBG/icon").Texture = SourceManager.Instance.getTextByIconName(panel.label);
     }
 
-    /// <summary>Those that are taken leave the list. The rows of a fund are not reached until it is bought.</summary>
+    /// <summary>Lists the awards that the player has not taken. The awards of a fund can't be claimed until he has bought the fund.</summary>
     void ShowAwards()
     {
         var rows = Manager.GetRechargetList().FindAll(row => row.State != RechargeNormlVo.Taken);
@@ -182,7 +182,7 @@ sealed class RechargeTotalView : UIBase
     }
 }
 
-/// <summary>Tells which award a row shows.</summary>
+/// <summary>Holds the ID of the award that a row shows.</summary>
 sealed class Flag : Component
 {
     public new int Id { get; set; }

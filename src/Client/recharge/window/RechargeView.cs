@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A page of products: how far it is to the next VIP level, and all products in pairs if it has a grid for them.</summary>
+/// <summary>A page of products. It shows how far the player is from the next VIP level, and lists all products in pairs if its layout has a grid for
+/// them.</summary>
 sealed class RechargeView : Component
 {
     [Child("Title/VipNow/vipLevel")] Label _vipLevel = null!;
@@ -36,7 +37,7 @@ sealed class RechargeView : Component
     }
 }
 
-/// <summary>Two products side by side.</summary>
+/// <summary>A row with two products side by side.</summary>
 sealed class RechargeDouItem : HelperView
 {
     const float SCALE_SIZE = 1.05f;
@@ -47,7 +48,7 @@ sealed class RechargeDouItem : HelperView
 
     static RechargeManage Cards => RechargeManage.Instance;
 
-    /// <summary>The id if that product was bought before, else 0.</summary>
+    /// <summary>The product's ID if the player has bought the product before, else 0.</summary>
     public static int GetBuyIndex(int id) => Cards._fristRechargeID.Contains(id) ? id : 0;
 
     public override void Wake()

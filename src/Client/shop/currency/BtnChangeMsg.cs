@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the windows that sell gold and crystal, and what the keypad's keys do for them.</summary>
+/// <summary>The buttons of the windows that exchange currencies for gold and crystal, and the keys of their keypad.</summary>
 sealed class BtnChangeMsg : Buttons
 {
     const string GoldField = "coindikuang", CrystalField = "yuanbaodikuang";

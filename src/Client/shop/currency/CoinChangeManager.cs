@@ -5,18 +5,19 @@ sealed class CoinChangeManager
 {
     public static CoinChangeManager Instance => One<CoinChangeManager>.Instance;
 
-    /// <summary>What gold is paid with.</summary>
+    /// <summary>The currency with which the player pays for gold.</summary>
     public eGoldType currentGoldType = eGoldType.zuanshi;
-    /// <summary>The amount that is being typed.</summary>
+    /// <summary>The amount that the player is typing.</summary>
     public int currentDJNumber;
 
-    /// <param name="goldType">The currency that is wanted.</param>
+    /// <param name="goldType">The currency that the player wants to get.</param>
     public void OpenWindow(eGoldType goldType)
     {
         if (WindowOf(goldType) is { } window) UIManager.Instance.openWindowUI(window, null);
     }
 
-    /// <summary>For a purchase that lacks so much crystal: the exchange begins with what it takes.</summary>
+    /// <summary>Opens the exchange for crystal after a purchase for which the player lacks some. The window starts with the amount of diamonds that
+    /// covers the gap.</summary>
     public void OfferCrystal(int missing)
     {
         OpenWindow(eGoldType.shuijing);
@@ -45,12 +46,12 @@ sealed class CoinChangeManager
     };
 }
 
-/// <summary>Exchanges a currency that the caller names for the next lower one.</summary>
+/// <summary>Exchanges a currency for the next lower one: diamonds for crystal, crystal for gold.</summary>
 sealed class ExchangeCurrencyManager
 {
     public static ExchangeCurrencyManager Instance => One<ExchangeCurrencyManager>.Instance;
 
-    /// <summary>What is paid.</summary>
+    /// <summary>The currency with which the player pays.</summary>
     public eGoldType exchangeType;
 
     public eGoldType Wanted => exchangeType == eGoldType.zuanshi ? eGoldType.shuijing : eGoldType.gold;

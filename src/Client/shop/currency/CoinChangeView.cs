@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A window of exchange whose amount is typed digit by digit.</summary>
+/// <summary>A window for exchanging currencies. The player types the amount on a keypad.</summary>
 abstract class TypedExchangeView(eGoldType wanted) : UIBase
 {
     [Child("form")] ExchangeForm form = null!;
@@ -17,7 +17,7 @@ abstract class TypedExchangeView(eGoldType wanted) : UIBase
     public void SetExchangeNumber(int digit) => UpdateExchangeNumber(Exchange.currentDJNumber * 10 + digit);
     public void NumberBack() => UpdateExchangeNumber(form.Amount / 10);
 
-    /// <summary>Who lacks the diamonds is offered to buy some.</summary>
+    /// <summary>Sends the exchange. If the player lacks the diamonds for it, he is asked whether he wants to buy some.</summary>
     protected void Send(Action<int> ask)
     {
         if (!form.CheckAmount()) return;
@@ -30,7 +30,7 @@ abstract class TypedExchangeView(eGoldType wanted) : UIBase
     }
 }
 
-/// <summary>Gold for diamonds or crystal.</summary>
+/// <summary>The window in which the player gets gold for diamonds or crystal.</summary>
 sealed class CoinChangeView() : TypedExchangeView(eGoldType.gold)
 {
     public const string Window = "ui_CoinChange";
@@ -52,7 +52,7 @@ sealed class CoinChangeView() : TypedExchangeView(eGoldType.gold)
     }
 }
 
-/// <summary>Crystal for diamonds.</summary>
+/// <summary>The window in which the player gets crystal for diamonds.</summary>
 sealed class YuanBaoChangeView() : TypedExchangeView(eGoldType.shuijing)
 {
     public const string Window = "ui_yuanbaoChange";

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Put on a balance, or on a plus beside it: opens a window of exchange. The layout names one of the two currencies.</summary>
+/// <summary>Makes a balance, or the plus beside it, open a window of exchange. The layout sets one of the two currencies.</summary>
 sealed class ExchangeButton : Component
 {
     public eGoldType Wanted, Paid;
@@ -9,7 +9,7 @@ sealed class ExchangeButton : Component
 
     public override void OnClick()
     {
-        // The keypad serves one of these windows at a time.
+        // Only one window of exchange may be open, as the keypad serves one at a time.
         CoinChangeManager.Instance.CloseWindow(eGoldType.gold);
         if (Paid == eGoldType.none) CoinChangeManager.Instance.OpenWindow(Wanted);
         else ExchangeCurrencyManager.Instance.OpenWindow(Paid);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Exchanges the currency that its opener has named.</summary>
+/// <summary>The window that exchanges the currency for which it was opened.</summary>
 sealed class ExchangeCurrencyView : UIBase
 {
     public const string Window = "ui_addmoney";

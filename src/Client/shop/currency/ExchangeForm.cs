@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What all windows of exchange show: the balance, the amount that is paid, and what it brings.</summary>
+/// <summary>The part that all windows of exchange share: the balance, the amount that the player pays, and the amount that he gets.</summary>
 sealed class ExchangeForm : Component
 {
     [Child("owned/cost")] Cost owned = null!;
@@ -8,7 +8,7 @@ sealed class ExchangeForm : Component
     [Child("gain/cost/Label")] Label gain = null!;
     [Child("rule")] Label rule = null!;
 
-    /// <summary>Stands in the field that opens the keypad, whose name differs between the windows.</summary>
+    /// <summary>The amount that the player pays. The window sets this, as the field with the amount has another name in each window.</summary>
     public Cost Paid = null!;
 
     public int Amount { get; private set; }
@@ -24,7 +24,7 @@ sealed class ExchangeForm : Component
         rule.Text = ViewHelper.FormatLanguage("exchange_rate", Cost.NameOf(paid), perUnit, Cost.NameOf(wanted));
     }
 
-    /// <summary>Tells the player if he has typed nothing.</summary>
+    /// <summary>Whether the player has typed an amount. If he has not, he is told so.</summary>
     public bool CheckAmount()
     {
         if (Amount == 0) ViewHelper.DisplayMessageLanguage("eExchang_is_empty");

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>In both exchange windows, tabs and rows carry their number behind an underscore.</summary>
+/// <summary>The buttons of both exchange windows. The nodes of tabs and rows are named like "Table_2", with their number at the end.</summary>
 abstract class ExchangeShopButtons : Buttons
 {
     protected static ShopActiveManager Shop => ShopActiveManager.Instance;

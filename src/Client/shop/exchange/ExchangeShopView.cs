@@ -1,7 +1,7 @@
 namespace Qinglan;
 
 /// <summary>What the two exchange windows share: the list, the details of the chosen row, the count and the sum.</summary>
-/// <typeparam name="TButtons">Both use one layout part, whose buttons get this class.</typeparam>
+/// <typeparam name="TButtons">The class for the buttons. Both windows use the same layout part, but their buttons act differently.</typeparam>
 abstract class ExchangeShopView<TButtons> : UIBase where TButtons : Component
 {
     [Child("itemList")] ScrollView list = null!;
@@ -18,10 +18,10 @@ abstract class ExchangeShopView<TButtons> : UIBase where TButtons : Component
     protected abstract int Count { get; }
 
     protected abstract void ChooseCount(int typed);
-    /// <summary>With a count of 1.</summary>
+    /// <summary>Selects a row, with a count of 1.</summary>
     protected abstract void Select(ExchangeVo row);
     protected abstract void ShowCurrency(Image icon, ExchangeVo row);
-    /// <summary>Reads the balance of the row's currency and leaves it with the manager. Null if the window cannot know it.</summary>
+    /// <summary>Returns the balance of the row's currency and stores it in the manager; null if the window does not know the balance.</summary>
     protected abstract int? TakeBalance(ExchangeVo row);
 
     public override void Wake()

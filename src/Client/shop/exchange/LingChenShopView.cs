@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The shop that takes spirit dust. A script of the server sends its products; each is sold once until it is refreshed.</summary>
+/// <summary>The shop in which the player pays with spirit dust. A script of the server sends the products. Each can be bought once until the shop is
+/// restocked.</summary>
 sealed class LingChenShopView : UIBase
 {
     public const string Window = "ui_LingChenShop";
@@ -8,7 +9,7 @@ sealed class LingChenShopView : UIBase
     [Child("Content/Product")] Node template = null!;
     [Child("Content/Grid")] Node grid = null!;
 
-    /// <summary>By their item.</summary>
+    /// <summary>The cells of the products, by the ID of their item.</summary>
     readonly Dictionary<uint, Node> prods = [];
 
     public static LingChenShopView? Instance => UIManager.Instance.ViewOf<LingChenShopView>(Window);
@@ -29,10 +30,10 @@ sealed class LingChenShopView : UIBase
         WhileShown(() => Dispatcher.eventNewDayCome += AskAnew, () => Dispatcher.eventNewDayCome -= AskAnew);
     }
 
-    /// <summary>Midnight brings other products.</summary>
+    /// <summary>Asks for the products anew, as they change at midnight.</summary>
     static void AskAnew() => LuaAction.sendAction(ShopActions.OpenDustShop, 0, 0);
 
-    /// <param name="text">"time|item,count,unused,price,bought|…". It replaces the list before it.</param>
+    /// <param name="text">The products as "time|item,count,unused,price,bought|…". They replace the products shown so far.</param>
     public void ShowShop(string text)
     {
         string[] fields = text.Split('|');
@@ -76,7 +77,7 @@ sealed class LingChenShopView : UIBase
         foreach (var product in prods.Values) ShowBought(product, false);
     }
 
-    /// <summary>The window of hero fragments follows purse and bag, like this one, and needs no call.</summary>
+    /// <summary>Closes the shop, and redraws the page of hero fragments from which it may have been opened.</summary>
     public void CloseUI()
     {
         UIManager.Instance.closeWindow(Window);

@@ -2,15 +2,13 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>
-/// The shops that take points and tokens. One table is shown by two windows: one with four fixed tabs, and a newer one whose
-/// pages the server names. Also keeps the balances of the tokens.
-/// </summary>
+/// <summary>The shops in which the player pays with points and tokens. Two windows show the same offers: one with four fixed tabs, and a newer one
+/// whose pages the server names. This class also keeps the balances of the tokens.</summary>
 sealed class ShopActiveManager
 {
     public const string TabWindow = "ui_activeShop", PageWindow = "ui_activeShopNew", SELECT_ITEM_ID = "selectItemId_";
     public const int DEFAULT_NUM = 1, MAX_NUM = ShopRules.MostAtOnce;
-    /// <summary>The <see cref="OperationType"/> of an answer that tells today's counts.</summary>
+    /// <summary>The value of <see cref="OperationType"/> when the server's last message contained today's counts.</summary>
     public const int WithCounts = 2;
 
     public static ShopActiveManager Instance => One<ShopActiveManager>.Instance;
@@ -19,7 +17,7 @@ sealed class ShopActiveManager
     public Dictionary<int, ShopActiveNewVo> ShopActiveNewHash { get; } = [];
     public int OperationType = 1;
 
-    // The chosen row, the count, and the balance of the row's currency, in each of the windows.
+    // The selected row, the chosen count and the balance of the row's currency, first for the older window and then for the newer one.
     public ShopActiveVo? _selectItem;
     public int CurrentNum { get; set; } = DEFAULT_NUM;
     public int OwnGoldNum { get; set; }
@@ -27,9 +25,9 @@ sealed class ShopActiveManager
     public int CurrentNewNum { get; set; } = DEFAULT_NUM;
     public int OwnGoldNewNum { get; set; }
 
-    /// <summary>The shown page, counted from 0, and the token that the server has named with the pages.</summary>
+    /// <summary>The page that the newer window shows, counted from 0, and the token that the server has sent together with the page names.</summary>
     public int curPageIndex, curResourceType;
-    /// <summary>"index,caption|index,caption".</summary>
+    /// <summary>The names of the newer window's pages, as "index,caption|index,caption".</summary>
     public string pageData = "";
 
     // ---- rows
@@ -43,10 +41,10 @@ sealed class ShopActiveManager
 
     // ---- tokens
 
-    /// <summary>The id is the type of the token, the value its balance.</summary>
+    /// <summary>The balances of the tokens. The ID is the type of the token, the value is its balance.</summary>
     public List<IdStruct> DaiBiNewData { get; set; } = [];
 
-    /// <summary>The logout. What he has taken today goes with his tokens.</summary>
+    /// <summary>Called at the logout: forgets the player's tokens, and how much he has taken from the shops today.</summary>
     public void ClearDaiBiNewData()
     {
         DaiBiNewData.Clear();
@@ -62,11 +60,11 @@ sealed class ShopActiveManager
         DaiBiNewData.Add(new(type, amount));
     }
 
-    /// <summary>The balance of any currency or token.</summary>
+    /// <summary>The player's balance of a currency or token.</summary>
     public int RefreshPlayerAsset(int type) =>
         IsBuiltIn(type) || type == (int)eGoldType.uELO ? (int)Cost.BalanceOf((eGoldType)type) : GetNum(type);
 
-    /// <summary>Both windows can read these from the player's assets.</summary>
+    /// <summary>Whether the balance is one of the player's usual assets, which both windows can always read.</summary>
     public static bool IsBuiltIn(int type) =>
         (eGoldType)type is eGoldType.gold or eGoldType.zuanshi or eGoldType.rongyu or eGoldType.shuijing or eGoldType.lovenum;
 
@@ -119,7 +117,7 @@ sealed class ShopActiveManager
         Gate.Send(MSG_SHOW_CURPAGE_PANEL, row.PageSort - 1);
     }
 
-    /// <summary>An exchange leaves less of a limited row than was chosen.</summary>
+    /// <summary>Lowers the count to what the row still allows, since the last exchange may have used up a part of its limit.</summary>
     static int StillPossible(ExchangeVo row, int count) => Math.Max(Math.Min(count, LimitOf(row)), 1);
 
     void Ask(ExchangeVo? row, int count, int owned)
@@ -142,7 +140,7 @@ sealed class ShopActiveManager
 
     public void CloseShopActive()
     {
-        // The window must go even if the activities are not open to the player yet.
+        // The shop closes first, since opening the list of activities fails if the player's level is too low for it.
         UIManager.Instance.closeWindow(TabWindow);
         FastOpenManager.Instance.OpenWindow(FunctionName.Event, closeAllUi: true);
         Gate.Send(MSG_ACTIVE_SWTICHING_TABLE, "Table5");

@@ -7,7 +7,8 @@ sealed class GCAskActiveShop(int id, int u32ItemsId, int u32ItemsNum) : ClientRe
     protected override void Write(FrameWriter w) => w.I32(id).I32(u32ItemsId).I32(u32ItemsNum);
 }
 
-/// <summary>How many of each row the player has taken today; also the answer to an exchange. Both windows sell from one table.</summary>
+/// <summary>Tells how many of each row the player has taken today. It also answers an exchange. The rows of both exchange windows have the same
+/// IDs.</summary>
 [ServerMessage(eG2CType.G2C_GSNotifyCashpShopChange)]
 sealed class NotifyActiveShopResult : ServerMessage
 {
@@ -40,7 +41,7 @@ sealed class NotifyActiveShopResult : ServerMessage
     }
 }
 
-/// <summary>The balances of tokens. Only a message with a single one is shown as a gain or a payment.</summary>
+/// <summary>Brings the balances of tokens. If there is only one, the player is also shown how much he has gained or paid.</summary>
 [ServerMessage(eG2CType.s2c_467)]
 sealed class S2C_467 : ServerMessage
 {

@@ -6,7 +6,7 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
     [Child("Tables/item")] Node pageTemplate = null!;
     [Child("Tables/Grid")] Node pages = null!;
 
-    /// <summary>Counted from 0; null until the window has shown one.</summary>
+    /// <summary>The shown page, counted from 0; null until the window has shown one.</summary>
     int? shown;
 
     protected override ExchangeVo? Selected => Shop._selectNewItem;
@@ -45,8 +45,8 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
 
     public void RefreshPageButtons() => pages.FindOrNull($"{Shop.curPageIndex}")?.Get<Toggle>().On = true;
 
-    /// <summary>The page that is shown already keeps its selection and count.</summary>
-    /// <param name="page">Counted from 0.</param>
+    /// <summary>Shows a page. If it is shown already, the selected row and its count stay.</summary>
+    /// <param name="page">The page, counted from 0.</param>
     public void DisplayShopItemList(int page)
     {
         ShowRows(Shop.GetTableNewList(page + 1), fromStart: page != shown);
@@ -65,7 +65,8 @@ sealed class ShopActiveNewView : ExchangeShopView<BtnShopActiveNew>
         (icon.Active, icon.Texture) = (token is not null, SourceManager.Instance.getTextByIconName(token?.iconName));
     }
 
-    /// <summary>A token of which nothing is known shows the balance of the one that the server has named with the pages.</summary>
+    /// <summary>Stores the balance of the row's currency. If the balance of a token is unknown, that of the token is shown which the server has sent
+    /// together with the page names.</summary>
     protected override int? TakeBalance(ExchangeVo row)
     {
         if (Shop.CheckIsHadThisDaiBi(row.Currency) || ShopActiveManager.IsBuiltIn(row.Currency))

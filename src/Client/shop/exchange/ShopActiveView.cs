@@ -11,7 +11,7 @@ sealed class ShopActiveView : ExchangeShopView<BtnShopActive>
 
     public override ViewMediator Register() => new ShopActiveMediator(this);
 
-    /// <summary>The tab that is shown already keeps its selection and count.</summary>
+    /// <summary>Shows a tab. If it is shown already, the selected row and its count stay.</summary>
     public void DisplayShopItemList(TableSort tab)
     {
         ShowRows(Shop.GetTableList(tab), fromStart: tab != shown);

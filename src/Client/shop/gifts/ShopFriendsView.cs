@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Lets the player choose the friend for whom he buys the offer that the shop's panel shows.</summary>
+/// <summary>The window in which the player chooses a friend and buys him the offer that is selected in the shop.</summary>
 sealed class ShopFriendsView : UIBase
 {
     public const string Window = "ui_Friends";
@@ -11,7 +11,7 @@ sealed class ShopFriendsView : UIBase
     [Child("tradeSure")] Node question = null!;
     [Child("Bg/Sprite_no")] Node nobody = null!;
 
-    /// <summary>Whom the question names; the list may change below it.</summary>
+    /// <summary>The friend whom the question names. He is kept here, since the list of friends may change while the question is open.</summary>
     FriendVo? receiver;
 
     static ShopManager Shop => ShopManager.Instance;
@@ -72,14 +72,14 @@ sealed class ShopFriendsMediator(ShopFriendsView view) : ViewMediator<ShopFriend
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
         [MsgConstant.MSG_SHOW_SHOPFRIENDS] = _ => View.ShowShopFriends(),
-        // Sent for each new friend, too.
+        // This notification is also sent for each new friend.
         [MsgConstant.MSG_OPEN_TUIFRI] = _ => View.ShowRows(),
-        // A row means the friend at its place of the list.
+        // The rows must be redrawn after each change, as a click on a row means the friend at the same index of the list.
         [MsgConstant.MSG_REFRESH_FRIEND_LIST] = _ => View.ShowRows(),
     };
 }
 
-/// <param name="m_u32ItemID">The offer, not its item.</param>
+/// <param name="m_u32ItemID">The ID of the offer, not that of its item.</param>
 sealed class ReqShopFriendSong(uint m_u32TarRoleID, uint m_u32ItemID, ushort m_u16ItemNum) : ClientRequest(eC2GType.GC_GCReqSongShopFriend)
 {
     protected override void Write(FrameWriter w) => w.U32(m_u32TarRoleID).U32(m_u32ItemID).U16(m_u16ItemNum);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Players whom the server recommends as friends, for one who has nobody to give to.
+// The panel of players whom the server recommends as friends, in case the player has nobody to whom he can give something.
 partial class ShopZSFitemView
 {
     [Child("Panel_Add_Friend")] Node recommendations = null!;
@@ -14,7 +14,8 @@ partial class ShopZSFitemView
         DisplayVouchList(Friends.FriendVouchList);
     }
 
-    /// <param name="people">Loses those who are friends already, so that a slot's number is a place in it.</param>
+    /// <param name="people">The recommended players. Those who are friends already are removed from this list, so that the number of a slot is an
+    /// index in it.</param>
     public void DisplayVouchList(List<FriendVouchVo>? people)
     {
         people?.RemoveAll(one => Friends.MyFriendList.Exists(friend => friend.Name == one.Name));

@@ -110,7 +110,7 @@ sealed partial class ShopZSFitemView : UIBase
         DisplayInviteListByTabel(Table.Table1);
     }
 
-    /// <summary>Without the player and his team.</summary>
+    /// <summary>Leaves out the player himself and the members of his team.</summary>
     static List<FriendVo> Strangers(IEnumerable<FriendVo> people) =>
     [
         .. people.Where(one => one.RoleId != CharacterPlayer.character_property.getRoleID()

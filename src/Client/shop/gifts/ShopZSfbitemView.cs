@@ -4,7 +4,7 @@ enum zsSearchType { None, ZSFriend, ZSGuild, ZSGround }
 
 sealed record SearchZSVo(uint friendId, string name, zsSearchType type, uint time = 0);
 
-/// <summary>One who could receive the gift.</summary>
+/// <summary>The row of a player who can receive the gift.</summary>
 sealed class ShopZSfbitemView : Component
 {
     SearchZSVo? receiver;
@@ -15,7 +15,7 @@ sealed class ShopZSfbitemView : Component
         receiver = new(id, name, type);
         Node.Get<PlayerHead>("head").Show(career, sex, level, titleId, frameId);
         (Node.Get<Label>("name").Text, Node.Get<Label>("power").Text) = (name, $"{power}");
-        // The client is not told the power of those who merely stand nearby.
+        // The server does not tell the fight power of players who are just nearby.
         Node.Find("power").Active = power > 0;
         Node.Find("btn_invite").Events.Click = _ => OnClickInvite();
     }

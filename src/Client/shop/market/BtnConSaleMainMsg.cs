@@ -3,13 +3,13 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The entries of the market's lists. An entry's name tells what it stands for: its kind, then numbers behind underscores.</summary>
+/// <summary>The entries of the market's lists. The name of an entry's node tells its kind, followed by numbers after underscores.</summary>
 sealed class BtnConSaleMainMsg : Component
 {
     public const string TRADE_LEVEL_FLAG = "levelItem", TRADE_CHILD_FLAG = "child", TRADE_MAIN_FLAG = "main", TRADE_FIND_ITEM = "tradeItem";
     public const string SALE_BAG_ITEM = "item", SALE_GRONGDING_PET = "salePet", SALE_GRONGDING_ITEM = "saleItem", SALE_PET_ITEM = "itemPet";
 
-    /// <summary>Clicks do nothing.</summary>
+    /// <summary>True if a click on the entry does nothing.</summary>
     public bool disable;
 
     static ConSaleManager Market => ConSaleManager.Instance;

@@ -1,30 +1,30 @@
 namespace Qinglan;
 
-// Searching the market, and buying from it.
+// Searches the market, and buys from it.
 partial class ConSaleManager
 {
-    /// <summary>A bracket that begins here is the filter's first entry, "all levels".</summary>
+    /// <summary>The lowest level of the filter's first entry, which stands for all levels.</summary>
     public const int AnyLevel = 30;
     const float SearchSeconds = 1;
 
-    /// <summary>Kept, because a count repeats the filters of the last search.</summary>
+    /// <summary>The last search. It is kept, since a request for the counts of a category repeats its filters.</summary>
     readonly GCAskItemListFindReq find = new();
     double lastRequsetTime;
-    /// <summary>The name that the last search was for; empty if it was for a category.</summary>
+    /// <summary>The name for which the player has last searched; empty if he has searched a category.</summary>
     string searchedName = "";
 
     /// <summary>The shown page of the results.</summary>
     public List<ConSaleVo> TradeList { get; } = [];
     public ushort TotalPage { get; set; }
     public ushort CurPage { get; set; }
-    /// <summary>The listings of each detailed type, in the category that was counted last.</summary>
+    /// <summary>The number of listings of each detailed type, in the category that was last counted.</summary>
     public Dictionary<int, int> tradeItemNumList = [];
 
-    /// <summary>The chosen main category: the name of its entry, its id, and its place in the column.</summary>
+    /// <summary>The selected main category: the name of its entry, its ID, and its index in the column.</summary>
     public string selectObjName = "";
     public int selectObjIndex, pagnum;
 
-    /// <summary>An item type; 0 for any.</summary>
+    /// <summary>The type of items that the player searches for; 0 for any.</summary>
     public uint CurSelectType
     {
         get;
@@ -40,7 +40,7 @@ partial class ConSaleManager
     public ushort _curMaxLevel { get; set; }
     public uint curPart { get; set; }
 
-    /// <summary>The row that was tapped last, and the name of its icon.</summary>
+    /// <summary>The listing that the player has last tapped, and the name of its icon's node.</summary>
     public ConSaleVo? SelectConsaleVo;
     public string SelectConsaleName = "";
     public bool selectConSaleIsSelf;
@@ -61,7 +61,7 @@ partial class ConSaleManager
 
     // ---- searching
 
-    /// <returns>False if it is too soon after the last search.</returns>
+    /// <returns>False if the last search was sent too short a time ago.</returns>
     public bool askItemListFind()
     {
         if (!bReqTime()) return false;
@@ -74,20 +74,20 @@ partial class ConSaleManager
     {
         if (!bReqTime()) return;
         searchedName = text;
-        // Pets are listed as their eggs, though nobody may list an egg itself.
+        // Pets are listed under the item of their egg, so eggs are searched for too, although eggs themselves can't be listed.
         var named = ConfigDataManager.GetInstance().getItemTemplate().getData().Values.Where(item => item.name.Contains(text)
             && (CurSelectType == 0 || (uint)item.itemType == CurSelectType) && (MayBeListed(item) || item.itemType == eItemType.ePetEgg));
         if (named.Select(item => item.id).ToList() is [_, ..] ids) Search(anyDetail: false, 0, ids);
         else updateTradeData([], 0, 0);
     }
 
-    /// <summary>For an empty list.</summary>
+    /// <summary>Explains to the player why the list of results is empty.</summary>
     public string WhyEmpty => searchedName == "" ? LanguageManager.GetText("trade_empty")
         : ViewHelper.FormatLanguage(CurSelectType == 0 ? "trade_not_found" : "trade_not_found_here", searchedName);
 
     public void AskItemNum(int categoryId)
     {
-        // With the items of an earlier search by name, the server could not tell this request from that search.
+        // The items of an earlier search by name are removed from the request, as the server would otherwise take it for another search by name.
         (find.searchIndex, find.u32MatchItemID) = ((ushort)categoryId, []);
         find.Send();
     }
@@ -100,12 +100,12 @@ partial class ConSaleManager
         TradeList.AddRange(list);
         TotalPage = totalPage;
         CurPage = curPage;
-        // What was chosen is not marked any more, and may have gone.
+        // The selected listing is no longer marked and may not be in the new results, so nothing is selected.
         SelectConSaleID = 0;
         Gate.Send(MsgConstant.MSG_TRADE_UPDATE_TRADELIST);
     }
 
-    /// <summary>Seconds until the next search; below zero it may begin.</summary>
+    /// <summary>Seconds until the player can search again. A negative value means that he can search now.</summary>
     public float Rest => (float)(lastRequsetTime + SearchSeconds - Time.Now);
 
     bool bReqTime()

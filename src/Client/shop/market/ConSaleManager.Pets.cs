@@ -1,22 +1,22 @@
 namespace Qinglan;
 
-// Selling pets.
+// Sells the player's pets on the market.
 partial class ConSaleManager
 {
-    /// <summary>The pet that the window for selling one shows.</summary>
+    /// <summary>The pet that is shown in the window for selling a pet.</summary>
     public PetDataVo? CurSelectSalePet;
-    /// <summary>That pet is listed already, under <see cref="curSelectSaleItem"/>.</summary>
+    /// <summary>True if this pet is listed on the market already. <see cref="curSelectSaleItem"/> is then the ID of its listing.</summary>
     public bool isSaleList;
     public ulong curSelectSaleItem;
-    /// <summary>The next pet that the server describes is one of the player's own listings.</summary>
+    /// <summary>True if the next pet that the server describes is one of the player's own listings.</summary>
     public bool isAskPetMsg;
-    /// <summary>For scripts.</summary>
+    /// <summary>A pet that scripts store here.</summary>
     public PetDataVo? SelectPetDataVo { get; set; }
 
     public void SendAskConsalePetGrounding(ulong petId, uint money) => new GSAskConSalePetGrounding(petId, money).Send();
     public void AskPetMsg(ulong listingId) => new GSAskConSalePetMsg(listingId).Send();
 
-    /// <summary>The window opens when the server has described the pet.</summary>
+    /// <summary>Asks the server for the listed pet. The window opens when its description arrives.</summary>
     public void OpenListedPet(ulong listingId)
     {
         UIManager.canOpenWindow = true;
@@ -25,7 +25,7 @@ partial class ConSaleManager
         AskPetMsg(listingId);
     }
 
-    /// <summary>For the listing that was asked for; else for one of the player's pets, which he may then list.</summary>
+    /// <summary>Opens the window for selling a pet. It shows either a pet that the player has listed, or one that he can list.</summary>
     public void OpenPetSale(PetDataVo pet)
     {
         CurSelectSalePet = pet;

@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The market, on which players sell items and pets to each other: its window, the player's own listings, and results.</summary>
+/// <summary>The market, on which players sell items and pets to each other. This file deals with its window, the player's own listings, and the
+/// server's answers.</summary>
 sealed partial class ConSaleManager
 {
     public const string Window = "ui_trade";
@@ -12,25 +13,25 @@ sealed partial class ConSaleManager
 
     public static ConSaleManager Instance => One<ConSaleManager>.Instance;
 
-    /// <summary>The categories, by the codes that items name.</summary>
+    /// <summary>The categories of the market. The keys are the codes that stand in the table of items.</summary>
     public Dictionary<int, ConSaleItem> ConsaleDic { get; } = [];
     public List<ConSaleVo> SelfSaleList { get; } = [];
 
-    /// <summary>For what the window was opened.</summary>
+    /// <summary>The purpose for which the window was opened.</summary>
     public eDialogSureType type;
-    /// <summary>The seconds that were left to the listing which <see cref="isOutOfDate"/> tested last.</summary>
+    /// <summary>The seconds until the end of the listing that <see cref="isOutOfDate"/> has last tested.</summary>
     public uint DateOutTime;
 
     // ---- the window
 
-    /// <summary>At once: callers choose a page or a category right afterwards.</summary>
+    /// <summary>Opens the window at once, not in a later frame, as callers choose a page or a category right afterwards.</summary>
     public void OpenWindow(eDialogSureType sureType)
     {
         type = sureType;
         UIManager.Instance.openWindowUI(Window, null);
     }
 
-    /// <summary>With no listing chosen.</summary>
+    /// <summary>Opens the market without a selected listing.</summary>
     public void OpenMarket()
     {
         SelectConSaleID = 0;
@@ -62,7 +63,7 @@ sealed partial class ConSaleManager
     public void PriceChange(ref int percent, int change) =>
         percent = Math.Clamp(percent + change, MarketRules.LeastPercent, MarketRules.MostPercent);
 
-    /// <param name="money">For all of them together.</param>
+    /// <param name="money">The price of all pieces together.</param>
     public void askItemGrounding(int pos, int num, int money)
     {
         if (SelfSaleList.Count >= MAX_SALE_NUM) showMessage("eConsale_MaxSaleCount");
@@ -101,7 +102,7 @@ sealed partial class ConSaleManager
         return expiry < now;
     }
 
-    /// <summary>Seconds since 1970, as the local clock reads.</summary>
+    /// <summary>The current time of the server in seconds since 1970, counted in its local time.</summary>
     public long getTime() => (long)(Global.getServetDatime() - DateTime.UnixEpoch).TotalSeconds;
 
     // ---- results

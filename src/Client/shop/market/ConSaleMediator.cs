@@ -7,7 +7,7 @@ sealed class ConSaleMediator(ConSaleView view) : ViewMediator<ConSaleView>(view,
 {
     static ConSaleManager Market => ConSaleManager.Instance;
 
-    /// <summary>The listing or the place of the bag that the notification is about; 0 if it names none.</summary>
+    /// <summary>The ID of the listing, or the place in the bag, to which the notification refers; 0 if it names none.</summary>
     ulong Subject => ulong.TryParse(NotificationType, out ulong id) ? id : 0;
 
     protected override Dictionary<int, Action<object?>> Handlers => new()

@@ -24,10 +24,10 @@ sealed class GCAskDownItemBuy(ulong u64ConSaleItemID, uint u32ItemID = 0) : Clie
 
 sealed class GCAskItemListSelfReq() : ClientRequest(eC2GType.C2G_SaleItemListSelfReq);
 
-/// <summary>Searches the market; with a search index and no items it counts the listings of that category instead.</summary>
+/// <summary>Searches the market. If a search index is set but no items, the server instead counts the listings of that category.</summary>
 sealed class GCAskItemListFindReq() : ClientRequest(eC2GType.C2G_SaleItemListFindReq)
 {
-    /// <summary>1: any detailed type.</summary>
+    /// <summary>1 to find items of any detailed type.</summary>
     public byte ignoreOption;
     public uint searchIndex, eItemCate = 1, eEquipPart;
     public ushort u16DetType, u16MinLevel = 1, u16MaxLevel = 1, u16Quality;
@@ -44,7 +44,7 @@ sealed class GCAskItemListGetPageReq(ushort u16PageIndex) : ClientRequest(eC2GTy
     protected override void Write(FrameWriter w) => w.U16(u16PageIndex);
 }
 
-/// <summary>How something went that the player has asked of the market.</summary>
+/// <summary>The result of a request that the player has sent to the market.</summary>
 abstract class ConSaleResult(op operation) : ServerMessage
 {
     int result;
@@ -70,7 +70,7 @@ sealed class NotifyConSaleItemUpdateResult() : ConSaleResult(op.reGrounding);
 [ServerMessage(eG2CType.G2C_NotifyConSaleItemListBuyResult)]
 sealed class NotifyConSaleItemListBuyResult() : ConSaleResult(op.buyResult);
 
-/// <summary>The player's own listings.</summary>
+/// <summary>Brings the player's own listings.</summary>
 [ServerMessage(eG2CType.G2C_NotifyConSaleItemListSelfReqResult)]
 sealed class NotifyConSaleItemListSelfReqResult : ServerMessage
 {
@@ -80,7 +80,7 @@ sealed class NotifyConSaleItemListSelfReqResult : ServerMessage
     protected override void Apply() => Instance.updateSelfSaleData(listings);
 }
 
-/// <summary>One page of what a search has found.</summary>
+/// <summary>Brings one page of the results of a search.</summary>
 [ServerMessage(eG2CType.G2C_NotifyConSaleItemListFindReqResult)]
 sealed class NotifyConSaleItemListFindReqResult : ServerMessage
 {
@@ -104,7 +104,7 @@ sealed class NotifyConSaleItemListFindReqResult : ServerMessage
     }
 }
 
-/// <summary>How many listings each detailed type of a category has.</summary>
+/// <summary>Brings the number of listings for each detailed type of a category.</summary>
 [ServerMessage(eG2CType.G2C_NotifyConsaleSearchResult)]
 sealed class NotifyConsaleSearchResult : ServerMessage
 {

@@ -2,7 +2,7 @@ using static Qinglan.ConSaleView.TradeDealType;
 
 namespace Qinglan;
 
-// The page for selling: what the player could list, what he has listed, and the panel in which he sets count and price.
+// The page for selling: the items that the player can list, his listings, and the panel in which he sets the count and the price.
 partial class ConSaleView
 {
     public const int MAX = MarketRules.MostFreePrice;
@@ -14,17 +14,18 @@ partial class ConSaleView
     [Child("tradeDeal/panel")] Node dealPanel = null!;
 
     bool isShowPet;
-    /// <summary>What the panel is open for.</summary>
+    /// <summary>The action for which the panel is open.</summary>
     TradeDealType flag = close;
-    /// <summary>The stack in the panel: its place in the bag, the chosen count and its whole count.</summary>
+    /// <summary>The stack that the panel shows: its place in the bag, the count that the player has chosen, and the number of pieces in the
+    /// stack.</summary>
     int _itemBagPos, _itemNum, _itemMax;
-    /// <summary>That stack as it was when the panel opened.</summary>
+    /// <summary>The stack as it was when the panel opened.</summary>
     ItemInfo? offered;
     /// <summary>The item's reference price and its lowest one.</summary>
     int _itemPrice, _lowPrice;
-    /// <summary>1: the price is a percentage of the reference price. Else it is typed.</summary>
+    /// <summary>1 if the player sets the price as a percentage of the reference price, else he types it.</summary>
     int Isbiaozhun;
-    /// <summary>The percentage, or the typed price of one.</summary>
+    /// <summary>The percentage, or the typed price of one piece.</summary>
     int _itemPricePre;
     long total;
     ulong _curSelectSaleItem;
@@ -42,7 +43,7 @@ partial class ConSaleView
         (bagList.Active, petList.Active) = (!isShowPet, isShowPet);
     }
 
-    /// <summary>The bag has changed behind the window.</summary>
+    /// <summary>Called when the bag changes: redraws the list of what the player can sell.</summary>
     void ShowWhatCanBeSold()
     {
         if (bagList.ActiveInTree) showSaleBagItems();
@@ -95,13 +96,13 @@ partial class ConSaleView
         });
     }
 
-    /// <summary>Beside the panel, for the piece of equipment that it shows. Other items have their tips on the panel's icon.</summary>
+    /// <summary>Shows the tips of a piece of equipment beside the panel. For other items, the tips open with a click on the panel's icon.</summary>
     public void ShowTips(TradeDealType type, ulong place)
     {
         if (type != groundingItem || ItemManager.GetInstance().GetItemByInstanceId((int)place) is not { } stack) return;
         _itemBagPos = (int)place;
         if (stack.Template.itemType is not (eItemType.eEquip or eItemType.ePetEquip)) return;
-        // The piece is the player's own, and has no listing yet.
+        // The tips must show the piece as the player owns it, not as a listing of the market.
         Global.isJiaoyihang = true;
         TipsManager.Instance.vo = null;
         TipsManager.Instance.ShowCommonInfo(_itemBagPos, Node);
@@ -109,7 +110,7 @@ partial class ConSaleView
 
     // ---- the panel
 
-    /// <param name="value">The place in the bag, or the listing.</param>
+    /// <param name="value">The place of the item in the bag, or the ID of the listing.</param>
     public void updateTradeDeal(TradeDealType type, ulong value)
     {
         switch (type)
@@ -141,7 +142,7 @@ partial class ConSaleView
     {
         _itemNum = Math.Max(num, 1);
         _itemPricePre = ByPercent ? (int)(totalPrice / _itemNum * 100L / _itemPrice) : totalPrice;
-        // What is listed already keeps its count and its price.
+        // The count and the price of an existing listing can't be changed.
         foreach (string part in (string[])["left", "right", "max", "field"]) dealPanel.Find($"NUM/{part}").Active = flag == groundingItem;
         foreach (string button in (string[])["price_left", "price_right"]) dealPanel.Find($"single/{button}").Active = ByPercent && flag == groundingItem;
         dealPanel.Find("single/field").Active = !ByPercent && flag == groundingItem;
@@ -198,7 +199,7 @@ partial class ConSaleView
 
     void OpenDeal(TradeDealType type, ItemTemplate item, string action, string cancel)
     {
-        // An item without a reference price can only have a typed one.
+        // Without a reference price, a percentage makes no sense, so the player types the price.
         (flag, _itemPrice, _lowPrice, Isbiaozhun) = (type, item.consultPrice, (int)item.lowPrice, item.consultPrice > 0 ? item.Isbiaozhun : 0);
         dealPanel.Get<ItemCell>("item").Show(item.id);
         dealPanel.Get<Label>("item/itemname").Text = Global.SetNameFormatEnter(item.name);

@@ -5,7 +5,7 @@ partial class ConSaleView
 {
     const int Equipment = (int)eItemType.eEquip;
     const string All = "全部";
-    /// <summary>A list that is dragged so far beyond its start turns the page.</summary>
+    /// <summary>The distance by which the player must drag the list beyond its end in order to turn the page.</summary>
     const float TurningDrag = 24;
 
     static readonly (string Key, uint Part)[] partList =
@@ -92,7 +92,7 @@ partial class ConSaleView
         showItemType(true);
         ViewHelper.FormatTemplate(resultRow, resultGrid, ids, static (id, row) =>
             ListingRow.ShowDetailedType(row, Categories[id], Market.tradeItemNumList.GetValueOrDefault(Categories[id].Dtype)));
-        // The page buttons must not bring back the listings of an earlier search.
+        // Without pages, the page buttons do nothing. Otherwise they would show the listings of an earlier search.
         IsDetailTypeOp = true;
         Market.CurPage = 0;
         Market.TotalPage = 0;
@@ -112,7 +112,8 @@ partial class ConSaleView
         return true;
     }
 
-    /// <summary>Whoever chooses one category after the other sees the goods of the last, if a moment later.</summary>
+    /// <summary>Searches for the goods of the selected category. If the last search was too short a time ago, this one waits. A newer selection
+    /// replaces one that still waits.</summary>
     public void ShowGoods()
     {
         Cancel(ShowGoods);
@@ -143,7 +144,7 @@ partial class ConSaleView
         ShowPageNumber();
     }
 
-    /// <param name="index">-1 for no row.</param>
+    /// <param name="index">The index of the row; -1 for none.</param>
     public void updateSelectState(int index, bool isActive)
     {
         foreach (var row in resultGrid.Children) row.Find("selectTag").Active = isActive && row.Number() == index;
@@ -152,7 +153,7 @@ partial class ConSaleView
     public void BtnPetIconOnClick(Node icon)
     {
         if (Market.TradeList.ElementAtOrDefault(icon.Parent.Number()) is not { } listing) return;
-        // An own listing that the server never described must not claim this answer.
+        // The flag may still be set from one of the player's own listings whose description never arrived. This pet is not his.
         Market.isAskPetMsg = false;
         PetManager.Instance.SendAskConSalePetInfoMsg(listing.ConSaleItemID);
     }
@@ -187,7 +188,7 @@ partial class ConSaleView
         showLevelGridView(false);
     }
 
-    /// <summary>The second and the third category are filtered by the part of the body, all others by level.</summary>
+    /// <summary>Shows the right filter: the second and the third category are filtered by the part of the body, all others by level.</summary>
     public void showLevelGridView(bool show)
     {
         bool byPart = Market.pagnum is 1 or 2;
@@ -215,7 +216,7 @@ partial class ConSaleView
 
     public void changeBtnPart(int partNum) => Market.curPart = (uint)partNum;
 
-    /// <summary>A part that stayed from another category would hide everything in this one.</summary>
+    /// <summary>Resets the filters of the last category, as its part of the body may not exist in the new one.</summary>
     void ResetFilters()
     {
         updateLevelBtn(1, TeamPlatformManager.MAXLEV);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The window of the market and its three pages. The other files of this class run the page for buying and that for selling.</summary>
+/// <summary>The window of the market with its three pages. Two other files of this class contain the pages for buying and selling.</summary>
 sealed partial class ConSaleView : UIBase
 {
     public enum Tab { trade, sale, record }
@@ -9,7 +9,7 @@ sealed partial class ConSaleView : UIBase
     public enum ItemPriceChange { left, right }
     public enum TradeDealType { groundingItem, cancleItem, reGrounding, cancle, close, send, petItem, take }
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The open window; null while it is closed.</summary>
     public static ConSaleView? _consaleView => UIManager.Instance.ViewOf<ConSaleView>(ConSaleManager.Window);
 
     static ConSaleManager Market => ConSaleManager.Instance;
@@ -54,10 +54,10 @@ sealed partial class ConSaleView : UIBase
         TipsManager.Instance.CloseAllTipsUI();
     }
 
-    /// <summary>All prices are in diamonds, so every page shows these.</summary>
+    /// <summary>Shows the player's diamonds, in which all prices of the market are given.</summary>
     public void updateCtrstal() => F<Label>("balance/Label").Text = $"{Cost.BalanceOf(eGoldType.zuanshi)}";
 
-    // The layout has neither a panel of hints nor arrows for the order; a script may add them.
+    // The layout has neither a panel of hints nor arrows for the sort order, but scripts may add them.
     public void tradeTipsView(bool show) => Node.FindOrNull("ui_trade_tips")?.Active = show;
 
     public void SwitchPriceFlag(bool isUp)

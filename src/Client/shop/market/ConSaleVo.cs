@@ -4,19 +4,19 @@ namespace Qinglan;
 sealed class ConSaleVo : ListedEquipment
 {
     public ulong ConSaleItemID;
-    /// <summary>The price is that of the whole stack.</summary>
+    /// <summary>The currency and the price of the whole stack.</summary>
     public uint MoneyType, SalesMoney;
-    /// <summary>When the listing ends, by the server's clock.</summary>
+    /// <summary>The server time at which the listing ends.</summary>
     public uint GroundingTime;
     public uint RoleID, ItemID, u32EffectTime;
     public ushort BagPos, ItemCount, NaiJiuduMax;
     public bool bBind, bEquipBody;
-    /// <summary>1 for the player's own among the results of a search.</summary>
+    /// <summary>1 if the listing belongs to the player himself. Only set in the results of a search.</summary>
     public int IsSelfSale;
 
     public ItemTemplate Item => ItemTemplate.Of(ItemID);
     public bool IsPet => Item.itemType == eItemType.ePetEgg;
-    /// <summary>Null for an item.</summary>
+    /// <summary>The kind of the listed pet; null if an item is listed.</summary>
     public PetDataItem? PetKind => IsPet ? ConfigDataManager.GetInstance().GetPetDataConfig().getPetDataByItemId((int)ItemID) : null;
 
     public static ConSaleVo Read(ref FrameReader r)

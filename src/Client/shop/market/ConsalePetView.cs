@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum PetMsgNextPage { left, right }
 
-/// <summary>Shows a pet in full with its price: one that the player is about to list, or one that he has listed.</summary>
+/// <summary>The window for selling a pet. It shows all data of a pet that the player can list, or has listed, and its price.</summary>
 sealed class ConsalePetView : UIBase
 {
     public const string Window = "ui_salePet";
@@ -17,7 +17,7 @@ sealed class ConsalePetView : UIBase
 
     static ConSaleManager Market => ConSaleManager.Instance;
     static PetManager Pets => PetManager.Instance;
-    /// <summary>Holds the pet's prices.</summary>
+    /// <summary>The item of the pet's egg, whose table row holds the lowest price and the reference price of the pet.</summary>
     ItemTemplate Egg => ItemTemplate.Of(currentPetDataVo?.SG_petItem.petItemId ?? 0);
 
     public override void Wake()
@@ -33,13 +33,14 @@ sealed class ConsalePetView : UIBase
     public override void OnOpneUI(object? args)
     {
         if ((currentPetDataVo = Market.CurSelectSalePet) is not { } pet) return;
-        // Taking off its equipment acts on the chosen pet; a listed one is not the player's to choose.
+        // The button that takes off the pet's equipment acts on the selected pet. A pet that is listed no longer belongs to the player, so it is not
+        // selected.
         if (!Market.isSaleList) Pets.SelectPetData = pet;
         PetShowView.ShowPet(F("basedata"), pet);
         pricePanel.Get<Label>("action/Label").Text = Market.isSaleList ? "下架" : "上架";
         pricePanel.Get<Label>("lowest").Text = $"{Egg.lowPrice}";
         UpdatePetPrice(Market.getSelfSaleItem(Market.curSelectSaleItem) is { } listing ? (int)listing.SalesMoney : Egg.consultPrice);
-        // What is listed already keeps its price.
+        // The price of a pet that is listed already can't be changed.
         F<Image>("price/field").Enabled = !Market.isSaleList;
         foreach (var way in Enum.GetValues<PetMsgNextPage>()) F($"{way}").Active = !Market.isSaleList && NextPagePet(way) >= 0;
     }
@@ -55,7 +56,7 @@ sealed class ConsalePetView : UIBase
         (pricePanel.Get<Label>("field/Label").Text, pricePanel.Get<Label>("fee").Text) = ($"{_itemPricePre}", $"{MarketRules.Fee(_itemPricePre)}");
     }
 
-    /// <summary>The keypad has gone.</summary>
+    /// <summary>Called when the keypad closes: raises a price that is too low to the lowest one allowed.</summary>
     public void ClickSure()
     {
         if (_itemPricePre >= Egg.lowPrice) return;
@@ -84,7 +85,7 @@ sealed class ConsalePetView : UIBase
         }
     }
 
-    /// <summary>The window closes when the pet has left the player.</summary>
+    /// <summary>Sends the request to list the pet. The window closes when the server has taken the pet from the player.</summary>
     public void SureAskConsale()
     {
         question.Active = false;
@@ -108,7 +109,7 @@ sealed class ConsalePetView : UIBase
 
     public int GetPage() => Pets.DictionaryPetData.FindIndex(pet => pet == Market.CurSelectSalePet);
 
-    /// <returns>The place of the nearest pet that way which could be sold; -1 if there is none.</returns>
+    /// <returns>The index of the nearest pet in this direction that the player can sell; -1 if there is none.</returns>
     public int NextPagePet(PetMsgNextPage way)
     {
         int step = way == PetMsgNextPage.left ? -1 : 1;

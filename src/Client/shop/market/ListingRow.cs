@@ -1,12 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Draws a row of the layout part "listing". Its first child is the row's button, its third the icon.</summary>
+/// <summary>Draws a row of the layout part "listing". Its first child node is the button, its third one the icon.</summary>
 static class ListingRow
 {
     public static Node ButtonOf(Node row) => row.Children[0];
     public static Node IconOf(Node row) => row.Children[2];
 
-    /// <param name="iconName">The tips show the listing's own record only for the names that <see cref="BtnTipsMsg"/> knows.</param>
+    /// <param name="iconName">The name for the node of the icon. The tips show the data of the listing itself only for the names that
+    /// <see cref="BtnTipsMsg"/> knows.</param>
     public static void Show(Node row, ConSaleVo listing, string buttonName, string iconName)
     {
         Draw(row, NameOf(listing), PictureOf(listing), ViewHelper.GetBoderById((int)listing.ItemID), listing);
@@ -33,7 +34,7 @@ static class ListingRow
     public static string CurrencyOf(ConSaleVo listing) =>
         SourceManager.getIconByType(listing.IsPet ? eGoldType.zuanshi : listing.Item.paimai_currency) ?? "";
 
-    /// <summary>Only the icon of an item opens tips.</summary>
+    /// <summary>Lets a click on the icon open the tips, unless the row shows a pet or a category.</summary>
     public static void BindTips(Node icon, ConSaleVo? listing)
     {
         var tips = BtnTipsMsg.On(icon);

@@ -7,10 +7,10 @@ sealed partial class QuickBuy : UIBase
 {
     public const string Window = "ui_quick_buy";
 
-    /// <param name="isLimite">It is sold one at a time, after a question.</param>
+    /// <param name="isLimite">True if the player can only buy one piece at a time, after a question.</param>
     public readonly record struct SItemTemp(uint id, eGoldType _resType, uint _resNum, bool isLimite);
 
-    // What the script has sent; it comes before the window exists.
+    // The data that the script has sent. They are static because they arrive before the window exists.
     public static string strTitle = "", strItems = "";
     public static uint numLimit, actionId;
     static QuickBuy? _view;
@@ -36,7 +36,7 @@ sealed partial class QuickBuy : UIBase
         BagCover.Open(Window);
     }
 
-    /// <summary>The script's answer to a purchase.</summary>
+    /// <summary>Shows the script's answer to a purchase.</summary>
     public static void RefreshQuickWnd(uint callBackId, string item, uint maxNum)
     {
         if (!_view.Exists) return;
@@ -46,7 +46,7 @@ sealed partial class QuickBuy : UIBase
         ViewHelper.DisplayMessageLanguage("购买成功");
     }
 
-    /// <summary>"item,currency,price,limited|…"; rows of another form are left out.</summary>
+    /// <summary>Reads the list of offers from "item,currency,price,limited|…". Rows of any other form are left out.</summary>
     public static List<SItemTemp> Parse(string text) =>
     [
         .. NumberRows.Parse(text.Split('|'), width: 4).Select(row => new SItemTemp(row[0], (eGoldType)row[1], row[2], row[3] != 0)),
@@ -118,7 +118,7 @@ sealed partial class QuickBuy : UIBase
 
     public void RefPlayerMoneyNum() => ShopBalances.Show(F("Buttom"));
 
-    /// <summary>Scrolls to the item that the followed task asks for, and frames it.</summary>
+    /// <summary>Scrolls to the item that the player needs for the task he follows, and draws a frame around it.</summary>
     public void Drag()
     {
         const int perLine = 2;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the shortage prompt. Those of the count belong to its <see cref="Stepper"/>.</summary>
+/// <summary>The buttons of the prompt that appears when an item is missing. The buttons for the count belong to its <see cref="Stepper"/>.</summary>
 sealed class BtnFeebMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()

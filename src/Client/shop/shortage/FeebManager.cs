@@ -2,22 +2,23 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Is asked before an item is spent. If the bag holds too few, it says so, offers them, or shows where they are won.</summary>
+/// <summary>Checks whether the bag holds enough of an item before the player spends it. If not, the player is told so, is offered the item, or sees
+/// where he can get it.</summary>
 sealed class FeebManager
 {
     FeedBack _waitOpenType;
 
     public static FeebManager Instance => One<FeebManager>.Instance;
 
-    /// <summary>The shop's table had to be asked for, and the prompt has not opened since.</summary>
+    /// <summary>True while the prompt waits for the table of the shop, which it has requested.</summary>
     public bool Request { get; private set; }
     public ItemTemplate CheckItem { get; private set; } = new();
-    /// <summary>The offer that sells the item.</summary>
+    /// <summary>The shop's offer that sells the missing item.</summary>
     public ShopVo? ItemVo { get; private set; }
     public int BuyCount { get; private set; } = 1;
-    /// <summary>As many as the offer still allows.</summary>
+    /// <summary>The most pieces that the player can buy at once within the limit of the offer.</summary>
     public int MostBuyable => ItemVo is { } offer ? Math.Max(ShopManager.Instance.WithinLimit(offer, ShopRules.MostAtOnce), 1) : ShopRules.MostAtOnce;
-    /// <summary>Where the item can be won.</summary>
+    /// <summary>The functions of the game where the player can get the item.</summary>
     public List<FastOpenVo> FastList { get; } = [];
 
     public bool CheckIsHave(uint id, int needCount)
@@ -40,7 +41,8 @@ sealed class FeebManager
         return false;
     }
 
-    /// <summary>A way that the table of functions lacks is left out, since it has neither a name nor a window.</summary>
+    /// <summary>Finds the functions of the game where the player can get the item. Those without a row in the table of functions are left out, as
+    /// they have neither a name nor a window.</summary>
     public void FindFastDesList(ItemTemplate item)
     {
         FastList.Clear();
@@ -79,7 +81,7 @@ sealed class FeebManager
         ResultCallback();
     }
 
-    /// <summary>The windows that spend items show anew what the bag holds.</summary>
+    /// <summary>Makes the windows that spend items redraw the number of items in the bag.</summary>
     public void ResultCallback()
     {
         var gate = Gate.instance;
@@ -106,7 +108,7 @@ sealed class FeebManager
         ShopManager.Instance.isOrNotBind = 0;
         if (ItemVo is not { } offer || !ShopManager.Instance.CanPay(offer, BuyCount, BuyCount * offer.PaidPrice)) return;
         new GCAskBuyShopItem { m_unShopItemID = (uint)offer.Id, u16ShopNum = (ushort)BuyCount }.Send();
-        // The answer closes it. Enter, pressed once more before that, would buy again.
+        // The prompt stays open until the server answers. Its buttons rest meanwhile, so that a second press on Enter does not buy again.
         UIManager.Instance.getUIFromMemory(FeebView.Window)?.GetOrAdd<RestsAtFirst>().Rest();
     }
 

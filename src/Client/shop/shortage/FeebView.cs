@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Offers an item that the player lacks, lists where it is won, or both behind two tabs.</summary>
+/// <summary>The prompt for a missing item. It offers the item, lists where the player can get it, or has two tabs for both.</summary>
 sealed class FeebView : UIBase
 {
     public const string Window = "ui_quickbuy";

@@ -2,8 +2,8 @@ using static Qinglan.eItemGetPathType;
 
 namespace Qinglan;
 
-/// <summary>The rows of the shortage prompt lead where the same ways in the tips of the item do. Each has a row in the table of functions,
-/// with its number as the id.</summary>
+/// <summary>Opens the windows to which the rows of the prompt for missing items lead. They are the same as in the item's tips. The ID of each row in
+/// the table of functions is the number of its enum value.</summary>
 sealed class ItemSourceWindows : Entries<FunctionWindow>
 {
     public override IEnumerable<FunctionWindow> All =>

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the shop, and the close buttons of the windows that it opens.</summary>
+/// <summary>The buttons of the shop's window, and the close buttons of the windows that the shop opens.</summary>
 sealed class BtnShopMsg : Buttons
 {
     static ShopManager Shop => ShopManager.Instance;
@@ -73,12 +73,13 @@ sealed class BtnShopMsg : Buttons
         Gate.Send(MSG_SHOW_XIANGOU);
     }
 
-    /// <summary>A tap on what is shown already would only forget what was chosen there. So with the tabs below.</summary>
+    /// <summary>Shows a page of the shop. If it is shown already, nothing happens, so that the player's selection stays. The same holds for the tabs
+    /// below.</summary>
     static void ShowPage(int page)
     {
         if (page == Shop._selectTable && Windows.ViewOf<ShopView>(ShopManager.Window) is { ListsOffers: true }) return;
         Windows.closeWindow(ShopManager.RechargeWindow);
-        // A shop that was opened for recharging has not asked for its offers yet.
+        // The offers have not been requested yet if the shop was opened for recharging.
         Shop.AskData();
         Gate.Send(MSG_CLOSE_SHOPITEM, true);
         Gate.Send(MSG_SHOP_TABLE_SWTING, page);
@@ -108,5 +109,5 @@ sealed class BtnShopMsg : Buttons
     }
 }
 
-/// <summary>A mark that scripts can put on a button; it does nothing.</summary>
+/// <summary>A component that scripts can add to a button. It does nothing.</summary>
 sealed class BtnOpenShop : Component;

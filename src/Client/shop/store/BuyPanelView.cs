@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Sells one offer of the shop in a window of its own.</summary>
+/// <summary>A window of its own in which the player buys one offer of the shop.</summary>
 sealed class BuyPanelView : UIBase
 {
     const int Plus = 0, Minus = 1, Most = 2;
 
     ShopVo? vo;
-    /// <summary>The chosen count, and the number on the keypad.</summary>
+    /// <summary>The count that the player has chosen, and the number that he is typing on the keypad.</summary>
     int buyNumber = 1, _itemPricePre;
 
     public int Price { get; set; }
@@ -45,7 +45,7 @@ sealed class BuyPanelView : UIBase
 
     public int GetMaxBuyCount() => vo is null ? 1 : ShopManager.Affordable(vo);
 
-    /// <returns>The count after a step of this kind.</returns>
+    /// <returns>The new count after a click on plus, minus or "most".</returns>
     public int SetBuyCount(int kind)
     {
         int most = GetMaxBuyCount();
@@ -79,7 +79,7 @@ sealed class BuyPanelView : UIBase
 
     // ---- the keypad
 
-    /// <summary>The first digit takes the place of the count.</summary>
+    /// <summary>Opens the keypad. The first digit replaces the count.</summary>
     public void ShowBuyInput()
     {
         _itemPricePre = 0;

@@ -34,7 +34,7 @@ sealed class GCAskBuyHonorItem() : ClientRequest(eC2GType.C2G_AskBuyHonorItem)
     protected override void Write(FrameWriter w) => w.U32(productID);
 }
 
-/// <summary>The stock of the honour shop, which opens with it.</summary>
+/// <summary>Brings the offers of the honour shop, and opens its window.</summary>
 [ServerMessage(eG2CType.G2C_NotifyHonorShop)]
 sealed class GSNotifyShopInfo : PackedTableMessage
 {

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What all panels show that sell one item: the item with its price below "Item", the count and the sum below "Count".</summary>
+/// <summary>Draws the parts that all panels for buying an item share: the item with its price in the node "Item", the count and the sum in the node
+/// "Count".</summary>
 static class OfferPanel
 {
     public static void ShowItem(Node panel, string name, string border, string icon, string currencyIcon, long price, bool realMoney = false)

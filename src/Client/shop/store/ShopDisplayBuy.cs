@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The panel beside the shop's list: the chosen offer, the count and sum, and the questions before it is bought.</summary>
+/// <summary>The panel beside the shop's list. It shows the selected offer with the count and the sum, and the questions before a purchase.</summary>
 sealed class ShopDisplayBuy : Component
 {
     [Child("NewBuyPanel")] Node panel = null!;
@@ -15,9 +15,9 @@ sealed class ShopDisplayBuy : Component
     public new int Id { get; set; }
     public int Price { get; set; }
     public int BuyCount { get; set; }
-    /// <summary>The sprite of the currency.</summary>
+    /// <summary>The sprite of the currency in which the offer is sold.</summary>
     public string glodeIcon = "";
-    /// <summary>How many of the item the bag holds.</summary>
+    /// <summary>How many pieces of the item the player has in his bag.</summary>
     public uint itemnum;
 
     static ShopManager Shop => ShopManager.Instance;
@@ -61,7 +61,7 @@ sealed class ShopDisplayBuy : Component
         RefNum(currency);
     }
 
-    /// <summary>Fills a question with the item that the panel shows.</summary>
+    /// <summary>Shows the selected item in a question.</summary>
     public static void ShowGoods(Node box, string border)
     {
         box.Get<Image>("item").Sprite = border;
@@ -100,7 +100,7 @@ sealed class ShopDisplayBuy : Component
         Text("Item/HaveItem", IsOwnedForGood(offer) ? "已拥有" : $"已拥有{itemnum}个");
     }
 
-    /// <summary>What the item gives, the player has already, and can have only once.</summary>
+    /// <summary>True if the player already owns what the item unlocks, such as a mount or clothes without a time limit.</summary>
     static bool IsOwnedForGood(ShopVo offer) => ItemTemplate.Of(offer.ItemId).itemType switch
     {
         eItemType.eMountUnLock => MountManager.Instance.getUnlockMount(offer.modelid - 1) != MountManager.Locked,
@@ -109,10 +109,11 @@ sealed class ShopDisplayBuy : Component
         _ => WingManager.Instance.IsUnlockedBy(offer.ItemId),
     };
 
-    /// <summary>The list price and the discounted one; the description takes their room while they are hidden.</summary>
+    /// <summary>Shows or hides the two lines with the list price and the discounted price.</summary>
     public void OpenOrCloseZ(bool show) => panel.Find("Item/label_y").Active = panel.Find("Item/label_z").Active = show;
 
-    /// <summary>The choice begins with diamonds each time.</summary>
+    /// <summary>Shows or hides a question. If it lets the player choose between diamonds and bound diamonds, diamonds are selected at
+    /// first.</summary>
     public void ShowQuestion(bool show, bool withChoice)
     {
         if (withChoice) ChooseDiamonds(bound: false);
@@ -136,16 +137,17 @@ sealed class ShopDisplayBuy : Component
         CloseGoToChargeWnd();
         UIManager.canOpenWindow = true;
         Shop.AskData();
-        // Below the recharge window the shop keeps what he wants to buy.
+        // If the shop is open, the recharge window opens above it, so that the player's selection in the shop stays.
         if (UIManager.Instance.isWindowOpen(ShopManager.Window)) RechargeManager.Instance.OpenRecharge();
         else Shop.OpenShopWindow(ShopManager.RechargePage, 0);
         Shop.isBagOpen = false;
     }
 
-    /// <summary>Whatever else asks for diamonds looks at this choice, so it ends with the shop.</summary>
+    /// <summary>Resets the choice to diamonds. Other windows that buy for diamonds use the same setting.</summary>
     public override void OnDisable() => ChooseDiamonds(bound: false);
 
-    /// <summary>Bound diamonds have no sprite among the currencies, only the picture of their item.</summary>
+    /// <summary>Selects diamonds or bound diamonds. Bound diamonds have no sprite like other currencies, so the picture of their item is
+    /// shown.</summary>
     void ChooseDiamonds(bool bound)
     {
         Shop.isOrNotBind = bound ? 1 : 0;

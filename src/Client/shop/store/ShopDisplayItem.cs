@@ -2,10 +2,10 @@ using static Qinglan.ShopStateType;
 
 namespace Qinglan;
 
-/// <summary>One offer in a list of the shop: its item, badge, prices and limit.</summary>
+/// <summary>A cell in a list of the shop. It shows an offer with its item, badge, prices and limit.</summary>
 sealed class ShopDisplayItem : Component
 {
-    /// <summary>The guide points at the offer of this item.</summary>
+    /// <summary>The item at whose offer the beginner's guide points.</summary>
     const int GuidedItem = 18000001;
     const string Hot = "IMG_shangcheng_remaibiaoqian", Limited = "IMG_jixianyici", Discount = "zhekouditu", Nothing = "null";
 
@@ -19,7 +19,7 @@ sealed class ShopDisplayItem : Component
     [Child("LimitCount")] Label left = null!;
     [Child("Button_Buy")] Node buy = null!;
 
-    /// <summary>Of the offer.</summary>
+    /// <summary>The ID of the offer.</summary>
     public new int Id { get; set; }
 
     static ShopManager Shop => ShopManager.Instance;
@@ -37,7 +37,7 @@ sealed class ShopDisplayItem : Component
         left.Active = false;
     }
 
-    /// <summary>Badge, prices and limit as the state of the offer asks for them.</summary>
+    /// <summary>Draws the badge, the prices and the limit. Which of them are shown depends on the state of the offer.</summary>
     public void DisplayOffer(ShopVo offer)
     {
         DisplayBadge(offer);
@@ -91,7 +91,7 @@ sealed class ShopDisplayItem : Component
         ShowIcon(onePrice, "Icon", icon, hideIcon);
     }
 
-    /// <summary>The first price is struck out.</summary>
+    /// <summary>Shows two prices, the first of them struck out.</summary>
     public void DisplayDoublePrice(string before, string now, string icon, string icon2, bool hideIcons)
     {
         ShowTwo(now, before, struck: true);

@@ -3,12 +3,12 @@ using static Qinglan.SellShopType;
 
 namespace Qinglan;
 
-// What the shop sells. All offers are known from the start; the tabs list only those that the server has sent.
+// The offers of the shop. The client's table contains all of them, but the tabs only list those that the server has sent.
 partial class ShopManager
 {
     public const int Clothes = 1, Wings = 2, Mounts = 3, Decorations = 6;
 
-    /// <summary>The tabs of each page.</summary>
+    /// <summary>The types of offers on each page of the shop, one for each tab.</summary>
     static readonly SellShopType[][] pages =
     [
         [HotSell, SellShopType.Pet, Item, Fashion, Equip, LiBao],
@@ -17,7 +17,7 @@ partial class ShopManager
         [NormalChong, ChongzhiFanli],
     ];
 
-    /// <summary>The tab of appearances, by kind.</summary>
+    /// <summary>The offers on the tab for appearances: mounts, wings, clothes and decorations.</summary>
     public readonly List<ShopVo> allMoutsitems = [], allYuyiitems = [], allClothsitems = [], allZhuangBanItems = [];
 
     public Dictionary<int, ShopVo> ShopHash { get; } = [];
@@ -35,17 +35,17 @@ partial class ShopManager
     public ShopVo? FindVoByShopId(int id) => ShopHash.GetValueOrDefault(id);
     public ShopVo? FindVoByItemId(int itemId) => ShopHash.Values.FirstOrDefault(offer => offer.ItemId == itemId);
     public ShopVo? FindShopVoByItemId(int itemId) => _shopHashItem.GetValueOrDefault(itemId);
-    /// <summary>The cheapest offer of an item for which the purse suffices, as many things are sold for several currencies. If it suffices for none,
+    /// <summary>The cheapest offer of an item that the player can pay for, since many items are sold for several currencies. If he can pay for none,
     /// the cheapest of all.</summary>
     public ShopVo? FindPayableOffer(int itemId) => OffersOf(itemId)
         .MinBy(static offer => (Cost.BalanceOf(offer.SellMoneyType) < offer.PaidPrice, ExchangeRate.InDiamonds(offer.SellMoneyType, offer.PaidPrice)))
         ?? FindShopVoByItemId(itemId);
-    /// <summary>Those that the player may still buy so often.</summary>
+    /// <summary>The offers of an item whose limits let the player buy this many pieces.</summary>
     IEnumerable<ShopVo> OffersOf(int itemId, int count = 1) =>
         ShopHash.Values.Where(offer => offer.ItemId == itemId && !offer.IsRealMoney && WithinLimit(offer, count) >= count);
     public ShopVo? FindShopVoByModelID(int modelID) => _shopHashItem.Values.FirstOrDefault(offer => offer.modelid == modelID);
 
-    /// <summary>Only among the offers of the chosen tab.</summary>
+    /// <summary>Finds an offer by its ID, but only on the selected tab.</summary>
     public ShopVo? FindShopVo(int id) => ListOf(GetSelectedShopType()).Find(offer => offer.Id == id);
 
     public bool IsExitsItemInTables(ShopVo vo) => ListOf(vo.Table).Exists(offer => offer.Id == vo.Id);
@@ -53,7 +53,7 @@ partial class ShopManager
     public static SellShopType TypeOf(int table, int index) => pages.ElementAtOrDefault(table)?.ElementAtOrDefault(index) ?? HotSell;
     public SellShopType GetSelectedShopType() => TypeOf(_selectTable, _selectIndex);
 
-    /// <summary>-1 for a tab at which the shop cannot be opened.</summary>
+    /// <summary>The index of the tab on its page; -1 if the shop can't be opened at this tab.</summary>
     public int GetIndexByShopType(SellShopType type) =>
         type is LiBao or FuWenXiangQian or > JFuWen ? -1 : pages.Max(page => Array.IndexOf(page, type));
 
@@ -64,7 +64,8 @@ partial class ShopManager
         return offers;
     }
 
-    /// <summary>Offers with the same place stand in the order of their ids, so that the list does not change between two looks.</summary>
+    /// <summary>Sorts the offers by their place in the list. Offers with the same place are sorted by ID, so that their order never
+    /// changes.</summary>
     public static int SortId(ShopVo a, ShopVo b) => (a.DisplayId, a.Id).CompareTo((b.DisplayId, b.Id));
 
     public void AddShopItem(ShopVo vo)
@@ -91,7 +92,7 @@ partial class ShopManager
         }
     }
 
-    /// <summary>The server's rows change the offers in place. A cell that cannot be read costs only itself.</summary>
+    /// <summary>Updates the offers with the rows that the server has sent. If a value can't be read, only this value stays as it was.</summary>
     public void TakeRows(List<XElement> rows)
     {
         foreach (var row in rows)

@@ -2,38 +2,38 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Opens the shop, keeps what the player has chosen in it, and buys that.</summary>
+/// <summary>Opens the shop, keeps what the player has selected in it, and sends his purchases.</summary>
 sealed partial class ShopManager
 {
     public const string Window = "ui_shop", RechargeWindow = "ui_charge";
     public const int DiamondPage = 0, RechargePage = 3, AppearanceTab = 4, PackTab = 5;
 
-    /// <summary>By the id of the offer, in its current period.</summary>
+    /// <summary>How often the player has bought each offer in its current period, by the ID of the offer.</summary>
     readonly Dictionary<int, int> _buyCountInfoHash = [];
 
     public static ShopManager Instance => One<ShopManager>.Instance;
 
-    /// <summary>The page, and the tab on it.</summary>
+    /// <summary>The selected page of the shop, and the selected tab on it.</summary>
     public int _selectTable, _selectIndex;
     public ShopVo? SelectItem { get; private set; }
     public int SelectItemBuyCount { get; set; }
-    /// <summary>What a price in diamonds is paid with: 0 diamonds, 1 bound diamonds.</summary>
+    /// <summary>The currency for prices in diamonds: 0 for diamonds, 1 for bound diamonds.</summary>
     public int isOrNotBind;
-    /// <summary>Closing the shop opens the bag again.</summary>
+    /// <summary>True if the bag opens again when the player closes the shop.</summary>
     public bool isBagOpen;
-    /// <summary>The limit of a newly chosen offer has yet to be shown.</summary>
+    /// <summary>True if the player has just selected an offer whose limit is not shown yet.</summary>
     public bool isFx;
-    /// <summary>The word for the period of the limit that a cell has drawn last.</summary>
+    /// <summary>The word for the period of the limit (day, week or month) in the cell that was drawn last.</summary>
     public string te = "";
 
-    // What the buy panel shows; the question before a gift repeats it.
+    // The values that the panel for buying shows. The question before a gift shows the same ones.
     public int _curPrice, itemnum, itemhbnum;
     public string itemicon = "", itemname = "", itemhbs = "";
     public int shopsongFriendId;
 
     // ---- opening
 
-    /// <param name="table">-1 keeps the chosen tab, and only fetches its offers.</param>
+    /// <param name="table">The page to open; -1 to keep the selected page and only request its offers.</param>
     public void AskShopData(int table, int index)
     {
         if (table != -1)
@@ -108,7 +108,7 @@ sealed partial class ShopManager
         Gate.Send(MSG_SHOP_DISPLAY_BUY_INFO);
     }
 
-    /// <summary>A limit that is used up leaves 0.</summary>
+    /// <summary>Sets the count for the selected offer. It becomes 0 if the player has used up the offer's limit.</summary>
     public void SetBuyCount(int count)
     {
         if (SelectItem is not { } offer) return;
@@ -125,7 +125,7 @@ sealed partial class ShopManager
             : Affordable(offer);
     }
 
-    /// <summary>How many the balance pays for at the list price; 1 in a currency that the shop does not show.</summary>
+    /// <summary>The number of pieces that the player can pay for at the list price; 1 for a currency that the shop does not show.</summary>
     public static int Affordable(ShopVo offer) =>
         offer.SellMoneyType is not (eGoldType.gold or eGoldType.zuanshi or eGoldType.shuijing) ? 1
         : offer.SellPrice == 0 ? 0
@@ -139,7 +139,7 @@ sealed partial class ShopManager
         Buy(offer, SelectItemBuyCount, (float)SelectItemBuyCount * offer.SellPrice * offer.fDiscount / 100);
     }
 
-    /// <param name="sum">What the balance must hold.</param>
+    /// <param name="sum">The sum that the player must have.</param>
     public void Buy(ShopVo offer, int count, float sum)
     {
         if (!CheckCount(offer, count)) return;
@@ -154,7 +154,8 @@ sealed partial class ShopManager
         AudioManager.Instance.PlayUIAudio(UIMusicEffect_Type.UIMusicType_Use_Item_Success);
     }
 
-    /// <summary>If not, the player is told what he lacks, and whether bound diamonds would do. The shop itself asks him then what to do.</summary>
+    /// <summary>Whether the player can pay the sum. If not, he is told which currency he lacks, and outside the shop also whether he could pay with
+    /// bound diamonds there.</summary>
     public bool CanPay(ShopVo offer, int count, float sum)
     {
         bool pointsToShop = !UIManager.Instance.isWindowOpen(Window)
@@ -164,11 +165,12 @@ sealed partial class ShopManager
         return false;
     }
 
-    /// <summary>Bound diamonds pay for each offer in diamonds, but only the shop itself lets the player choose them.</summary>
+    /// <summary>Whether the player could pay with bound diamonds. They are accepted for every offer in diamonds, but only in the shop's own
+    /// window.</summary>
     public static bool BoundWouldDo(ShopVo offer, float sum) =>
         offer.SellMoneyType == eGoldType.zuanshi && Cost.BalanceOf(eGoldType.bindDiamond) >= sum;
 
-    /// <summary>If there is nothing to buy, the player is told why.</summary>
+    /// <summary>False if the count is 0. The player is then told why he can't buy anything.</summary>
     public bool CheckCount(ShopVo offer, int count)
     {
         if (count > 0) return true;
@@ -182,7 +184,8 @@ sealed partial class ShopManager
     public int LeftOf(ShopVo offer) => offer.canBuyNum - FindCountByIDInBuyCountHash(offer.Id);
     public int WithinLimit(ShopVo offer, int count) => offer.canBuyNum > 0 ? Math.Min(count, LeftOf(offer)) : count;
 
-    /// <summary>An empty text clears all counts; any other changes only those that it names.</summary>
+    /// <summary>Stores how often the player has bought the limited offers. An empty text clears all counts, any other text only changes the offers
+    /// that it names.</summary>
     public void ProcessBuyCount(string text)
     {
         if (text.Length == 0) _buyCountInfoHash.Clear();

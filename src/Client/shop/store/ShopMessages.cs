@@ -3,27 +3,27 @@ using System.Xml.Linq;
 
 namespace Qinglan;
 
-/// <summary>Asks for the table of what the shop sells.</summary>
+/// <summary>Asks for the table of the shop's offers.</summary>
 sealed class GCAskShopTemp() : ClientRequest(eC2GType.C2G_AskShopTemp);
 
 sealed class GCAskBuyShopItem() : ClientRequest(eC2GType.C2G_AskBuyShopItem)
 {
     public uint m_unShopItemID;
     public ushort u16ShopNum;
-    /// <summary>1 pays with bound diamonds.</summary>
+    /// <summary>1 if the player pays with bound diamonds.</summary>
     public byte uByteStyle;
 
     protected override void Write(FrameWriter w) => w.U32(m_unShopItemID).U16(u16ShopNum).U8(uByteStyle);
 }
 
-/// <summary>A table that comes as packed XML.</summary>
+/// <summary>A message that contains a table as compressed XML.</summary>
 abstract class PackedTableMessage : ServerMessage
 {
     protected byte[] Packed { get; private set; } = [];
 
     protected override void Read(ref FrameReader r) => Packed = r.Bytes(Math.Max(0, r.I32()));
 
-    /// <summary>None if the block cannot be unpacked or parsed.</summary>
+    /// <summary>The rows of the table. The list is empty if the data can't be decompressed or parsed.</summary>
     public static List<XElement> RowsOf(byte[] packed)
     {
         try
@@ -49,7 +49,7 @@ sealed class NetShopItems : PackedTableMessage
     }
 }
 
-/// <summary>How many of the limited offers the player has bought: "id,count|id,count".</summary>
+/// <summary>Tells how often the player has bought the limited offers, as "id,count|id,count".</summary>
 [ServerMessage(eG2CType.GSNotifyShopDiscountInfo)]
 sealed class GSNotifyShopDiscountInfo : ServerMessage
 {

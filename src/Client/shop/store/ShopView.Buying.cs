@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The chosen offer, its count and limit, the questions before a purchase, and the balances.
+// The selected offer with its count and limit, the questions before a purchase, and the balances.
 partial class ShopView
 {
     const int MAX = ShopRules.MostAtOnce;
@@ -9,7 +9,7 @@ partial class ShopView
     [Child("NewBuyPanel/isOrNotGoToCharge")] Node rechargePrompt = null!;
 
     ShopDisplayBuy panel = null!;
-    /// <summary>How many the balance pays for, and the number that was typed last.</summary>
+    /// <summary>The most pieces that the player can pay for, and the number that he has last typed.</summary>
     int _max, _itemPricePre;
 
     public void DisplayBuyPanel()
@@ -84,7 +84,8 @@ partial class ShopView
         panel.DisplayBuyCount(_itemPricePre, false);
     }
 
-    /// <summary>The first digit takes the place of the count. When the pad closes, the limits of the offer hold again.</summary>
+    /// <summary>Opens the keypad. The first digit replaces the count. When the keypad closes, the count is corrected to the limits of the
+    /// offer.</summary>
     void OpenKeypad(Node field)
     {
         _itemPricePre = 0;
@@ -135,7 +136,7 @@ partial class ShopView
     }
 }
 
-/// <summary>The three balances of the layout part "shop_balances".</summary>
+/// <summary>Shows the three balances of the layout part "shop_balances".</summary>
 static class ShopBalances
 {
     public static void Show(Node bar)

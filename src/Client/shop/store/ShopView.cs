@@ -52,14 +52,15 @@ sealed partial class ShopView : UIBase
         NPCManager.Instance.createCamera(false);
     }
 
-    /// <summary>Another window may close the shop. Then the bag does not come back, nor when the next shop closes.</summary>
+    /// <summary>Called when the shop closes. If another window has closed it, the bag must not open again, neither now nor when the shop closes the
+    /// next time.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
         ShopManager.Instance.isBagOpen = false;
     }
 
-    /// <summary>False after recharging, until a page is chosen.</summary>
+    /// <summary>Whether the list of offers is shown. It is hidden while the player recharges, and stays hidden until he selects a page.</summary>
     public bool ListsOffers => list.Active;
 
     public SellShopType GetSelectedShopType() =>
@@ -81,7 +82,7 @@ sealed partial class ShopView : UIBase
         (_cbs.ElementAtOrDefault(Shop._selectIndex) ?? _cbs[0]).On = true;
     }
 
-    /// <param name="show">False leaves the room to the recharge window.</param>
+    /// <param name="show">False to hide the shop's offers, so that the recharge window can take their place.</param>
     public void CloseShop(bool show)
     {
         tabRow.Active = list.Active = kinds.Active = limit.Active = show;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Qinglan;
 
-/// <summary>Keeps a list in a file for each role. Each server numbers its roles from the same first one.</summary>
+/// <summary>Keeps a list in a file for each role. Each server has a folder of its own, as role IDs are only unique within a server.</summary>
 abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf : class, new()
 {
     public const string folderName = "Chat/";
@@ -15,7 +15,7 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
 
     public static TSelf Instance => One<TSelf>.Instance;
 
-    /// <summary>Of the file that was used last.</summary>
+    /// <summary>The path of the file that was last read or written.</summary>
     public string filePath { get; private set; } = "";
 
     string PathFor(string role) => filePath = ClientSettings.Current.ServerFolder + folderName + role + extension;
@@ -25,7 +25,7 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
         if (voList is not null) Files.Write(PathFor(role), JsonSerializer.SerializeToUtf8Bytes(voList, strict));
     }
 
-    /// <summary>Null if the file is missing, empty or damaged.</summary>
+    /// <summary>Reads the list of a role; null if the file is missing, empty or damaged.</summary>
     public List<TRecord>? ReadFile(string role)
     {
         string file = PathFor(role);
@@ -43,8 +43,8 @@ abstract class SerializeClassBase<TRecord, TSelf>(string extension) where TSelf 
     }
 }
 
-/// <summary>What a role has whispered and was whispered to.</summary>
+/// <summary>The file with the whispers that a role has sent and received.</summary>
 sealed class ChatSerializeClass() : SerializeClassBase<TalkVo, ChatSerializeClass>(".txt");
 
-/// <summary>With whom.</summary>
+/// <summary>The file with the players to whom a role has whispered recently.</summary>
 sealed class RecentChatSerializeClass() : SerializeClassBase<FriendVo, RecentChatSerializeClass>(".dat");

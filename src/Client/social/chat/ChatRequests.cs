@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>The player says something.</summary>
+/// <summary>Sends a line that the player says in the chat.</summary>
 sealed class GCAskChat(EChatChanel type, string msg) : ClientRequest(eC2GType.C2G_AskChat)
 {
     string whisperName = "null";
@@ -18,9 +18,9 @@ sealed class GCAskChat(EChatChanel type, string msg) : ClientRequest(eC2GType.C2
     }
 }
 
-/// <summary>The player shouts to all.</summary>
-/// <param name="loudType">1 recruits for his guild.</param>
-/// <param name="addAttributes">The place of the loudspeaker in the bag; 0 pays with diamonds.</param>
+/// <summary>Sends a line that the player shouts to the whole server.</summary>
+/// <param name="loudType">1 if the line recruits members for the player's guild.</param>
+/// <param name="addAttributes">The place of the loudspeaker item in the player's bag; 0 if he pays with diamonds.</param>
 sealed class GCAskLoud(byte loudType, byte addAttributes, string msg) : ClientRequest(eC2GType.C2G_AskLoud)
 {
     protected override void Write(FrameWriter w)
@@ -30,7 +30,7 @@ sealed class GCAskLoud(byte loudType, byte addAttributes, string msg) : ClientRe
     }
 }
 
-/// <summary>Has the server write a line with a link to something of the player's.</summary>
+/// <summary>Asks the server to write a line with a link to something that the player owns, such as a pet.</summary>
 sealed class GCAskSendLink(TalkFunctionType type, EChatChanel channel, ulong id) : ClientRequest(eC2GType.C2G_GCAskSendLink)
 {
     string? whisperName;
@@ -40,20 +40,20 @@ sealed class GCAskSendLink(TalkFunctionType type, EChatChanel channel, ulong id)
     protected override void Write(FrameWriter w) => w.U8((byte)type).U8((byte)channel).U64(id).Text(whisperName ?? "null", Global.NameLength);
 }
 
-/// <summary>Asks for what such a link stands for.</summary>
+/// <summary>Asks the server for the data behind a link in the chat.</summary>
 sealed class GCAskLink(byte type, ulong id) : ClientRequest(eC2GType.C2G_GCAskLink)
 {
     protected override void Write(FrameWriter w) => w.U8(type).U64(id);
 }
 
-/// <summary>Asks whether the player can whisper to somebody of this name.</summary>
+/// <summary>Asks whether a player of this name exists to whom the player can whisper.</summary>
 sealed class GCAskSelectPlayer(string name) : ClientRequest(eC2GType.C2G_AskSelectPlayer)
 {
     protected override void Write(FrameWriter w) => w.Text(name, Global.NameLength);
 }
 
-/// <summary>Asks which players are online.</summary>
-/// <param name="roles">At most <see cref="length"/>; else the first of the recent contacts.</param>
+/// <summary>Asks the server which of these players are online.</summary>
+/// <param name="roles">The roles, at most <see cref="length"/> of them. If it is null, the first recent contacts are used.</param>
 sealed class RequestRolesStatusList(IReadOnlyList<int>? roles = null) : ClientRequest(eC2GType.C2G_RequestRolesStatusList)
 {
     public const int length = 20;

@@ -2,14 +2,14 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-/// <summary>Somebody has said something.</summary>
+/// <summary>Brings a line that somebody has said in the chat.</summary>
 [ServerMessage(eG2CType.G2C_NotifyChatInfo)]
 sealed class GCNotifyChatInfo : ServerMessage
 {
     const string LinkColour = "0099cc", LoudLinkColour = "1de81d";
 
     readonly TalkVo line = new();
-    /// <summary>Rank and repetitions of a line that also scrolls as a notice.</summary>
+    /// <summary>The priority and the number of repetitions, if the line also scrolls across the screen as a notice.</summary>
     byte order, repeats;
 
     protected override void Read(ref FrameReader r)
@@ -27,7 +27,7 @@ sealed class GCNotifyChatInfo : ServerMessage
 
     protected override void Apply()
     {
-        // Neither in the chat, nor over his head, nor as a notice.
+        // A player on the black list is ignored completely: his line appears neither in the chat, nor above his head, nor as a notice.
         if (FriendManager.Instance.CheckIsMyBlack(line.Sender ?? "")) return;
         if (line.Type == eChatChannel_TopShow)
         {
@@ -67,7 +67,7 @@ sealed class GCNotifyChatInfo : ServerMessage
         Gate.Send(MsgConstant.MSG_ADDTIME);
     }
 
-    /// <summary>Splitting leaves the tokens of links at the odd places.</summary>
+    /// <summary>Changes the plain texts and the links of the line. After the split, the links stand at the odd indexes.</summary>
     string Rewrite(Func<string, string> plain, Func<string, string[], string> link) => string.Concat(
         TalkManager.FUNCTION_URL_SYMBOL.Split(line.Content)
             .Select((part, i) => i % 2 == 0 ? plain(part) : link(part[1..^1], part[1..^1].Split('_'))));

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Shows moving faces in place of the codes in its label, such as #001.</summary>
+/// <summary>Shows animated faces in place of codes like #001 in the text of its label.</summary>
 sealed class LableToFace : Component
 {
-    /// <summary>Further codes stay as they were written.</summary>
+    /// <summary>The number of faces. Codes with a higher number stay in the text.</summary>
     public const int Faces = 16;
 
     const string FaceTemplate = "UI/Template/Chat/ui_face", FaceName = "ui_face";
-    /// <summary>As wide as seven blanks, but a line can break before it.</summary>
+    /// <summary>The blanks that make room for a face. They are as wide as seven normal blanks, but a line can break before them.</summary>
     const string Gap = "\u3000  ";
     const float TemplateFontSize = 30, FramesPerSecond = 3;
 
@@ -19,7 +19,7 @@ sealed class LableToFace : Component
 
     Label mLable => Node.Get<Label>();
 
-    /// <summary>To be called after each change of the text.</summary>
+    /// <summary>Replaces the codes by faces. Must be called after each change of the text.</summary>
     public void TextToFace()
     {
         DeleteFace();
@@ -39,7 +39,7 @@ sealed class LableToFace : Component
         PlaceFaces();
     }
 
-    /// <summary>To be called again when the label has got another size.</summary>
+    /// <summary>Moves the faces to their places in the text. Must be called again when the size of the label has changed.</summary>
     public void PlaceFaces()
     {
         foreach (var (index, picture) in faces)

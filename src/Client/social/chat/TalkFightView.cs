@@ -2,7 +2,7 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-/// <summary>The last lines of the chat, in a fight whose window takes the place of the main one.</summary>
+/// <summary>Shows the last lines of the chat during fights that have a window of their own in place of the main window.</summary>
 sealed class TalkFightView : Component
 {
     const int Lines = 4;

@@ -1,34 +1,36 @@
 namespace Qinglan;
 
-/// <summary>Shows for a moment what a figure says, in a bubble above its name.</summary>
+/// <summary>Shows a line that a figure says in a bubble above its name, for a few seconds.</summary>
 [Order(200)]
 sealed class TalkHubble : Component
 {
     const string Bubble = "UI/Template/Chat/ui_chatbubble";
     const float Seconds = 3, PetSeconds = 6, UsualHeight = 0.92f;
-    /// <summary>Longer texts are broken into lines, and the longest into longer ones: there is little room between a head and the buttons.</summary>
+    /// <summary>The number of characters in a line of a bubble, and the most lines. Texts with even more characters get longer lines, as there is
+    /// little room between a figure's head and the buttons.</summary>
     const int LineLength = 13, MostLines = 4;
 
-    /// <summary>Units between two bubbles, with room for the tail of the upper one; by how many one moves in a second; and the least between
-    /// its corner and its tail, which stays over the head.</summary>
+    /// <summary>In units: the gap between two bubbles, which leaves room for the tail of the upper one; the distance that a bubble moves in a second;
+    /// and the least distance between a bubble's corner and its tail, which always stays above the figure's head.</summary>
     const float Gap = 10, MoveSpeed = 160, Corner = 18;
-    /// <summary>Units by which a bubble may sink over the name. Only the player's own may hide a face, as he must see each of his lines, also
-    /// from the back of a dragon.</summary>
+    /// <summary>The number of units by which a bubble may move down over the figure's name, and over its face. Only the player's own bubble may cover
+    /// a face, as he must be able to read all of his lines.</summary>
     const float OverName = 30, OverFace = 160;
-    /// <summary>Seconds for which a bubble that had no room must have had some before it is shown again: over a galloping mount it has a little
-    /// at each bound. And how fast it comes and goes.</summary>
+    /// <summary>Seconds for which a bubble stays hidden after it last had no room, so that it does not flicker, for example above a galloping mount.
+    /// And the speed at which bubbles fade in and out.</summary>
     const float Rest = 0.7f, FadeSpeed = 6;
 
     static readonly Vector2 margin = new(24, 14);
-    /// <summary>Where a bubble looks for room, seen from its usual place, the nearest first.</summary>
+    /// <summary>The offsets from its usual place at which a bubble looks for room, the nearest first.</summary>
     static readonly Vector2[] places =
         [.. from x in Enumerable.Range(-20, 41)
             from y in Enumerable.Range(-16, 38)
             orderby Math.Abs(x) + (y < 0 ? -4 * y : y)
             select 10 * new Vector2(x, y)];
-    /// <summary>Whose bubbles are up: the player, then the others, the latest first. Each makes way for those before him.</summary>
+    /// <summary>The figures whose bubbles are shown: first the player, then the others, beginning with the latest speaker. A bubble makes way for the
+    /// bubbles of all figures before its own.</summary>
     static readonly List<TalkHubble> speakers = [];
-    /// <summary>What the present bubble makes way for.</summary>
+    /// <summary>The areas that the bubble must avoid while its place is computed.</summary>
     static readonly List<(Vector2 Middle, Vector2 Size)> obstacles = [];
 
     Character? speaker;
@@ -36,19 +38,19 @@ sealed class TalkHubble : Component
     LableToFace? faces;
     Image? paper;
     float height;
-    /// <summary>How far from its usual place it is to stand, and does on its way there.</summary>
+    /// <summary>The offset from its usual place to which the bubble moves. The next field is its offset at the moment.</summary>
     Vector2 place;
     Vector2? shift;
-    /// <summary>When it last had no room.</summary>
+    /// <summary>The time at which the bubble last had no room.</summary>
     double crowdedAt;
-    /// <summary>Where it is to stand on the screen; null while it cannot be read.</summary>
+    /// <summary>The area of the screen to which the bubble moves; null while nobody can read the bubble.</summary>
     (Vector2 Middle, Vector2 Size)? area;
 
     public Node? headPanel => bubble.Exists ? bubble.Node : null;
 
     public override void Wake() => speaker = Node.GetOrNull<Character>();
 
-    /// <param name="isPet">Pets, and people at their work, take their time.</param>
+    /// <param name="isPet">True for pets and NPCs, whose bubbles stay longer than those of players.</param>
     public void initChatHubble(string content, EChatChanel type, bool isPet)
     {
         if (!bubble.Exists)
@@ -65,7 +67,7 @@ sealed class TalkHubble : Component
         faces = label.Node.Get<LableToFace>();
         faces.TextToFace();
         int length = TalkManager.Plain(label.Text).Length;
-        // Lines of about equal length, with room for a mark that must not begin a line.
+        // All lines get about the same length, with room for a punctuation mark that must not begin a line.
         int lines = Math.Clamp((length + LineLength - 1) / LineLength, 1, MostLines);
         label.Size = new(((length + lines - 1) / lines + 1.5f) * label.FontSize, float.NaN);
         paper!.Size = label.PrintedSize + margin;
@@ -83,9 +85,9 @@ sealed class TalkHubble : Component
             return;
         }
         bubble.Follow(Node.WorldPosition + new Vector3(0, height, 0));
-        // A bubble is laid out only once it is in sight.
+        // The label gets its final layout only when the bubble comes into sight, so the faces are placed in each frame.
         faces!.PlaceFaces();
-        // Nobody could read it under the buttons, though its edge may lie there. Whoever is not seen is not heard.
+        // A bubble behind the buttons could not be read, though its edge may reach there. The bubble of a hidden figure is hidden too.
         area = bubble.Node.Active && speaker is not { IsSeen: false } ? KeepClear() : null;
         float step = FadeSpeed * Time.Delta;
         paper!.Alpha += Math.Clamp((area is null ? 0 : 1) - paper.Alpha, -step, step);
@@ -97,8 +99,8 @@ sealed class TalkHubble : Component
         headPanel?.Destroy();
     }
 
-    /// <summary>Moves aside from the buttons, and from the bubbles of those who go before him. Null if there is no room near the head; the
-    /// player's own stays then where it is.</summary>
+    /// <summary>Moves the bubble away from the buttons, and from the bubbles with a higher priority, and returns its area. If there is no room near
+    /// the figure's head, the result is null; the player's own bubble then stays where it is.</summary>
     (Vector2 Middle, Vector2 Size)? KeepClear()
     {
         var at = bubble!.Node.LocalPosition + paper!.Node.LocalPosition;
@@ -125,7 +127,8 @@ sealed class TalkHubble : Component
         return Time.Now - crowdedAt < Rest ? null : (middle + place, size);
     }
 
-    /// <summary>It stays where it is as long as it can.</summary>
+    /// <summary>Finds an offset at which the bubble has room; null if there is none. The bubble keeps its current offset as long as there is
+    /// room.</summary>
     Vector2? FindRoom(Vector2 middle, Vector2 size, float lowest)
     {
         var edge = (App.ScreenSize / UIManager.Instance.PixelsPerUnit - size) / 2;

@@ -2,7 +2,7 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-// Who is seen to speak.
+// Shows lines of the chat as bubbles above the figures that have said them.
 partial class TalkManager
 {
     public void addChatHubble(EChatChanel type, string content, int playerId)

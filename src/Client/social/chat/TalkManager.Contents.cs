@@ -3,15 +3,15 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// What was said, the newest line last: in one list for each channel, and in one for all.
+// The lines of the chat, the newest last. There is a list for each channel, and one for all lines.
 partial class TalkManager
 {
     const int ShortestShown = 4;
 
-    /// <summary>By the number of the channel.</summary>
+    /// <summary>The lines of each channel, by the number of the channel.</summary>
     readonly List<TalkVo>[] channels = [.. Enum.GetValues<EChatChanel>().Select(_ => new List<TalkVo>())];
 
-    /// <summary>A channel keeps one line more than this.</summary>
+    /// <summary>The most lines that a channel keeps, less one.</summary>
     public int MAXTALK { get; set; } = ViewHelper.FindPublicById(LinesSetting)?.type2Data is > 0 and int lines ? lines : 999;
 
     public List<TalkVo> Contents { get; set; } = [];
@@ -34,7 +34,8 @@ partial class TalkManager
     public List<TalkVo> EffectContents { get => channels[16]; set => channels[16] = value; }
     public List<TalkVo> TopContents { get => channels[17]; set => channels[17] = value; }
 
-    /// <summary>There are too many of these for the strip of the main window.</summary>
+    /// <summary>Whether the line reports something that the player has gained. There are so many of these that the chat strip of the main window
+    /// leaves them out.</summary>
     public static bool IsGain(string content) => content.Length >= ShortestShown && (content.StartsWith("获得了", StringComparison.Ordinal)
         || content.StartsWith("您获得了", StringComparison.Ordinal) || content.Contains(LanguageManager.GetText("fenshen_get_exp")));
 
@@ -51,7 +52,7 @@ partial class TalkManager
 
     public void RefreshContentsData(List<TalkVo> lines) => Contents.AddRange(lines);
 
-    /// <summary>A line of the game itself.</summary>
+    /// <summary>Adds a line that comes from the game itself, not from a player.</summary>
     public void AddSystemLine(string text, EChatChanel channel = eChatChannel_System) => AddContentInLua(0, channel, text);
 
     public void AddContentInLua(int id, EChatChanel type, string content) =>
@@ -110,7 +111,7 @@ partial class TalkManager
         channel.Add(line);
     }
 
-    /// <summary>A speaker's earlier lines show the decorations that he wears now.</summary>
+    /// <summary>Gives a speaker's earlier lines the decorations that he wears in his latest one.</summary>
     static void SetTalkIdAndTitleIdAndTitleKuangId(List<TalkVo> lines, TalkVo line)
     {
         if (string.IsNullOrEmpty(line.Sender) || string.IsNullOrEmpty(line.Receiver)) return;

@@ -2,7 +2,7 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-// A line with its speaker, as one text.
+// Formats a line of the chat with its speaker as one text.
 partial class TalkManager
 {
     public const string WORLD = "[fca318]【世界】[-]", WORLDYY = "[fca318]【谣言】[-]", CURRENT = "[eaead6]【地图】[-]";
@@ -31,7 +31,7 @@ partial class TalkManager
     public static string FormatMeWhisper(string name, string content) =>
         WHISPER + string.Format(ME_TO_WHISPER, "33ccff", WhisperColour, name, NameColour, name) + ColorConst.Format(ContentColour, content);
 
-    /// <summary>The content alone, in the colour of its channel.</summary>
+    /// <summary>The content of the line without its speaker, in the colour of its channel.</summary>
     public static string FormatShotMsg(TalkVo vo) => vo.Type switch
     {
         eChatChannel_None or eChatChannel_System or eChatChannel_Both or eChatChannel_top => ColorConst.Format("f61515", vo.Content),

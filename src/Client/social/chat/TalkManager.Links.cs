@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Qinglan;
 
-// What a tap on a link does. Other players write links, so a field that is no number counts as 0, and 0 does nothing.
+// Handles clicks on links. Other players can write links, so a field that is not a number counts as 0, and 0 does nothing.
 partial class TalkManager
 {
     const int FewestEquipmentFields = 13, MostEquipmentFields = 40;
 
-    /// <param name="url">The kind, then its fields, parted by underscores.</param>
+    /// <param name="url">The kind of link and then its fields, separated by underscores.</param>
     public TalkFunctionType GetURLLink(string url)
     {
         if (url.Split('_') is not [var kind, var id, ..] fields) return TalkFunctionType.None;

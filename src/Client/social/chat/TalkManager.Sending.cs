@@ -2,31 +2,31 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-// What the player may say, and how often.
+// Sends the player's lines, and checks whether and how often he may speak.
 partial class TalkManager
 {
     readonly Dictionary<EChatChanel, uint> _lastSendTime = [];
-    /// <summary>The player's lines that are under way, the oldest first: the server answers each in its turn. By then he may have turned to
-    /// another partner. The text only if it was typed, with the place of its draft.</summary>
+    /// <summary>The player's lines that the server has not answered yet, the oldest first. It answers them in this order. A typed text is kept, with
+    /// the key of its draft, in case the server refuses the line.</summary>
     readonly List<(EChatChanel Channel, string Partner, string? Text, string Place)> unanswered = [];
 
     public static int MIN_WORLDSEND_LEVEL => WorldTerms.ElementAtOrDefault(0);
-    /// <summary>The gold that a line to the world costs.</summary>
+    /// <summary>The gold that a line to the whole server costs.</summary>
     public static int CONSUMPTION_QUANTITY => WorldTerms.ElementAtOrDefault(1);
     public static int MIN_MAPSEND_LEVEL => ViewHelper.FindPublicById(ChatRules.LevelSetting)?.type2Data ?? 0;
 
     static List<int> WorldTerms => ViewHelper.FindPublicById(ChatRules.WorldSetting)?.type1List ?? [];
 
-    /// <summary>The channel of the next line.</summary>
+    /// <summary>The channel to which the player's next line goes.</summary>
     public EChatChanel SendType { get; set; }
     public uint SendDelay => ChatRules.Delay((ChatChannel)SendType, Me!.getLevel());
     public uint LastSendTime { get => _lastSendTime.GetValueOrDefault(SendType); set => _lastSendTime[SendType] = value; }
 
     public void SelectChannel(EChatChanel channel) => SendType = channel;
 
-    /// <summary>True if the line went out; else the player has been told why, unless it was a command.</summary>
-    /// <param name="symbol">A line with a special symbol is dropped.</param>
-    /// <param name="typed">It stood in an input, and comes back there if the server refuses it.</param>
+    /// <summary>Sends a line. The result is false if it was not sent: the player is told why, unless the line was a command.</summary>
+    /// <param name="symbol">True to refuse the line if it contains a special symbol.</param>
+    /// <param name="typed">True if the player has typed the text. It then returns to the input if the server refuses the line.</param>
     public bool SendMsg(string? msg, bool symbol = false, bool typed = false)
     {
         if (string.IsNullOrEmpty(msg)) return Refuse("请输入内容");
@@ -49,7 +49,7 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>Calls out for the player, who may be writing: his own line still goes where it would have gone.</summary>
+    /// <summary>Sends a line to a channel without changing the channel to which the player is writing.</summary>
     public bool CallOut(EChatChanel channel, string msg)
     {
         var chosen = SendType;
@@ -59,7 +59,7 @@ partial class TalkManager
         return sent;
     }
 
-    /// <summary>A whisper goes to the present partner.</summary>
+    /// <summary>Sends a line. A whisper goes to the player's current partner.</summary>
     /// <param name="typed">The text that comes back into its input if the server refuses the line.</param>
     public void Send(GCAskChat line, string? typed = null)
     {
@@ -68,19 +68,19 @@ partial class TalkManager
         line.Send();
     }
 
-    /// <summary>For each request that the server answers as it answers a line.</summary>
+    /// <summary>Notes a request that the server answers in the same way as a line of the chat.</summary>
     public void ExpectAnswer(EChatChanel channel, string? typed = null) =>
         unanswered.Add((channel, WhisperName, typed, TalkSendManager.ServedDraft));
 
-    /// <summary>The oldest line has been answered.</summary>
+    /// <summary>Handles the server's answer to the oldest line that still waits for one.</summary>
     public void NoteAnswer(bool wasHeard)
     {
         if (!wasHeard) TakeBack();
         else if (unanswered.Count > 0) unanswered.RemoveAt(0);
     }
 
-    /// <summary>Nobody has heard the oldest of these lines, which needs no pause then. What was typed comes back to where it was typed, though
-    /// the player may be writing to somebody else by now.</summary>
+    /// <summary>Handles the refusal of the oldest line. Its channel can be used again at once. A typed text returns to the input in which it was
+    /// written, or to its draft if the player is writing elsewhere by now.</summary>
     void TakeBack()
     {
         if (unanswered.Count == 0) return;
@@ -92,14 +92,14 @@ partial class TalkManager
         else Drafts.Instance[place] = $"{Drafts.Instance[place]} {msg}".TrimStart();
     }
 
-    /// <summary>The link on which they were sent is lost.</summary>
+    /// <summary>Called after the connection was lost: takes back all lines that the server has not answered.</summary>
     public void TakeAllBack()
     {
         while (unanswered.Count > 0) TakeBack();
     }
 
-    /// <summary>Whether the channel may be used again. If so, its delay begins anew.</summary>
-    /// <param name="sendDelay">Seconds; 0 for the channel's own.</param>
+    /// <summary>Whether the delay of the channel is over. If it is, the next delay begins.</summary>
+    /// <param name="sendDelay">The delay in seconds; 0 for that of the channel.</param>
     public bool CheckTime(uint sendDelay)
     {
         if (!MaySend(sendDelay)) return false;
@@ -107,11 +107,11 @@ partial class TalkManager
         return true;
     }
 
-    /// <summary>Whether the delay is over. A new one does not begin, as a recording may still be cancelled.</summary>
+    /// <summary>Whether the delay of the channel is over. The next delay does not begin yet, as a voice recording may still be cancelled.</summary>
     public bool MaySend(uint sendDelay) => CheckDelay(LastSendTime, sendDelay == 0 ? SendDelay : sendDelay) is not null;
     public void NoteSending() => LastSendTime = Global.ToUnixTimeStamp(Time.Utc);
 
-    /// <summary>The time, if so many seconds have passed since the last one; else the player is told.</summary>
+    /// <summary>The current time if the delay in seconds has passed since the last line; else null, and the player is told to wait.</summary>
     public static uint? CheckDelay(uint last, uint delay)
     {
         uint now = Global.ToUnixTimeStamp(Time.Utc);
@@ -120,11 +120,11 @@ partial class TalkManager
         return null;
     }
 
-    /// <summary>Tells the player if he is below it.</summary>
+    /// <summary>Whether the player has reached the level. If he has not, he is told so.</summary>
     public static bool CheckLevel(int level) =>
         Me!.getLevel() >= level || Refuse(ViewHelper.FormatLanguage("msg_function_need_level_open", level));
 
-    /// <summary>True if the line was a command, and has been carried out.</summary>
+    /// <summary>Runs the line if it is a command. The result is false if it is not.</summary>
     public bool PreprocessMsg(string msg)
     {
         try

@@ -2,18 +2,18 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Whispers and the recent contacts, which outlast the run in two files.
+// Whispers and recent contacts. Both are saved in files, and read again when the role enters the next time.
 partial class TalkManager
 {
-    /// <summary>Whose files were read. Null after the log-out has emptied the lists, which must not replace them then.</summary>
+    /// <summary>The role whose files were read. It is null after the logout, since the lists are empty then and must not replace the files.</summary>
     string? fileOwner;
     bool unsaved;
 
     public string WhisperName { get; set; } = "";
-    /// <summary>Becomes the partner when the server has found him.</summary>
+    /// <summary>The name of the player to whom the player wants to whisper. He becomes the partner once the server has found him.</summary>
     public string tempWhisperName { get; set; } = "";
 
-    /// <summary>The roles of the recent contacts, and beside them whether the server has reported each as online.</summary>
+    /// <summary>The roles of the recent contacts. The next list tells at the same index whether each of them is online.</summary>
     public List<int> StrangerListId { get; } = [];
     public List<int> StrangerListOnLine { get; } = [];
 
@@ -23,7 +23,7 @@ partial class TalkManager
         WhisperContents = kept;
         foreach (var line in kept)
         {
-            // Older files hold slots. Nobody knows any more which recordings those were.
+            // Files of earlier versions contain indexes of recordings instead of names. These recordings can't be found any more.
             string text = FUNCTION_VOICE_SYMOL_URL_SYMBOL.Replace(line.Content, "（语音已失效）");
             RegexVoice(ref text);
             line.Content = text;
@@ -36,7 +36,7 @@ partial class TalkManager
         StrangerListId.AddRange(Friends.MyRecentChatList.Select(contact => contact.RoleId));
     }
 
-    /// <summary>PERF: both files are written whole, and lines may come by the hundred.</summary>
+    /// <summary>PERF: saves the lists a second later, since both files are written as a whole, and hundreds of lines may arrive at once.</summary>
     void SaveSoon()
     {
         const float seconds = 1;
@@ -45,7 +45,8 @@ partial class TalkManager
         MainLogic.sMainLogic!.After(seconds, SaveNewLines);
     }
 
-    /// <summary>Comes a second after a line, and before the lists are emptied at a log-out.</summary>
+    /// <summary>Saves the whispers and the recent contacts if they have changed. Called a second after a new line, and at the logout before the lists
+    /// are emptied.</summary>
     public void SaveNewLines()
     {
         if (!unsaved) return;
@@ -84,7 +85,7 @@ partial class TalkManager
         recent.Insert(0, contact);
     }
 
-    /// <summary>They are read again when a role enters.</summary>
+    /// <summary>Called at the logout: forgets whose files were read. They are read again when a role enters.</summary>
     public void ForgetFiles()
     {
         fileOwner = null;
@@ -142,7 +143,8 @@ partial class TalkManager
         NewMessageUpTop(index);
     }
 
-    /// <summary>What the player writes himself leaves the mark as it is.</summary>
+    /// <summary>Sets the red dot of a contact when he has written something that the player has not seen. The player's own lines do not change
+    /// it.</summary>
     static void Mark(FriendVo contact, TalkVo line)
     {
         contact.isShowNotify = (contact.isShowNotify || contact.Name == line.Sender) && !Friends.IsReading(contact.Name);
@@ -150,7 +152,7 @@ partial class TalkManager
             if (row.Exists && row._data.Name == contact.Name) row.DisplayNotify(contact.isShowNotify);
     }
 
-    /// <summary>False while no partner is chosen: the line then stays among the whispers alone.</summary>
+    /// <summary>Adds the line to the whispers of the session and updates the open conversation. False if no partner is selected.</summary>
     bool ShowWhisper(TalkVo line)
     {
         SaveSoon();

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The chat: keeps its lines, sends the player's, and follows links. This file holds the state of its window.</summary>
+/// <summary>The chat: keeps its lines, sends the player's lines, and follows links. This file holds the state of the chat window.</summary>
 sealed partial class TalkManager
 {
     public const string Window = "ui_chat";
@@ -11,19 +11,20 @@ sealed partial class TalkManager
     public static TalkManager Instance => One<TalkManager>.Instance;
 
     public bool m_bOpen;
-    /// <summary>What was typed and not sent when the window closed.</summary>
+    /// <summary>The text that the player had typed but not sent when the window closed.</summary>
     public string _tempSaveInput { get => Drafts.Instance[Window]; set => Drafts.Instance[Window] = value; }
 
-    /// <summary>His lines to the world are rumours, which do not name him. It stays so when the window closes, as his draft does.</summary>
+    /// <summary>True if the player's lines to the whole server are sent as rumours, which do not show his name. The setting stays when the window
+    /// closes.</summary>
     public bool SpreadsRumours { get; set; }
 
     public Table SelectTable { get; set; }
     /// <summary>The line whose speaker was tapped last.</summary>
     public TalkVo SelectURL { get; set; } = new();
-    /// <summary>For scripts.</summary>
+    /// <summary>A line that scripts store here.</summary>
     public TalkVo? talkvo { get; set; }
 
-    /// <summary>The list stays where it is when lines arrive.</summary>
+    /// <summary>True if the list of lines does not scroll when new lines arrive.</summary>
     public bool IsLocked
     {
         get;
@@ -36,14 +37,14 @@ sealed partial class TalkManager
 
     public bool IsWriting => UIManager.Instance.ViewOf<TalkView>(Window) is { IsWriting: true };
 
-    /// <summary>Null before the first role has entered.</summary>
+    /// <summary>The player's data; null before the first role has entered.</summary>
     static CharacterProperty? Me => CharacterPlayer.character_property;
     static string? OwnName => Me?.getNickName();
     static FriendManager Friends => FriendManager.Instance;
 
     public void OpenWindow()
     {
-        // The world's channel is shut to newcomers.
+        // A player below the level for the world's channel starts with the map's channel.
         if (SelectTable == Table.None)
         {
             bool isNewcomer = Me!.getLevel() < MIN_WORLDSEND_LEVEL;
@@ -59,7 +60,8 @@ sealed partial class TalkManager
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayInfo;
     }
 
-    /// <summary>He was writing when the game closed everything. For the walk that may go on in the next map it was open all the time.</summary>
+    /// <summary>Opens the chat again if the player was writing when the game closed all windows. It only counts as opened since he set out on his way
+    /// if it did so before.</summary>
     public void OpenAgain()
     {
         var onTheWay = UIManager.Instance.OpenedOnTheWay;
@@ -79,6 +81,6 @@ sealed partial class TalkManager
         Gate.Send(MSG_MAIN_UPDATA_TALK);
     }
 
-    /// <summary>Scripts may add something here.</summary>
+    /// <summary>Does nothing. Scripts may replace this method.</summary>
     public void OnChangePeopleOption(int option) { }
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the lists of friends and of partners know about another player.</summary>
+/// <summary>The data about another player that the lists of friends, partners and other contacts share.</summary>
 abstract class ContactVo
 {
     public int RoleId { get; set; }
@@ -14,7 +14,8 @@ abstract class ContactVo
     public CHARACTER_CAREER Career { get; set; }
     public eUseSex Sex { get; set; }
     public int Fighter { get; set; }
-    /// <summary>His gift of stamina waits; he has got the player's today.</summary>
+    /// <summary>True if the player can take the stamina that this friend has given him. The next property tells whether the player has sent him some
+    /// today.</summary>
     public bool IsCanReceive { get; set; }
     public bool IsSend { get; set; }
     public uint FriendShip { get; set; }
@@ -37,7 +38,7 @@ abstract class ContactVo
         curUsedTitleKuangID = other.curUsedTitleKuangID, curUsedTitleID = other.curUsedTitleID,
     };
 
-    /// <summary>This player as a record of another list.</summary>
+    /// <summary>Copies this player's data into a record for another list.</summary>
     public T As<T>() where T : ContactVo, new() => new()
     {
         RoleId = RoleId, Name = Name, Level = Level, Career = Career, IsOnline = IsOnline, Sex = Sex, Fighter = Fighter,
@@ -48,7 +49,7 @@ abstract class ContactVo
         (curUsedTalkID, curUsedTitleKuangID, curUsedTitleID) = (line.curUsedTalkID, line.curUsedTitleKuangID, line.curUsedTitleID);
 }
 
-/// <summary>Somebody with whom the player talks, or may.</summary>
+/// <summary>A player to whom the player whispers or can whisper.</summary>
 sealed class WhisperVo : ContactVo
 {
     public bool HasNewMsg;

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Asks about the flowers of a player. The answer opens the window for giving him some.</summary>
+/// <summary>Asks how many flowers a player has received. The answer opens the window in which the player can give him some.</summary>
 sealed class GCQueryFlowerInfoReq(uint role) : ClientRequest(eC2GType.C2G_GCQueryFlowerInfo)
 {
     protected override void Write(FrameWriter w) => w.U32(role);
 }
 
-/// <param name="useRes">Diamonds pay for the flowers that the bag lacks.</param>
+/// <param name="useRes">True if the player pays with diamonds for the flowers that are missing in his bag.</param>
 sealed class GCGiveFlowerReq(uint id, bool useRes, EFlowerSendType eType, string sendWords) : ClientRequest(eC2GType.C2G_GCGiveOtherFlower)
 {
     protected override void Write(FrameWriter w) => w.U32(id).Bool(useRes).U8((byte)eType).Text(sendWords, Global.BlessWordsLength);
@@ -28,7 +28,7 @@ sealed class GSNotifyPlayerFlowerInfo : ServerMessage
     protected override void Apply() => FlowerSendView.UpdateFlowerView(receiver);
 }
 
-/// <summary>The player's flowers have arrived.</summary>
+/// <summary>Reports that the player's flowers have reached their receiver, with the receiver's new numbers of flowers.</summary>
 [ServerMessage(eG2CType.G2C_NotifyUpdateFllowerInfo)]
 sealed class GSNotifyUpdateFllowerInfo : ServerMessage
 {
@@ -46,7 +46,7 @@ sealed class GSNotifyUpdateFllowerInfo : ServerMessage
     protected override void Apply() => FlowerSendView.UpdateFlowerView(role, week, total, size);
 }
 
-/// <summary>Large bunches rain on everybody's screen.</summary>
+/// <summary>Plays the effect that everybody sees when somebody has given a large bunch of flowers.</summary>
 [ServerMessage(eG2CType.G2C_Notify99FlowerEffect)]
 sealed class GSNotifyNotify99FlowerEffect : ServerMessage
 {

@@ -2,7 +2,8 @@ using static Qinglan.EFlowerSendType;
 
 namespace Qinglan;
 
-/// <summary>Gives one, nine or ninety-nine flowers to the player of whom the server has told last.</summary>
+/// <summary>The window in which the player gives one, nine or ninety-nine flowers. The receiver is the player whose flowers the server has reported
+/// last.</summary>
 sealed class FlowerSendView : UIBase
 {
     public const string Window = "ui_flower";
@@ -22,7 +23,7 @@ sealed class FlowerSendView : UIBase
     [Child("Panel_PresentFlower")] Node question = null!;
 
     EFlowerSendType _sendType;
-    /// <summary>The diamonds that the question asks for.</summary>
+    /// <summary>The number of diamonds that the question names.</summary>
     long _lackResNum;
 
     static FlowerSendView? _view => UIManager.Instance.getUIFromMemory(Window)?.GetOrNull<FlowerSendView>();

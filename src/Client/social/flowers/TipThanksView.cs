@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The notice of a gift that the player has received.</summary>
 sealed record LingDangTipsVo(uint type, uint itemid, string playername);
 
-/// <summary>Collects such notices on the HUD, the newest on top.</summary>
+/// <summary>The icon on the main screen for gifts that the player has received. A click on it opens the notice of the latest one.</summary>
 sealed class TipThanksView : UIBase
 {
     static TipThanksView? _VIEW;
@@ -16,10 +16,10 @@ sealed class TipThanksView : UIBase
 
     static Stack<LingDangTipsVo> Waiting => GiftNotices.Instance.Gifts;
 
-    /// <summary>The one that was opened last.</summary>
+    /// <summary>The notice that the player has opened last.</summary>
     public static LingDangTipsVo? currentVo => _VIEW.Exists ? _VIEW._currentVo : null;
 
-    /// <summary>Without the HUD it is lost.</summary>
+    /// <summary>Adds a notice of a gift. Without this view, which is part of the main screen, the notice is lost.</summary>
     public static void Setldvo(uint type, uint itemId, string playerName)
     {
         if (!_VIEW.Exists) return;
@@ -27,7 +27,7 @@ sealed class TipThanksView : UIBase
         _VIEW.ShowWaiting();
     }
 
-    /// <summary>What the player is writing meanwhile still goes where it would have gone.</summary>
+    /// <summary>Thanks the giver with a whisper. The partner and the channel to which the player is writing stay as they are.</summary>
     public static void Thank(string giver)
     {
         var talk = TalkManager.Instance;

@@ -2,14 +2,15 @@ namespace Qinglan;
 
 sealed record FlowerTipsVo(uint senderId, string senderName, uint sendNum, string senderWords);
 
-/// <summary>The flowers and precious gifts of which the player has not read yet, the newest on top. The server tells of each only once.</summary>
+/// <summary>The notices of flowers and gifts that the player has not read yet, the newest on top. They are kept here, as the server sends each of
+/// them only once.</summary>
 sealed class GiftNotices
 {
     public static GiftNotices Instance => One<GiftNotices>.Instance;
 
     public Stack<FlowerTipsVo> Flowers { get; } = [];
     public Stack<LingDangTipsVo> Gifts { get; } = [];
-    /// <summary>What he is reading now.</summary>
+    /// <summary>The notices that the player is reading at the moment; null if he has closed them.</summary>
     public FlowerTipsVo? OpenFlowers { get; set; }
     public LingDangTipsVo? OpenGift { get; set; }
 
@@ -22,7 +23,7 @@ sealed class GiftNotices
     }
 }
 
-/// <summary>The bell of the HUD that holds the flowers which the player has received, the newest on top.</summary>
+/// <summary>The bell on the main screen. A click on it opens the notice of the latest flowers that the player has received.</summary>
 sealed class TipsBellView : UIBase
 {
     const int MostCounted = 99;
@@ -35,7 +36,7 @@ sealed class TipsBellView : UIBase
     static GiftNotices Notices => GiftNotices.Instance;
     static Stack<FlowerTipsVo> Waiting => Notices.Flowers;
 
-    /// <summary>Without a bell it is lost.</summary>
+    /// <summary>Adds a notice of flowers. Without the bell, which is part of the main screen, the notice is lost.</summary>
     public static void OnReciveFlower(uint senderId, string senderName, uint sendNum, string senderWord)
     {
         if (!_view.Exists) return;
@@ -43,7 +44,7 @@ sealed class TipsBellView : UIBase
         ShowCount(_view.bell, Waiting.Count);
     }
 
-    /// <summary>An icon of notices is there as long as some wait.</summary>
+    /// <summary>Shows the number of notices beside their icon. The icon is hidden if there are none.</summary>
     public static void ShowCount(Node icon, int waiting) =>
         (icon.Active, icon.Get<Label>("num").Text) = (waiting > 0, waiting > MostCounted ? $"{MostCounted}+" : $"{waiting}");
 

@@ -3,25 +3,25 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Asking for friendship, and answering those who ask.
+// Applications for friendship, both the player's own and those of other players.
 partial class FriendManager
 {
-    /// <summary>The applications that wait, one for each name.</summary>
+    /// <summary>The players who have applied for the player's friendship. There is one record for each name.</summary>
     public List<FriendVo> RecordFriendList { get; set; } = [];
 
-    /// <summary>An application has come since the window was last opened.</summary>
+    /// <summary>True if an application has arrived since the window was last opened.</summary>
     public bool isHadOpenFriend = true;
-    /// <summary>Which of the two lists of applications are on show.</summary>
+    /// <summary>Whether the tab of applications in the panel of records is open, and whether the other list of applications is open.</summary>
     public bool RecordUIIsOpen, isOpenAddFriendListPanel;
-    /// <summary>Requests open no dialog.</summary>
+    /// <summary>True if new applications do not open a dialog.</summary>
     public bool IsShow;
-    /// <summary>Whom the dialog asks about.</summary>
+    /// <summary>The name and the role of the player whose application the dialog names.</summary>
     public string name = "";
     public int id;
 
     bool IsFull => MyInfo.CurFriendCount >= MyInfo.MaxFriendCount;
 
-    /// <summary>Tells the player if he is too young for friends.</summary>
+    /// <summary>Whether the player's level allows him to have friends. If it does not, he is told so.</summary>
     public static bool CheckLevel() => TalkManager.CheckLevel(FriendRules.FirstLevel);
 
     public void AddFriendEx(string name) => SendAddFriendMsg(name);
@@ -83,7 +83,7 @@ partial class FriendManager
         ShowApplications();
     }
 
-    /// <summary>All that wait, in place of those that were known.</summary>
+    /// <summary>Replaces the known applications by those that the server has listed.</summary>
     public void SetApplications(List<FriendVo> applications)
     {
         isHadOpenFriend |= applications.Exists(one => Named(RecordFriendList, one.Name) is null);
@@ -111,7 +111,7 @@ partial class FriendManager
         ShowApplications();
     }
 
-    /// <summary>The application stays until the server tells of the new friend.</summary>
+    /// <summary>Accepts an application. It stays in the list until the server reports the new friend.</summary>
     public void FriendAgree(int index)
     {
         if ((WaitforOpt = RecordFriendList.ElementAtOrDefault(index)) is not { } applicant) return;
@@ -135,7 +135,7 @@ partial class FriendManager
 
     public void AllRefush() => AnswerAll(FriendBatch.RefuseAll, "friend_all_no");
 
-    /// <summary>For scripts: asks the player at once.</summary>
+    /// <summary>Used by scripts: asks the player at once whether he accepts an application.</summary>
     public void ResponseFriendRequest(string name, int id)
     {
         this.name = name;
@@ -160,7 +160,8 @@ partial class FriendManager
         ClearRecord();
     }
 
-    /// <summary>Buttons name an application by its place, so no list on show may lag behind.</summary>
+    /// <summary>Updates all open lists of applications. A click on a button means the application at its index, so an outdated list would accept the
+    /// wrong one.</summary>
     void ShowApplications()
     {
         if (Page is null) return;

@@ -14,19 +14,19 @@ partial class FriendManager
 
     readonly List<string> _sendTiliList = [];
 
-    /// <summary>The items that can be given, in the order of their table.</summary>
+    /// <summary>The items that the player can give to friends, in the order of their table.</summary>
     public List<int> GiftItemList { get; } = [];
     /// <summary>The recommended players, or the hits of the last search.</summary>
     public List<FriendVouchVo> FriendVouchList { get; set; } = [];
     public FriendVouchVo? SelectFriendVouch { get; set; }
-    /// <summary>That list comes from a search.</summary>
+    /// <summary>True if this list contains the results of a search.</summary>
     public bool HasSearched { get; set; }
-    /// <summary>By names. Only scripts fill it.</summary>
+    /// <summary>The data of other players by their names. Only scripts fill this table.</summary>
     public Dictionary<string, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
 
-    /// <summary>0 for never.</summary>
+    /// <summary>The time of the last request for recommendations; 0 if there was none.</summary>
     public float lastRequestVouchTime;
-    /// <summary>The friend who has invited the player into his guild, and that guild.</summary>
+    /// <summary>The friend who has invited the player into a guild, and this guild.</summary>
     public uint otherRoleIDOfInvitation, gangsIDOfInvitation;
     public string nameOfInvitation = "", gangsOfInvitation = "";
 
@@ -66,7 +66,7 @@ partial class FriendManager
 
     public void VipOption(int opt) => ((Action[])[AllSend, AllReceive, AllArgee, AllRefush]).ElementAtOrDefault(opt)?.Invoke();
 
-    // A script keeps the flags and counts as the server tells them.
+    // The next methods are called by a script, which receives the counts and flags from the server.
     public void UpdateFriendReceive(string name) => FindFriend(name)?.IsCanReceive = true;
     public void ClearFriendReceive() => MyFriendList.ForEach(friend => friend.IsCanReceive = false);
     public bool isSend(string name) => _sendTiliList.Contains(name);
@@ -128,7 +128,7 @@ partial class FriendManager
 
     // ---- finding players
 
-    /// <param name="init">A window asks by itself, so the player is not told that it is too soon.</param>
+    /// <param name="init">True if a window asks by itself. The player is then not told that the last request was too recent.</param>
     public void requestVouch(bool init)
     {
         if (GetRequestTime() <= 0)
@@ -139,7 +139,7 @@ partial class FriendManager
         else if (!init) Tell("friend_vouch_cd");
     }
 
-    /// <summary>Seconds until others can be recommended.</summary>
+    /// <summary>Seconds until the player can ask for new recommendations.</summary>
     public int GetRequestTime() => lastRequestVouchTime == 0 ? 0 : VouchSeconds - (int)(Time.RealNow - lastRequestVouchTime);
 
     public void SendSearch(string name)
@@ -151,7 +151,7 @@ partial class FriendManager
 
     public void SetSelectFriendVouchVoIndex(int index) => SelectFriendVouch = FriendVouchList.ElementAtOrDefault(index) ?? SelectFriendVouch;
 
-    /// <summary>The windows leave out whoever has become a friend meanwhile.</summary>
+    /// <summary>Shows the recommended players again. The windows leave out players who have become friends by now.</summary>
     public void ShowRecommended()
     {
         Gate.Send(MSG_UPDATE_VOUCH_LIST, FriendVouchList);
@@ -163,7 +163,7 @@ partial class FriendManager
     public void AddTeam(string name) => new GCTeamInviteReq(0, name).Send();
     public void RequestInviteFriendInToGangs(uint roleId) => new C2S_448(roleId).Send();
 
-    /// <summary>Nothing if nobody has invited him.</summary>
+    /// <summary>Answers the invitation into a guild. Nothing happens if there was none.</summary>
     public void ReceiveInviteFriendInToGangs(int reply)
     {
         if (otherRoleIDOfInvitation != 0) new C2S_449(otherRoleIDOfInvitation, gangsIDOfInvitation, (byte)reply).Send();

@@ -2,26 +2,26 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Whom the player whispers with, and the log of his friendships.
+// The partners of the player's whispers, and the log of his friendships.
 partial class FriendManager
 {
     const int MostPartners = 21;
     const string NameColour = "37E532", LogColour = "8d6130";
 
-    /// <summary>Who has whispered in this session; the latest is the last.</summary>
+    /// <summary>The players who have whispered to the player since he logged in, the latest last.</summary>
     public List<WhisperVo> MyChatList { get; set; } = [];
-    /// <summary>The latest first. The chat keeps and saves it.</summary>
+    /// <summary>The players with whom the player has whispered, the latest first. This list is saved together with the chat.</summary>
     public List<FriendVo> MyRecentChatList { get; set; } = [];
-    /// <summary>The rows that the window has drawn last.</summary>
+    /// <summary>The rows of contacts that the window has drawn last.</summary>
     public List<FriendItem> MyFriendItemList { get; set; } = [];
-    /// <summary>The partner whose lines are on show.</summary>
+    /// <summary>The partner whose conversation is open.</summary>
     public WhisperVo? SelectWhisper { get; set; }
-    /// <summary>One for all roles of the device.</summary>
+    /// <summary>The log of friendships. All roles on this device share it.</summary>
     public List<string> LogList { get; set; } = [];
 
     public bool _currentPageRecent;
 
-    /// <summary>The partners whose lines are unread.</summary>
+    /// <summary>The number of partners with unread lines.</summary>
     public int NewMsgNum
     {
         get;
@@ -34,20 +34,21 @@ partial class FriendManager
 
     static TalkManager Talk => TalkManager.Instance;
 
-    /// <summary>Where the draft of a whisper to him is kept.</summary>
+    /// <summary>The key under which the draft of a whisper to this partner is kept.</summary>
     public static string DraftTo(string partner) => $"{UiNameConst.ui_friend}/{partner}";
 
-    /// <summary>Whether his lines are on show. The chat window chooses partners too, without showing them.</summary>
+    /// <summary>Whether the player sees the conversation with this partner. The chat window also selects partners, but without showing their
+    /// conversations.</summary>
     public bool IsReading(string partner) => SelectWhisper?.Name == partner && Page is { ShowsWhispers: true };
 
-    /// <summary>Asks who of those that are no friends is online. From then on the server tells of their coming and going.</summary>
+    /// <summary>Asks which of the contacts who are no friends are online. From then on, the server reports when they log in or out.</summary>
     public void AskStatuses()
     {
         var roles = ((IEnumerable<ContactVo>)[.. MyRecentChatList, .. MyChatList, .. MyEnemyList]).Select(one => one.RoleId).Distinct();
         foreach (int[] some in roles.Chunk(RequestRolesStatusList.length)) new RequestRolesStatusList(some).Send();
     }
 
-    /// <summary>Somebody may have a new name: his entries and lines are found by it.</summary>
+    /// <summary>Updates a player's name in his records and lines, if he has changed it. Both are found by the name.</summary>
     public void CarryName(int role, string name)
     {
         ContactVo[] known = [.. MyRecentChatList, .. MyChatList, .. SelectWhisper is { } partner ? [partner] : Array.Empty<ContactVo>()];
@@ -79,7 +80,7 @@ partial class FriendManager
         Gate.Send(MSG_UPDATE_FRIEND_CHAT_LIST);
     }
 
-    /// <summary>The player has seen what this one has written.</summary>
+    /// <summary>Marks the lines of this partner as read.</summary>
     public void MarkRead(string partner)
     {
         foreach (var contact in MyRecentChatList.Concat(MyFriendList))
@@ -94,7 +95,7 @@ partial class FriendManager
         Gate.Send(MSG_FRIEND_NOTIFY);
     }
 
-    /// <param name="isChouRen">Has no effect, like <paramref name="isBlackList"/>.</param>
+    /// <param name="isChouRen">Ignored, like <paramref name="isBlackList"/>.</param>
     public void SelectWhisperItem(WhisperVo wo, bool isChouRen = false, bool isBlackList = false)
     {
         SelectWhisper = wo;
@@ -113,7 +114,7 @@ partial class FriendManager
     public void SetWhisper(TeamMemVo member) =>
         SetWhisper(new WhisperVo { Name = member.name, Level = member.lev, Career = member.careerID, IsOnline = true });
 
-    /// <summary>Opens the window for him, if he is online.</summary>
+    /// <summary>Opens the conversation with this contact. False if he is offline.</summary>
     public bool SetWhisper(WhisperVo? contact)
     {
         if (contact is null) return false;
@@ -122,7 +123,8 @@ partial class FriendManager
         return contact.IsOnline;
     }
 
-    /// <summary>What "whisper" does in all menus: he becomes the first of the recent contacts, and the window opens with his lines.</summary>
+    /// <summary>Handles "whisper" in all menus about players: the contact becomes the first of the recent ones, and the window opens with his
+    /// conversation.</summary>
     public void WriteTo(FriendVo contact)
     {
         EmailManager.Instance.OpenWindow();
@@ -142,7 +144,8 @@ partial class FriendManager
         Gate.Send(MSG_UPDATE_FRIEND_CHAT_CONTENT);
     }
 
-    /// <summary>A message that passes by is easily missed. Beside the open chat he would write his private words there, to everybody.</summary>
+    /// <summary>Tells the player why he can't whisper. If the chat is open, this needs a dialog: he could miss a short message, and then write his
+    /// private words to everybody.</summary>
     public static void RefuseWhisper(string why)
     {
         var windows = UIManager.Instance;
@@ -158,8 +161,9 @@ partial class FriendManager
 
     public bool CheckIsHadVoByID(List<WhisperVo> list, WhisperVo vo) => list.Exists(one => one.Name == vo.Name);
 
-    /// <summary>Whispers to <see cref="TalkManager.WhisperName"/>. False if the player was told why not.</summary>
-    /// <param name="typed">It stood in an input, and comes back there if the server refuses it.</param>
+    /// <summary>Sends a whisper to <see cref="TalkManager.WhisperName"/>. If it can't be sent, the player is told why and the result is
+    /// false.</summary>
+    /// <param name="typed">True if the player has typed the text. It then returns to the input if the server refuses it.</param>
     public bool slsend(string content, bool typed = true)
     {
         string? refusal = Talk.WhisperName == "" ? "talk_msg_select_player"
@@ -173,7 +177,7 @@ partial class FriendManager
         return Talk.SendMsg(content, typed: typed);
     }
 
-    /// <param name="unread">A new partner's line is unread in any case.</param>
+    /// <param name="unread">True if the partner's line is unread. The line of a new partner is always unread.</param>
     void PutLast(WhisperVo vo, bool unread)
     {
         unread |= !CheckIsHadVoByID(MyChatList, vo);
@@ -201,7 +205,8 @@ partial class FriendManager
         SaveLog();
     }
 
-    /// <summary>An empty list has not been read yet, and must not replace the file's.</summary>
+    /// <summary>Saves the log, unless it is empty. An empty list means that the file has not been read yet, and it must not replace the file's
+    /// log.</summary>
     public void SaveLog()
     {
         if (LogList.Count == 0) return;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Whom the player knows. Lists tell contacts apart by their exact names. This file holds friends, enemies and the black list.</summary>
+/// <summary>The player's contacts. They are told apart by their exact names. This file deals with friends, enemies and the black list.</summary>
 sealed partial class FriendManager
 {
     public static FriendManager Instance => One<FriendManager>.Instance;
@@ -12,20 +12,20 @@ sealed partial class FriendManager
     public List<FriendVo> MyBlackList { get; set; } = [];
     public FriendMyInfoVo MyInfo { get; set; } = new();
 
-    /// <summary>The friend who gets a gift or is looked at.</summary>
+    /// <summary>The friend whom the player has selected, for example for a gift.</summary>
     public FriendVo? SelectFriend { get; set; }
-    /// <summary>On whom a pending operation acts.</summary>
+    /// <summary>The friend or applicant for whom a request is being sent.</summary>
     public FriendVo? WaitforOpt { get; set; }
-    /// <summary>On whom the menu about a player acts.</summary>
+    /// <summary>The player about whom the menu was opened.</summary>
     public WhisperVo? SelectWhisperOpt { get; set; }
-    /// <summary>Whose friendship stands above the whispers.</summary>
+    /// <summary>The player whose friendship is shown above the whispers.</summary>
     public FriendVo? CurrentSelectTarget { get; set; }
 
     public bool _firstOpen = true, _beOpenFirend = true;
 
-    /// <summary>Whom the question about the end of a friendship has named.</summary>
+    /// <summary>The friend whom the question about ending the friendship names.</summary>
     WhisperVo? toDelete;
-    /// <summary>The role with whom the player is ending the friendship.</summary>
+    /// <summary>The role of the friend with whom the player has just ended his friendship.</summary>
     int forsaken;
 
     public bool HaveNewFriend
@@ -41,7 +41,7 @@ sealed partial class FriendManager
     static FriendView? Page => FriendView.friendView;
     static string OwnName => CharacterPlayer.character_property.getNickName();
 
-    /// <summary>Asks for all lists.</summary>
+    /// <summary>Asks the server for all lists of contacts.</summary>
     public void OpenWindow()
     {
         if (!_firstOpen) return;
@@ -97,7 +97,7 @@ sealed partial class FriendManager
     public bool CheckIsMyBlack(string name) => Named(MyBlackList, name) is not null;
     public List<FriendVo> GetOnlineFriendList() => [.. MyFriendList.Where(friend => friend.IsOnline).Distinct()];
 
-    /// <summary>A recent contact who is a friend becomes the friend's own record, and whoever is looked at the new one.</summary>
+    /// <summary>Replaces the list of friends. The records of recent contacts and selected friends are replaced by the new ones too.</summary>
     public void SetFriends(List<FriendVo> friends)
     {
         foreach (var friend in friends) CarryName(friend.RoleId, friend.Name);
@@ -151,19 +151,20 @@ sealed partial class FriendManager
         Gate.Send(MSG_FRIEND_DELETE_UPDATE, name);
         DeleteFriend(name);
         Gate.Send(MSG_REFRESH_FRIEND_LIST);
-        // Both sides get the message.
+        // The server sends this message to both players. Only the one who has ended the friendship gets a confirmation.
         if (id == forsaken)
         {
             ViewHelper.DisplayMessageLanguage("friend_delete_ok", name);
             forsaken = 0;
         }
-        // Another question than the one about him stays open.
+        // An open question about another friend must not close.
         if (id == toDelete?.RoleId) Gate.Send(MSG_FRIEND_DELETE_RUFUSE);
     }
 
     public void DeleteFriend(string name) => MyFriendList.RemoveAll(friend => friend.Name == name);
 
-    /// <summary>The question about the player of the menu, who may be another one when it is answered.</summary>
+    /// <summary>The text of the question whether the player ends a friendship. The friend is kept, since the menu may be about another player when
+    /// the question is answered.</summary>
     public string AskAboutDeleting()
     {
         toDelete = SelectWhisperOpt;
@@ -189,7 +190,7 @@ sealed partial class FriendManager
         Gate.Send(MSG_REFRESH_FRIENDSHIP, friend);
     }
 
-    /// <summary>Friends, master and apprentices are announced; of others only the lists tell.</summary>
+    /// <summary>Updates whether a player is online. For friends, the master and apprentices, the player also gets a message.</summary>
     public void SetOnline(uint role, int status)
     {
         SetState((int)role, status != 0);
@@ -201,14 +202,14 @@ sealed partial class FriendManager
             ShowOnLineTips(status, name);
     }
 
-    /// <summary>In all lists, as each has records of its own.</summary>
+    /// <summary>Updates the player's records in all lists, as each list has a record of its own.</summary>
     public void SetState(int role, bool online)
     {
         foreach (var contact in (IEnumerable<ContactVo>)[.. MyFriendList, .. MyEnemyList, .. MyRecentChatList, .. MyChatList])
             if (contact.RoleId == role) contact.IsOnline = online;
     }
 
-    /// <summary>A mere friend leaves without a word.</summary>
+    /// <summary>Tells the player that somebody has logged in or out. The logout of an ordinary friend is not reported.</summary>
     public void ShowOnLineTips(int isOnline, string name)
     {
         var mentoring = JiangHuManager.Instance;

@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The entries of the lists of players differ only in the friendship, and in what counts as online.</summary>
+/// <summary>Reads the entries of all lists of players. They only differ in whether they contain the friendship, and in the values that mean
+/// "online".</summary>
 abstract class FriendMessage : ServerMessage
 {
     protected static FriendManager Friends => FriendManager.Instance;
@@ -27,7 +28,7 @@ abstract class FriendMessage : ServerMessage
     };
 }
 
-/// <summary>The player's application has gone out.</summary>
+/// <summary>Confirms that the player's application for friendship was sent.</summary>
 [ServerMessage(eG2CType.GSNotifyAddFriendMessage)]
 sealed class NotifyAddFriendMessage : FriendMessage
 {
@@ -104,7 +105,7 @@ sealed class FriendRecommendRes : FriendMessage
     }
 }
 
-/// <summary>A new friend, who greets the player.</summary>
+/// <summary>Reports a new friend. A greeting from him is added to the chat.</summary>
 [ServerMessage(eG2CType.GSC_NotifyAddFriend)]
 sealed class NotifyAddFriend : FriendMessage
 {
@@ -147,7 +148,7 @@ sealed class NotifyFriendApplyInfo : FriendMessage
 
     protected override void Apply()
     {
-        // A question that is open keeps its own purpose.
+        // An open dialog asks something else, and must keep its own purpose.
         if (!UIManager.Instance.isWindowOpen(UIManager.Dialog) && !UIManager.Instance.isWindowOpen(UIManager.BigDialog))
             DialogManager.Instance.SureType = eDialogSureType.eAddFriend;
         Friends.FriendEventOpt(applicant);

@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>A recommended player, or one who was sought by his name.</summary>
+/// <summary>A player whom the server has recommended, or whom the player has found by name.</summary>
 sealed class FriendVouchVo : ContactVo;
 
-/// <summary>One whom the lord of the city has sought by his name.</summary>
+/// <summary>A player whom the lord of the city has found by name.</summary>
 sealed class SearchPlayer : ContactVo;
 
-/// <summary>The player's counts of today, and what his rank of honoured guest allows now.</summary>
+/// <summary>How many friends the player has, and how much stamina he has sent and taken today. The limits depend on his VIP level.</summary>
 sealed class FriendMyInfoVo
 {
     public int CurReceive { get; set; }

@@ -20,13 +20,13 @@ sealed class RequestApplyMakeFriendByName(string m_szRoleName) : ClientRequest(e
     protected override void Write(FrameWriter w) => w.Text(m_szRoleName, Global.NameLength);
 }
 
-/// <param name="u32RoleID">0: the name says who gets it.</param>
+/// <param name="u32RoleID">The role that receives the item; 0 if only the name is given.</param>
 sealed class GiveItemReq(uint u32RoleID, string szRoleName, ushort u16BagPos, ushort u16Num) : ClientRequest(eC2GType.C2G_GCGiveItemReq)
 {
     protected override void Write(FrameWriter w) => w.U32(u32RoleID).Text(szRoleName, Global.NameLength).U16(u16BagPos).U16(u16Num);
 }
 
-/// <summary>For scripts.</summary>
+/// <summary>Only scripts send this request.</summary>
 sealed class RequestChangeFriendGroup(uint u32FriendID, byte u8ToFriendGroup) : ClientRequest(eC2GType.C2G_RequestChangeFriendGroup)
 {
     protected override void Write(FrameWriter w) => w.U32(u32FriendID).U8(u8ToFriendGroup);
@@ -53,7 +53,7 @@ sealed class C2S_448(uint OtherRoleID) : ClientRequest(eC2GType.c2s_448)
     protected override void Write(FrameWriter w) => w.U32(OtherRoleID);
 }
 
-/// <summary>Answers such an invitation; 1 accepts.</summary>
+/// <summary>Answers an invitation into a guild. The reply is 1 if the player accepts.</summary>
 sealed class C2S_449(uint otherRoleIDOfInvitation, uint gangsIDOfInvitation, byte u8Reply) : ClientRequest(eC2GType.c2s_449)
 {
     protected override void Write(FrameWriter w) => w.U32(otherRoleIDOfInvitation).U32(gangsIDOfInvitation).U8(u8Reply);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Begins, answers or ends a friendship, or passes stamina between friends.</summary>
+/// <summary>Starts a friendship, answers an application or ends a friendship. It also passes stamina between friends.</summary>
 sealed class GCAskAddFriend(int _FriendOpt, int _roleId) : ClientRequest(eC2GType.C2G_AskAddFriend)
 {
     public enum FriendSendType { AddFriend = 1, Not, Ok, DeleteFriend, SendAward, ReceiveAward }

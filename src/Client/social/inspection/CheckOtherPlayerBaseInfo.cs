@@ -1,26 +1,26 @@
 namespace Qinglan;
 
-/// <summary>What anybody may know of another player.</summary>
+/// <summary>The data of a player that any other player may see.</summary>
 sealed class CheckOtherPlayerBaseInfo
 {
     public uint roleId, level, fpsScore;
     public string name = "", guildName = "", mateName = "";
     public CHARACTER_CAREER career;
     public int sex, zhenying, vipLevel;
-    /// <summary>The row of his medal, and that of his wings.</summary>
+    /// <summary>The IDs of this player's medal and wings in their tables.</summary>
     public uint Hornor, WingLevel;
-    /// <summary>The sum of his inner arts, and the stage of his riding.</summary>
+    /// <summary>The sum of the levels of this player's inner arts, and the level of his mount.</summary>
     public ushort CittaStateLevel, MountLevel;
 
-    // His looks. The weapon is the divine one's, if he shows that.
+    // The look of this player's figure. If he shows a divine weapon, it replaces his usual one.
     public uint wingId, hairId, hairIdType, faceId, fashionId, artifactAvater;
     public ulong hairColor, FashionColor;
     public int coatId, weaponId;
 
-    // Only scripts fill these.
+    // The next fields are only filled by scripts.
     public int fenShenZhuanShengLv;
     public uint curUsedTitleKuangID, curUsedTitleID;
 
-    /// <summary>All ten parts; an empty one has the item 0.</summary>
+    /// <summary>The pieces of equipment in all ten places. For an empty place, the item's ID is 0.</summary>
     public readonly Dictionary<eEquipPart, EquipmentStruct> equipData = [];
 }

@@ -1,20 +1,20 @@
 namespace Qinglan;
 
-/// <summary>Asks about another player, in one of three forms that the server tells apart by their lengths.</summary>
+/// <summary>Asks for the data of another player. The request has three forms, which the server tells apart by their lengths.</summary>
 sealed class GCAskOtherPlayerInfo : ClientRequest
 {
-    /// <summary>As whom he is asked for by name.</summary>
+    /// <summary>The relation to the other player, if the request contains his name.</summary>
     public const byte Friend = 0, Mate = 2, GuildMember = 3, Contact = 4;
 
     readonly Action<FrameWriter> write;
 
     public GCAskOtherPlayerInfo(uint PlayerId) : this(w => w.U32(PlayerId)) { }
 
-    /// <param name="PlayerId">0 if only the name is known.</param>
+    /// <param name="PlayerId">The role of the other player; 0 if only his name is known.</param>
     public GCAskOtherPlayerInfo(uint PlayerId, string m_szPlayerName, ushort u8QueryType)
         : this(w => w.U32(PlayerId).Text(m_szPlayerName, Global.NameLength).U16(u8QueryType)) { }
 
-    /// <param name="use">1 asks only for his pets, and opens their window.</param>
+    /// <param name="use">1 to ask only for the player's pets and to open their window.</param>
     public GCAskOtherPlayerInfo(uint PlayerId, byte u8QueryType, byte use, ulong petId)
         : this(w => w.U32(PlayerId).U8(u8QueryType).U8(use).U64(petId)) { }
 
@@ -23,11 +23,11 @@ sealed class GCAskOtherPlayerInfo : ClientRequest
     protected override void Write(FrameWriter w) => write(w);
 }
 
-/// <summary>The answer. A script hands it here.</summary>
+/// <summary>Brings the data of another player. The dispatcher does not know this message: a script hands it over.</summary>
 sealed class NotifyRoleInfoByName : ServerMessage
 {
     const int GemEntries = 48, UnusedBytes = 29;
-    /// <summary>Two more than there are parts.</summary>
+    /// <summary>The number of entries about sharpened equipment. There are two more than places for equipment.</summary>
     const int SharpeningEntries = 12;
 
     readonly CheckOtherPlayerBaseInfo info = new();

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Asks about other players, and knows the one who is being looked at.</summary>
+/// <summary>Asks the server for data of other players, and keeps the player whose data are shown.</summary>
 sealed class OtherPlayerInfoManager
 {
     public static OtherPlayerInfoManager Instance => One<OtherPlayerInfoManager>.Instance;
 
-    /// <summary>Of the target that the HUD shows.</summary>
+    /// <summary>The type of the figure that is shown as the target on the main screen.</summary>
     public CharacterType currCharacterType;
     public bool m_IsHideFace;
 
@@ -14,17 +14,17 @@ sealed class OtherPlayerInfoManager
 
     public void SendAskOtherPlayerInfo(uint playerId, string name, byte type) => new GCAskOtherPlayerInfo(playerId, name, type).Send();
 
-    /// <param name="type">Has no effect, like <paramref name="use"/>.</param>
+    /// <param name="type">Ignored, like <paramref name="use"/>.</param>
     public void SendAskOtherPlayerInfo(uint playerId, byte type, byte use) => new GCAskOtherPlayerInfo(playerId, 0, 0, 0).Send();
 
-    /// <summary>Asks for all his pets: only the player counts.</summary>
+    /// <summary>Asks for all pets of a player. The other parameters are ignored.</summary>
     public void SendAskOtherPlayerInfo(uint playerId, byte type, byte use, ushort petId) => new GCAskOtherPlayerInfo(playerId, 1, 1, 0).Send();
 
     public void OpenWindow(CheckOtherPlayerBaseInfo roleInfo)
     {
         currroleId = roleInfo.roleId;
         EquipData = new(roleInfo.equipData);
-        // An open one would go on showing the player before him.
+        // An open window would go on showing the player who was inspected before.
         UIManager.Instance.closeWindow(UiNameConst.ui_otherPlayerInfo);
         UIManager.Instance.openWindowAsy<OtherPlayerInfoView>(UiNameConst.ui_otherPlayerInfo, complete: view =>
         {
@@ -34,7 +34,8 @@ sealed class OtherPlayerInfoManager
         });
     }
 
-    /// <summary>Leads back to a player of the rankings, or to the lord of the city; nothing if another has been looked at since.</summary>
+    /// <summary>Opens the window of the player from which his pet or his skills were opened. Nothing happens if another player was inspected
+    /// since.</summary>
     public void ReturnTo(uint role)
     {
         if (role == currroleId && RankManager.Instance.RoleInfoShowData.TryGetValue(role, out var known)) OpenWindow(known);
@@ -46,11 +47,12 @@ sealed class OtherPlayerInfoManager
         EquipData = [];
     }
 
-    /// <summary>The lord's figure in the window of worship makes way for these windows.</summary>
+    /// <summary>Shows or hides the lord's figure in the window of worship. It must be hidden while the windows about a player are open above
+    /// it.</summary>
     public static void ShowCityOwnerModel(bool shown) =>
         UIManager.Instance.getUIFromMemory(OtherPlayerPetView.Worship)?.GetOrNull<CityWarAdoreView>()?.ShowCityOwnerModel(shown);
 
-    /// <summary>The figures of the team's window were hidden meanwhile.</summary>
+    /// <summary>Called when a window with a figure closes: the team's window draws its figures again, which were hidden.</summary>
     public static void ReleaseFigure()
     {
         NPCManager.Instance.createCamera(false);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Another player's figure, equipment and ranks. It leads on to his pet and his skills.</summary>
+/// <summary>The window with the figure, the equipment and the ranks of another player. It has buttons for his pet and his skills.</summary>
 sealed class OtherPlayerInfoView : UIBase
 {
     const int LevelsOfAmbit = 60;
@@ -117,7 +117,7 @@ sealed class OtherPlayerIfoMediactor(OtherPlayerInfoView view) : ViewMediator<Ot
     };
 }
 
-/// <summary>The icon of a piece that another player wears.</summary>
+/// <summary>The icon of a piece of equipment that the inspected player wears.</summary>
 sealed class BtnOtherPlayerTipsMsg : Component
 {
     public ItemInfo? Iteminfo { get; set; }
@@ -125,7 +125,7 @@ sealed class BtnOtherPlayerTipsMsg : Component
     public override void OnClick()
     {
         if (Iteminfo is null) return;
-        // By these the tips know to show his gems.
+        // The tips use these two values to find the gems of the inspected player.
         BagManager.Instance.eEquipPartPos = 0;
         BagManager.Instance.IconName = Node.Name;
         TipsManager.Instance.ShowOtherPlayerCommonInfo(Iteminfo, Node);

@@ -2,12 +2,12 @@ using static Qinglan.PetWidgets;
 
 namespace Qinglan;
 
-/// <summary>The pet of the player who is being looked at.</summary>
+/// <summary>The window with a pet of the inspected player.</summary>
 sealed class OtherPlayerPetView : UIBase
 {
     public const string Worship = "ui_kingWorship";
 
-    /// <summary>The rows of attributes in their order: the label of each, and its second number beside the strengthening.</summary>
+    /// <summary>The rows of attributes. Each has the attribute, the label for its value, and the label for a second value beside it.</summary>
     static readonly (int Slot, string Value, string Beside)[] rows =
     [
         (PetSlot.Hp, "bloodValue", "tizhi"), (PetSlot.Mp, "magicValue", "power"),
@@ -19,7 +19,8 @@ sealed class OtherPlayerPetView : UIBase
     [Child("right/aptitudeSkill/attributeList")] Node attributeList = null!;
     [Child("right/shuxingList")] Node shuxingList = null!;
 
-    /// <summary>The one that is out, or his best. If a pet was asked for, it comes last.</summary>
+    /// <summary>The pet that the window shows: the one that is fighting beside the player, else his best one. If a certain pet was requested, it is
+    /// the last one in the list.</summary>
     public static PetDataVo? Shown => OtherPlayerPetDataManager.otherpetList is var pets && UIManager.canShowPet ? pets.LastOrDefault()
         : pets.Find(pet => pet.BOutFight) ?? pets.MaxBy(pet => pet.PetScore);
 
@@ -31,7 +32,7 @@ sealed class OtherPlayerPetView : UIBase
         ShowGrid();
     }
 
-    /// <summary>The player's own windows must not take it for one of his.</summary>
+    /// <summary>The player's own windows use the same selection, and must not treat this pet as one of his.</summary>
     public override void OnDisable()
     {
         PetManager.Instance.SelectPetData = null;
@@ -43,7 +44,7 @@ sealed class OtherPlayerPetView : UIBase
     void ShowGrid()
     {
         if (Shown is not { } pet) return;
-        // The tips of its skills and equipment look for it there.
+        // The tips of the pet's skills and equipment use this selection.
         PetManager.Instance.SelectPetData = PetManager.Instance.currentSelectPetEquipPDV = pet;
         PetSkillCells.Show(F("left/show/petList/grid"), pet.SkillIdList);
         ShowPetModle(pet);

@@ -5,17 +5,17 @@ static class OtherPlayerSkillInfoManager
 {
     public static CHARACTER_CAREER currShowPlayerCareer = CHARACTER_CAREER.CC_WUXUAN;
 
-    /// <summary>From skills without their levels to those that he has.</summary>
+    /// <summary>The player's skills with their levels, by the ID of the skill without a level.</summary>
     public static Dictionary<int, int> skillLevelDic { get; } = [];
-    /// <summary>What lies on his shortcut bar.</summary>
+    /// <summary>The skills on the player's shortcut bar, by their place.</summary>
     public static Dictionary<int, int> skillSlotIdDic { get; } = [];
-    /// <summary>The levels of his inner arts.</summary>
+    /// <summary>The levels of the player's inner arts.</summary>
     public static List<int> _xinFaLevel { get; } = [];
 
     public static void SetSkillIDBySID(int family, int skill) => skillLevelDic[family] = skill;
     public static int GetSkillIDBySID(int family) => skillLevelDic.GetValueOrDefault(family);
 
-    /// <param name="slot">-1 for a skill that lies nowhere.</param>
+    /// <param name="slot">The place on the shortcut bar; -1 if the skill has none.</param>
     public static void RecieveOtherPlayerSkillTreeData(int id, int slot)
     {
         if (!SkillTalentManager.Instance.SkillHash.TryGetValue(id, out var skill)) return;

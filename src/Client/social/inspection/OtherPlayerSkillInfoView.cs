@@ -2,7 +2,7 @@ using static Qinglan.OtherPlayerSkillInfoManager;
 
 namespace Qinglan;
 
-/// <summary>The skills of the player who is being looked at: two trees, two pages of his shortcut bar, and his inner arts.</summary>
+/// <summary>The window with the skills of the inspected player: two trees of skills, two pages of his shortcut bar, and his inner arts.</summary>
 sealed class OtherPlayerSkillInfoView : UIBase
 {
     static readonly Dictionary<CHARACTER_CAREER, string> trees = new()
@@ -59,7 +59,7 @@ sealed class OtherPlayerSkillInfoView : UIBase
     }
 }
 
-/// <summary>One skill in such a tree. The picture that the layout gives its icon tells which: "FAMILY_Z".</summary>
+/// <summary>A skill in a tree. The layout names the skill by the picture of its icon, which is called "FAMILY_Z".</summary>
 sealed class OtherPlayerSkillTreeItem : Component
 {
     static readonly string[] strs = ["点法力", "点气血", "点怒气"];
@@ -100,7 +100,7 @@ sealed class OtherPlayerSkillTreeItem : Component
     }
 }
 
-/// <summary>Lies behind the tips of such a skill, and hides them at a tap beside them.</summary>
+/// <summary>Lies behind the tips of a skill. A click beside the tips hits this node and closes them.</summary>
 sealed class OtherPlayerSkillTips : Component
 {
     public override void OnClick() => Node.Parent!.Active = false;

@@ -24,7 +24,7 @@ sealed class BtnEmailMsg : Buttons
             ViewHelper.DisplayMessageLanguage(JiangHuManager.Instance.CurTeacherJiFen < 1 ? "nothave_jifen" : "bacameshifu_get_award"),
     };
 
-    /// <summary>The page of the lit tab stays as it is.</summary>
+    /// <summary>Opens a tab. If it is open already, nothing happens.</summary>
     static void Turn(Table tab)
     {
         if (EmailManager.Instance.SelectTable != tab) Gate.Send(MSG_EMAIL_SWITCH_TAB, tab);

@@ -2,21 +2,21 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The mailbox, and the way into the window that it shares with friends and masters.</summary>
+/// <summary>The player's mailbox. It also opens the window in which the mail is shown together with friends and masters.</summary>
 sealed class EmailManager
 {
     const string BagIsFull = "-99999927";
 
-    /// <summary>The mails whose attachments were asked for. The results name no mail, but come in this order.</summary>
+    /// <summary>The mails whose attachments the player has requested. The server's answers name no mail, but arrive in this order.</summary>
     readonly Queue<int> askedPrizes = [];
 
     public static EmailManager Instance => One<EmailManager>.Instance;
 
-    /// <summary>In the order of their arrival.</summary>
+    /// <summary>The mails in the order of their arrival.</summary>
     public List<EmailVo> Emails { get; } = [];
     public EmailVo? SelectMail { get; set; }
     public Table SelectTable { get; set; }
-    /// <summary>The dot of the masters' tab, while the window is open.</summary>
+    /// <summary>The red dot of the masters' tab; only set while the window is open.</summary>
     public Node? jianghuNotify;
 
     public int EmailCount => Emails.Count;
@@ -24,7 +24,7 @@ sealed class EmailManager
 
     public EmailVo? FindEmailVoById(int id) => Emails.Find(mail => mail.Id == id);
 
-    /// <summary>Some mail waits to be read or taken.</summary>
+    /// <summary>Whether the player has unread mail or attachments to take.</summary>
     public bool CheckEmailState() => Emails.Exists(mail => mail.State == EmailState.NotRead || mail.AwardState == EmailState.NotReceive);
 
     public void AddEmailInfo(EmailInfo info)
@@ -39,7 +39,7 @@ sealed class EmailManager
         Gate.Send(MSG_FRIEND_NOTIFY);
     }
 
-    /// <summary>The server has dropped these too, without a word.</summary>
+    /// <summary>Deletes old mails when the box is full. The server deletes the same ones without reporting it.</summary>
     public void MakeRoom()
     {
         if (Emails.Count > MailRules.BoxSize) Emails.RemoveAll(mail => mail.HasExpired);
@@ -73,7 +73,7 @@ sealed class EmailManager
         Tell(MSG_EMAIL_DISPLAY_EMAIL_LIST, MSG_FRIEND_NOTIFY);
     }
 
-    /// <summary>Takes what the open mail holds, or deletes it if it holds nothing.</summary>
+    /// <summary>Takes the attachments of the open mail. If there are none, it deletes the mail.</summary>
     public void Request_ReceiveOrDelete()
     {
         switch (SelectMail)
@@ -140,7 +140,7 @@ sealed class EmailManager
         ChooseTable();
     }
 
-    /// <summary>The window begins with the mail, and stays there only if some waits.</summary>
+    /// <summary>The window starts with the tab of mail. If there is nothing new, it switches to the tab of friends.</summary>
     public void ChooseTable()
     {
         if (CheckEmailState()) return;
@@ -161,10 +161,10 @@ sealed class EmailManager
         if (HasSelectedMail) Gate.Send(MSG_EMAIL_DISPLAY_EMAIL_INFO);
     }
 
-    /// <summary>Deleting all mail leaves the selection as it is.</summary>
+    /// <summary>Whether the selected mail still exists. Deleting all mails does not change the selection.</summary>
     bool HasSelectedMail => SelectMail is not null && Emails.Contains(SelectMail);
 
-    /// <summary>False if the bag is full and something in the mail does not fit onto a stack.</summary>
+    /// <summary>Requests the attachments of a mail. False if the bag is full and an item does not fit onto a stack.</summary>
     bool AskForPrize(EmailVo mail, bool takesAll)
     {
         var bag = BagManager.Instance;

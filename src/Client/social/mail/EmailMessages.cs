@@ -2,14 +2,15 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>One mail as the server tells it.</summary>
+/// <summary>A mail as the server sends it.</summary>
 sealed record EmailInfo(int id, string title, string content, int honour, int gold, int diamon, int crystal, int binDiamond,
     int itemid, int itemnum, bool isblind, string awardItem, bool isreceive, bool isread, uint createTime, uint endTime)
 {
     public static EmailInfo Read(ref FrameReader r) => new(r.I32(), r.Text(30), r.Text(240), r.I32(), r.I32(), r.I32(), r.I32(), r.I32(),
         r.I32(), r.I32(), r.Bool(), r.Text(100), r.Bool(), r.Bool(), r.U32(), r.U32());
 
-    /// <summary>Currencies, the item, and then the pairs "item,count|item,count" of the text. Malformed pairs are left out.</summary>
+    /// <summary>The attachments: first the currencies, then the item, then the pairs of the text "item,count|item,count". Malformed pairs are left
+    /// out.</summary>
     public IEnumerable<IdStruct> Awards()
     {
         IdStruct[] fields =
@@ -27,7 +28,7 @@ sealed record EmailInfo(int id, string title, string content, int honour, int go
     static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
 }
 
-/// <summary>Mails that are new or have changed. All others stay as they are.</summary>
+/// <summary>Brings mails that are new or have changed. All other mails stay as they are.</summary>
 [ServerMessage(eG2CType.G2C_NotifyEMailList)]
 sealed class GSNotifyEMailList : ServerMessage
 {

@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The window of messages, friends, masters and mail. It draws the tabs and the mail; the other pages have views of their own.</summary>
+/// <summary>The window of messages, friends, masters and mail. This class draws the tabs and the mail. The other pages have views of their
+/// own.</summary>
 sealed class EmailView : UIBase
 {
     const string Get = "领 取", Delete = "删 除";
@@ -137,7 +138,7 @@ sealed class EmailView : UIBase
 
     public void ShowDeleteQuestion(bool shown) => deleteQuestion.Active = shown;
 
-    /// <summary>Folds the list up, or out again.</summary>
+    /// <summary>Hides the list of mails, or shows it again.</summary>
     void ShowEmailList()
     {
         folded = Input.Switched(folded);
@@ -151,7 +152,7 @@ sealed class EmailView : UIBase
     public void SetInfo(bool mailIsOpen)
     {
         (details.Active, _npc.Active) = (mailIsOpen, !mailIsOpen);
-        // Else it would open again as soon as another one arrives.
+        // If the mail stayed selected, it would open again as soon as a new one arrives.
         if (!mailIsOpen) Mailbox.SelectMail = null;
     }
 

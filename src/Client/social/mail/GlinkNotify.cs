@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Qinglan;
 
-/// <summary>A sprite that blinks while mail is unread. It asks for the mail when it is made.</summary>
+/// <summary>A sprite that blinks while the player has unread mail. When it is created, it requests the mail from the server.</summary>
 sealed class GlinkNotify : Component
 {
     const float StepSeconds = 0.025f, AlphaStep = 0.3f;
@@ -13,7 +13,7 @@ sealed class GlinkNotify : Component
 
     public override void Wake() => EmailManager.Instance.RequestEmailList();
 
-    /// <summary>Routines end when the HUD is hidden.</summary>
+    /// <summary>Starts the blinking again, as hiding the main screen ends its routine.</summary>
     public override void OnEnable() => activeNotify(_notifySp.Enabled);
 
     public void activeNotify(bool isActive)

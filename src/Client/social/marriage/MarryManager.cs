@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The player's side of marriage as the server reports it, and the settings of weddings.</summary>
+/// <summary>The player's marriage as the server reports it, and the settings of weddings.</summary>
 sealed class MarryManager
 {
-    /// <summary>Rows of the settings.</summary>
+    /// <summary>The IDs of rows in the table of settings.</summary>
     public const int PartnerLevelRow = 1, FriendshipRow = 2, GiftRow = 3, FeeRow = 4;
     const string Fireworks = "Effect/Prefab/Scene/changjing/jiehun_texiao/yanhua_gongxifacai";
     const float FireworksSeconds = 15;
@@ -12,13 +12,13 @@ sealed class MarryManager
 
     /// <summary>The couple's affection.</summary>
     public uint enaizhi { get; set; }
-    /// <summary>The couple may still enter its instance today.</summary>
+    /// <summary>True if the couple can still enter its dungeon today.</summary>
     public bool fuben { get; set; }
 
     public Dictionary<int, MarryVo> marrryDataDic { get; } = [];
     public List<MarryTimeVo> marryTimeList { get; } = [];
 
-    /// <summary>Who has last proposed to the player, and who has last asked him for a divorce.</summary>
+    /// <summary>The role that has last proposed to the player, and the spouse who has last asked for a divorce.</summary>
     public uint marryId, divorceId;
     public string marryName = "", divorceName = "";
 
@@ -27,7 +27,7 @@ sealed class MarryManager
     /// <summary>The server's time of the player's last proposal.</summary>
     public uint curMarryTime;
 
-    /// <summary>The other member of a team of two.</summary>
+    /// <summary>The other member of the player's team; null if the team does not have exactly two members.</summary>
     public static TeamMemVo? Partner => TeamManager.Instance.TeamMemList is [var first, var second]
         ? first.roleID == CharacterPlayer.character_property.getRoleID() ? second : first
         : null;
@@ -43,7 +43,7 @@ sealed class MarryManager
     public void ConfirmMarry(byte agree) => new ConFirmCoertship(marryId, agree).Send();
     public void ConfirmDivorce(byte agree) => new ConFirmDivorce(divorceId, agree).Send();
 
-    /// <param name="uDstRoleID">The spouse; 0 for a divorce without his consent.</param>
+    /// <param name="uDstRoleID">The role of the spouse; 0 for a divorce without the spouse's consent.</param>
     public void AskDivorce(uint uDstRoleID)
     {
         new ReqDivorce(uDstRoleID).Send();
@@ -62,7 +62,7 @@ sealed class MarryManager
 /// <summary>The player's spouse.</summary>
 sealed record MarryInfos
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>The role of the spouse; 0 if the player has none.</summary>
     public int RoleId { get; init; }
     public string Name { get; init; } = "";
     public int Level { get; init; }
@@ -72,7 +72,7 @@ sealed record MarryInfos
     public uint curUsedTitleKuangID { get; init; }
     public uint curUsedTitleID { get; init; }
     public uint marryTime { get; init; }
-    /// <summary>1 for the married.</summary>
+    /// <summary>1 if the player is married.</summary>
     public byte marryState { get; init; }
 
     public static MarryInfos Read(ref FrameReader r)
@@ -82,7 +82,7 @@ sealed record MarryInfos
             Name = r.Text(Global.NameLength), RoleId = r.I32(), Level = (short)r.U16(), Fighter = r.I32(),
             Career = (CHARACTER_CAREER)r.U8(), Sex = (eUseSex)r.U8(),
         };
-        r.U8(); // Whether he is online.
+        r.U8(); // Skips the flag that tells whether the spouse is online.
         return spouse with { curUsedTitleKuangID = r.U32(), curUsedTitleID = r.U32(), marryTime = r.U32(), marryState = r.U8() };
     }
 }

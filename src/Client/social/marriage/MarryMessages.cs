@@ -20,7 +20,7 @@ sealed class ConFirmDivorce(uint uDstRoleID, byte bAgree) : ClientRequest(eC2GTy
     protected override void Write(FrameWriter w) => w.U32(uDstRoleID).U8(bAgree);
 }
 
-/// <summary>Only for scripts.</summary>
+/// <summary>Does nothing by itself. Only scripts use this message.</summary>
 [ServerMessage(eG2CType.GS_GSMarryInfo)]
 sealed class MarryInfo : ServerMessage
 {
@@ -28,7 +28,7 @@ sealed class MarryInfo : ServerMessage
     protected override void Apply() { }
 }
 
-/// <summary>Only for scripts.</summary>
+/// <summary>Does nothing by itself. Only scripts use this message.</summary>
 [ServerMessage(eG2CType.GS_GSDelMarry)]
 sealed class DelMarry : ServerMessage
 {
@@ -54,7 +54,7 @@ sealed class NotifyMarryData : ServerMessage
     protected override void Apply() => MarryManager.Instance.currMarryInfo = spouse;
 }
 
-/// <summary>Somebody proposes to the player.</summary>
+/// <summary>Another player proposes to the player.</summary>
 [ServerMessage(eG2CType.C2G_GSSNotifyCoertship)]
 sealed class NotifyCoertship : ServerMessage
 {
@@ -67,18 +67,18 @@ sealed class NotifyCoertship : ServerMessage
     {
         MarryManager.Instance.marryId = uSrcID;
         MarryManager.Instance.marryName = name;
-        // An open one would go on naming whoever asked before, and the answer would go to this one.
+        // An open window would still name the player who has proposed before, while the answer would go to the new one.
         if (UIManager.Instance.isWindowOpen(MarryResponseView.Window)) UIManager.Instance.closeWindow(MarryResponseView.Window);
         UIManager.Instance.openWindowUI(MarryResponseView.Window, null);
     }
 }
 
-/// <summary>The answer to a proposal, also for those who stand by.</summary>
+/// <summary>Brings the answer to a proposal. Players nearby receive it too.</summary>
 [ServerMessage(eG2CType.C2G_GSSNotifyCoertshipResult)]
 sealed class NotifyCoertshipResult : ServerMessage
 {
     uint uSrcID, uDstID;
-    /// <summary>Who has proposed, and who has answered.</summary>
+    /// <summary>The player who has proposed, and the player who has answered.</summary>
     string name = "", name1 = "";
     byte agree;
 
@@ -104,7 +104,7 @@ sealed class NotifyCoertshipResult : ServerMessage
     }
 }
 
-/// <summary>The spouse asks for a divorce.</summary>
+/// <summary>The player's spouse asks for a divorce.</summary>
 [ServerMessage(eG2CType.C2G_GSSNotifyDivorce)]
 sealed class NotifyDivorce : ServerMessage
 {
@@ -125,7 +125,7 @@ sealed class NotifyDivorce : ServerMessage
 [ServerMessage(eG2CType.C2G_GSSNotifyDivorceResult)]
 sealed class NotifyDivorceResult : ServerMessage
 {
-    /// <summary>Who has asked, and who has answered.</summary>
+    /// <summary>The player who has asked for the divorce, and the player who has answered.</summary>
     string name = "", name1 = "";
     byte agree;
 

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The conditions of a proposal and its gift. A condition that was met once stays met while the window is open.</summary>
+/// <summary>The window for a proposal, with its conditions and the gift that it costs. Once a condition is met, it counts as met until the window
+/// closes.</summary>
 sealed class MarryProposeView : UIBase
 {
     public const string Window = "ui_marry_propose";
@@ -11,7 +12,8 @@ sealed class MarryProposeView : UIBase
     [Child("ItemUse/bg")] ItemCell gift = null!;
     [Child("ItemUse/bg/Label")] Label giftCount = null!;
 
-    /// <summary>The partner is near; both are single; the levels; the friendship.</summary>
+    /// <summary>The conditions that are met: the partner is near, both are single, their levels are high enough, their friendship is strong
+    /// enough.</summary>
     bool grid0, grid1, grid2, grid3;
     uint SAN_SHENG_SHI;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>What a wedding costs, and what the player has.</summary>
+/// <summary>The window with the price of a wedding and the player's balance.</summary>
 sealed class MarryReserveView : UIBase
 {
     public const string Window = "ui_marry_reserve";
@@ -31,13 +31,13 @@ sealed class MarryReserveView : UIBase
     static string Grouped(int amount) => amount.ToString("N0", CultureInfo.InvariantCulture);
 }
 
-/// <summary>The hours of weddings. One of them can be marked; the server takes no reservations.</summary>
+/// <summary>The window with the times for weddings. The player can select one, but the server does not accept reservations.</summary>
 sealed class MarryScheduleView : UIBase
 {
     public const string Window = "ui_marry_schedule";
     const string Free = "img_yuyuan_1", Chosen = "img_yuyuan_2";
 
-    /// <summary>By the state of a slot.</summary>
+    /// <summary>The text and the sprite of a time, by its state.</summary>
     static readonly (string desc, string spriteName, bool isEnable)[] looks =
         [("可预约", Free, true), ("可预约", Chosen, true), ("已被预约", "img_yuyuan", false), ("已预约", "img_yuyuan_3", false)];
 
@@ -50,7 +50,7 @@ sealed class MarryScheduleView : UIBase
         DisplayTimeList();
     }
 
-    /// <param name="time">Hours times 100, plus minutes.</param>
+    /// <param name="time">The time of day: hours times 100, plus minutes.</param>
     public static string Clock(int time) => $"{time / 100}:{time % 100:00}";
 
     void DisplayTimeList() => ViewHelper.FormatTemplate(item, grid, MarryManager.Instance.marryTimeList, (MarryTimeVo slot, Node row) =>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Asks for the answer to a proposal. It closes without one when its time is over.</summary>
+/// <summary>Asks the player whether he accepts a proposal. After some time, the window closes without an answer.</summary>
 sealed class MarryResponseView : UIBase
 {
     public const string Window = "ui_marry_response";

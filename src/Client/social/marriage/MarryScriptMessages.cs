@@ -33,7 +33,7 @@ sealed class MarryScriptMessages : Entries<ScriptMessage>
             other.otherIsMarryState = m.param3;
     }
 
-    /// <summary>The text has a line for each couple, with tabs between its fields.</summary>
+    /// <summary>Shows the ranking of couples. The text has a line for each couple; its fields are separated by tabs.</summary>
     static void ShowRanking(NotifyClientLuaMsg m)
     {
         var couples = RankManager.Instance.getRankMarryCache(MarriageRules.Ranking);

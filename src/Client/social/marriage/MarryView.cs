@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The player and his spouse: a window among those of the role, and a page beside that of masters.</summary>
+/// <summary>Shows the player and his spouse. It is a window of its own, and also a page of the social window beside that of the masters.</summary>
 sealed class MarryView : UIBase
 {
     [Child("right/Label_MarryLoveNum")] Label love = null!;

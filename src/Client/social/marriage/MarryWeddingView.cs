@@ -1,15 +1,15 @@
 namespace Qinglan;
 
-/// <summary>What the server has said of the wedding that the player asks for.</summary>
+/// <summary>Keeps what the server has reported about the wedding for which the player has asked.</summary>
 sealed class MarryWeddingManager
 {
     const float RosesSeconds = 4;
 
     public static MarryWeddingManager Instance => One<MarryWeddingManager>.Instance;
 
-    /// <summary>A bit for each rule that is met.</summary>
+    /// <summary>A mask with a bit for each rule of the wedding that is met.</summary>
     public int MarryNUM { get; set; }
-    /// <summary>1: the wedding has taken place.</summary>
+    /// <summary>1 if the wedding has taken place.</summary>
     public int Marry { get; set; }
 
     public void ShowEffect(float seconds = RosesSeconds) => BundleMemManager.Instance.loadTemplate("Effect/Prefab/UI/ui_meigui", template =>
@@ -21,7 +21,7 @@ sealed class MarryWeddingManager
     });
 }
 
-/// <summary>The five rules of a wedding, each met or not.</summary>
+/// <summary>The window with the five rules of a wedding. Each is marked as met or not.</summary>
 sealed class MarryWeddingView : UIBase
 {
     public const string Window = "ui_wedding";

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>What was never asked needs no pause.</summary>
+    /// <summary>If the server refuses a proposal, the player can try again at once: the pause between proposals does not apply.</summary>
     [ResultOf(eC2GType.G2C_GCReqCoertship)]
     public static bool Proposed(int code)
     {

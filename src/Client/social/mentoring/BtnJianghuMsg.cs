@@ -73,7 +73,7 @@ sealed class BtnJianghuMsg : Buttons
     }
 }
 
-/// <summary>Tells what the points of teaching are good for.</summary>
+/// <summary>Explains the use of the points that a master earns by teaching.</summary>
 sealed class BtnJianghujiaoxueMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()

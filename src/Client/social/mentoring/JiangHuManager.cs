@@ -2,34 +2,35 @@ using static Rules.eMasterABaseOptType;
 
 namespace Qinglan;
 
-/// <summary>The player's master and apprentices, those who want to be, and their tasks and goals, as the server reports them.</summary>
+/// <summary>Keeps the player's master and apprentices, the players who want to become one, and their tasks and goals.</summary>
 sealed class JiangHuManager
 {
     public static JiangHuManager Instance => One<JiangHuManager>.Instance;
 
-    /// <summary>The page of candidates that came last.</summary>
+    /// <summary>The last page of candidates that the server has sent.</summary>
     public List<MasterDataVo> masterVoList = [];
     public readonly List<MasterDataVo> teacherVoList = [], PupilVoList = [], ApplyVoList = [];
-    /// <summary>The apprentices of the player's master, he among them.</summary>
+    /// <summary>The apprentices of the player's master, including the player.</summary>
     public List<MasterDataVo> ComateVoList = [];
-    /// <summary>The tasks from which a master chooses.</summary>
+    /// <summary>The tasks that a master can give to his apprentices.</summary>
     public List<Task> masterTaskVoList { get; } = [];
-    /// <summary>In the order of <see cref="TeachResultVoList"/>.</summary>
+    /// <summary>The player's progress in the goals of teaching, in the order of <see cref="TeachResultVoList"/>.</summary>
     public List<TeachResultDataVo> teachProcessVoList = [];
     public List<MasterTaskData> AcceptTaskVoList = [];
 
-    /// <summary>Which three of the candidates are shown, and the page that is asked for next.</summary>
+    /// <summary>The group of three candidates that is shown, and the page of candidates to request next.</summary>
     public int currentBlock, currentPage;
     public int PupilNumber, TeacherNumber, ApplyNumber;
     public MasterDataVo? currentApplyVo, currentSelectHead;
     public bool IsShieldApply;
     public int CurTeacherJiFen, MaxTeacherJiFen;
     public eMasterABaseOptType currentResultType;
-    /// <summary>Only the state of tasks has changed: the selection stays.</summary>
+    /// <summary>True if only the state of a task has changed. The selected person then stays selected.</summary>
     public bool isRefresh;
-    /// <summary>The player has just looked at his tasks, so no dot reminds him.</summary>
+    /// <summary>True if the player has already looked at his tasks. The red dot is hidden then.</summary>
     public bool hasScanTask;
-    /// <summary>Of the shown tasks: the player has taken his award; 1 issued, 2 reported.</summary>
+    /// <summary>The state of the tasks in the open panel: whether the player has taken his award; then 1 if the tasks are issued, 2 if they are
+    /// reported as done.</summary>
     public bool u8AwardState;
     public int u8RenWuState;
 
@@ -37,10 +38,10 @@ sealed class JiangHuManager
     /// <summary>The rows of <see cref="shiTuJiFen"/> in the order of the table.</summary>
     public List<ShiTuJiFenData> TeachResultVoList { get; } = [];
 
-    /// <summary>Whom the player's title names, and whom the one that he has won last.</summary>
+    /// <summary>The person whom the player's title names, and the person whom his latest title names.</summary>
     public string chenghaoMasterName = "", currentUnlockTitleName = "";
 
-    /// <summary>A dialog asks about the wish of the player of this name.</summary>
+    /// <summary>True while a dialog asks about the application of the player with this name.</summary>
     bool isBaiShi;
     string name = "";
 
@@ -70,8 +71,8 @@ sealed class JiangHuManager
     public void SendTaskToPupil(eMasterABaseOptType operation, string roleName, uint first, uint second, uint third) =>
         new C2G_GCMasterATask(operation, roleName, first, second, third).Send();
 
-    /// <summary>An agreement that is not possible now leaves the application where it is.</summary>
-    /// <param name="roleName">Empty for the one about whom the dialog has asked.</param>
+    /// <summary>Answers an application. If the player can't accept it at the moment, it stays in the list.</summary>
+    /// <param name="roleName">The name of the applicant; empty for the one whom the dialog has named.</param>
     public void SendInviteResult(eMasterABaseOptType operation, string roleName = "")
     {
         string applicant = isBaiShi && roleName == "" ? name : roleName;
@@ -87,7 +88,7 @@ sealed class JiangHuManager
         Gate.Send(MsgConstant.MSG_FRIEND_NOTIFY);
     }
 
-    /// <summary>It is listed as well as asked about, since another question can take the dialog's place.</summary>
+    /// <summary>Adds an application and asks the player about it. It stays in the list too, since another question may replace the dialog.</summary>
     public void NoteApplication(MasterDataVo applicant)
     {
         ForgetApplication(applicant.MasterName);

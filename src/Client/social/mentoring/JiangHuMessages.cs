@@ -16,7 +16,7 @@ sealed class C2G_GCMasterATask(eMasterABaseOptType m_nMasterATask, string m_szRo
         w.I32((int)m_nMasterATask).Text(m_szRoleName, Global.NameLength).U32(taskId1).U32(taskId2).U32(taskId3);
 }
 
-/// <summary>Something has happened between the player and one person.</summary>
+/// <summary>Reports a change between the player and another person, such as an application, a new apprentice or a task.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterAOper)]
 sealed class GSResponseMasterAOper : ServerMessage
 {
@@ -73,7 +73,7 @@ sealed class GSResponseMasterAOper : ServerMessage
     }
 }
 
-/// <summary>A page of candidates, or the one who was searched.</summary>
+/// <summary>Brings a page of candidates, or the person for whom the player has searched.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterAList)]
 sealed class NotifyMasterAList : ServerMessage
 {
@@ -92,7 +92,7 @@ sealed class NotifyMasterAList : ServerMessage
     }
 }
 
-/// <summary>At the login: the master, the apprentices and the applications.</summary>
+/// <summary>Brings the player's master, his apprentices and the applications. The server sends it at the login.</summary>
 [ServerMessage(eG2CType.G2C_NotifyResponseMasterAData)]
 sealed class NotifyMasterAData : ServerMessage
 {
@@ -118,7 +118,7 @@ sealed class NotifyMasterAData : ServerMessage
         masters.PupilNumber = u8Protenum;
         masters.ApplyNumber = applications.Count;
         Gate.Send(MSG_FRIEND_NOTIFY);
-        // The chosen one may have a new name, by which requests find him.
+        // The selected person may have changed his name, by which requests find him.
         if (masters.currentSelectHead is not { } chosen) return;
         masters.currentSelectHead = relations.Find(one => one.u32MasterTypeID == chosen.u32MasterTypeID) ?? chosen;
         masters.isRefresh = true;
@@ -148,7 +148,7 @@ sealed class NotifyResponseMasterRebellionData : ServerMessage
     }
 }
 
-/// <summary>Whether the award of a goal was given.</summary>
+/// <summary>Tells whether the player has received the award for a goal of teaching.</summary>
 [ServerMessage(eG2CType.GSC_NotifyResponseAwardRes)]
 sealed class NotifyResponseAward : ServerMessage
 {
@@ -165,7 +165,7 @@ sealed class NotifyResponseAward : ServerMessage
     }
 }
 
-/// <summary>The tasks between the player and the selected person; opens their panel.</summary>
+/// <summary>Brings the tasks between the player and the selected person, and opens their panel.</summary>
 [ServerMessage(eG2CType.GS_NotifyResponseMasterRenWuLish)]
 sealed class NotifyResponseMasterRenWuLish : ServerMessage
 {
@@ -191,7 +191,7 @@ sealed class NotifyResponseMasterRenWuLish : ServerMessage
     }
 }
 
-/// <summary>Tasks were issued or reported, or their award was taken.</summary>
+/// <summary>Confirms that tasks were issued or reported, or that their award was taken.</summary>
 [ServerMessage(eG2CType.GSC_NotifyResponseRenWuRes)]
 sealed class NotifyResponseRenWuRes : ServerMessage
 {

@@ -25,7 +25,7 @@ sealed class JianghuMediator(jianghuView view) : ViewMediator<jianghuView>(view,
         },
         [MSG_SEARCH_NAME] = _ => View.SearchPeopleByName(),
         [MSG_PUPIL_APPLY_LIST] = _ => View.ShowPupilApplyList(),
-        // Sent whenever somebody has asked, or asks no more.
+        // This notification is sent whenever an application has arrived or was answered.
         [MSG_FRIEND_NOTIFY] = _ => View.RefreshApplications(),
         [MSG_RELATION_RELIEVE] = With<MasterDataVo>(jianghuView.RequestRelieve),
         [MSG_REQUEST_TASK] = _ => View.OpenTaskPanel(),

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A master, an apprentice, an applicant or a candidate.</summary>
+/// <summary>Another player as a master, an apprentice, an applicant or a candidate.</summary>
 sealed class MasterDataVo
 {
     public const byte Master = 1, Apprentice = 2;
@@ -9,15 +9,15 @@ sealed class MasterDataVo
     public byte u8VIPLevel, n8Gender;
     public int eCareerID, n32FPScore;
     public string m_szGuildName = "";
-    /// <summary>What he asks for, or what has happened.</summary>
+    /// <summary>The kind of this person's application, or of the change that the server reports.</summary>
     public eMasterABaseOptType u8RelationType;
-    /// <summary>What he is to the player: <see cref="Master"/> or <see cref="Apprentice"/>.</summary>
+    /// <summary>The person's relation to the player: <see cref="Master"/> or <see cref="Apprentice"/>.</summary>
     public byte u32MasterType;
-    /// <summary>His role.</summary>
+    /// <summary>The role of this person.</summary>
     public uint u32MasterTypeID;
-    /// <summary>Requests name him by it.</summary>
+    /// <summary>The name of this person. Requests name him by it.</summary>
     public string MasterName = "";
-    /// <summary>The tasks between him and the player: 0 none, 1 issued, 2 reported.</summary>
+    /// <summary>The state of the tasks between this person and the player: 0 none, 1 issued, 2 reported as done.</summary>
     public byte u8RenWuState;
 
     public string HeadIcon => ZhuangBanManager.Instance.SetCurrentTitleIcon(0, (CHARACTER_CAREER)eCareerID, (eUseSex)n8Gender);
@@ -31,15 +31,15 @@ sealed class MasterDataVo
 }
 
 /// <summary>One of the three tasks of an apprentice.</summary>
-/// <param name="u8ReWuFinishType">1 when it is done.</param>
+/// <param name="u8ReWuFinishType">1 when the task is done.</param>
 sealed record MasterTaskData(uint u32ReWuID, byte u8ReWuFinishType, byte u8ReWuFinishNum, uint u32ReleaseTime, byte u8AwardState)
 {
     public static MasterTaskData Read(ref FrameReader r) => new(r.U32(), r.U8(), r.U8(), r.U32(), r.U8());
 }
 
 /// <summary>The progress of one goal of teaching.</summary>
-/// <param name="u8FinishType">1 when it is reached.</param>
-/// <param name="u8AwardType">1 when its award is taken.</param>
+/// <param name="u8FinishType">1 when the goal is reached.</param>
+/// <param name="u8AwardType">1 when the award of the goal is taken.</param>
 sealed record TeachResultDataVo(byte u8FinishType, byte u8AwardType, uint u32MaxFinishNum, uint u32FinishNum)
 {
     public static TeachResultDataVo Read(ref FrameReader r) => new(r.U8(), r.U8(), r.U32(), r.U32());

@@ -3,7 +3,7 @@ using static Rules.eMasterABaseOptType;
 
 namespace Qinglan;
 
-// The panel of the selected person: the master's choice of tasks, the apprentice's tasks, and the goals of teaching.
+// The panel of the selected person: the tasks that a master issues, those that an apprentice has to do, and the goals of teaching.
 partial class jianghuView
 {
     const int TASK_HIGH = 67, TASK_HIGHY = 22, HIGH_TEACH = 70, HIGH_TEACHY = 36, Reported = 2;
@@ -15,9 +15,9 @@ partial class jianghuView
     [Child("shituTask/masterTask/masterAward")] TaskAwardIcon masterAward = null!;
     [Child("shituTask/pupilTask/pupilAward")] TaskAwardIcon pupilAward = null!;
 
-    /// <summary>The role that the panel is about.</summary>
+    /// <summary>The role of the person for whom the panel was opened.</summary>
     uint? taskPanelOf;
-    /// <summary>The rows that the master has chosen, in that order.</summary>
+    /// <summary>The indexes of the tasks that the master has selected, in the order of his clicks.</summary>
     readonly List<int> selectTaskIndex = [];
 
     static bool IsIssued => Masters.acceptTaskCount > 0;
@@ -94,7 +94,7 @@ partial class jianghuView
         }
     }
 
-    /// <summary>The pupil's tasks as the master sees them.</summary>
+    /// <summary>Shows the master how far his apprentice's tasks are done.</summary>
     void RefreshPupilDoneTask()
     {
         ShowProgress(masterTask, masterAward);
@@ -107,7 +107,7 @@ partial class jianghuView
         award.Show(taken: IsIssued && Masters.u8AwardState, due: IsIssued && Masters.u8RenWuState == Reported);
     }
 
-    /// <summary>Opens the list of activities at the one in which the task is done.</summary>
+    /// <summary>Opens the list of activities at the activity in which the player can do the task.</summary>
     public void GoToShiTuTask(Node row)
     {
         if (Masters.AcceptTaskVoList.ElementAtOrDefault(IndexOf(row)) is { } progress
@@ -138,14 +138,15 @@ partial class jianghuView
         if (IsMasterLevel || IsPupilLevel) taskPanel.SetLabel("info/flgLabel", IsMasterLevel ? "徒" : "师");
     }
 
-    /// <summary>Whom it is about may have graduated: its buttons would act on another.</summary>
+    /// <summary>Closes the panel if another person is selected, for example because the apprentice has graduated. Its buttons would act on the wrong
+    /// person.</summary>
     public override void LateUpdate()
     {
         if (taskPanel.Active && taskPanelOf != Masters.currentSelectHead?.u32MasterTypeID) TaskCloseCall();
     }
 
-    /// <summary>Asks again when the tasks on show were set or reported, or a new day has taken them away. The list itself brings
-    /// the state that it has shown, so it is not asked for without end.</summary>
+    /// <summary>Requests the tasks again if their state has changed while the panel is open, for example on a new day. Each answer brings the state
+    /// for which it was requested, so the requests come to an end.</summary>
     public void FollowTasks()
     {
         var person = Masters.teacherVoList.Concat(Masters.PupilVoList).FirstOrDefault(one => one.u32MasterTypeID == taskPanelOf);
@@ -173,7 +174,7 @@ partial class jianghuView
         info.SetLabel("fight/num", $"[b]{person.n32FPScore}[-]");
     }
 
-    /// <summary>The choice starts from what is issued, so that the marks always show what would be sent.</summary>
+    /// <summary>Draws the list of tasks. The tasks that are issued already are selected, so that the marks always show what would be sent.</summary>
     void RefreshMasterTask()
     {
         var tasks = Masters.masterTaskVoList;
@@ -221,7 +222,7 @@ partial class jianghuView
     }
 }
 
-/// <summary>The award of a set of tasks: it pulses while it can be taken, and is grey afterwards.</summary>
+/// <summary>The icon of the award for a set of tasks. It pulses while the player can take the award, and is grey once he has taken it.</summary>
 sealed class TaskAwardIcon : Component
 {
     const float Swing = 0.08f, Pace = 6;

@@ -3,7 +3,8 @@ using static Rules.eMasterABaseOptType;
 
 namespace Qinglan;
 
-/// <summary>The page of masters and apprentices, with that of marriage beside it. This file holds the frame and the relations.</summary>
+/// <summary>The page of masters and apprentices, with the page of marriage beside it. This file draws the frame and the player's master and
+/// apprentices.</summary>
 sealed partial class jianghuView : UIBase
 {
     public const int MentoringPage = 1, MarriagePage = 2;
@@ -21,7 +22,7 @@ sealed partial class jianghuView : UIBase
     [Child("shitu/btn_ApplyList")] Node applyButton = null!;
     [Child("shitu/Tips")] Node tips = null!;
 
-    /// <summary>The next drawing of the rows leaves the master selected.</summary>
+    /// <summary>True if the master stays selected when the rows are drawn the next time.</summary>
     bool isClickMaster;
     bool hasStarted;
 
@@ -39,7 +40,7 @@ sealed partial class jianghuView : UIBase
         InitPupilApplyList();
     }
 
-    /// <summary>The page hears of no change while another tab is shown.</summary>
+    /// <summary>Draws the page again, as it does not notice any changes while another tab is open.</summary>
     public override void OnEnable()
     {
         base.OnEnable();
@@ -100,7 +101,7 @@ sealed partial class jianghuView : UIBase
         Highlight(hasteacher);
     }
 
-    /// <param name="person">Whom the question named.</param>
+    /// <param name="person">The person whom the question named.</param>
     public static void RequestRelieve(MasterDataVo person)
     {
         if (person.u32MasterType is MasterDataVo.Master or MasterDataVo.Apprentice)
@@ -160,7 +161,7 @@ sealed partial class jianghuView : UIBase
         else if (IsPupilLevel) relieveButton.Active = taskButton.Active = false;
     }
 
-    /// <summary>Opens the whisper with the selected person, whether he is a friend or not.</summary>
+    /// <summary>Opens the conversation with the selected person, even if he is not a friend.</summary>
     static void PrivateChatClickCall()
     {
         if (Masters.currentSelectHead is not { } person) return;
@@ -173,7 +174,7 @@ sealed partial class jianghuView : UIBase
         });
     }
 
-    /// <summary>In place of the fellow apprentices.</summary>
+    /// <summary>Shows the player's own card in place of his fellow apprentices.</summary>
     void ShowOwnCard()
     {
         (myself.Active, haspupil.Active) = (true, false);
@@ -181,7 +182,7 @@ sealed partial class jianghuView : UIBase
         Highlight(null);
     }
 
-    /// <summary>Those about the selected person share their place with that of the applications.</summary>
+    /// <summary>Shows the buttons that concern the selected person. If nobody is selected, the button for applications takes their place.</summary>
     void ShowButtons(bool ofRelation)
     {
         relieveButton.Active = taskButton.Active = ofRelation;
@@ -210,6 +211,6 @@ sealed partial class jianghuView : UIBase
         card.Get<Image>("head").Sprite = head;
     }
 
-    /// <summary>Rows are named by their position.</summary>
+    /// <summary>The index of a row, which is the name of its node.</summary>
     public static int IndexOf(Node row) => Cells.Int(row.Name);
 }

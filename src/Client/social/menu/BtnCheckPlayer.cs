@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of <see cref="PlayerCheckView"/>, and the picture of the city's lord.</summary>
+/// <summary>The buttons of <see cref="PlayerCheckView"/>, and a click on the picture of the city's lord.</summary>
 sealed class BtnCheckPlayer : Buttons
 {
     const float RidingReach = 5;
@@ -43,7 +43,7 @@ sealed class BtnCheckPlayer : Buttons
     static void Inspect()
     {
         if (UIManager.Instance.isWindowOpen("ui_team")) NPCManager.Instance.createCamera(false);
-        // The windows about his pet and his skills lead back to him.
+        // If the player comes from the rankings, the windows with the other player's pet and skills return to him when they close.
         if (UIManager.Instance.isWindowOpen(RankManager.Window)) RankManager._roleId = OtherId;
         if (!IsMe) OtherPlayerInfoManager.Instance.SendAskOtherPlayerInfo(OtherId, 0, 0);
     }
@@ -74,7 +74,8 @@ sealed class BtnCheckPlayer : Buttons
         Friends.WriteTo(contact);
     }
 
-    /// <summary>The HUD's own question would lie under any window that holds the menu.</summary>
+    /// <summary>Asks the player whether he ends a friendship. The main screen has a question of its own for this, but it would be hidden below any
+    /// other window with this menu.</summary>
     static void AskAboutDeleting()
     {
         if (TopLeftView._topLeftView is { ShowsCheck: true }) Gate.Send(MSG_SHOW_DELETE_FRIEND, true);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The chat's own menu about the speaker whose name was tapped. It serves only for one who is in sight.</summary>
+/// <summary>The buttons of the chat's small menu about a speaker. They only work while the speaker is in sight.</summary>
 sealed class BtnFunctionPlayer : Buttons
 {
     WhisperVo speaker = new();
@@ -30,7 +30,7 @@ sealed class BtnFunctionPlayer : Buttons
     {
         Gate.Send(MSG_TALK_HIDDEN_PLAYER_TIP);
         Gate.Send(MSG_TALK_HIDDEN_TASK_HELP);
-        // The question must close also if he has left meanwhile.
+        // The question about ending the friendship must also close if the speaker is no longer in sight.
         Gate.Send(MSG_DELETEFRIEND_PANEL, false);
         if (PlayerManager.Instance.getPlayerOther(TalkManager.Instance.SelectURL.Id)?.GetProperty() is not CharacterOtherProperty other)
         {

@@ -1,18 +1,20 @@
 namespace Qinglan;
 
-/// <summary>Whose place in the team was tapped: the player's own, or another's while he leads or does not.</summary>
+/// <summary>The row of the team that was clicked: the player's own, or that of another member. For the latter it matters whether the player is the
+/// leader.</summary>
 enum TEAM_SHOW { Me, MeLeader, MeNotLeader }
 
-/// <summary>The menu about <see cref="FriendManager.SelectWhisperOpt"/>. It hangs from its node, and offers what fits between the two.</summary>
+/// <summary>The menu about the player in <see cref="FriendManager.SelectWhisperOpt"/>. Its buttons depend on his relation to the player. The menu
+/// hangs down from the position of its node.</summary>
 sealed class PlayerCheckView : UIBase
 {
     public const string Ignore = "加入黑名单", Unignore = "移除黑名单";
     const string TemplatePath = "UI/Prefab/main_ui/playerCheck";
     const int HomeLevel = 90, RowHeight = 70, HeaderHeight = 148, OwnHeight = 228;
-    /// <summary>The measures above suit fingers.</summary>
+    /// <summary>The scale of the menu. The sizes above are meant for a touch screen.</summary>
     const float Scale = 0.72f;
 
-    /// <summary>The one that is on show.</summary>
+    /// <summary>The menu that is open; null if there is none.</summary>
     public static PlayerCheckView? _playerCheckView;
 
     [Child("bg")] Widget background = null!;
@@ -71,7 +73,7 @@ sealed class PlayerCheckView : UIBase
         SetBgHight();
     }
 
-    /// <summary>Leaves out what does not suit the window that holds it.</summary>
+    /// <summary>Hides the parts that are not needed in the window that contains the menu.</summary>
     public void SelectPage(string window)
     {
         if (window == TalkManager.Window) Offer(false, "mountson");
@@ -84,7 +86,7 @@ sealed class PlayerCheckView : UIBase
     public void SetBgHight() =>
         background.Size = background.Size with { Y = (buttons.Children.Count(button => button.Active) + 1) / 2 * RowHeight + HeaderHeight };
 
-    /// <summary>One of the two owns the player's mount, and the other sits behind him.</summary>
+    /// <summary>Whether the two players ride together, on the mount of either of them.</summary>
     public static bool RidesWith(Character other) => CharacterPlayer.sPlayerMe is { mountId: not -1, m_mountRideId: [var owner, var guest, ..] } me
         && new[] { owner, guest }.Order().SequenceEqual(new[] { RoleOf(me), RoleOf(other) }.Order());
 

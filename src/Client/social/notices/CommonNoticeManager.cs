@@ -4,16 +4,17 @@ namespace Qinglan;
 
 sealed class NoticeMsgVo
 {
-    /// <summary>The sender's name; "1" for the system.</summary>
+    /// <summary>The name of the sender; "1" if the notice comes from the game.</summary>
     public string From { get; set; } = "";
     public string Message { get; set; } = "";
-    /// <summary>A higher one is shown earlier.</summary>
+    /// <summary>The priority. Notices with a higher one are shown earlier.</summary>
     public byte Order { get; set; }
-    /// <summary>How many more times it is shown.</summary>
+    /// <summary>How often the notice will still be shown.</summary>
     public int Num { get; set; }
 }
 
-/// <summary>Queues the notices of the three strips. A strip shows the first of its queue, and closes when that is empty.</summary>
+/// <summary>Queues the notices for the three strips on the screen. A strip shows the first notice of its queue, and closes when the queue is
+/// empty.</summary>
 sealed class CommonNoticeManager
 {
     public const string CommonWindow = "ui_common_notice", LoudWindow = "ui_loud_notice", TopWindow = "ui_top_notice";
@@ -47,7 +48,7 @@ sealed class CommonNoticeManager
         }
     }
 
-    /// <summary>The first is being shown, and keeps its place.</summary>
+    /// <summary>Inserts a notice by its priority. The first notice keeps its place, as it is being shown.</summary>
     public static void InsertByOrder(List<NoticeMsgVo> queue, NoticeMsgVo notice)
     {
         int lower = queue.Count == 0 ? -1 : queue.FindIndex(1, waiting => waiting.Order < notice.Order);
@@ -68,7 +69,7 @@ sealed class CommonNoticeManager
 
     // ---- for scripts
 
-    /// <summary>The common strip was opened by <see cref="ShowInfo"/>.</summary>
+    /// <summary>True if <see cref="ShowInfo"/> has opened the common strip.</summary>
     public bool IsInit { get; set; }
     public bool IsShowNotice { get; set; }
 
@@ -84,7 +85,7 @@ sealed class CommonNoticeManager
     public void HideCommonUI() => UIManager.Instance.closeWindow(CommonWindow);
     public void HideLoudUI() => UIManager.Instance.closeWindow(LoudWindow);
 
-    /// <summary>A strip neither waits for the permit to open nor keeps it from the player's windows.</summary>
+    /// <summary>Opens a strip. It does not need the permission to open that windows use, and leaves it to the player's windows.</summary>
     static void Open<TView>(string window, bool wanted, Action<TView>? prepare = null) where TView : Component
     {
         UIManager.canOpenWindow = true;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Scrolls the notices of the common queue, or those of the loudspeaker, from right to left.</summary>
+/// <summary>The strip that scrolls notices from right to left. It shows either the common notices or those of the loudspeaker.</summary>
 sealed class CommonNoticeView : HelperView
 {
     const float m_tweenFrom = 330, m_tweenPositionSpeed = 210;
@@ -25,7 +25,7 @@ sealed class CommonNoticeView : HelperView
         }
     }
 
-    /// <summary>About how wide a text is, markup included.</summary>
+    /// <summary>The approximate width of a text, including its markup.</summary>
     public static int Fenli(string text) => text.Sum(sign => sign switch
     {
         _ when char.IsUpper(sign) => 21,
@@ -48,7 +48,7 @@ sealed class CommonNoticeView : HelperView
 
     public override void Update()
     {
-        // The game's own notices stand in the chat too, and would hide the upper lines of a window.
+        // The game's notices are hidden while a window is open, as they would cover its upper lines. They can also be read in the chat.
         if (!_isLoudNotice) Node.Get<Panel>().Alpha = UIManager.Instance.WorldInSight ? 1 : 0;
         if (!IsShowing && Queue is [var first, ..]) Scroll(first);
         if (IsShowing || Queue.Count > 0) return;
@@ -56,7 +56,7 @@ sealed class CommonNoticeView : HelperView
         else HideCommonUI();
     }
 
-    /// <summary>A notice that was interrupted is not shown again.</summary>
+    /// <summary>If the strip closes while it shows a notice, this notice is not shown again.</summary>
     public override void OnDisable()
     {
         if (IsShowing && msgVo is not null) Drop(msgVo);

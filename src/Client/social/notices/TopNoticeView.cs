@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Shows the notices of the top queue in place, one after the other.</summary>
+/// <summary>The strip that shows the notices of the top queue one after the other, without scrolling.</summary>
 sealed class TopNoticeView : HelperView
 {
-    /// <summary>Seconds for each of a notice's repetitions.</summary>
+    /// <summary>Seconds for which each repetition of a notice is shown.</summary>
     const float goalTime = 3;
 
     [Child("topNotice/panel/info")] Label _info = null!;
-    /// <summary>Null between two notices.</summary>
+    /// <summary>The notice that is shown; null between two notices.</summary>
     NoticeMsgVo? msgVo;
     float curTime;
 

@@ -1,13 +1,14 @@
 namespace Qinglan;
 
-/// <summary>The red packets of the world, or those of the guild.</summary>
+/// <summary>The red packets of one kind: those for the whole server, or those for the guild.</summary>
 sealed class RedPapperData
 {
-    /// <summary>The newest packet of the list; 0 if it is empty.</summary>
+    /// <summary>The ID of the newest packet in the list; 0 if the list is empty.</summary>
     public ulong _overdueId => List.FirstOrDefault()?.id ?? 0;
 
     public Dictionary<ulong, RedPapperVo> Items { get; } = [];
-    /// <summary>What is shown, the newest first. It follows <see cref="Items"/> only at <see cref="SetList"/>.</summary>
+    /// <summary>The packets that the window shows, the newest first. They are only updated from <see cref="Items"/> by
+    /// <see cref="SetList"/>.</summary>
     public List<RedPapperVo> List { get; } = [];
 
     public void Add(RedPapperVo packet) => Items[packet.id] = packet;
@@ -31,7 +32,7 @@ sealed class RedPapperData
         foreach (ulong id in Items.Keys.Where(id => id < overdueId).ToList()) Items.Remove(id);
     }
 
-    /// <summary>After a grab.</summary>
+    /// <summary>Updates a packet after the player has opened it.</summary>
     public void RefreshRedPapperItem(ulong id, int state)
     {
         if (!Items.TryGetValue(id, out var held)) return;

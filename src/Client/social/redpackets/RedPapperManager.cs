@@ -3,7 +3,7 @@ using static Qinglan.eRed_Papper_Type;
 
 namespace Qinglan;
 
-/// <summary>Keeps the red packets that the server has listed, and asks to give and to grab.</summary>
+/// <summary>Keeps the red packets that the server has listed, and sends the requests to give one or to take a share.</summary>
 sealed class RedPapperManager
 {
     public const string Window = "ui_hongbao";
@@ -13,7 +13,7 @@ sealed class RedPapperManager
 
     public static RedPapperManager Instance => One<RedPapperManager>.Instance;
 
-    /// <summary>Tells why not.</summary>
+    /// <summary>Whether the player's level allows him to give red packets. If it does not, he is told so.</summary>
     public static bool CheckLevel()
     {
         bool enough = CharacterPlayer.character_property.getLevel() >= RedPacketRules.GiverLevel;
@@ -72,7 +72,7 @@ sealed class RedPapperManager
     RedPapperData? DataOf(eRed_Papper_Type type) => redPapperDatas.GetValueOrDefault(type);
 }
 
-/// <summary>The HUD's button.</summary>
+/// <summary>The button on the main screen that opens the window of red packets.</summary>
 sealed class OpensRedPackets : Component
 {
     public override void OnClick() => RedPapperManager.Instance.OpenWindow();

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 sealed class RedPapperMediator(RedPapperView view) : ViewMediator<RedPapperView>(view, MediatorName.RED_PAPPER)
 {
-    /// <summary>The notification's text, as a number.</summary>
+    /// <summary>The number in the notification's text; 0 if it contains none.</summary>
     int Number => int.TryParse(NotificationType, out int number) ? number : 0;
 
     protected override Dictionary<int, Action<object?>> Handlers => new()

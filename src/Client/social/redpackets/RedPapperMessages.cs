@@ -24,7 +24,7 @@ sealed class GCAskRedPapperFact(eRed_Papper_Type u8Type, ulong u64Index) : Clien
     protected override void Write(FrameWriter w) => w.U8((byte)u8Type).U64(u64Index);
 }
 
-/// <summary>Packets of one type, and at most one of which the player has had his share.</summary>
+/// <summary>Brings red packets of one kind, and the ID of at most one from which the player has taken his share.</summary>
 [ServerMessage(eG2CType.G2C_NotifyRedPapperList)]
 sealed class NotifyRedPapperList : ServerMessage
 {
@@ -55,7 +55,7 @@ sealed class NotifyRedPapperList : ServerMessage
     }
 }
 
-/// <summary>How a grab went.</summary>
+/// <summary>The result of the player's attempt to take a share of a packet.</summary>
 [ServerMessage(eG2CType.G2C_NotifyRedPacketAmount)]
 sealed class NotifyRedPacketAmount : ServerMessage
 {
@@ -86,7 +86,7 @@ sealed class NotifyRedPacketAmount : ServerMessage
     }
 }
 
-/// <summary>Who has grabbed how much of a packet.</summary>
+/// <summary>Tells how much each player has taken from a packet.</summary>
 [ServerMessage(eG2CType.G2C_NotifyRedPacketNameList)]
 sealed class NotifyRedPacketNameList : ServerMessage
 {

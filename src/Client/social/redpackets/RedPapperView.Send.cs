@@ -4,7 +4,7 @@ using static Qinglan.Red_Papper_Input_Type;
 
 namespace Qinglan;
 
-// The panel in which the player fills a packet of his own.
+// The panel in which the player prepares a red packet of his own.
 partial class RedPapperView
 {
     [Child("send")] Node send = null!;
@@ -36,7 +36,7 @@ partial class RedPapperView
         OnClick("send/middle/numberInput/reduceNumber", ReducePeopleNum);
     }
 
-    /// <summary>Its room is counted in bytes: a Chinese sign takes three.</summary>
+    /// <summary>Cuts the blessing to its length, which is limited in bytes. A Chinese character takes three.</summary>
     void CutBlessing()
     {
         int bytes = 0;
@@ -64,7 +64,8 @@ partial class RedPapperView
     {
         if (curDimond < RED_PAPPER_DIAMOND_MIN || curPeolpeNum < RED_PAPPER_PEOPLE_MIN)
         {
-            // Typed without confirming. He sees what it will cost before he sends it.
+            // The player has typed a number that is too small, without confirming it. It is raised here but not sent yet, so that he sees the price
+            // first.
             (curDimond, curPeolpeNum) = (Math.Max(curDimond, RED_PAPPER_DIAMOND_MIN), Math.Max(curPeolpeNum, RED_PAPPER_PEOPLE_MIN));
             ShowAmounts();
             ViewHelper.DisplayMessage($"每个红包至少{RED_PAPPER_DIAMOND_MIN}灵玉、{RED_PAPPER_PEOPLE_MIN}份");
@@ -92,7 +93,7 @@ partial class RedPapperView
         ShowAmounts();
     }
 
-    /// <summary>While it is typed a number may be too small; confirming raises it to the least.</summary>
+    /// <summary>Opens the keypad. The number may be too small while the player types. Confirming it raises it to the minimum.</summary>
     void OpenKeypad(string field, Red_Papper_Input_Type input, int most)
     {
         Packets.input_Type = input;

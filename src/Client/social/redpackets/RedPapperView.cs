@@ -2,7 +2,8 @@ using static Qinglan.eRed_Papper_Type;
 
 namespace Qinglan;
 
-/// <summary>The red packets of the world and of the guild: grabbing one, and seeing who has.</summary>
+/// <summary>The window with the red packets for the whole server and for the guild. The player can take his share, and see who has taken
+/// one.</summary>
 sealed partial class RedPapperView : HelperView
 {
     [Child("list")] ScrollView list = null!;
@@ -136,7 +137,7 @@ sealed partial class RedPapperView : HelperView
         row.Get<Image>("btnClick").Sprite = marked ? "packet_opened" : "packet";
     }
 
-    /// <summary>The guild's packets are for its members; others are told so.</summary>
+    /// <summary>Whether the player may use packets of this kind. Those of a guild are only for its members; other players are told so.</summary>
     static bool MayUse(eRed_Papper_Type type)
     {
         bool may = type != eType_Guild || CharacterPlayer.character_property.getGuildID() != 0;

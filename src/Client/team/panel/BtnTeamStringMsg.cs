@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The menu about the chosen member in the side panel. It closes after all that is not refused.</summary>
+/// <summary>The buttons of the menu about the member that is selected in the side panel. The menu closes after each click, unless the click is
+/// refused.</summary>
 sealed class BtnTeamStringMsg : Buttons
 {
     static TeamManager Team => TeamManager.Instance;

@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Another member in the side panel. Out of sight his name is pale and his bar full.</summary>
+/// <summary>The row of another member in the side panel. While the member is out of sight, his name is pale and his health bar is full.</summary>
 sealed class TeamDisplayRefresh : Component
 {
     const string OutOfSight = "C7B28A";
@@ -14,7 +14,7 @@ sealed class TeamDisplayRefresh : Component
     bool seen;
 
     public TeamMemVo TeamMemVoInfo { get; private set; } = new();
-    /// <summary>What is offered about him.</summary>
+    /// <summary>The menu that a click on this member opens.</summary>
     public downList Menu => Team.BSelfLeader() ? downList_selfLeader : TeamMemVoInfo.isLeader ? downList_teamLeader : downList_teamMem;
     public Character? Figure => PlayerManager.Instance.getPlayerOther((int)TeamMemVoInfo.roleID);
 
@@ -56,7 +56,7 @@ sealed class TeamDisplayRefresh : Component
         bar.Value = figure is null ? 1 : (float)TeamMemVoInfo.hp / Math.Max(TeamMemVoInfo.maxHP, 1);
         if (seen == figure is not null) return;
         seen = !seen;
-        // The field of glory tells no levels.
+        // In the field of glory the server does not tell the levels of team mates, so the level is taken from the member's figure.
         if (figure is not null && TeamMemVoInfo.lev == 0) TeamMemVoInfo.lev = figure.getLevel();
         ShowName();
     }

@@ -3,7 +3,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The menus of the side panel: for the leader's row, another member's, none, the player's own, and any row while he leads.</summary>
+/// <summary>The menus of the side panel: for the leader, for another member, none, for the player himself, and for any other member while the player
+/// leads the team.</summary>
 enum downList { downList_teamLeader, downList_teamMem, downList_close, downList_self, downList_selfLeader }
 
 /// <summary>The team in the side panel of the main window.</summary>
@@ -43,7 +44,8 @@ sealed class TeamView : HelperView
         ViewHelper.FormatTemplate(template, grid, others, (TeamMemVo member, Node row) => row.Get<TeamDisplayRefresh>().Show(member));
         Team.SelectTeamDisplayRefresh = Rows.FirstOrDefault(row => row.TeamMemVoInfo.roleID == chosen);
         UpdateTeamSelectState(false);
-        // Whoever is about to choose from the menu would click on what lies below it.
+        // The menu stays open if it still suits the selected member. If it closed while the player is about to click on it, the click would hit what
+        // lies below.
         if (popup.Active && Team.SelectTeamDisplayRefresh?.Menu == menu) ShowMenu();
         else showDonwList(downList_close);
         updateFollowBtnState();
@@ -53,7 +55,7 @@ sealed class TeamView : HelperView
         Gate.Send(MSG_TEAM_UPDATE_LEADER, leads);
     }
 
-    /// <summary>A menu that is asked for while one is open closes it.</summary>
+    /// <summary>Opens a menu of the side panel, or closes the one that is open.</summary>
     public void showDonwList(downList type)
     {
         popup.Active = type != downList_close && !popup.Active;
@@ -85,7 +87,7 @@ sealed class TeamView : HelperView
         foreach (var row in Rows) row.Show(row.TeamMemVoInfo);
     }
 
-    /// <summary>Points at the menu in which the following is ended.</summary>
+    /// <summary>Shows for a moment a hint at the menu in which the player can stop following his leader.</summary>
     public void showblind()
     {
         if (!hint.Active) Run(Flash());
@@ -103,7 +105,7 @@ sealed class TeamView : HelperView
         foreach (string name in names) popup.Find($"menu/grid/{name}").Active = shown;
     }
 
-    /// <summary>What a button does follows from its name.</summary>
+    /// <summary>Names the buttons after their captions, as a button's name decides what a click on it does.</summary>
     void updateFollowBtnState()
     {
         string[] captions = Team.TeamMemList.Count == 0 ? ["创建", "找队"] : [Team.BSelfLeader() ? "匹配" : "退队", "邀请"];

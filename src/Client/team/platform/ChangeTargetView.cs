@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Chooses what a team is for, and which levels and careers it wants.</summary>
+/// <summary>The window in which the player chooses what a team is for, and which levels and careers it wants.</summary>
 sealed class ChangeTargetView : UIBase
 {
     public const string Window = "ui_changeTarget";
@@ -113,7 +113,7 @@ sealed class ChangeTargetView : UIBase
     void SureChangeTarget()
     {
         if (Wish is not { } wish) return;
-        // A plain member hears that only the leader decides.
+        // The settings of a plain member are not stored, as only the leader decides what the team is for.
         if (!TeamManager.InTeam || TeamManager.Instance.BSelfLeader())
         {
             (wish.isSet, wish.minLevel, wish.maxLevel) = (true, Range.Low, Range.High);

@@ -17,16 +17,16 @@ sealed class GCQueryAutoMatchBaseInfo(byte type) : ClientRequest(eC2GType.C2G_GC
     protected override void Write(FrameWriter w) => w.U8(type);
 }
 
-/// <summary>Starts or stops the matching. It keeps the levels and careers that were filled in last.</summary>
+/// <summary>Starts or stops the automatic matching. The levels and careers keep the values that were filled in last.</summary>
 sealed class GCSetTeamAtuoMatchReq() : ClientRequest(eC2GType.C2G_GCSetTeamAtuoMatchReq)
 {
-    // These come first, since scripts give them in this order.
+    // The fields stand in this order because scripts give their values in it.
     byte targetType;
     bool startsTeam, startsAlone;
     public byte u8LowerLevel, u8UpperLevel;
     public bool u8CareerWarr, u8CareerBow, u8CareerMagi;
 
-    /// <summary>With neither flag it stops.</summary>
+    /// <summary>Starts the matching for the team or for the player alone. If neither is set, the matching stops.</summary>
     public void Send(byte target, bool asTeam = false, bool alone = false)
     {
         (targetType, startsTeam, startsAlone) = (target, asTeam, alone);
@@ -102,7 +102,7 @@ sealed class NotifyClearAllMatchStatus : ServerMessage
     }
 }
 
-/// <summary>How many wait for a target. The dispatcher does not know this message: a script hands it over.</summary>
+/// <summary>Tells how many players and teams wait for a target. The dispatcher does not know this message: a script hands it over.</summary>
 sealed class NotifyAutoMatchBaseInfo : ServerMessage
 {
     byte target;

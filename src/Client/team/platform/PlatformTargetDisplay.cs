@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A group in a list of targets. The first group is a target itself; the others fold out.</summary>
+/// <summary>A group in the list of targets. The first group is itself a target; a click on any other group unfolds its targets.</summary>
 sealed class PlatformTargetDisplay : Component
 {
     const int GroupHeight = 56, CHILD_BUTTON_HEIGHT = 48;
@@ -52,7 +52,7 @@ sealed class PlatformTargetDisplay : Component
         caption.Text = group.label_name;
     }
 
-    /// <summary>An open group that is shown again folds.</summary>
+    /// <summary>Unfolds the group and selects one of its targets. A group that is unfolded already is folded.</summary>
     public void showList(bool bShow)
     {
         background.Node.Find("select").Active = bShow && IsFirst;

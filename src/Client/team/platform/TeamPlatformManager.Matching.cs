@@ -9,29 +9,30 @@ partial class TeamPlatformManager
 
     readonly GCSetTeamAtuoMatchReq _setTeamAutoMatchReq = new();
     readonly Dictionary<byte, TeamPlatformMathState> platformMatch = [];
-    /// <summary>The target of the last start or stop.</summary>
+    /// <summary>The target for which the matching was last started or stopped.</summary>
     byte id;
     bool _isCancelMatch;
 
-    /// <summary>What the team is matched for now, and was before.</summary>
+    /// <summary>The target that the team is matched for, and the one before it.</summary>
     public byte targetID = NoTarget, preTargeID = NoTarget;
-    /// <summary>The team wants 0 all levels, 1 a range from above the first, 2 a range from the first; -1 while it is not matched.</summary>
+    /// <summary>The levels that the matched team wants: 0 for all, 1 for a range that begins above the first level, 2 for a range from the first
+    /// level; -1 while the team is not matched.</summary>
     public int targetLevIndex = -1;
 
-    /// <summary>Each start of the team's matching is called out in the chat.</summary>
+    /// <summary>True if each start of the team's matching is announced in the chat.</summary>
     public bool needYell { get; set; }
 
     public byte GetMatchStatue() => GetMatchStatue(tmpTargetID);
     public byte GetMatchStatue(byte target) => platformMatch.GetValueOrDefault(target)?.State ?? 0;
 
     public byte GetTeamMatchStatue() => GetMatchStatue(targetID);
-    /// <summary>The target that the team is matched for; 0 for none.</summary>
+    /// <summary>The ID of the activity that the team is matched for; 0 for none.</summary>
     public int GetTeamMatchID() => getPlstformType(targetID)?.dailyId ?? 0;
-    /// <summary>What the server has told of the chosen target beside its state.</summary>
+    /// <summary>The value that the server sends for the chosen target beside the state of its matching.</summary>
     public byte GetTmpAuto() => GetTmpAutos(tmpTargetID);
     public byte GetTmpAutos(byte id) => platformMatch.GetValueOrDefault(id)?.Auto ?? 0;
 
-    /// <param name="isMatch">Starts anew with the confirmed settings; otherwise it switches on or off.</param>
+    /// <param name="isMatch">True to start the team's matching again with the confirmed settings; false to switch the matching on or off.</param>
     public void autoSearchGo(bool isMatch)
     {
         id = tmpTargetID;
@@ -49,12 +50,12 @@ partial class TeamPlatformManager
         if (id == NoTarget) id = AnyTarget;
         StartTeamMatch(id);
         CloseRapidTeam();
-        // For the start that follows when the server tells of the new team.
+        // When the server reports the new team, the matching is started again, for this target.
         _selectType = id;
         ViewHelper.DisplayMessageLanguage("eTeam_OpenMatch");
     }
 
-    /// <summary>The player wants no team of his own: he is matched alone.</summary>
+    /// <summary>The player does not want to found a team: he is matched alone.</summary>
     public void NotStablishTeam()
     {
         if (GetMatchStatue() != 0) return;
@@ -88,20 +89,20 @@ partial class TeamPlatformManager
         TeamManager.AddChatLine(Team.TeamMemList[^1].roleID, LanguageManager.GetText("startAutoMatch"));
     }
 
-    /// <summary>Any answer but the start of the player's own team.</summary>
+    /// <summary>Handles all answers about the matching but the one that the player's own team is being matched.</summary>
     public void OnOtherAnswer(byte target)
     {
         if (TeamManager.InTeam)
         {
             updateTeamList(target, null);
-            // Nobody has asked which other teams there are.
+            // The list of other teams counts as unknown, not as empty, since the player has not asked for it.
             tmpTeamList.Remove(target);
         }
         if (_isCancelMatch) ViewHelper.DisplayMessage("已取消自动匹配");
         _isCancelMatch = false;
     }
 
-    /// <summary>Calls for members, with a link by which they apply. False if the chat refuses it.</summary>
+    /// <summary>Calls for members in the chat, with a link by which players apply. False if the chat refuses the line.</summary>
     public bool Shout(EChatChanel channel)
     {
         const int teamLink = 1;
@@ -115,7 +116,7 @@ partial class TeamPlatformManager
         targetID = NoTarget;
     }
 
-    /// <summary>The logout: another team may be for something else.</summary>
+    /// <summary>Called at the logout: forgets the targets, as the player's next team may be for something else.</summary>
     public void ClearData()
     {
         clearAllPlatformMatch();
@@ -123,7 +124,7 @@ partial class TeamPlatformManager
         preTargeID = NoTarget;
     }
 
-    /// <summary>Another role seeks other mates, and has not searched yet.</summary>
+    /// <summary>Called when another role enters: forgets the levels and careers that this role wanted, and when it last searched.</summary>
     public void ForgetWishes()
     {
         foreach (var row in Table.Targets) (row._changeTypeData, row.preRefreshTime) = (new(), 0);

@@ -11,20 +11,21 @@ sealed partial class TeamPlatformManager
 
     readonly Dictionary<byte, List<List<PlatformTeamMem>>?> tmpTeamList = [];
 
-    /// <summary>The group, and the row in it, at which a list of targets opens.</summary>
+    /// <summary>The indexes of the group and of its row at which a list of targets opens.</summary>
     public int parentIndex, targetIndex;
     /// <summary>The target that is chosen in the open window.</summary>
     public byte tmpTargetID = NoTarget;
     /// <summary>The target that was confirmed in the window of targets.</summary>
     public byte _selectType = NoTarget;
-    /// <summary>The team's window comes back after that of the quick match.</summary>
+    /// <summary>True if the team's window opens again when the window of the quick match closes.</summary>
     public bool isOpenTeam;
     public bool IsAutoTeam;
 
     public static TeamPlatformManager Instance => One<TeamPlatformManager>.Instance;
 
     public static int MAXLEV => ViewHelper.FindPublicById(MAX_LEVEL_DATA_ID)?.type2Data ?? 80;
-    /// <summary>What the team is matched for, else what was confirmed for it, else what it was matched for before.</summary>
+    /// <summary>The target of the team: the one that it is matched for, else the confirmed one, else the one that it was matched for
+    /// before.</summary>
     public byte TeamTarget => targetID != NoTarget ? targetID : _selectType != NoTarget ? _selectType : preTargeID;
 
     static DataReadPlatformConfig Table => ConfigDataManager.GetInstance().GetPlatformConfig();
@@ -42,7 +43,7 @@ sealed partial class TeamPlatformManager
     public static PlatformData? getPlstformType(int type) => Table.getPlatformByType(type);
     public static PlatformData? RowOrAny(int type) => getPlstformType(type) ?? getPlstformType(AnyTarget);
 
-    /// <param name="param">The target to show. The first stands for any that is not listed.</param>
+    /// <param name="param">The activity whose target is selected in the window. If no target is listed for it, the first one is selected.</param>
     public void openTeamPlatform(int param)
     {
         parentIndex = targetIndex = 0;
@@ -57,7 +58,7 @@ sealed partial class TeamPlatformManager
 
     public void OpenRapidTeam()
     {
-        // Escape may have closed it the last time.
+        // The window may last have been closed by Escape, which leaves this flag set.
         isOpenTeam = false;
         Windows.OpenAlone(() => Windows.openWindowUI(RapidTeamView.Window, null));
     }
@@ -99,7 +100,7 @@ sealed partial class TeamPlatformManager
         Gate.Send(MSG_UPDATE_TARGET);
     }
 
-    /// <param name="bRefresh">The player has asked for it, and must wait before the next time.</param>
+    /// <param name="bRefresh">True if the player himself has asked for the list. He must then wait some seconds before he can ask again.</param>
     public void requestTeamMachingList(bool bRefresh)
     {
         if (getLastRefreshDis() >= RefreshSeconds) searchTeam(bRefresh);

@@ -20,7 +20,8 @@ sealed class InviteTeamView : UIBase
     ];
 
     readonly List<SearchVo> _searchList = [];
-    /// <summary>Who has a row. He keeps it when he goes, so that no tap meets his neighbour.</summary>
+    /// <summary>The players who have a row. A player who logs out or goes away keeps his row, so that a click meant for him does not hit the next
+    /// one.</summary>
     readonly List<ContactVo> listed = [];
     Table tab;
 
@@ -63,7 +64,7 @@ sealed class InviteTeamView : UIBase
             row.Get<TeamPlatformInviteDisplay>().SetInvitePlayerInfo(one, page.Kind, _searchList, isHere: people.Contains(one)));
     }
 
-    /// <summary>They come and go, and the guild's members arrive after the window has opened.</summary>
+    /// <summary>Refreshes the list each second, as players come and go, and as the guild's members arrive after the window has opened.</summary>
     IEnumerator FollowPeople()
     {
         while (true)
@@ -84,7 +85,7 @@ sealed class InviteTeamView : UIBase
         };
 }
 
-/// <summary>Somebody who can be invited. His button waits for a few seconds after it was used.</summary>
+/// <summary>The row of a player who can be invited. After a click, its button is disabled for a few seconds.</summary>
 sealed class TeamPlatformInviteDisplay : Component
 {
     const int WaitSeconds = 5;
@@ -94,7 +95,7 @@ sealed class TeamPlatformInviteDisplay : Component
     List<SearchVo> sent = [];
     bool canCome;
 
-    /// <param name="isHere">He has neither gone nor joined since he was listed.</param>
+    /// <param name="isHere">False if the player has gone away or joined the team since he was listed. His button is then disabled.</param>
     public void SetInvitePlayerInfo(ContactVo one, SearchType type, List<SearchVo> invitations, bool isHere)
     {
         (vo, sent, canCome, Active) = (new(one.Name, type, 0), invitations, isHere, true);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>One of the five places in the team's window.</summary>
+/// <summary>One of the five places for members in the team's window.</summary>
 sealed class PlatformTeamMemDisplay : Component
 {
     [Child("Info")] Node info = null!;
@@ -40,7 +40,7 @@ sealed class PlatformTeamMemDisplay : Component
     }
 }
 
-/// <summary>An applicant in the team's window.</summary>
+/// <summary>The row of an applicant in the team's window.</summary>
 static class TeamPlatformApplyDisplay
 {
     public static void SetApplyPlayerInfo(TeamMemVo vo, Node row)

@@ -2,18 +2,18 @@ using static Qinglan.EGiftState;
 
 namespace Qinglan;
 
-/// <summary>What the cells of awards have in common.</summary>
+/// <summary>Draws the parts that all cells of awards have in common.</summary>
 static class AwardCells
 {
     public const int LastCurrency = 10;
     const string CopyName = "award(Clone)";
 
-    /// <summary>Tables name a currency by its kind, and each kind has an item that shows it.</summary>
+    /// <summary>Returns the item that shows an award. Tables name a currency by its kind, and each kind has an item of its own.</summary>
     public static long ItemOf(long id) => id <= LastCurrency ? CurrencyItems.First + id : id;
 
     public static ItemInfo AsItem(ItemInfo currency) => new((uint)ItemOf(currency.Id), 0, currency.Num, 0);
 
-    /// <summary>The currencies first.</summary>
+    /// <summary>All awards of a gift, the currencies first.</summary>
     public static IEnumerable<ItemInfo> AwardsOf(GiftVo vo) => vo.award_asset.Select(AsItem).Concat(vo.award_item);
 
     public static Node Copy(Node template, Node parent, string name, Vector3 place)
@@ -32,7 +32,7 @@ static class AwardCells
             Copy(template, cell, CopyName, template.LocalPosition with { X = firstX + k * step }).Get<ItemCell>().Show(award.Id, award.Num);
     }
 
-    /// <summary>Shows the claim button, or the mark that stands in its place.</summary>
+    /// <summary>Shows the state of an award: the claim button, or the mark that stands in its place.</summary>
     public static void ShowState(EGiftState state, Node button, Node notYet, Node claimed)
     {
         if (state == eGiftState_ReReceive) return;

@@ -2,7 +2,7 @@ using static Qinglan.EGiftState;
 
 namespace Qinglan;
 
-/// <summary>A day of the calendar, or one of today's awards.</summary>
+/// <summary>A cell of the calendar of awards: a day of the month, or one of today's awards.</summary>
 sealed class MonthAwardItemView : Component
 {
     [Child("monthaward/haveSigned")] Node haveSigned = null!;
@@ -17,7 +17,7 @@ sealed class MonthAwardItemView : Component
         Show(vo.award_item[0]);
     }
 
-    /// <summary>The cell's name tells which of the day's awards it shows.</summary>
+    /// <summary>Shows one of the day's awards. The cell's node is named by the index of that award.</summary>
     public void InitShowAllAward(GiftVo vo)
     {
         date.Text = "";
@@ -34,7 +34,7 @@ sealed class MonthAwardItemView : Component
     }
 }
 
-/// <summary>The award for so many days signed in a month.</summary>
+/// <summary>The cell of the award for having signed in on a certain number of days in a month.</summary>
 sealed class AddmonthAwardItemView : Component
 {
     const string ClaimEffect = "Effect/Prefab/UI/ui_liuguang/ui_lingqu";
@@ -58,7 +58,7 @@ sealed class AddmonthAwardItemView : Component
         bool claimable = state == eGiftState_CanReceive;
         (mengban.Active, haveSigned.Active) = (state is eGiftState_None or eGiftState_ReReceive, state == eGiftState_HaveReceived);
         Node.Get<ItemCell>().Show(award.Id, award.Num);
-        // A tap on the icon then claims, and shall not open the tips as well.
+        // While the award can be claimed, a tap on its icon must only claim it, not open its tips as well.
         if (claimable) icon.GetOrNull<BtnTipsMsg>()?.Destroy();
         if (!claimable) effect.Clear();
         else if (effect.Shown is null) effect.Play(ClaimEffect);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The gift for so many minutes online. It becomes claimable by itself when they have passed.</summary>
+/// <summary>The cell of a gift for a certain number of minutes online. Once they have passed, the claim button appears by itself.</summary>
 sealed class OnLineGiftItemView : Component
 {
     [Child("onlinegiftGet")] Node get = null!;

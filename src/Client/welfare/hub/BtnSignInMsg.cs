@@ -54,7 +54,7 @@ sealed class BtnSignInMsg : Buttons
 
     static Action SwitchTo(ESignInType tab) => () => Gate.Send(MSG_RECHARGE_RECHARGE, tab);
 
-    /// <summary>A row is named by its number.</summary>
+    /// <summary>Sends the notification with the row's number, which is the name of its node.</summary>
     static void SendRow(int notification, Node? row)
     {
         if (row is not null && Cells.TryInt(row.Name, out int number)) Gate.Send(notification, number);

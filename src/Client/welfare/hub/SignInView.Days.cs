@@ -5,7 +5,7 @@ partial class SignInView
 {
     const int DaysPerRow = 6, RowHeight = 100, CumulativeAwards = 5;
 
-    /// <summary>By the day of the month.</summary>
+    /// <summary>The cells of the calendar, by the day of the month.</summary>
     readonly Dictionary<int, MonthAwardItemView> dayCells = [];
     readonly Dictionary<GiftVo, SevenDayAwardItemView> sevenDayCells = [];
     List<Node> weeks = [];
@@ -17,7 +17,8 @@ partial class SignInView
     /// <summary>The number of days in this month.</summary>
     public static int GetDay() => Global.getServetDatime() is var now ? DateTime.DaysInMonth(now.Year, now.Month) : 0;
 
-    /// <summary>All that changes on the pages with time, and by what the server tells: its masks may come a moment after midnight.</summary>
+    /// <summary>All values on which these pages depend. They are compared each second, as the server's masks may arrive a moment after
+    /// midnight.</summary>
     static (DateTime Date, bool, uint, uint, uint, uint) DayState => (Global.getServetDatime().Date, SignInManager.IsSignedToday,
         Welfare.havedSignDay, Welfare.lastMonthGift, Welfare.lastAddupSignGift, Welfare.lastDayPBuy);
 
@@ -62,7 +63,8 @@ partial class SignInView
             Welfare.AskAwardByType(key, EAwardType.eAddupSign);
     }
 
-    /// <summary>Once today is signed, the button for making up takes the place of that for signing, if a day is missing.</summary>
+    /// <summary>Shows the button for signing in. Once the player has signed in today, the button for making up a missed day replaces it, if he has
+    /// missed one.</summary>
     public void ProcessSignedDayCount()
     {
         bool signed = SignInManager.IsSignedToday, missing = signed && Welfare.havedSignDay < Welfare.GetDateTime();
@@ -91,7 +93,7 @@ partial class SignInView
         }
     });
 
-    /// <summary>Whoever waits in the hub sees when a gift for his time online is due. On the new day he can sign, and buy its packs.</summary>
+    /// <summary>Called each second: updates the red dot of the gifts for time online, and redraws the pages on a new day.</summary>
     void FollowTime()
     {
         RefreshLeftTabNotify(EAwardType.eOnLineAward);

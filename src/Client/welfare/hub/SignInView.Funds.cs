@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The pages of what is bought once and pays for long: the growth fund, the memberships and the cards.
+// The pages of products that are bought once and pay out for a long time: the growth fund, the memberships and the cards.
 partial class SignInView
 {
     const int WhiteDays = 7, PurpleDays = 30;
@@ -51,7 +51,7 @@ partial class SignInView
         });
     }
 
-    /// <summary>The fund has just been bought.</summary>
+    /// <summary>Redraws the page of the growth fund after the player has bought the fund.</summary>
     public void NotifyRechargeButton()
     {
         if (F("growupList").ActiveInTree) DisableGrowUpButton();
@@ -104,7 +104,7 @@ partial class SignInView
         ShowDaysLeft(purple, Welfare.uVIPSeasonEndDay2);
     }
 
-    /// <returns>What it pays each day.</returns>
+    /// <returns>The amount that the membership pays each day.</returns>
     static int ShowTerms(Node side, int productId, int days, int firstTip)
     {
         var product = RechargeManage.Products[productId];

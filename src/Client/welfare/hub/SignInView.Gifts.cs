@@ -3,7 +3,7 @@ namespace Qinglan;
 // The pages of the gifts for levels, for fight power and for time online.
 partial class SignInView
 {
-    /// <summary>By the ID of the row. Rows that were claimed before the page was built have no cell.</summary>
+    /// <summary>The cells by the ID of their row. A gift that was claimed before the page was built has no cell.</summary>
     readonly Dictionary<int, LevelAwardItemView> levelCells = [], powerCells = [];
     readonly Dictionary<int, OnLineGiftItemView> onlineCells = [];
 
@@ -37,7 +37,7 @@ partial class SignInView
         F<Label>("onlinegift/onlineTime/Label").Text = Global.ShowTime(Welfare.GetTotalOnLineTime(), 1, "ff0000");
     }
 
-    /// <summary>The player has risen, or become stronger.</summary>
+    /// <summary>Redraws the gifts after the player's level or fight power has risen.</summary>
     void ShowReached()
     {
         foreach (var gift in Welfare.LevelAwardHash.Values) levelCells.GetValueOrDefault(gift.day)?.SetState(Welfare.GetLevelAwardState(gift));

@@ -21,7 +21,8 @@ partial class SignInView
         if (ShowPage("magic")) TransferManager.Instance.SendAskMagicBoxInfo();
     }
 
-    /// <summary>Without its prizes it only asks for them; the answer switches to the page again.</summary>
+    /// <summary>Shows the page of the treasure turntable. If its prizes are not known yet, they are only requested; when they arrive, this method is
+    /// called again.</summary>
     public void ShowTurnTable()
     {
         msg.Active = false;
@@ -34,7 +35,7 @@ partial class SignInView
         }
     }
 
-    /// <param name="isOneOrFive">True for a single draw.</param>
+    /// <param name="isOneOrFive">True for a single draw, false for a fivefold one.</param>
     public void StartTurnTable(bool isOneOrFive)
     {
         if (curRight?.Name == TurnTablePage) curRight.Get<TreasureTurnTableView>().StartTurnTable(isOneOrFive);

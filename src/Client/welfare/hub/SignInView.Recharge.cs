@@ -14,10 +14,10 @@ partial class SignInView
 
     readonly List<(ERechargeActivityType List, GiftVo Row, RechargeItemView Cell)> rechargeCells = [];
 
-    /// <param name="Name">Of its tab and of its page.</param>
+    /// <param name="Name">The name of the list's page, which is also that of its tab.</param>
     sealed record RechargeList(string Name, ESignInType Tab, ERechargeActivityType Activity, string Title, Func<List<(int Id, GiftVo Row)>> Rows)
     {
-        /// <summary>Null unless the activity is open.</summary>
+        /// <summary>The running activity to which the list belongs; null while the activity is closed.</summary>
         public SActivitySwitchState? Run =>
             ActivityManager.Instance.FindActivityStateByType(Activity) is { eState: ESwitchState.eSS_Open } state ? state : null;
     }

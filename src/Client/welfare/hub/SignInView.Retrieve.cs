@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The page on which the player gets back what he has missed. The server's script owns the list.
+// The page on which the player gets back rewards that he has missed. A script of the server keeps the list.
 partial class SignInView
 {
     const uint Premium = 1;
@@ -10,7 +10,7 @@ partial class SignInView
     [Child("getback/ItemPre")] Node _dataBox = null!;
     [Child("getback/Scroview/rows")] Node _dataBoxPar = null!;
     [Child("getback/ui_detail")] Node _ui_detail = null!;
-    /// <summary>The entry, the kind and the row of the open detail.</summary>
+    /// <summary>The ID of the entry whose details are open, the way of paying for it, and its row.</summary>
     uint _askBianHao, _askType;
     Node? _askGameObj;
     bool _allowFind;
@@ -23,10 +23,10 @@ partial class SignInView
         FollowWealth(ShowBalance);
     });
 
-    /// <summary>What he missed yesterday can be had back today, and other prices hold for the same activities tomorrow.</summary>
+    /// <summary>Requests the list anew on a new day, as the missed rewards and their prices change each day.</summary>
     void AskForMissed()
     {
-        // Soon after the start of the game the first look at the clock tells of a new day, too, while he is reading.
+        // The client also reports a new day once soon after its start, when it first learns the date. A list that has arrived by then is up to date.
         if (Global.serverDay == 0 && _FindExpDataFromLua.Count > 0) return;
         _ui_detail.Active = false;
         _FindExpDataFromLua.Clear();
@@ -43,7 +43,7 @@ partial class SignInView
             Log.Error(content);
             return;
         }
-        // The list may have been asked for twice at midnight.
+        // The list may have been requested twice at midnight, so the entry may have a row already.
         var row = _dataBoxPar.FindOrNull($"{bianHao}") ?? AwardCells.Copy(_dataBox, _dataBoxPar, $"{bianHao}", default);
         (row.Get<Label>("name").Text, row.Get<Label>("Num").Text) = (name, amount);
         (row.Get<Label>("price").Text, row.Get<Label>("pPrice").Text) = (gold, tickets);
@@ -51,7 +51,7 @@ partial class SignInView
         _FindExpDataFromLua[bianHao] =
             new() { bianHao = bianHao, name = name, findPrice = gold, pFindPrce = tickets, findItem = rewards, pFindItem = fullRewards };
         PlaceEntries();
-        // He has seen it: the dot would hide the next free gift.
+        // The player has seen the list, so its red dot goes. If it stayed, he would not notice the dot of the next free gift.
         if (Welfare.RetrieveFlag1 == 1) Welfare.RetrieveFlag1 = 2;
     }
 
@@ -81,7 +81,7 @@ partial class SignInView
         ShowRewards((premium ? entry.pFindItem : entry.findItem).Split(','));
     }
 
-    /// <summary>In the open detail.</summary>
+    /// <summary>Redraws the price in the open details after the player's money has changed.</summary>
     void ShowBalance()
     {
         if (_ui_detail.Active) ShowFindDetail();

@@ -43,7 +43,7 @@ sealed partial class SignInView : UIBase
     };
 
     readonly Dictionary<ESignInType, SignInTabView> tabs = [];
-    /// <summary>The pages that are built.</summary>
+    /// <summary>The pages that have been filled since the hub was opened.</summary>
     readonly HashSet<Node> openedTabs = [];
     [Child("msg")] Label msg = null!;
     [Child("left")] ScrollView left = null!;
@@ -52,7 +52,7 @@ sealed partial class SignInView : UIBase
     /// <summary>The page that is shown.</summary>
     Node? curRight;
 
-    /// <summary>Null while the hub is closed.</summary>
+    /// <summary>The open hub; null while it is closed.</summary>
     public static SignInView? _insatnce => UIManager.Instance.ViewOf<SignInView>(SignInManager.Window);
 
     static SignInManager Welfare => SignInManager.Instance;
@@ -104,7 +104,7 @@ sealed partial class SignInView : UIBase
         }
     }
 
-    /// <summary>Every button that can be seen gets a place, so that none lies over another.</summary>
+    /// <summary>Places the buttons of all tabs, one below the other.</summary>
     public void SortTabs()
     {
         var buttons = F("left/Grid").Children.Concat(rechargeLists.Select(list => F($"left/{list.Name}")));
@@ -133,7 +133,7 @@ sealed partial class SignInView : UIBase
         tabs.Remove(type);
     }
 
-    /// <summary>Each of the three lists has a tab while its activity runs.</summary>
+    /// <summary>Shows the tabs of the three lists of awards for recharging and spending, each only while its activity runs.</summary>
     public void RefreshRechargeTab()
     {
         foreach (var list in rechargeLists)
@@ -151,10 +151,10 @@ sealed partial class SignInView : UIBase
         if (dottedTabs.TryGetValue(type, out var tab)) tabs.GetValueOrDefault(tab)?.ShowNotify(Welfare.IsHaveNotify(type));
     }
 
-    /// <summary>Scrolls to the last tabs.</summary>
+    /// <summary>Scrolls the column of tabs to its end.</summary>
     public void RefreshLeftTables() => left.ScrollTo(new(0, 518));
 
-    /// <summary>A row of some table was claimed.</summary>
+    /// <summary>Redraws the award that the player has just claimed.</summary>
     public void RefreshAward(GiftVo record)
     {
         switch (record.type)
@@ -191,7 +191,7 @@ sealed partial class SignInView : UIBase
     };
 
     /// <summary>Brings a page to the front; false if it was there already.</summary>
-    /// <param name="build">Fills it, the first time only.</param>
+    /// <param name="build">Fills the page when it is shown for the first time.</param>
     bool ShowPage(string name, Action<Node>? build = null)
     {
         var page = F(name);
@@ -202,7 +202,7 @@ sealed partial class SignInView : UIBase
         return true;
     }
 
-    /// <summary>A copy of the template "scroll/temp" of a page, so far from the template's place.</summary>
+    /// <summary>Adds a copy of the page's template "scroll/temp". The offsets count from the template's own place.</summary>
     static Node AddCell(Node page, object name, float x = 0, float y = 0)
     {
         var template = page.Find("scroll/temp");

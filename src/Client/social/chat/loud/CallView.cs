@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells how to use the loudspeaker.</summary>
+/// <summary>The window that explains how to use the loudspeaker.</summary>
 sealed class CallView : Component
 {
     [Child("close")] public Node _close = null!;
@@ -13,6 +13,6 @@ sealed class CallView : Component
         InitShowTipEvent();
     }
 
-    /// <summary>Scripts may add something here.</summary>
+    /// <summary>Does nothing. Scripts may replace this method.</summary>
     public void InitShowTipEvent() { }
 }

@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Shouts a line to the whole server, for a loudspeaker or its price. The guild's kind adds a link for applying.</summary>
+/// <summary>Shouts a line to the whole server. The player pays with a loudspeaker item or with diamonds. The guild's loudspeaker adds a link with
+/// which players apply to the guild.</summary>
 sealed class LoudManager
 {
     public const string Window = "ui_loud";
@@ -15,7 +16,7 @@ sealed class LoudManager
     public uint selectedMatId { get; set; } = ChatRules.Loudspeaker;
     public bool _useMateral = true, _useDiomand;
 
-    /// <summary>In diamonds.</summary>
+    /// <summary>The price in diamonds of a shout without the item.</summary>
     public int Price => getShopVo((int)selectedMatId)?.SellPrice ?? 0;
     public static int Diamonds => CharacterPlayer.character_asset?.diamond ?? 0;
 

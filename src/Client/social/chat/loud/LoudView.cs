@@ -58,7 +58,7 @@ sealed class LoudView : HelperView
 
     public void OnInputChange() => charactersLeft.Text = $"{Math.Max(LongestShout - input.Text.Length, 0)}";
     public string GetInputValue() => input.Text;
-    /// <summary>The tap on the button has taken the focus.</summary>
+    /// <summary>Returns the focus to the input, which has lost it to the button that the player has clicked.</summary>
     public void GoOnWriting() => input.Focused = true;
     public void AddFace(string code) => TalkSendManager.Append(input, code);
     public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Loud, show);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>A cell of the panel's lists. A tap sends what it holds, or puts it into the input.</summary>
+/// <summary>A cell in the lists of the panel beside the chat. A click sends its content or inserts it into the input.</summary>
 sealed class BtnTalkSendTipsMsg : Component
 {
     const double LongPress = 0.4;
@@ -41,7 +41,7 @@ sealed class BtnTalkSendTipsMsg : Component
         if (showedTips && Iteminfo is not null) TipsManager.Instance.ShowCommonInfo(Iteminfo, Node);
     }
 
-    /// <summary>A line whose id is that of a skill is also acted out.</summary>
+    /// <summary>Sends the quick line. If its ID is also that of a skill, the player's figure acts it out.</summary>
     public void SendWord()
     {
         SendWordM();
@@ -71,7 +71,8 @@ sealed class BtnTalkSendTipsMsg : Component
         SendMsg($"[url={(item.Piece is not { } piece ? $"4_{item.Id}" : LinkOf(piece))}][u][009900][{TalkManager.Plain(item.Item.name)}][/u][/url]");
     }
 
-    /// <summary>The link holds all that the tips show.</summary>
+    /// <summary>The link to a piece of equipment. It contains all values that the tips show, as other players' clients know nothing else about the
+    /// piece.</summary>
     public static string LinkOf(EquipmentStruct piece)
     {
         string refined = string.Concat(piece.RefineAtrb.Select(attribute => $"|{(int)attribute.Type}/{attribute.Value}"));

@@ -5,7 +5,7 @@ namespace Qinglan;
 /// <summary>The window that the panel serves.</summary>
 enum TalkSendType { Chat, Friend, Loud }
 
-/// <summary>The panel beside an input, with what can be sent besides typed text: faces, quick lines, links and earlier lines.</summary>
+/// <summary>The panel beside an input. The player can send more than typed text from it: faces, quick lines, links and earlier lines.</summary>
 sealed class TalkSendManager
 {
     public const string Window = "ui_facepanel", FriendWindow = "ui_email";
@@ -13,26 +13,26 @@ sealed class TalkSendManager
 
     public static TalkSendManager Instance => One<TalkSendManager>.Instance;
 
-    /// <summary>All quick lines, and those that only players say.</summary>
+    /// <summary>All quick lines, and the ones that only players use.</summary>
     public List<TalkSendWordsItem> WordList { get; set; } = [];
     public List<TalkSendWordsItem> WordMList { get; set; } = [];
-    /// <summary>What pets say, by the tens of their master's level.</summary>
+    /// <summary>The lines that pets say, by the level of their master divided by ten.</summary>
     public Dictionary<int, List<TalkSendWordsItem>> PetSpeakList { get; set; } = [];
-    /// <summary>The newest first.</summary>
+    /// <summary>The lines that the player has sent, the newest first.</summary>
     public List<string> HistoryList { get; set; } = [];
 
-    /// <summary>Whom quick lines mean.</summary>
+    /// <summary>The target whose name is inserted into quick lines.</summary>
     public Character? wordTarget;
     public Table _curTabel = Table.Table1;
     public TalkSendType _type;
 
-    /// <summary>The open window that gets what is chosen.</summary>
+    /// <summary>The open window whose input receives what the player chooses in the panel; null if there is none.</summary>
     public static TalkSendType? Served =>
         UIManager.Instance.isWindowOpen(LoudManager.Window) ? TalkSendType.Loud
         : UIManager.Instance.isWindowOpen(FriendWindow) ? TalkSendType.Friend
         : UIManager.Instance.isWindowOpen(TalkManager.Window) ? TalkSendType.Chat : null;
 
-    /// <summary>Where the draft of that window's input is kept.</summary>
+    /// <summary>The key under which the draft of that window's input is kept.</summary>
     public static string ServedDraft => Served switch
     {
         TalkSendType.Loud => LoudManager.Window,
@@ -68,7 +68,7 @@ sealed class TalkSendManager
         HistoryList.Insert(0, text);
     }
 
-    /// <summary>False if the chat has refused the line.</summary>
+    /// <summary>Sends a line and adds it to the earlier lines. False if the chat has refused it.</summary>
     public bool SendAndRemember(string text, bool typed = false)
     {
         if (!TalkManager.Instance.SendMsg(text, typed: typed)) return false;
@@ -89,10 +89,10 @@ sealed class TalkSendManager
             }, text);
     }
 
-    /// <summary>A tap in the panel takes the focus from the input, and what is typed next would be lost.</summary>
+    /// <summary>Returns the focus to the input, which has lost it to the panel. Otherwise the next typed characters would be lost.</summary>
     public static void GoOnWriting() => Insert("");
 
-    /// <summary>Whole or not at all.</summary>
+    /// <summary>Appends a text to the input. If there is no room for all of it, nothing is appended.</summary>
     public static void Append(TextInput input, string text)
     {
         if (input.Text.Length + text.Length <= input.Limit) input.Text += text;

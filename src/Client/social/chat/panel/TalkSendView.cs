@@ -8,7 +8,7 @@ sealed class TalkSendView : HelperView
     public const Table WordPage = Table.Table3, BagPage = Table.Table4, PetPage = Table.Table5;
     public const Table HistoryPage = Table.Table6, PhrasePage = Table.Table9;
 
-    /// <summary>The cell of a bag's item is named by its place plus this.</summary>
+    /// <summary>The name of a cell's node is the place of its item in the bag, plus this number.</summary>
     const int FirstCell = 6;
 
     static readonly Dictionary<Table, string> _funcs = new()
@@ -26,7 +26,8 @@ sealed class TalkSendView : HelperView
     [Child("right/grid/button6")] Node history = null!;
     Vector3 historyPlace;
     Table _curTable = Table.Table1;
-    /// <summary>What the cells of the bag's page show: a place of the bag, and the kind of item that lay there.</summary>
+    /// <summary>The items that the cells of the bag's page show: the place in the bag, and the kind of item that was there when the cell was
+    /// filled.</summary>
     readonly List<(ushort Place, uint Kind)> shownItems = [];
 
     static TalkSendManager Panel => TalkSendManager.Instance;
@@ -56,10 +57,10 @@ sealed class TalkSendView : HelperView
 
     public void CloseFace() => UIManager.Instance.closeWindow(TalkSendManager.Window);
 
-    /// <param name="check">Leaves the page alone if it is shown already.</param>
+    /// <param name="check">True to leave the page as it is if it is shown already.</param>
     public void ActiveFunctionTable(Table page, bool check)
     {
-        // The loudspeaker shouts words only.
+        // Only text can be shouted with the loudspeaker, so links are not offered for it.
         bool takesLinks = TalkSendManager.Served != TalkSendType.Loud;
         (items.Active, pets.Active, history.LocalPosition) = (takesLinks, takesLinks, takesLinks ? historyPlace : items.LocalPosition);
         if ((check && page == _curTable) || !_funcs.TryGetValue(page, out string? shown)) return;
@@ -105,14 +106,15 @@ sealed class TalkSendView : HelperView
         UpdateBagList();
     }
 
-    /// <summary>A tap sends at once, so no cell moves while somebody looks at them: one that is used up stays empty, and new ones come last.</summary>
+    /// <summary>Updates the cells without moving any of them, as a click sends an item's link at once. If an item is used up, its cell stays empty;
+    /// new items are added at the end.</summary>
     void UpdateBagList()
     {
         var items = ItemManager.GetInstance().items;
         var present = items.Values.OrderBy(item => item.instanceId).Select(item => (item.instanceId, item.tempId));
         shownItems.AddRange(present.Except(shownItems).ToList());
         var grid = F($"{_funcs[BagPage]}/grid");
-        // Rows are found by their position.
+        // The rows must have their indexes as names again, since the code below finds them by these.
         foreach (var (position, cell) in grid.Children.Index()) cell.Name = $"{position}";
         Fill(BagPage, shownItems, "背包里没有物品",
             (shown, cell) => DisplayItem(items.GetValueOrDefault(shown.Place) is { } item && item.tempId == shown.Kind ? item : null, cell));
@@ -138,7 +140,7 @@ sealed class TalkSendView : HelperView
     {
         cell.Iteminfo = item is null ? null : new(item);
         cell.Node.Get<ItemCell>().Show(item);
-        // A tap reaches the cell and sends the link, instead of opening the icon's tips.
+        // The icon must not take the click, as it would open the item's tips. The click then reaches the cell, which sends the link.
         cell.Node.Get<HitBox>("icon").Enabled = false;
         cell.Node.Get<Label>("level").Text = item?.Template.itemType == eItemType.eEquip ? $"{item.Template.usedLevel}级" : "";
     }
@@ -163,7 +165,7 @@ sealed class TalkSendMediator(TalkSendView view) : ViewMediator<TalkSendView>(vi
     };
 }
 
-/// <summary>A tab of the panel; its name ends with the number of its page.</summary>
+/// <summary>A button that opens a page of the panel. The name of its node ends with the number of the page.</summary>
 sealed class BtnTalkSendMsg : Component
 {
     public override void OnClick()
@@ -173,7 +175,7 @@ sealed class BtnTalkSendMsg : Component
     }
 }
 
-/// <summary>A face of the panel; the name of its sprite begins with its number.</summary>
+/// <summary>A button with a face. The name of its sprite begins with the number of the face.</summary>
 sealed class BtnFaceMsg : Component
 {
     const int Digits = 3;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Explains the channels. More is shown while its button is held.</summary>
+/// <summary>The window that explains the channels of the chat. Further text is shown while the player holds a button.</summary>
 sealed class MyNewsView : HelperView
 {
     public const string Window = "ui_myNews";

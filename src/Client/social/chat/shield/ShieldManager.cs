@@ -2,19 +2,19 @@ namespace Qinglan;
 
 enum ChannelGroup { System, World, Nearby, Guild, Team, Recruiting, Whisper, Camp }
 
-/// <summary>Which channels the strip of the main window shows. Every run begins with all of them.</summary>
+/// <summary>Keeps which channels the chat strip of the main window shows. After each start of the game, all of them are shown.</summary>
 sealed class ShieldManager
 {
     public static ShieldManager Instance => One<ShieldManager>.Instance;
 
-    /// <summary>By <see cref="ChannelGroup"/>.</summary>
+    /// <summary>Whether each group of channels is shown, in the order of <see cref="ChannelGroup"/>.</summary>
     public readonly bool[] _acceptChannel = [.. Enum.GetValues<ChannelGroup>().Select(_ => true)];
 }
 
-/// <summary>Layouts and scripts may name it; it does nothing.</summary>
+/// <summary>Does nothing, but layouts and scripts may refer to it.</summary>
 sealed class ShieldVo : Component;
 
-/// <summary>Tells scripts which contents of the game are hidden.</summary>
+/// <summary>Tells scripts which features of the game are hidden.</summary>
 sealed class ShieldContentManager
 {
     public static ShieldContentManager Instance => One<ShieldContentManager>.Instance;

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Lets the player choose the channels of the main window's strip.</summary>
+/// <summary>The window in which the player chooses the channels for the chat strip of the main window.</summary>
 sealed class ShieldView : HelperView
 {
     const string Checked = "BTN_liaotianzhujiemian_xuanzexiangmu";
@@ -47,7 +47,7 @@ sealed class BtnShieldMsg : Buttons
         ["mynews"] = () => Gate.Send(MSG_MY_DISPLAY_NEWS),
     };
 
-    /// <summary>The rows of the list are named by their group.</summary>
+    /// <summary>A click on a row switches its group of channels. The row's node is named by the number of the group.</summary>
     protected override Action? NodeClick =>
         int.TryParse(Node.Name, out int group) ? () => Gate.Send(MSG_TALK_SET_IGNORECHANNEL, group) : base.NodeClick;
 }

@@ -4,14 +4,16 @@ namespace Qinglan;
 
 enum USpeakState { USpeakState_Start, USpeakState_StartCancle, USpeakState_EndCancle, USpeakState_End }
 
-/// <summary>A button that records while it is held. Letting go sends the recording, unless the pointer has left the button.</summary>
+/// <summary>A button that records the player's voice while he holds it. Releasing it sends the recording, unless the pointer has left the
+/// button.</summary>
 sealed class PressToTalk : Component
 {
     bool bVoiceState, bDragState;
 
     public int LeastLevel { get; set; }
 
-    /// <summary>In place of the level and the pause of the chat: whether a recording may begin. It tells why not.</summary>
+    /// <summary>Decides whether a recording may begin, and tells the player why not. If it is set, it replaces the chat's own checks of the level and
+    /// the delay.</summary>
     public Func<bool>? Admits { get; set; }
 
     static VoiceChatManager Voices => VoiceChatManager.Instance;
@@ -30,7 +32,7 @@ sealed class PressToTalk : Component
         UpdateUSpeakState(outside ? USpeakState.USpeakState_StartCancle : USpeakState.USpeakState_EndCancle);
     }
 
-    /// <summary>The microphone must not stay open when the window closes under the pointer.</summary>
+    /// <summary>Cancels the recording when the window closes while the player holds the button. Otherwise the microphone would stay on.</summary>
     public override void OnDisable()
     {
         if (!bVoiceState) return;
@@ -46,7 +48,7 @@ sealed class PressToTalk : Component
         if (Admits?.Invoke() ?? TalkManager.Instance.MaySend(0)) UpdateUSpeakState(USpeakState.USpeakState_Start);
     }
 
-    /// <summary>Once after the game was installed.</summary>
+    /// <summary>Asks for the permission to use the microphone, once after the installation of the game.</summary>
     static void AskForMicrophone()
     {
         const int Code = 110;

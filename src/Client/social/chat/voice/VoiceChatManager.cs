@@ -3,20 +3,20 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Voice messages. A clip goes to the voice server under a name, and the chat carries only that name; whoever taps
-/// the bubble fetches the clip.</summary>
+/// <summary>Sends and plays voice messages. The recording itself goes to the voice server under a name. The chat only transports this name; a click
+/// on the bubble then downloads the recording.</summary>
 sealed class VoiceChatManager
 {
-    /// <summary>Says only who he is.</summary>
+    /// <summary>Sent in place of a recording's length, this value only tells the voice server who the player is.</summary>
     const int NoClip = -1;
 
     readonly ConcurrentQueue<byte[]> message_list = [];
     readonly List<byte[]> packets = [];
-    /// <summary>The clips that were recorded or fetched, and the bubbles on the screen, by the clips' names.</summary>
+    /// <summary>The recordings that the player has made or downloaded, and the bubbles on the screen, both by the name of the recording.</summary>
     readonly Dictionary<string, byte[]> voiceRecord = [];
     readonly Dictionary<string, VoiceView> bubbles = [];
     long _UserID;
-    /// <summary>Of the clip that was sent last.</summary>
+    /// <summary>The name of the recording that was sent last.</summary>
     string fileName = "";
 
     public VoiceChatManager()
@@ -32,13 +32,14 @@ sealed class VoiceChatManager
     public bool BVoiceServerSuccess { get; set; }
     public VoiceChatRecorder Recorder => MainLogic.sMainLogic!.Node.GetOrAdd<VoiceChatRecorder>();
     public VoiceChatPlayer Player => MainLogic.sMainLogic!.Node.GetOrAdd<VoiceChatPlayer>();
-    /// <summary>The bubble that was started last.</summary>
+    /// <summary>The bubble whose recording was started last.</summary>
     public VoiceView? curVV { get; set; }
 
-    /// <summary>The clip that the player has tapped last. Others that the server no longer has are passed over in silence.</summary>
+    /// <summary>The recording that the player has last clicked. If the server no longer has it, he is told so; for other recordings he is
+    /// not.</summary>
     public string Chosen { get; set; } = "";
 
-    /// <summary>After a clip the next unheard one follows. Switching it off ends what is playing.</summary>
+    /// <summary>True if the next unheard recording follows after each one. Setting it to false also stops the current recording.</summary>
     public bool AutoPlayState
     {
         get;
@@ -54,7 +55,7 @@ sealed class VoiceChatManager
 
     // ---- recording
 
-    /// <summary>False without a microphone.</summary>
+    /// <summary>Starts a recording; false if there is no microphone.</summary>
     public bool startRecord()
     {
         packets.Clear();
@@ -94,7 +95,7 @@ sealed class VoiceChatManager
 
     public void saveLoadVoice(string name, byte[] clip) => voiceRecord.TryAdd(name, clip);
 
-    /// <summary>False while another clip plays, or if this one has to be fetched first.</summary>
+    /// <summary>Plays a recording. False if another one is playing, or if this one has to be downloaded first.</summary>
     public bool play(string key)
     {
         if (Player.bPlaying) return false;
@@ -120,7 +121,7 @@ sealed class VoiceChatManager
         if (!AutoPlayState || !autoPlay()) CacheManager.GetInstance().initSetting();
     }
 
-    /// <summary>False if all bubbles have been heard.</summary>
+    /// <summary>Plays the next unheard recording; false if the player has heard all of them.</summary>
     public bool autoPlay()
     {
         if (bubbles.Values.FirstOrDefault(bubble => bubble.played) is not { } unheard) return false;
@@ -134,7 +135,7 @@ sealed class VoiceChatManager
         bubble.setFlag(!voiceRecord.ContainsKey(key));
     }
 
-    /// <summary>Only the bubble that stands for the clip can leave.</summary>
+    /// <summary>Forgets a bubble. If another bubble shows the same recording, only the one that was registered first can be removed.</summary>
     public void removeVoiceView(string key, VoiceView bubble)
     {
         if (ReferenceEquals(bubbles.GetValueOrDefault(key), bubble)) bubbles.Remove(key);
@@ -163,10 +164,10 @@ sealed class VoiceChatManager
     public void send(byte[] frame) => _voiceNet.Send(frame);
     public void sendDownFile(string name) => send(new LoginVoice(_UserID, 0, name == "" ? fileName : name).ToBytes());
 
-    /// <summary>Any thread may call it.</summary>
+    /// <summary>Queues a message from the voice server. This method may be called on any thread.</summary>
     public void pushMeassage(byte[] frame) => message_list.Enqueue(frame);
 
-    /// <summary>Takes what the voice connection has received.</summary>
+    /// <summary>Handles the messages that have arrived from the voice server.</summary>
     public void updateMessage()
     {
         while (_voiceNet.IsConnected && message_list.TryDequeue(out byte[]? frame))
@@ -180,11 +181,11 @@ sealed class VoiceChatManager
         bubble.setFlag(false);
         if (clip.Length > 0) bubble.Play();
         play(name);
-        // A clip that the server no longer has must not leave the music off.
+        // If the server no longer has the recording, nothing plays. The music, which was muted for it, must then be switched on again.
         if (!Player.bPlaying) PlayOver();
     }
 
-    /// <summary>All zeros if the text leaves no room for one.</summary>
+    /// <summary>Writes a text into a field of fixed length. If the text is too long, the field contains only zeros.</summary>
     public static byte[] StringToByte(string text, int length)
     {
         var field = new byte[length];

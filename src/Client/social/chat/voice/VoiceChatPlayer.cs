@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Plays a voice message. All its packets come within one frame; it begins in the next.</summary>
+/// <summary>Plays a voice message. All of its packets arrive within one frame; the playback starts in the next one.</summary>
 sealed class VoiceChatPlayer : Component
 {
     readonly List<short> data = [];
@@ -10,7 +10,7 @@ sealed class VoiceChatPlayer : Component
     Sound _source => Node.GetOrAdd<Sound>();
 
     public bool bPlaying => data.Count > 0;
-    /// <summary>Of the message that is playing.</summary>
+    /// <summary>The sound samples of the message that is playing.</summary>
     public IReadOnlyList<short> Samples => data;
 
     public void OnNewSample(byte[] packet)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Records up to ten seconds, and hands on a packet for each 20 milliseconds.</summary>
+/// <summary>Records the player's voice for up to ten seconds, and delivers a packet for every 20 milliseconds.</summary>
 sealed class VoiceChatRecorder : Component
 {
     public const int MostPackets = 500;
@@ -11,13 +11,13 @@ sealed class VoiceChatRecorder : Component
     int filled, packets;
     double startedAt;
 
-    /// <summary>Heard in place of the microphone, for tests: the sample at each position.</summary>
+    /// <summary>Replaces the microphone in tests. It returns the sound sample at a position.</summary>
     public Func<int, short>? Feed { get; set; }
 
     /// <summary>Whole seconds of the latest recording.</summary>
     public int Seconds => packets * Speex.FrameSamples / Speex.Rate;
 
-    /// <summary>False without a microphone.</summary>
+    /// <summary>Starts a recording; false if there is no microphone.</summary>
     public bool StartRecording(Action<byte[]> takePacket)
     {
         StopRecording();
@@ -47,7 +47,7 @@ sealed class VoiceChatRecorder : Component
 
     public override void OnDisable() => StopRecording();
 
-    /// <summary>False until it is full.</summary>
+    /// <summary>Reads samples into the current block. The result is false until the block is full.</summary>
     bool FillBlock()
     {
         if (Feed is null) return (filled += Audio.Read(block.AsSpan(filled))) == block.Length;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Announces a clip of so many bytes, or with 0 asks for one.</summary>
+/// <summary>Announces the upload of a recording with this number of bytes. If the number is 0, it asks for the download of a recording.</summary>
 sealed record LoginVoice(long userID, int nTransOutIn, string filename)
 {
     public byte[] ToBytes() => VoiceFrames.Of(VoiceFrames.Login,
@@ -8,16 +8,16 @@ sealed record LoginVoice(long userID, int nTransOutIn, string filename)
             .. VoiceChatManager.StringToByte(filename, VoiceFrames.NameWidth)]);
 }
 
-/// <summary>The clip that was announced.</summary>
+/// <summary>Uploads the recording that was announced before.</summary>
 sealed record SendVoiceFile(byte[] filecontext)
 {
     public byte[] ToBytes() => VoiceFrames.Of(VoiceFrames.Upload, [.. BitConverter.GetBytes(filecontext.Length), .. filecontext]);
 }
 
-/// <summary>The clip that was asked for; empty if the server has none of that name.</summary>
+/// <summary>The recording that the client has asked for. It is empty if the server has no recording of this name.</summary>
 sealed record NSVoiceFile(string Name, byte[] Clip)
 {
-    /// <summary>Null for a damaged frame.</summary>
+    /// <summary>Reads the message; null if it is damaged.</summary>
     public static NSVoiceFile? Read(byte[] frame)
     {
         var r = new FrameReader(frame.AsSpan(VoiceFrames.HeadSize));
@@ -26,10 +26,10 @@ sealed record NSVoiceFile(string Name, byte[] Clip)
     }
 }
 
-/// <summary>A recording as it is stored: each packet behind its length, and filled up to an even one.</summary>
+/// <summary>The format in which recordings are stored. Each packet follows its length, and is padded to an even number of bytes.</summary>
 static class VoiceClip
 {
-    /// <summary>No packet is read that begins closer to the end, and none is longer.</summary>
+    /// <summary>The longest packet in bytes. Reading stops when fewer bytes than this are left.</summary>
     const int PacketRoom = 160;
 
     public static byte[] Pack(IEnumerable<byte[]> packets) => [.. packets.SelectMany(packet =>

@@ -1,19 +1,19 @@
 namespace Qinglan;
 
-/// <summary>The connection to the voice server. Nothing retries: a link that has failed or ended drops what is sent.</summary>
-/// <param name="received">Gets each whole frame, on another thread.</param>
+/// <summary>The connection to the voice server. If it fails or ends, it is not restored, and messages that are sent afterwards are lost.</summary>
+/// <param name="received">Receives each complete message, on another thread.</param>
 sealed class VoiceNetBase(Action<byte[]> received)
 {
     readonly Lock changing = new();
     volatile Link? _socket;
-    /// <summary>Tells an attempt that a later one has taken its place.</summary>
+    /// <summary>The number of connections that were closed or replaced. It shows an attempt whether it is still the latest one.</summary>
     int attempts;
 
     public bool isConnecting { get; private set; }
     public bool IsConnected => _socket is { Open: true };
 
-    /// <summary>Returns at once.</summary>
-    /// <param name="greeting">The first frame.</param>
+    /// <summary>Starts to connect, and returns without waiting for the connection.</summary>
+    /// <param name="greeting">The first message to send.</param>
     public void Connect(string host, int port, byte[] greeting)
     {
         Close();
@@ -21,10 +21,10 @@ sealed class VoiceNetBase(Action<byte[]> received)
         var (attempt, dial) = (attempts, NetBase.Dial);
         MainLogic.sMainLogic!.Run(Dialling());
 
-        // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
+        // The task runs inside a routine, so that a game that is played step by step waits for it and runs in the same way on every computer.
         IEnumerator Dialling()
         {
-            // Whoever asks right after this call finds no connection yet, however fast the other thread is.
+            // The connection is never ready in the frame of the call, however fast the other thread is.
             yield return null;
             yield return System.Threading.Tasks.Task.Run(() => Adopt(NetBase.Open(dial, host, port), attempt, greeting));
         }

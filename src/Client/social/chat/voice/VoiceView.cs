@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The bubble of a voice message: the longer, the wider. Its bars light up in turn while it plays.</summary>
+/// <summary>The bubble of a voice message. It gets wider with the length of the message. While the message plays, its bars light up one after the
+/// other.</summary>
 sealed class VoiceView : Component
 {
     const int Bars = 3;
@@ -14,9 +15,9 @@ sealed class VoiceView : Component
     bool bPlay;
     double startedAt;
 
-    /// <summary>True while the message is unheard.</summary>
+    /// <summary>True as long as the player has not heard the message.</summary>
     public bool played { get; set; }
-    /// <summary>For the player's own lines, whose head is at the right.</summary>
+    /// <summary>True for the player's own messages, which have the portrait at their right.</summary>
     public bool Mirrored { get; set; }
     public Vector2 Size => _back.Size;
 
@@ -31,7 +32,7 @@ sealed class VoiceView : Component
         }
     } = "";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>The length of the message in seconds.</summary>
     public int totalTime
     {
         get;
@@ -82,7 +83,7 @@ sealed class VoiceView : Component
         Light(Bars);
     }
 
-    /// <summary>A round begins dark, and the last one is always completed.</summary>
+    /// <summary>Lights the bars one after the other, and begins again with none. The last round is always completed.</summary>
     public override void Update()
     {
         if (!bPlay) return;

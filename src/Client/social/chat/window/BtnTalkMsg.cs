@@ -55,7 +55,7 @@ sealed class BtnTalkMsg : Buttons
         Talk.CloseWindow();
     }
 
-    /// <summary>It keeps the way of paying that was chosen last.</summary>
+    /// <summary>Opens the window of the loudspeaker. The way of paying that the player has chosen last stays selected.</summary>
     static void OpenLoudspeaker(uint item)
     {
         Close();
@@ -63,7 +63,7 @@ sealed class BtnTalkMsg : Buttons
         UIManager.Instance.openWindowUI(LoudManager.Window, null);
     }
 
-    /// <summary>Whichever window it serves.</summary>
+    /// <summary>Closes the panel of faces in whichever window it is open.</summary>
     static void HideFacePanel()
     {
         Gate.Send(MSG_TALK_HIDDEN_FACE);

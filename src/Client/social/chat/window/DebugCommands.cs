@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Commands that count anywhere in a line of the chat window.</summary>
+/// <summary>Commands for testing. The player types them into the chat window, at any place in a line.</summary>
 static class DebugCommands
 {
     static readonly (string Word, Action Run)[] commands =
@@ -12,7 +12,7 @@ static class DebugCommands
         ("/hideui", () => UIManager.Instance.getRootTrans()?.Active = false),
     ];
 
-    /// <summary>False if the line holds none.</summary>
+    /// <summary>Runs the first command that the line contains; false if it contains none.</summary>
     public static bool Run(string line)
     {
         var run = commands.FirstOrDefault(command => line.Contains(command.Word)).Run;
@@ -39,7 +39,7 @@ static class DebugCommands
     }
 }
 
-/// <summary>A line at the top of the screen with the frames of the last second.</summary>
+/// <summary>Shows the number of frames in the last second, in a line at the top of the screen.</summary>
 abstract class FrameRateDisplay(string labelName) : Component
 {
     Label? label;

@@ -2,13 +2,14 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-// Taps on a line. The kinds of link that it holds decide, in a fixed order, who handles the one that was tapped.
+// Handles clicks on a line. If the line contains several kinds of links, a fixed order decides which of them handles the click.
 partial class TalkItem
 {
     const string team = "[url=1_", task = "[url=2_", action = "[url=3_", daoju = "[url=4_", guild = "[url=5_", pet = "[url=6_";
     const string yabiao = "[url=7_", luaAction = "[url=8_", pursueNpc = "[url=9_", addFriend = "[url=10_", giveFlower = "[url=11_";
 
-    /// <summary>The call for help that the player is being asked about. All lines share it: only one has a mediator.</summary>
+    /// <summary>The call for help about which the player is being asked. It is shared by all lines, since only one of them receives the
+    /// answer.</summary>
     public static string? urlcontent { get; private set; }
 
     public override ViewMediator Register() => new TalkItemMediator(this);
@@ -40,7 +41,8 @@ partial class TalkItem
         else ViewHelper.DisplayMessageLanguage("mystery_can_not_click");
     }
 
-    /// <summary>The smaller menu serves only for one in sight, and the head's menu for everybody.</summary>
+    /// <summary>Opens a menu about the speaker. The small menu only works for players in sight; for all others, the same menu opens as for a click on
+    /// the portrait.</summary>
     void OnClickName()
     {
         if (_data is not { SenderCareer: not 0 } line) return;

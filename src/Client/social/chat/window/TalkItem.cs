@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A line of a chat list: another player's at the left, the player's own at the right, or the game's. It is used again
-/// for other lines while the list scrolls.</summary>
+/// <summary>A line in a list of the chat. Lines of other players stand at the left, the player's own lines at the right. The same object shows other
+/// lines while the list scrolls.</summary>
 sealed partial class TalkItem : HelperView
 {
     public enum talkItemType { SYSTEM_TALKITEM, NORMAL_TALKITEM, SELF_TALKITEM }
@@ -11,7 +11,7 @@ sealed partial class TalkItem : HelperView
 
     static readonly Color ink = Color.Bytes(68, 34, 29);
     static readonly Vector2 plainMargin = new(33, 18), ornateMargin = new(75, 51);
-    /// <summary>The upper corner of another player's bubble that lies beside his head, from the middle of the line's top.</summary>
+    /// <summary>The upper corner of another player's bubble, beside his portrait. It is measured from the middle of the line's upper edge.</summary>
     static readonly Vector2 bubbleCorner = new(-116, -40);
 
     [Child("item1")] Node others = null!;
@@ -23,7 +23,7 @@ sealed partial class TalkItem : HelperView
     float _txtheight;
     VoiceView? voice;
 
-    /// <summary>Has the windows that show whispers write the time beside each line.</summary>
+    /// <summary>True to show the time beside each line, as the windows for whispers do.</summary>
     public bool ShowsTime;
 
     bool IsOwn => _talkItemType == talkItemType.SELF_TALKITEM;
@@ -35,11 +35,11 @@ sealed partial class TalkItem : HelperView
     {
         others.Find("top/headBg/icon").Events.Click = _ => OnClickIcon();
         others.Find("top/headBg/name").Events.Click = _ => OnClickName();
-        // There is no menu for oneself.
+        // The player can't open a menu about himself.
         foreach (string part in (string[])["icon", "name"]) own.Get<HitArea>($"top/headBg/{part}").Enabled = false;
     }
 
-    /// <summary>Shows a line in a place of a recycling list.</summary>
+    /// <summary>Shows a line in an item of the scrolling list, which uses its items again and again.</summary>
     public static void Fill(Vex_LoopItemObject item, TalkVo line)
     {
         var shown = item.tran!.Get<TalkItem>();

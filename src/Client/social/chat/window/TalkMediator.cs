@@ -46,7 +46,7 @@ sealed class TalkMediator(TalkView view) : ViewMediator<TalkView>(view, Mediator
         [MSG_TALK_DISPLAY_CHAT] = With<bool>(View.DisplayChat),
     };
 
-    /// <summary>A tap beside all links hides what earlier ones have opened.</summary>
+    /// <summary>Follows the link that the player has clicked. A click beside all links closes the menus that earlier clicks have opened.</summary>
     public static void FollowLink(string? link)
     {
         if (string.IsNullOrEmpty(link))

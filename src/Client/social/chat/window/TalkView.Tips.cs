@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What a tap on a line lays over the window: the menu about its speaker, or the task that he asks help for.
+// The panels that a click on a line opens above the window: the menu about its speaker, or the task for which he asks for help.
 partial class TalkView
 {
     [Child("senderMenu")] Node senderMenu = null!;
@@ -15,7 +15,7 @@ partial class TalkView
         senderMenu.Active = false;
     }
 
-    /// <summary>Shows the menu, or hides it if it is shown.</summary>
+    /// <summary>Opens the menu about the speaker of a line, or closes it if it is open.</summary>
     public void UpdatePlayerTip(TalkVo line)
     {
         FriendManager.Instance.SelectWhisperOpt = ContactVo.SpeakerOf<WhisperVo>(line);
@@ -32,7 +32,7 @@ partial class TalkView
         return menu;
     }
 
-    /// <summary>The smaller menu, for a tap on the speaker's name.</summary>
+    /// <summary>Opens the small menu about a speaker, after a click on his name.</summary>
     public void ShowSenderMenu(TalkVo line)
     {
         var (friends, name) = (FriendManager.Instance, line.Sender ?? "");

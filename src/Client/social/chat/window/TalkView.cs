@@ -3,13 +3,13 @@ using static Qinglan.EChatChanel;
 
 namespace Qinglan;
 
-/// <summary>The chat window: the lines of one tab, and below them the input.</summary>
+/// <summary>The chat window. It shows the lines of one tab, with the input below.</summary>
 sealed partial class TalkView : HelperView
 {
     const int MostCounted = 50, AboveQuestions = 95;
 
-    /// <param name="Shown">Besides these, every tab shows the lines without a channel.</param>
-    /// <param name="Refusal">Why the player cannot speak there now, if so.</param>
+    /// <param name="Shown">The channels whose lines the tab shows. Lines without a channel appear on every tab.</param>
+    /// <param name="Refusal">Returns the reason why the player can't write on this tab at the moment; null if he can.</param>
     sealed record Tab(EChatChanel SendsOn, EChatChanel[] Shown, Func<string?>? Refusal = null)
     {
         /// <summary>The channels whose lines are added while the tab is open.</summary>
@@ -47,13 +47,14 @@ sealed partial class TalkView : HelperView
     readonly List<TalkVo> _talkContentList = [];
     Vex_LoopScrollView<TalkVo> recycler = null!;
     Panel inputPanel = null!;
-    /// <summary>The lines that have come since the list was locked.</summary>
+    /// <summary>The number of lines that have arrived since the list was locked.</summary>
     int msgNum;
-    /// <summary>The player has scrolled back, and not pressed the lock.</summary>
+    /// <summary>True if the list was locked because the player has scrolled back, and not because he has pressed the lock.</summary>
     bool lockedByScrolling;
-    /// <summary>His last press met the world or its buttons, so the keys are theirs.</summary>
+    /// <summary>True if the player's last click was on the world or on one of its buttons. Keys then control the game instead of the input.</summary>
     bool plays;
-    /// <summary>All other windows have closed while he was writing. Only his line has kept the chat open, so a press on what came next ends it.</summary>
+    /// <summary>True if only the chat stayed open when all other windows closed, because the player was writing. The input then lies above windows
+    /// that open by themselves, until the player clicks.</summary>
     public bool OutlastsOthers { get; set; }
 
     static TalkManager Talk => TalkManager.Instance;
@@ -87,7 +88,7 @@ sealed partial class TalkView : HelperView
     public override void OnEnable()
     {
         base.OnEnable();
-        // While it was hidden, as during a wedding, it has missed lines, and the main window has turned to another channel.
+        // While the window was hidden, for example during a wedding, it has missed lines, and the main window may have selected another channel.
         Display(Talk.SelectTable);
         Run(FollowRefusal());
     }
@@ -98,7 +99,7 @@ sealed partial class TalkView : HelperView
         if (inputPanel.OverWindows) ShowInputOverWindows(false);
         Talk._tempSaveInput = input.Text;
         if (!Talk.m_bOpen) return;
-        // It was closed with all other windows.
+        // The chat is still marked as open if it was closed together with all other windows.
         Talk.m_bOpen = false;
         Gate.Send(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
     }
@@ -123,8 +124,8 @@ sealed partial class TalkView : HelperView
         DisplayTalkList(null);
     }
 
-    /// <summary>Whoever presses Enter wants to write, also before the window is open. Where his tab takes no line, his letters would play the
-    /// game, and a line to the map costs nothing.</summary>
+    /// <summary>Called when the player presses Enter in order to write. If the current tab has no input, it selects the tab of the map, where a line
+    /// costs nothing. Otherwise his next keys would control the game.</summary>
     public static void LeaveTabWithoutInput()
     {
         if (tabs.GetValueOrDefault(Talk.SelectTable)?.Refusal?.Invoke() is null) return;
@@ -132,8 +133,8 @@ sealed partial class TalkView : HelperView
         Gate.Send(MsgConstant.MSG_TALK_SWTING_TABLE, Table.Table3);
     }
 
-    /// <summary>The player may join a team or a guild, or leave it, while the window is open. Whoever is writing there finishes his
-    /// sentence: without the input, his letters would play the game.</summary>
+    /// <summary>Shows or hides the input, as the player may join or leave a team or a guild while the window is open. If he is writing, the input
+    /// stays until he has finished, since his keys would else control the game.</summary>
     IEnumerator FollowRefusal()
     {
         while (true)
@@ -173,13 +174,13 @@ sealed partial class TalkView : HelperView
     public void UpdateCurTable(TalkVo line)
     {
         if (tabs.GetValueOrDefault(Talk.SelectTable) is not { } tab || !IsOf(tab.Arriving, line)) return;
-        // The wheel scrolls back without a drag.
+        // The mouse wheel can scroll the list back without a drag, so the lock is also set here.
         if (!Talk.IsLocked && IsScrolledBack) Talk.IsLocked = lockedByScrolling = true;
         _talkContentList.Add(line);
         DisplayTalkList(line);
     }
 
-    /// <summary>Adds a line, or without one shows all anew.</summary>
+    /// <summary>Adds a line to the list. If the line is null, the whole list is drawn again.</summary>
     public void DisplayTalkList(TalkVo? line)
     {
         msgNum = line is not null && Talk.IsLocked ? msgNum + 1 : 0;
@@ -204,15 +205,15 @@ sealed partial class TalkView : HelperView
 
     public override void LateUpdate()
     {
-        // Whoever answers a question or closes tips goes on with what he did before.
+        // A click that answers a question or closes tips does not decide whether the player's keys control the game or the input.
         if (IsWriting) plays = false;
         else if (Input.Down(Key.Pointer) && Input.LastHit is not { Exists: false }) plays = TurnsToGame(Input.LastHit);
-        // A line was tapped, or what it has opened is closed again.
+        // The input gets the focus back after a click on a line, or when a window that covered the chat has closed.
         if (!plays && !IsWriting && Input.Touches == 0 && UIManager.Instance.IsOnTop(TalkManager.Window)) GoOnWriting();
-        // The wheel can bring him back to the newest line, too.
+        // The list is unlocked when the player scrolls back to the newest line, also with the mouse wheel.
         if (lockedByScrolling && Talk.IsLocked && !recycler.IsDragged && !IsScrolledBack) Talk.IsLocked = false;
         bool covered = UIManager.Instance.IsCovered(TalkManager.Window);
-        // He may have asked for what opens next, and uses it.
+        // After this click, the next window may be one that the player has opened himself, so the input must not lie above it.
         if (!covered && Input.Down(Key.Pointer)) OutlastsOthers = false;
         bool over = covered && HasFocus && !ChoosesFace && (OutlastsOthers || UIManager.Instance.AsksPlayer);
         if (over != inputPanel.OverWindows) ShowInputOverWindows(over);
@@ -229,20 +230,22 @@ sealed partial class TalkView : HelperView
 
     static bool ChoosesFace => UIManager.Instance.isWindowOpen(TalkSendManager.Window);
     public bool HasFocus => send.Active && input.Focused;
-    /// <summary>Or chooses a face for his line.</summary>
+    /// <summary>Whether the player is writing. This includes choosing a face for his line.</summary>
     public bool IsWriting => HasFocus || send.Active && ChoosesFace;
     public string GetInputValue() => input.Text;
 
-    /// <param name="sent">Any other line is still being written, and stays. Null for whatever stands there.</param>
+    /// <param name="sent">The text that was sent. If the input contains another text by now, this text stays. Null clears the input in any
+    /// case.</param>
     public void ClearInput(string? sent)
     {
         if (sent is null || sent == input.Text) input.Text = "";
     }
 
-    /// <summary>The tap on the button has taken the focus; what is typed next would steer the player.</summary>
+    /// <summary>Returns the focus to the input, which has lost it to a button. Otherwise the next keys would control the game.</summary>
     public void GoOnWriting() => input.Focused = send.Active;
 
-    /// <summary>Behind a lost link it is not known yet whether he has a guild or a team to which he writes.</summary>
+    /// <summary>Shows the input, so that the player can finish his line. After a lost connection, the client does not know yet whether he has a guild
+    /// or a team to which he can write.</summary>
     public void FinishLine()
     {
         CanInput(true);
@@ -252,8 +255,8 @@ sealed partial class TalkView : HelperView
     public void UpdateInputValue() => input.Text = Talk._tempSaveInput;
     public void UpdateInputDisplay() => loudInInput.Active = Talk.SelectTable == Table.Table2 && !inputPanel.OverWindows;
 
-    /// <summary>What has opened by itself lies over the chat, but not over his line. The horn that belongs to the field goes meanwhile, and so does
-    /// whoever talks to him there, since his figure lies over all widgets.</summary>
+    /// <summary>Moves the input above all windows, or back into the chat. Above windows, the loudspeaker beside the input is hidden, and so is the
+    /// figure of an NPC who talks to the player, as it would cover the input.</summary>
     void ShowInputOverWindows(bool over)
     {
         (inputPanel.OverWindows, inputPanel.Depth) = (over, over ? AboveQuestions : 0);
@@ -269,7 +272,7 @@ sealed partial class TalkView : HelperView
 
     public void ShowFaceTip(bool show) => TalkSendManager.Instance.Show(TalkSendType.Chat, show);
 
-    /// <summary>Enter has opened the chat, and without a word it closes it again.</summary>
+    /// <summary>Sends the line. If it is empty, Enter closes the chat.</summary>
     static void Submit(string text)
     {
         BtnTalkMsg.HideTips();

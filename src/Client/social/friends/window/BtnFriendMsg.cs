@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons of the friends' page. Each first hides the menu about a player and the faces.</summary>
+/// <summary>The buttons of the page of friends. Each of them first closes the menu about a player and the panel of faces.</summary>
 sealed class BtnFriendMsg : Buttons
 {
     static FriendManager Friends => FriendManager.Instance;
@@ -20,7 +20,7 @@ sealed class BtnFriendMsg : Buttons
         ["FriendTable4"] = ShowRecommended,
         ["FriendTable5"] = () => Gate.Send(MSG_FRIEND_DISPLAY_TABLE, FriendTable_Chat),
 
-        // New friends
+        // Buttons for finding new friends
         ["btn_addFriend"] = OpenAddPanel,
         ["btn_Close_AddFriend"] = () => Gate.Send(MSG_FRIEND_DISPLAY_ADDFRIEND, false),
         ["Button_Add_Friend_True"] = () => Gate.Send(MSG_FRIEND_ADD_TRUE),
@@ -32,7 +32,7 @@ sealed class BtnFriendMsg : Buttons
         ["btn_Add_Friend_Close"] = () => Gate.Send(MSG_FRIEND_ADD_VOUCH_CLOSE),
         ["Button_add"] = ApplyToRecommended,
 
-        // Applications
+        // Buttons for applications
         ["Button_OpenAddList"] = () => Gate.Send(MSG_OPEN_CLOSE_ADD_FRIEND_LIST_PANEL, true),
         ["Button_CloseAddList"] = () => Gate.Send(MSG_OPEN_CLOSE_ADD_FRIEND_LIST_PANEL, false),
         ["btn_Receive"] = () => Friends.FriendAgree(Row),
@@ -47,7 +47,7 @@ sealed class BtnFriendMsg : Buttons
         ["All_Agree"] = () => Gate.Send(MSG_FRIEND_OPT, 2),
         ["All_Refuse"] = () => Gate.Send(MSG_FRIEND_OPT, 3),
 
-        // Stamina and gifts
+        // Buttons for stamina and gifts
         ["Button_Set_TiLi"] = () => Gate.Send(MSG_FRIEND_SEND_TILI),
         ["Button_Get"] = () => Gate.Send(MSG_FRIEND_RECEIVE_TILI, Row),
         ["Button_Set_All"] = () => Gate.Send(MSG_FRIEND_OPT, 0),
@@ -57,7 +57,7 @@ sealed class BtnFriendMsg : Buttons
         ["giftClose"] = () => Gate.Send(MSG_FRIEND_GIFT, false),
         ["btn_flower"] = () => Gate.Send(MSG_FRIEND_SEND_FLOWER),
 
-        // One contact
+        // Buttons for a single contact
         ["Button_more"] = OpenCard,
         ["Button_Close_Friend"] = () => Gate.Send(MSG_FRIEND_MESSAGE_CLOSE),
         ["Button_Look"] = Friends.reqLookFriend,
@@ -74,7 +74,7 @@ sealed class BtnFriendMsg : Buttons
         ["Button_Delete_Rufuse"] = () => Gate.Send(MSG_FRIEND_DELETE_RUFUSE),
         ["Button_Close_DeleteFriend"] = () => Gate.Send(MSG_FRIEND_DELETE_RUFUSE),
 
-        // Whispers
+        // Buttons for whispers
         ["Button_Say"] = () => Gate.Send(MSG_FRIEND_WHISPER, Row),
         ["Button_Set_Say"] = () => Gate.Send(MSG_FRIEND_WHISPER),
         ["Button_Send"] = () => Gate.Send(MSG_FRIEND_SEND),

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>A row of any list of contacts. A tap makes its contact the partner of the whispers.</summary>
+/// <summary>A row in the lists of contacts. A click selects the contact as the partner for whispers.</summary>
 sealed class FriendItem : Component
 {
     const float OfflineAlpha = 0.5f;
@@ -12,7 +12,7 @@ sealed class FriendItem : Component
 
     static FriendManager Friends => FriendManager.Instance;
 
-    /// <param name="ofFriends">Its number is a place among the friends, by which its buttons act.</param>
+    /// <param name="ofFriends">True for a row in the list of friends. Its index is then that of the friend on whom its buttons act.</param>
     public void displayItem(ContactVo contact, bool ofFriends)
     {
         var friend = Friends.FindFriend(contact.Name);
@@ -20,7 +20,7 @@ sealed class FriendItem : Component
         FriendView.ShowPerson(Node, contact);
         Node.Get<Image>("Sprite_Head").Alpha = contact.IsOnline ? 1 : OfflineAlpha;
         Node.Get<Label>("relation").Text = RelationTo(contact.Name);
-        // Of whom the player ignores nobody tells whether he is online.
+        // The server does not tell whether players on the black list are online.
         Node.Find("offline").Active = !contact.IsOnline && !Friends.MyBlackList.Contains(contact);
         Node.Find("Button_more").Active = ofFriends;
         Node.Find("Button_Get").Active = ofFriends && contact.IsCanReceive;
@@ -58,7 +58,7 @@ sealed class FriendItem : Component
         TalkManager.Instance.saveRecentLinkMan();
     }
 
-    /// <summary>For scripts: chooses a contact as a tap on his row would, with a place among the friends that the caller knows.</summary>
+    /// <summary>Used by scripts: selects a contact as a click on his row does. The caller names the index among the friends.</summary>
     public void ItemClickCall(int place, ContactVo contact)
     {
         DisplayNotify(false);
@@ -78,7 +78,8 @@ sealed class FriendItem : Component
         Gate.Send(MSG_FRIEND_SHOW_PLAYER_TIP);
     }
 
-    /// <summary>Who has pupils is not shown his own master.</summary>
+    /// <summary>The relation of the contact to the player: apprentice or master. A player with apprentices does not see his own master
+    /// marked.</summary>
     static string RelationTo(string name)
     {
         var mentoring = JiangHuManager.Instance;

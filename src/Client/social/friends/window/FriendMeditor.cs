@@ -8,7 +8,7 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
 
     protected override Dictionary<int, Action<object?>> Handlers => new()
     {
-        // The lists
+        // Notifications about the lists
         [MSG_FRIEND_DISPLAY_MAIN] = _ => View.changeTable(FriendTable.FriendTable_Friend),
         [MSG_FRIEND_DISPLAY_TABLE] = With<FriendTable>(View.changeTable),
         [MSG_FRIEND_DISPLAY_MESSAGE] = _ => View.DisplayFriendMessagePanel(),
@@ -29,7 +29,7 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
             View.RefreshFriendShipIcon();
         }),
 
-        // One contact
+        // Notifications about a single contact
         [MSG_FRIEND_SHOW_PLAYER_TIP] = _ => View.DisplayPlayerTip(),
         [MSG_FRIEND_HIDDEN_PLAYER_TIP] = _ => View.DisplayPlayerTip(false),
         [MSG_FRIEND_MESSAGE_CLOSE] = _ => View.DisplayPlayerTip(false),
@@ -48,13 +48,13 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
             Friends.WaitforOpt = null;
         },
 
-        // Stamina
+        // Notifications about stamina
         [MSG_FRIEND_SEND_TILI] = SendStamina,
         [MSG_FRIEND_RECEIVE_TILI] = With<int>(Friends.Receive),
         [MSG_FRIEND_OPT] = With<int>(Friends.VipOption),
         [MSG_FRIEND_EX_INFO] = _ => View.DisplayExinfo(),
 
-        // New friends
+        // Notifications about new friends
         [MSG_FRIEND_DISPLAY_ADDFRIEND] = With<bool>(View.DisplayAddFriendPanle),
         [MSG_FRIEND_ADD_TRUE] = _ => Friends.SendAddFriendMsg(View.GetAddFriendInputValue()),
         [MSG_FRIEND_SOUSUO] = _ => Friends.SendSearch(View.GetAddFriendInputValue()),
@@ -69,7 +69,7 @@ sealed class FriendMeditor(FriendView view) : ViewMediator<FriendView>(view, Med
         [MSG_FRIEND_RECORD_ADD_FRIENT] = With<int>(Friends.FriendAgree),
         [MSG_FRIEND_RECORD_RESULT_FRIENT] = With<int>(Friends.FriendRefuse),
 
-        // Whispers
+        // Notifications about whispers
         [MSG_FRIEND_WHISPER] = Whisper,
         [MSG_ISSHOW_CHATPANEL] = With<bool>(View.DisplayChatPanel),
         [MSG_UPDATE_FRIEND_CHAT_CONTENT] = _ => View.UpdateChatContent(),

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Qinglan;
 
-// What lies over the page: finding players, applications, the log, a friend's card, and gifts.
+// The panels above the page: finding players, applications, the log, a friend's card, and gifts.
 partial class FriendView
 {
-    /// <summary>A Chinese character counts two.</summary>
+    /// <summary>The most characters in a name. A Chinese character counts as two.</summary>
     const int WidestName = 12;
 
     [Child("Panel_Add_Friend")] Node addPanel = null!;
@@ -23,7 +23,7 @@ partial class FriendView
         RegistUIButton("Panel_More/outside", () => showMoreChoice(false));
     }
 
-    /// <summary>The head and the name, which all cards of players have.</summary>
+    /// <summary>Draws the portrait, the name and the level, which are part of every player's card.</summary>
     public static void ShowPerson(Node card, ContactVo one)
     {
         var decorations = ZhuangBanManager.Instance;
@@ -45,7 +45,8 @@ partial class FriendView
         if (show) DisplayVouchList(Friends.FriendVouchList);
     }
 
-    /// <param name="list">Loses those who are friends already, so that a slot's number is a place in it.</param>
+    /// <param name="list">The players to show. Those who are friends already are removed from the list, so that the number of a slot is an index in
+    /// it.</param>
     public void DisplayVouchList(List<FriendVouchVo>? list)
     {
         list?.RemoveAll(one => Friends.CheckIsMyFriend(one.Name));
@@ -82,7 +83,7 @@ partial class FriendView
 
     Routine? countDown;
 
-    /// <summary>Counts down anew to the next refresh.</summary>
+    /// <summary>Restarts the count-down until the player can ask for new recommendations.</summary>
     public void ResetTime()
     {
         countDown?.Stop();
@@ -114,7 +115,7 @@ partial class FriendView
         addList.Get<ScrollView>("ListPanel").Reset();
     }
 
-    /// <param name="table">The first shows the applications, the second the log.</param>
+    /// <param name="table">The tab to show: the first one contains the applications, the second one the log.</param>
     public void DisplayRecord(Table table)
     {
         if (table is not (Table.Table1 or Table.Table2)) return;
@@ -130,7 +131,7 @@ partial class FriendView
 
     public void CloseRecord() => records.Active = Friends.RecordUIIsOpen = false;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Used by scripts: switches whether new applications open a dialog.</summary>
     public void OnFilterProduce()
     {
         Friends.IsShow = !Friends.IsShow;
@@ -156,7 +157,7 @@ partial class FriendView
 
     // ---- a friend's card
 
-    /// <summary>Asked for again, it closes.</summary>
+    /// <summary>Shows or hides the card of the selected friend. It is also hidden if it is open already.</summary>
     public void showMoreChoice(bool show)
     {
         if (show && Friends.SelectFriend is { } friend)
@@ -178,7 +179,7 @@ partial class FriendView
         (more.Find("Btns/Button_Set_TiLi").Active, more.Find("Btns/Normal_Set_TiLi").Active) = (!friend.IsSend, friend.IsSend);
     }
 
-    /// <summary>Stamina has been passed.</summary>
+    /// <summary>Updates the page after stamina was sent or taken.</summary>
     public void DisplayExinfo()
     {
         DisplayInfo(more.Active);
@@ -210,7 +211,7 @@ partial class FriendView
         });
     }
 
-    /// <param name="number">Of the gift's row, from 1.</param>
+    /// <param name="number">The number of the gift's row, counted from 1.</param>
     public void refreshItemCount(int number) => gifts.GetOrNull<Label>($"list/Grid/{number - 1}/item/number")?.Text =
         $"{ItemManager.GetInstance().GetItemNumById((uint)Friends.GiftItemList[number - 1])}";
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The right half: the lines exchanged with the chosen contact, and the input.
+// The right half of the page: the conversation with the selected contact, and the input.
 partial class FriendView
 {
     const int VoiceLevel = 10, VoicePause = 5;
@@ -32,7 +32,7 @@ partial class FriendView
     public void DisplayChatPanel(bool show)
     {
         (chatPanel.Active, npc.Active) = (show, !show);
-        // When it opens again, it begins with the newest line.
+        // The list is emptied, so that it starts at the newest line when it opens again.
         if (!show) talkContentList.Clear();
     }
 
@@ -41,7 +41,7 @@ partial class FriendView
         DisplayChatPanel(PartnerName != "");
         input.Node.Get<KeepsDraft>().WriteFor(FriendManager.DraftTo(PartnerName));
         List<TalkVo> lines = [.. Talk.WhisperContents.Where(IsWithPartner)];
-        // Whoever reads older lines goes on reading: what the partner adds follows below.
+        // If the player is reading older lines, the list must not scroll when the partner adds a line.
         bool readsBack = talkContentList.Count > 0 && !loopScroll.isLastItemVisible && lines.Count > 0 && lines[^1].Sender == PartnerName
             && lines.Take(talkContentList.Count).SequenceEqual(talkContentList);
         talkContentList.Clear();
@@ -56,7 +56,7 @@ partial class FriendView
         if (Friends.SelectWhisper is { } partner) RefreshSelectFriendShip(Friends.FindFriend(partner.Name) ?? partner.As<FriendVo>());
     }
 
-    /// <summary>Nothing for another than the partner.</summary>
+    /// <summary>Updates the friendship above the conversation, if the friend is the partner.</summary>
     public void RefreshSelectFriendShip(FriendVo friend)
     {
         if (friend.Name != PartnerName) return;
@@ -97,11 +97,11 @@ partial class FriendView
         if (VoiceChatManager.Instance.AutoPlayState) VoiceChatManager.Instance.AutoPlayState = false;
     }
 
-    /// <summary>The window hides the sign that the main window shows.</summary>
+    /// <summary>Shows a sign while a voice message is being recorded. The main screen's own sign is hidden behind this window.</summary>
     public void ShowRecording(bool records) => recording.Active = records;
     public void ShowSpeaking(bool speaks) => (recording.Find("speak").Active, recording.Find("cancle").Active) = (speaks, !speaks);
 
-    /// <summary>The faces lie over the lists, beside the input.</summary>
+    /// <summary>Shows or hides the panel of faces. It is placed above the lists, beside the input.</summary>
     public void ShowFaceTip(bool show)
     {
         TalkSendManager.Instance.Show(TalkSendType.Friend, show);
@@ -111,7 +111,7 @@ partial class FriendView
     public void send()
     {
         if (Friends.slsend(GetInputValue())) ClearInput();
-        // The tap on the button has taken the focus.
+        // The click on the button has taken the focus from the input.
         input.Focused = true;
     }
 

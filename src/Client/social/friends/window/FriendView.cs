@@ -2,11 +2,11 @@ using System.Collections;
 
 namespace Qinglan;
 
-/// <summary>The page of the social window for its tabs of messages and friends. This file draws the lists at its left.</summary>
+/// <summary>The page for the tabs of messages and friends in the social window. This file draws the lists on its left side.</summary>
 sealed partial class FriendView : UIBase
 {
     const float RowHeight = 90, OpeningDelay = 0.01f;
-    /// <summary>Lies beside each grid, which takes the place of its first row from it.</summary>
+    /// <summary>The template of a row, which lies beside each grid. Its position is that of the first row.</summary>
     const string RowTemplate = "item_friend";
 
     [Child("left/Btn/btn_haoYou")] Node btn_haoYou = null!;
@@ -21,14 +21,14 @@ sealed partial class FriendView : UIBase
     [Child("left/empty")] Label emptyHint = null!;
     [Child("Panel_Delete_Friend")] Node deleteQuestion = null!;
 
-    /// <summary>The page button that was handled last, and the header of the open group.</summary>
+    /// <summary>The button of the page that was opened last, and the header of the open group.</summary>
     string lastClickName = "", lastSelectName = "";
-    /// <summary>The group of friends opens by itself, also if it is open already.</summary>
+    /// <summary>True to open the group of friends even if it is open already, instead of closing it.</summary>
     bool isDefault;
     Vector3 friendPos, chouRenPos, blackListpos;
     PlayerCheckView? view;
 
-    /// <summary>Null while the page does not exist.</summary>
+    /// <summary>The page; null while it does not exist.</summary>
     public static FriendView? friendView { get => field.Exists ? field : null; private set; }
 
     static FriendManager Friends => FriendManager.Instance;
@@ -71,7 +71,7 @@ sealed partial class FriendView : UIBase
         view = null;
     }
 
-    /// <summary>Without the page nobody reads the partner's lines.</summary>
+    /// <summary>Without the page, the player can't see a conversation, so no partner may count as selected.</summary>
     public override void OnDestroy()
     {
         Friends.SelectWhisper = null;
@@ -94,7 +94,8 @@ sealed partial class FriendView : UIBase
 
     public void DisplayMain() => DisplayFriendHaoYouPanel();
 
-    /// <summary>Whoever comes back from the messages finds his friends as when he opened the page.</summary>
+    /// <summary>Shows the tab of friends. If the player comes from the tab of messages, the group of friends is open, as when he first opened the
+    /// page.</summary>
     public void DisplayFriendHaoYouPanel()
     {
         isDefault = messages.Active && ShowsFriends;
@@ -151,7 +152,7 @@ sealed partial class FriendView : UIBase
         HaoYouClickBack(friendHeader);
     }
 
-    /// <summary>Opens a group alone, or closes the open one.</summary>
+    /// <summary>Opens a group and closes the others. If the group is open, it is closed.</summary>
     public void HaoYouClickBack(Node header)
     {
         Input.MeantOnce();
@@ -178,7 +179,7 @@ sealed partial class FriendView : UIBase
         if (Friends._currentPageRecent) Gate.Send(MsgConstant.MSG_REFRESH_RECENT_FRIEND_LIST);
     }
 
-    /// <summary>A closed group only shows its count.</summary>
+    /// <summary>Draws a group. If it is closed, only its header with the count is shown.</summary>
     void DrawGroup(Node header)
     {
         if (header.Name == lastSelectName) DisplayFriendList(header.Find("Grid"), ListOf(header));
@@ -203,7 +204,7 @@ sealed partial class FriendView : UIBase
         SetHaoYouListPosition();
     }
 
-    /// <summary>Each header shows its count, and stands below the rows of those before it.</summary>
+    /// <summary>Places the headers of the groups below each other, each after the rows of the group before it, and writes their counts.</summary>
     public void SetHaoYouListPosition()
     {
         float shift = 0;
@@ -225,7 +226,7 @@ sealed partial class FriendView : UIBase
         if (!ShowsFriends) DisplayFriendList(btn_recent.Find("Grid"), Friends.MyRecentChatList);
     }
 
-    /// <summary>Draws the lists that are on show anew.</summary>
+    /// <summary>Draws all open lists again.</summary>
     public void RedrawRows()
     {
         foreach (var header in Headers) DrawGroup(header);
@@ -233,7 +234,7 @@ sealed partial class FriendView : UIBase
         else ShowRecentChatList();
     }
 
-    /// <summary>The contact changes places with the first of the recent ones.</summary>
+    /// <summary>Makes the contact the first of the recent ones. The former first one takes his place.</summary>
     public void DisplayRecentChatPanel(FriendVo contact)
     {
         var recent = Friends.MyRecentChatList;
@@ -274,7 +275,7 @@ sealed partial class FriendView : UIBase
 
     // ---- the contact of the menu
 
-    /// <summary>Shows the menu, or hides it if it is shown.</summary>
+    /// <summary>Shows the menu about a player, or hides it if it is open.</summary>
     public void DisplayPlayerTip()
     {
         bool show = Input.Switched(view is { Active: true });
