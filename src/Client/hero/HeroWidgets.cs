@@ -9,7 +9,7 @@ static class HeroWidgets
 
     public static void Write(this Label label, string text, Color color) => (label.Text, label.Color) = (text, color);
 
-    /// <summary>Grey and deaf while it cannot be used.</summary>
+    /// <summary>Makes a button usable, or grey and without effect.</summary>
     public static void SetUsable(Node button, bool usable)
     {
         button.Get<Image>().Sprite = $"BTN_tongyonganniu_{(usable ? 2 : 4)}_dianjihousuoxiao";
@@ -45,7 +45,7 @@ static class HeroWidgets
         cell.SetBind(bound);
     }
 
-    /// <param name="award">"item,count,bound"</param>
+    /// <param name="award">The award as "item,count,bound".</param>
     public static void ShowAward(this item cell, string award)
     {
         int[] numbers = Array.ConvertAll(award.Split(','), int.Parse);
@@ -60,7 +60,7 @@ static class HeroWidgets
         holder.Find("BtnGeted").Active = state == HeroAward.Claimed;
     }
 
-    /// <summary>Equal entries end in the order that the exchanges leave them in.</summary>
+    /// <summary>Sorts a list by exchanging entries. Equal entries don't keep their order.</summary>
     public static void SortByExchange<T>(List<T> list, Func<T, T, int> firstStaysBefore)
     {
         for (int i = 0; i < list.Count; i++)

@@ -40,7 +40,7 @@ sealed class S2C_813 : ServerMessage
 [ServerMessage(eG2CType.s2c_812)]
 sealed class S2C_812 : ServerMessage
 {
-    /// <summary>No fragments stand for the whole hero.</summary>
+    /// <summary>The drawn heroes. An entry without fragments is the whole hero.</summary>
     List<(int HeroId, ushort Fragments, bool Bound)> drawn = [];
 
     protected override void Read(ref FrameReader r) => drawn = r.List(r.I32(), static (ref r) => (r.I32(), r.U16(), r.Bool()));

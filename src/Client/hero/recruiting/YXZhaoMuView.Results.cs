@@ -38,7 +38,7 @@ partial class YXZhaoMuView
         HeroIdList.Clear();
     }
 
-    /// <param name="Num">Of fragments; 0 for the whole hero.</param>
+    /// <param name="Num">The number of fragments; 0 for the whole hero.</param>
     public void ShowChouItem(int heroId, int Num, bool bind)
     {
         if (YingXiongPuData.Instance.FindHeroXmlData(heroId) is not { } hero)
