@@ -14,7 +14,7 @@ partial class MainView
     /// <summary>When the tower ends, in Unix seconds.</summary>
     uint alltime;
 
-    /// <param name="isOpen">The way goes on; else it has ended, and what came of it is shown.</param>
+    /// <param name="isOpen">Whether the player is still on his way through the tower. Otherwise the result is shown.</param>
     public void CloseOrOpenMoHunTaUI(bool isOpen)
     {
         var state = MainManager.Instance;
@@ -29,7 +29,7 @@ partial class MainView
         if (!isOpen) ShowItem(state.allst);
         var tip = _mohunta.Find("tip");
         tip.Events.Click = ToggleTowerTip;
-        // Escape clicks the plate, which does not hear the pointer.
+        // The key Escape closes the hint by clicking this plate, which the pointer can't click.
         tip.Find("Sprite_Box").Events.Click = _ => ToggleTowerTip(tip);
     }
 
