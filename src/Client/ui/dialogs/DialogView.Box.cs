@@ -5,7 +5,7 @@ partial class DialogView
 {
     /// <summary>Seconds until the box closes by itself; 0 for never.</summary>
     public uint closeWait;
-    /// <summary>The second one runs only when the box closes by itself.</summary>
+    /// <summary>What happens when the player presses the sure button, and when the box closes by itself.</summary>
     public Action? onSure, onCancel;
     public string? cancelContent;
 
@@ -30,7 +30,7 @@ partial class DialogView
 
     public void OnClick_Sure(Node clicked)
     {
-        // First, as the action may ask the next question.
+        // The box closes first, as the action may ask the next question.
         UIManager.Instance.closeWindow(UIManager.Dialog);
         onSure?.Invoke();
     }

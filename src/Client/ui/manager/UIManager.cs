@@ -11,7 +11,7 @@ sealed partial class UIManager
 {
     const string Root = "ui_root";
 
-    /// <summary>Shown or hidden.</summary>
+    /// <summary>All windows that exist, shown or hidden, by their names.</summary>
     readonly Dictionary<string, Node> windows = [];
 
     public static UIManager Instance => One<UIManager>.Instance;
@@ -21,15 +21,15 @@ sealed partial class UIManager
     /// <summary>The open windows, the latest last.</summary>
     public readonly List<string> _openWindowName = [];
 
-    /// <summary>The window if it is kept, shown or not.</summary>
+    /// <summary>A window by its name, shown or hidden; null if it does not exist.</summary>
     public Node? getUIFromMemory(string? uiName) =>
         uiName is not null && windows.TryGetValue(uiName, out var window) && window.Exists ? window : null;
 
-    /// <summary>True also while the window is kept hidden.</summary>
+    /// <summary>Whether a window exists. This is also true while the window is hidden.</summary>
     public bool isWindowOpen(string uiName) => getUIFromMemory(uiName) is not null;
     public bool checkWindowOnly(string uiName) => !isWindowOpen(uiName);
 
-    /// <summary>The view of a window, if it is kept and has one.</summary>
+    /// <summary>The view of a window; null if the window does not exist or has no such view.</summary>
     public TView? ViewOf<TView>(string uiName) where TView : Component => getUIFromMemory(uiName)?.GetOrNull<TView>();
 
     /// <summary>Shows or hides a window without closing it.</summary>
