@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the windows of the heroes draw alike.</summary>
+/// <summary>Helpers for what all windows of the heroes draw in the same way.</summary>
 static class HeroWidgets
 {
     public static readonly Color White = new(1, 1, 1), Grey = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0), Green = new(0, 1, 0);
@@ -16,7 +16,7 @@ static class HeroWidgets
         button.Get<HitBox>().Enabled = usable;
     }
 
-    /// <summary>A visible copy of a template, beside it unless it gets another parent.</summary>
+    /// <summary>Creates a visible copy of a template. It stands beside the template, unless it gets another parent.</summary>
     public static Node Copy(Node template, Node? parent = null, Vector3 at = default)
     {
         var copy = template.Clone(parent ?? template.Parent);
@@ -52,7 +52,7 @@ static class HeroWidgets
         cell.ShowAward(numbers[0], numbers[1], numbers[2] == 1);
     }
 
-    /// <summary>Shows the one of three buttons that suits an award.</summary>
+    /// <summary>Shows the button that suits the state of an award: not earned, earned or claimed.</summary>
     public static void ShowClaim(Node holder, int state)
     {
         holder.Find("BtnNotGet").Active = state == HeroAward.NotEarned;

@@ -36,7 +36,7 @@ sealed class S2C_813 : ServerMessage
     }
 }
 
-/// <summary>What was drawn. If the player has left the page meanwhile, he finds it in his roster.</summary>
+/// <summary>The result of a draw. If the player has left the page meanwhile, he finds the heroes and fragments in his roster.</summary>
 [ServerMessage(eG2CType.s2c_812)]
 sealed class S2C_812 : ServerMessage
 {

@@ -2,7 +2,7 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-// What was drawn. Each whole hero is revealed on a card that spins in.
+// The result of a draw. Each whole hero is revealed on a card that spins in.
 partial class YXZhaoMuView
 {
     const int quanNum = 3, angle = 45, FirstRow = 4;

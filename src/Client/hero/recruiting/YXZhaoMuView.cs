@@ -2,7 +2,8 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-/// <summary>Recruiting. Here are the choice between the normal and the special draw, and the panel on which one draws.</summary>
+/// <summary>The page on which the player recruits heroes. This file holds the choice between the normal and the special draw, and the panel for
+/// drawing.</summary>
 sealed partial class YXZhaoMuView : UIBase
 {
     const uint Normal = 1, Special = 2;

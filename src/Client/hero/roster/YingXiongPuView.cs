@@ -47,7 +47,7 @@ sealed class YingXiongPuView : UIBase
         ShowSuiPianRedPoint(PuData.CheckSuiPianRedPoint());
     }
 
-    /// <summary>The fifth tab has no page.</summary>
+    /// <summary>Opens the page of a tab. The fifth tab has none.</summary>
     public void ClickRightBtTab(Node tab)
     {
         GLTab.MoveOnto(tab, new(-8, 3, 0));

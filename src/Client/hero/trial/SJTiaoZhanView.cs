@@ -76,7 +76,7 @@ sealed class SJTiaoZhanView : UIBase
         else ViewHelper.DisplayMessageLanguage("SJTiaoZhanAll");
     }
 
-    /// <summary>Leaves the trial. The window stays open until the loading screen appears, so its countdown is lengthened lest it ends
+    /// <summary>Leaves the trial. The window stays open until the loading screen appears, so its countdown is lengthened in order not to end
     /// before.</summary>
     public void OutThisFuBen(Node? clicked)
     {

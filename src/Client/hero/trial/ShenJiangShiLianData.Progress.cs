@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// How far the player has come in the trial. A stage's sequence counts through all chapters.
+// How far the player has come in the trial. The sequence numbers of the stages go on from chapter to chapter.
 partial class ShenJiangShiLianData
 {
     /// <summary>How many sweeps are free each day, and how many are allowed altogether.</summary>

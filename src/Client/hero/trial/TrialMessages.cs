@@ -125,7 +125,7 @@ sealed class S2C_912 : ServerMessage
     }
 }
 
-/// <summary>An award is claimed.</summary>
+/// <summary>The server confirms that the player has claimed an award.</summary>
 [ServerMessage(eG2CType.s2c_913)]
 sealed class S2C_913 : ServerMessage
 {

@@ -5,7 +5,7 @@ partial class HealthBar
 {
     const int CountDownSeconds = 20;
 
-    /// <summary>Server time at which the bar is empty; 0 for none.</summary>
+    /// <summary>Server time at which the bar is empty; 0 while no countdown runs.</summary>
     uint endTime;
     Routine? countDown;
 

@@ -39,7 +39,7 @@ partial class MainView
     static void ToggleTowerTip(Node tip) =>
         tip.Find("tip_content").Active = tip.Find("Sprite_Box").Active = Input.Switched(tip.Find("Sprite_Box").Active);
 
-    /// <param name="way">1 to 3 from left to right; 0 while it is unknown.</param>
+    /// <param name="way">The right way to the next floor: 1 to 3 from left to right, or 0 while it is unknown.</param>
     void ShowXLsp(uint way)
     {
         if (way > TowerWays) return;

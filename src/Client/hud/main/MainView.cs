@@ -107,7 +107,7 @@ sealed partial class MainView : UIBase
     public bool CloseMenus()
     {
         if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
-        // A locked screen is only unlocked by the key. The bonus cards stay, as the player has to pick one of them.
+        // If the screen is locked, the key does no more than unlock it. The bonus cards stay open too, as the player has to pick one of them.
         if (IsLocked || LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
         if (!visb) return false;
         ChangeFunSkill();

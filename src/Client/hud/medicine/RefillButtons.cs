@@ -118,7 +118,7 @@ class CFillHp : RefillButton
     }
 }
 
-/// <summary>Refills the store of mana for money.</summary>
+/// <summary>Buys mana in the same way as <see cref="CFillHp"/> buys health.</summary>
 sealed class CFillMp : CFillHp
 {
     protected override int Missing => Me.getMPMax() - Me.getMP();

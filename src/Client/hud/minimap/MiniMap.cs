@@ -85,7 +85,7 @@ sealed partial class MiniMap : UIBase
             if (Vector3.DistanceSquared(m_kFoundPointContainer[i], at) < 1) m_kFoundPointContainer.RemoveAt(i);
     }
 
-    /// <summary>The player stays in the middle, but the picture never leaves its frame.</summary>
+    /// <summary>Moves the picture so that the player stays in the middle, until the picture's border reaches the frame.</summary>
     public void CalMapBound(Vector3 player)
     {
         var onPicture = setNoticePos(player.X, player.Z);

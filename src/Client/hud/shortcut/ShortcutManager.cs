@@ -29,7 +29,7 @@ sealed partial class ShortcutManager
     {
         if (!auto && !changesScene)
         {
-            // This call comes first, as it needs what the next one clears.
+            // Rest comes first, as it needs the plans of the automatic fight, which Drop clears.
             AutoPlay.Rest(strikes);
             AutoPlay.Drop();
         }

@@ -10,7 +10,7 @@ partial class TopLeftView
     [Child("petBuff")] Node petBuffs = null!;
     [Child("fenshenBuff")] Node fenshenBuffs = null!;
 
-    /// <summary>The icons of the player, the pet and the clone, by position. They are kept and reused.</summary>
+    /// <summary>The icons for the buffs of the player, the pet and the clone, by position. They are kept and reused.</summary>
     readonly List<Image> m_roleBuffIcon = [], m_petBuffIcon = [], m_fenshenBuffIcon = [];
 
     public void ShowBuffIconList(Character? c)

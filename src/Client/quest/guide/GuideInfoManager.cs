@@ -78,7 +78,7 @@ sealed partial class GuideInfoManager
 
     public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
 
-    /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
+    /// <summary>The newest hint. Hints for pieces that are gone, or that are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
         weighedGold = GrowthChecks.OwnedGold;

@@ -114,8 +114,8 @@ sealed class GuideManager
     public void RefrashPoint(Trigger trigger)
     {
         ActiveNoEnforceList.RemoveAll(step => step.Trigger == TriggerType.TriggerType9_ShowGuide);
-        // An unfinished guide starts again from its first step. The player may have skipped it, or closed the window of its next step too early, and
-        // could not finish its task before the next login otherwise.
+        // An unfinished guide starts again from its first step. Otherwise the player could not finish its task before the next login, if he has
+        // skipped the guide or closed the window of its next step too early.
         foreach (var first in Hash.Values.Where(step => step.Status != None && trigger.Is(step.Trigger, step.TriggerParams)))
         {
             if (CheckGroupComplate(first.Group)) continue;

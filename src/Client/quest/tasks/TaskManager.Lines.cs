@@ -27,7 +27,7 @@ partial class TaskManager
     public Task? getNeighborTask(Task task, bool getNext) =>
         task.taskIndex + (getNext ? 1 : -1) is >= 1 and var index ? LineOf(task.taskLine).ElementAtOrDefault(index) : null;
 
-    /// <summary>Opens what follows a rewarded task.</summary>
+    /// <summary>Opens the tasks that follow a rewarded one.</summary>
     public void getNextTask(Task task)
     {
         if (task.taskLine is not (TaskType_Main or TaskType_Other or TaskType_Daily)) return;

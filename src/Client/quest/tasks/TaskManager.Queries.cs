@@ -27,8 +27,8 @@ partial class TaskManager
     /// <summary>Whether a task also rewards the player with items. Daily tasks beyond the day's number give none.</summary>
     public bool ShowTaskItemAward(Task? task) => task is not null && (task.taskLine != TaskType_Daily || getTaskTimes(TaskType_Daily) <= EachDay);
 
-    /// <summary>The rows of the tracker: an epic first, then the main task, then the newest, as only three rows are in sight, then the finished ones,
-    /// then the others.</summary>
+    /// <summary>The rows of the tracker: an epic task first, then the main task, then the newest task, as only three rows are in sight, then the
+    /// finished tasks, then all others.</summary>
     public List<Task> getTaskCompleteAndPro()
     {
         Task[] begun = [.. _progressingTasks.Values.Reverse().Where(IsListedSideTask)];

@@ -58,7 +58,7 @@ partial class TaskManager
     /// <summary>Whether the leader of the team fights the demons automatically.</summary>
     public bool isQuMoFightAuto;
     /// <summary>The next exorcism, to which the team's leader goes when he leaves the present haunt; null if it would bring no points. The next haunt
-    /// is always on another map. If the task still names the present map, he has died or left early.</summary>
+    /// is always on another map. If the task still names the present map, the leader has died or left early, and the result is null too.</summary>
     public Task? NextHaunt => Global.InMapType(MapCate.Exorcism) && (isQuMoFightAuto || AutoPlay.Fights) && TeamManager.Instance.BSelfLeader()
         && fengmo < ExorcismRules.MostPoints ? Held.FirstOrDefault(static task => task.taskLine == TaskType.TaskType_QuMo && task.mapId != CurrentMap) : null;
     /// <summary>A cell of the next map to which the player has to walk. Only Lua scripts set it.</summary>

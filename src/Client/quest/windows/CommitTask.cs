@@ -13,7 +13,7 @@ sealed class CommitTask : Component
 
     Task? task;
     List<ItemStruct> m_itemList = [];
-    /// <summary>What the list shows of <see cref="m_itemList"/>.</summary>
+    /// <summary>The items of <see cref="m_itemList"/> as the list shows them.</summary>
     List<ItemInfo> shown = [];
     ItemInfo? m_seleceItem;
 

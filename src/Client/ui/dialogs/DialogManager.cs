@@ -21,7 +21,7 @@ sealed class DialogManager
     public event Action<string>? OnSetDialogMsg;
     public void SetDialogMsg(string msg) => OnSetDialogMsg?.Invoke(msg);
 
-    /// <summary>The window in which a purpose is asked about.</summary>
+    /// <summary>The window that asks the question of a purpose.</summary>
     public static string WindowOf(eDialogSureType purpose) =>
         purpose == eDialogSureType.eKillMonsterMax ? UIManager.BigDialog : UIManager.Dialog;
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The dialog as a message box, whose caller says what follows.
+// The dialog as a message box, whose caller gives the actions for the answers.
 partial class DialogView
 {
     /// <summary>Seconds until the box closes by itself; 0 for never.</summary>
@@ -35,7 +35,7 @@ partial class DialogView
         onSure?.Invoke();
     }
 
-    /// <summary>Leads the sure button to the dialog manager or to the box's own action.</summary>
+    /// <summary>Lets the sure button call the dialog manager, or the message box's own action.</summary>
     void AnswerByPurpose(bool byPurpose)
     {
         if (_sure?.FindOrNull("btn_sure") is not { } button) return;

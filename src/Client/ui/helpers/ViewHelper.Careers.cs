@@ -61,7 +61,8 @@ partial class ViewHelper
         _ => null,
     };
 
-    /// <summary>The body of a role; empty for a career without one. Its head is left in <see cref="Global.heroHeadPath"/>.</summary>
+    /// <summary>The model for the body of a role; empty for a career without one. The model of the head is written to
+    /// <see cref="Global.heroHeadPath"/>.</summary>
     public static string GetModelByCareer(CHARACTER_CAREER career, int sexNum)
     {
         bool male = sexNum == Constant.SEX_MALE;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the player owns, against what something costs.
+// Comparing what the player owns with what something costs.
 partial class ViewHelper
 {
     static readonly uint[] fishBaits = [25000001, 25000002, 25000003, 25000004, 25000005];

@@ -16,7 +16,7 @@ partial class UIManager
     /// answer, and all who listen to the dispatcher get the answer too.</summary>
     /// <param name="msg">A text or its key.</param>
     /// <param name="param">Kept as <see cref="DialogManager.SureParam"/> for the answer.</param>
-    /// <param name="about">For a question about something that others or midnight can change.</param>
+    /// <param name="about">The subject of the question, if other players or midnight can change it before the answer.</param>
     public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None,
         QuestionSubject? about = null)
     {

@@ -18,8 +18,8 @@ partial class UIManager
         return true;
     }
 
-    /// <summary>Presses the main button of the topmost window. False if there is no window, or only one that leaves the world in sight or the chat:
-    /// the key then belongs to the chat. The title screen is no window, but its button is pressed too.</summary>
+    /// <summary>Presses the main button of the topmost window. False if there is no window, or only the chat or a window beside which the player can
+    /// go on playing: the key is then left to the chat. The title screen is no window, but its button is pressed too.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
             ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)

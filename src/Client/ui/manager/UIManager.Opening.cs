@@ -3,7 +3,7 @@ namespace Qinglan;
 // Opening windows.
 partial class UIManager
 {
-    /// <summary>Windows that open even without the permit, and leave it to the next window.</summary>
+    /// <summary>Windows that open even while <see cref="canOpenWindow"/> is not set, and set it for the next window.</summary>
     static readonly HashSet<string> alwaysOpen = [Root, "ui_main_new", "ui_shortcut", "ui_miniMap"];
     static readonly HashSet<string> leavePermit = ["ui_wudaohui_lounge", "ui_drink"];
 
@@ -72,7 +72,7 @@ partial class UIManager
             complete?.Invoke(view);
         }, isCloseAll, true);
 
-    /// <summary>Opens a window even without the permit, or shows it again if it is hidden.</summary>
+    /// <summary>Opens a window even while <see cref="canOpenWindow"/> is not set, or shows it again if it is hidden.</summary>
     public void openWindowUI(string uiName, object? args)
     {
         if (uiName == PayView.Window && PayView.IsReplacedByChannel()) return;

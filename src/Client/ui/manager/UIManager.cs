@@ -1,11 +1,11 @@
 namespace Qinglan;
 
 /// <summary>
-/// Opens, keeps and closes all windows by their names. What stands here knows which windows there are; the other files of
-/// this class open them, close them, hide them and show dialogs.
-/// <para>A window asked for by its name alone opens only while <see cref="canOpenWindow"/> is set, and takes that permit
-/// with it until a window closes: so what pops up by itself never covers what the player is doing. Whoever opens a window
-/// because the player clicked sets the permit first.</para>
+/// Opens, keeps and closes all windows by their names. This file knows which windows exist; the other files of this class open them, close them, hide
+/// them and show dialogs.
+/// <para>A window that is asked for by its name alone opens only while <see cref="canOpenWindow"/> is set. It takes this permit, which comes back when
+/// a window closes. So a window that opens by itself never covers what the player is doing. Code that opens a window because the player has clicked
+/// sets the permit first.</para>
 /// </summary>
 sealed partial class UIManager
 {

@@ -11,7 +11,7 @@ partial class FloatMessage
     /// <summary>The banner that is shown, and those that wait until it has gone.</summary>
     readonly List<Node> banners = [];
 
-    /// <summary>When <see cref="PlayFloatMessageInSecond(string, Node?, int)"/> has shown its last message, in seconds of the local clock.</summary>
+    /// <summary>When <c>PlayFloatMessageInSecond</c> has shown its last message, in seconds of the local clock.</summary>
     public uint lastTime;
 
     public void NewPlayFloatMessage(string msg, Node? parent, Vector3 from = default, Vector3 to = default)

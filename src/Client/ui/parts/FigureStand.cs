@@ -8,9 +8,10 @@ namespace Qinglan;
 sealed class FigureStand : Component
 {
     const string Idle = "idle";
-    /// <summary>Heroes share one scale, so that a hat or a long weapon does not shrink them.</summary>
+    /// <summary>The height of a hero's body, in units of his model. All heroes share one scale, so that a hat or a long weapon does not shrink
+    /// them.</summary>
     const float HeroHeight = 0.94f;
-    /// <summary>At their full span, wings would cover what stands beside the figure.</summary>
+    /// <summary>The scale of wings. At their full span they would cover what stands beside the figure.</summary>
     const float WingScale = 0.7f;
     /// <summary>Degrees by which figures lean towards the player, so that he seems to look down on them a little.</summary>
     const float Lean = 6;

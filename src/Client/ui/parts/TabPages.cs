@@ -1,8 +1,8 @@
 namespace Qinglan;
 
 /// <summary>
-/// The tabs of a window, each with its page and its red dot. A tap on the tab of a feature that is not open yet tells from which
-/// level on, and changes nothing.
+/// The tabs of a window, each with its page and its red dot. If the feature of a tab is not open yet, a tap only shows a message with the level that
+/// opens it.
 /// <code>Table1 tab "强化" use=tab_dot</code>
 /// </summary>
 sealed class TabPages<TKey> where TKey : notnull

@@ -26,7 +26,7 @@ partial class UIBase
         events.Hover = null;
     }
 
-    /// <summary>The action runs only when the click switches the toggle on.</summary>
+    /// <summary>Adds an action that runs only when a click switches the toggle on.</summary>
     public void RegistUIToggle(Toggle? toggle, Action<Node> action)
     {
         if (!toggle.Exists) return;
