@@ -37,6 +37,6 @@ sealed partial class FenShenManager
 
     public static bool HasItems(IdStruct? cost) => cost is null || ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value;
 
-    /// <summary>Called by Lua scripts.</summary>
+    /// <summary>Meant for Lua scripts, as the client itself does not call this.</summary>
     public int GetZhuanShengLevelXML(int zhuanShengLevel) => FenShenZhuanShengLevelXML.GetValueOrDefault(zhuanShengLevel)?.AddLevel ?? 0;
 }

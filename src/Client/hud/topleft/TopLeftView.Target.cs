@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// A small target panel that only Lua scripts show. The game itself uses the panels of the main window.
+// A small target panel that only Lua scripts may show. The game itself uses the panels of the main window.
 partial class TopLeftView
 {
     [Child("target")] Node target = null!;

@@ -43,7 +43,7 @@ partial class TaskManager
         if (_finishEffect.Exists) _finishEffect.DestroyLater(EffectSeconds);
     }
 
-    /// <summary>Called by Lua scripts.</summary>
+    /// <summary>Removes the words before their time is over. Meant for Lua scripts, as the client itself does not call this.</summary>
     public void desTroyEffect()
     {
         (_acceptEffect.Exists ? _acceptEffect : _finishEffect)?.Destroy();

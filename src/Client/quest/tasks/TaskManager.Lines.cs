@@ -66,7 +66,8 @@ partial class TaskManager
             if (Unlocked(line, level).FirstOrDefault(task => task.startLevel > prelevel) is { } task) new GCAcceptTask(task.taskID).Send();
     }
 
-    /// <summary>Called by Lua scripts at a new level: asks the server for the epic task that begins at the levels gained.</summary>
+    /// <summary>Asks the server for the epic task that begins at the levels gained. Meant for Lua scripts, as the client itself does not call
+    /// this.</summary>
     public void StartShiJiTask(int prelevel, int level)
     {
         if (Unlocked(TaskType_Epic, level).FirstOrDefault() is { } task && task.startLevel > prelevel) new GCAcceptTask(task.taskID).Send();

@@ -64,7 +64,7 @@ partial class TreasureMapManager
         TaskManager.WalkOn(FolllowPath);
     }
 
-    /// <summary>Called by Lua scripts: finds the points of the way with the fewest passages between maps. There are none if no way exists.</summary>
+    /// <summary>Finds the points of the way with the fewest passages between maps. There are none if no way exists. Meant for Lua scripts.</summary>
     public void findPath(int mapid, Vector3 des)
     {
         FolllowPath.Clear();

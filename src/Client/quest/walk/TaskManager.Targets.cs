@@ -101,7 +101,7 @@ partial class TaskManager
             WalkToEntrance(task, PathFindType.PathFindType_JuQing, task.mapPos != default);
     }
 
-    /// <summary>Called by Lua scripts.</summary>
+    /// <summary>Leads the player to the entrance of an exorcism. Meant for Lua scripts, as the client itself does not call this.</summary>
     public void StartQuMoByGetTask(Task task)
     {
         if (task.taskLine == TaskType_QuMo && TeamManager.Instance.BSelfLeader() && Global.InCurrencyMap()

@@ -61,7 +61,7 @@ partial class TaskManager
     /// is always on another map. If the task still names the present map, the leader has died or left early, and the result is null too.</summary>
     public Task? NextHaunt => Global.InMapType(MapCate.Exorcism) && (isQuMoFightAuto || AutoPlay.Fights) && TeamManager.Instance.BSelfLeader()
         && fengmo < ExorcismRules.MostPoints ? Held.FirstOrDefault(static task => task.taskLine == TaskType.TaskType_QuMo && task.mapId != CurrentMap) : null;
-    /// <summary>A cell of the next map to which the player has to walk. Only Lua scripts set it.</summary>
+    /// <summary>A cell of the next map to which the player has to walk. Only Lua scripts may set it.</summary>
     public Vector3 curTargetPos;
 
     // ---- ways to other maps

@@ -73,7 +73,7 @@ sealed class TaskFollow : Component
         if (_relateTask is not { taskState: eTaskState.eFinish }) Tasks.followTask = _relateTask;
     }
 
-    /// <summary>Called by Lua scripts: finds the way to an NPC through the doors of the maps.</summary>
+    /// <summary>Finds the way to an NPC through the doors of the maps. Meant for Lua scripts.</summary>
     public void findNPCPos(NPC npc) => Tasks.findNPCPos(npc, false);
 
     /// <summary>Shows the row, unless there is no room or the last main task has been rewarded.</summary>

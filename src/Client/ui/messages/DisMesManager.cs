@@ -9,6 +9,6 @@ sealed class DisMesManager
     /// <summary>The waiting texts that will be shown at the side of the screen.</summary>
     public HashSet<string> Routine { get; } = [];
 
-    /// <summary>Whether a text of the column has disappeared. Only Lua scripts read this.</summary>
+    /// <summary>Whether a text of the column has disappeared. Only Lua scripts may read this.</summary>
     public bool isTiaoZi;
 }

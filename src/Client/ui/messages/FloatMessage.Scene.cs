@@ -5,7 +5,7 @@ partial class FloatMessage
 {
     const float SceneScale = 0.2f, SceneSeconds = 2;
 
-    /// <summary>The templates of messages in the world. Only Lua scripts set them.</summary>
+    /// <summary>The templates of messages in the world. Only Lua scripts may set them.</summary>
     public Template? oldTemplate, blastTemplate;
 
     public void PlayFloatMessage3D(string msg, float scaleTime, Vector3 orig, Vector3 delta)

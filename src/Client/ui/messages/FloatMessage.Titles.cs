@@ -33,7 +33,7 @@ partial class FloatMessage
         MsgWink.StartWink(name, string.Concat(vo.attributes.Select(static attribute => attribute + "  ")), vo.condition, time);
     }
 
-    /// <summary>Shows an item that the player was given. Only Lua scripts call this.</summary>
+    /// <summary>Shows an item that the player was given. Only Lua scripts may call this.</summary>
     public void PlayAwardItemMessage(string msg, ItemTemplate item, float delay, Node? parent)
     {
         awdTemplate ??= BundleMemManager.Instance.getTemplateByName(Templates + "float_award_item");
