@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>What is known of a player's clone, whether it is out or not.</summary>
+/// <summary>What the client knows of a player's clone, whether it is summoned or not.</summary>
 sealed class FenShenDataVo
 {
     public bool bFenShenFight;
     public int nFenShenPosX, nFenShenPosZ, nFenShenPower;
     public uint uZhuanShengLv, uHuanHua;
-    /// <summary>What it fights with, by <see cref="eFighintPropertyCate"/>.</summary>
+    /// <summary>The clone's combat attributes, indexed by <see cref="eFighintPropertyCate"/>.</summary>
     public readonly int[] FenShenShuXingValue = new int[(int)eFighintPropertyCate.eFPC_Thorns + 1];
     public readonly FenShenProperty fenshen_property = new();
 }
@@ -16,18 +16,18 @@ sealed class FenShenYuanShenInfoFromService
 {
     public const int QiLines = 6;
 
-    /// <summary>Its cultivation, its realm, its stage of qi and its look.</summary>
+    /// <summary>The spirit's levels of cultivation and realm, the stage of its qi, and the look that the clone wears.</summary>
     public uint uXiuXing, uJingJie, uYuanQiTuPo, uHuanHua;
     public readonly uint[] uYuanQi = new uint[QiLines];
     /// <summary>A bit for each look that is unlocked.</summary>
     public readonly int[] uHadJiHuo = new int[2];
 }
 
-/// <summary>A skill that the clone uses by itself, and whether it rests.</summary>
+/// <summary>A skill that the clone uses by itself, and whether it is on cooldown.</summary>
 sealed class FenShenSkillCDInfo
 {
     public int SkillId { get; set; }
-    /// <summary>Seconds.</summary>
+    /// <summary>The skill's cooldown in seconds.</summary>
     public int MaxCdTime { get; set; }
     public bool isCdTime;
 }

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 sealed class C2S_703_GCReqFSSkillLevelUp() : ClientRequest(eC2GType.c2s_703_GCReqFSSkillLevelUp)
 {
-    /// <summary>At the level that it has now.</summary>
+    /// <summary>The id that the skill has at its present level.</summary>
     public uint m_un32SkillID;
     protected override void Write(FrameWriter w) => w.U32(m_un32SkillID);
 }
@@ -19,7 +19,7 @@ sealed class C2S_704_GCReqFSSkillAutoUse() : ClientRequest(eC2GType.c2s_704_GCRe
 
 sealed class C2S_705_GCReqFSYuanShen() : ClientRequest(eC2GType.c2s_705_GCReqFSYuanShen)
 {
-    /// <summary>A <see cref="SpiritRequest"/>.</summary>
+    /// <summary>The kind of training, a <see cref="SpiritRequest"/>.</summary>
     public byte u8Type;
     public uint u32Param1;
     protected override void Write(FrameWriter w) => w.U8(u8Type).U32(u32Param1);
@@ -69,7 +69,7 @@ sealed class S2C_706_GSNotifyFSLevel : ServerMessage
     }
 }
 
-/// <summary>Skills of the player's clone, with their switches.</summary>
+/// <summary>Skills of the player's clone, with their settings for automatic use.</summary>
 abstract class CloneSkillMessage : ServerMessage
 {
     protected List<SkillIsOrNotAuto> skills = [];
@@ -160,7 +160,7 @@ sealed class S2C_712_GSNotifyFSHuanHua : ServerMessage
         if (PlayerManager.Instance.getPlayerOtherAndMe(master) is not CharacterPlayerOther { SGcharacter_other_property: { } record } other) return;
         var clone = record.fsv;
         clone.uHuanHua = look;
-        // The record has the cell at which it came out, which may be far behind by now.
+        // The record only knows the cell on which the clone was summoned. The clone may be far from there by now, so it keeps its present place.
         var place = other.m_kFenShen.Exists ? other.m_kFenShen.mirroPos : PathGrid.Center(clone.nFenShenPosX, clone.nFenShenPosZ);
         if (clone.bFenShenFight) other.CreateFenShen(record, (int)clone.uZhuanShengLv, true, place);
     }

@@ -4,7 +4,7 @@ partial class FenShenManager
 {
     public uint requestChangeFenShenSkillsActionId;
 
-    /// <summary>The choice begins with an item, so it belongs to the bag.</summary>
+    /// <summary>The player starts this choice by using an item, so the dialog opens only while the bag is open.</summary>
     public void OpenFenShenCareerOrSkillSelectPanel()
     {
         if (GetFenShenSkillXmlInfoAllHadEqualOrder().Count == 0)

@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-// The player's clone comes out and goes back.
+// Summoning the player's clone and calling it back.
 partial class FenShenManager
 {
-    /// <summary>The state in which a clone is with its master.</summary>
+    /// <summary>The state of a clone that has been summoned and is with its master.</summary>
     public const byte Out = 2;
 
-    /// <summary>By the state: called back, fallen, out.</summary>
+    /// <summary>The messages for the clone's states, in the order of their numbers: called back, fallen, summoned.</summary>
     static readonly string[] news = ["eFenShen_Put_Back_Succeed", "eFenShen_Dead", "eFenShen_Put_Out_Succeed"];
 
     public int fenshenState;
     public bool fenshenIsOutOrBack;
 
-    /// <summary>The player is asked before it goes back; it comes out only where there is room beside him.</summary>
+    /// <summary>Asks the player before the clone is called back. The clone can be summoned only if there is a free cell beside the player.</summary>
     public void RequestFenShenOutOrBack()
     {
         var cell = new Global.MoveGrid();
@@ -24,7 +24,7 @@ partial class FenShenManager
     public void RefreshFenShenOutOrBack(int posZ, int posX)
     {
         if (CharacterPlayer.sPlayerMe is not { } me || CharacterPlayer.character_property.GetFenShenZhuanShengLv() < 1) return;
-        // It is told again on every map that it comes to with its master.
+        // The server repeats this state on every map that the clone enters with its master, so the message appears only at the side of the screen.
         if (fenshenState == Out) ViewHelper.DisplayRoutine(LanguageManager.GetText(news[Out]));
         else if (news.ElementAtOrDefault(fenshenState) is { } text) ViewHelper.DisplayMessageLanguage(text);
         if (fenshenIsOutOrBack) me.CreateFenShen(me.fsv.fenshen_property, PathGrid.Center(posX, posZ));

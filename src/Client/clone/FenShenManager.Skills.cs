@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// The clone's skills: a chain of orders, of which each holds one skill or two that exclude each other.
+// The clone's skills. They are learned in a fixed order of steps, and each step offers one skill, or two of which the clone can learn only one.
 partial class FenShenManager
 {
-    /// <summary>For each skill of the clone's career, its row at the level that it has; level 0 while it is not learned.</summary>
+    /// <summary>One row for each skill of the clone's career, at the skill's present level. Level 0 stands for a skill that is not learned.</summary>
     public List<FenShenSkillXmlInfo> FenShenSkillXmlInfoList { get; } = [];
 
-    /// <summary>The family that is to be raised.</summary>
+    /// <summary>The family of the skill that the player wants to raise. A family is one skill at all its levels.</summary>
     public int currentSelectSkillInSkillPanel;
 
     public void SetInitFenShenSkillXmlInfo()
@@ -14,11 +14,11 @@ partial class FenShenManager
         var career = RecordOf(clone: true).getCareer();
         FenShenSkillXmlInfoList.Clear();
         FenShenSkillXmlInfoList.AddRange(AllFenShenSkillXmlList.Where(row => row.career == career && row is { Order: > 0, Level: 0 }));
-        // Else a clone without any skill could not learn its first.
+        // Without this call, a clone that has no skill yet could not learn its first one.
         MarkLearnable();
     }
 
-    /// <summary>The skill is now at the level of this id.</summary>
+    /// <summary>Sets a skill to the level that its id contains. The skill that excludes it falls back to level 0.</summary>
     public void RefreshFenShenSkillXmlInfo(int ID)
     {
         if (GetFenShenSkillXmlInfoByCurrentSkillItemName(ID / 100) is { } current && GetNextFenShenSkillXmlInfoByID(ID) is { } row)
@@ -34,11 +34,11 @@ partial class FenShenManager
     public FenShenSkillXmlInfo? GetFenShenSkillXmlInfoByCurrentSkillItemName(int objName) =>
         FenShenSkillXmlInfoList.Find(entry => entry.Family == objName);
 
-    /// <summary>The other skill of its order.</summary>
+    /// <summary>The skill that excludes the given one, or null.</summary>
     public FenShenSkillXmlInfo? GetFenShenSkillXmlInfo(FenShenSkillXmlInfo? tempInfo) =>
         FenShenSkillXmlInfoList.Find(entry => entry.Order == tempInfo?.Order && entry.ID != tempInfo.ID);
 
-    /// <summary>The other skill of a family's order.</summary>
+    /// <summary>The skill that excludes the one of this family, or null.</summary>
     public FenShenSkillXmlInfo? GetFenShenSkillXmlInfoById(int objName) =>
         GetFenShenSkillXmlInfo(GetFenShenSkillXmlInfoByCurrentSkillItemName(objName));
 
@@ -55,7 +55,7 @@ partial class FenShenManager
 
     public FenShenSkillXmlInfo? GetNextFenShenSkillXmlInfoByID(int ID) => FenShenSkillHashtable.GetValueOrDefault(ID);
 
-    /// <summary>What it has learned: attacks, skills that help, and passive ones.</summary>
+    /// <summary>The clone's learned skills in three groups: attacks, supporting skills and passive ones.</summary>
     public List<SkillVo>[] RefreshFenShenSkillSettingList()
     {
         List<SkillVo>[] groups = [[], [], []];

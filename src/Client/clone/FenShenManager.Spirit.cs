@@ -8,10 +8,10 @@ partial class FenShenManager
 {
     public readonly FenShenYuanShenInfoFromService fenShenYuanShenInfoFromService = new();
 
-    /// <summary>The panel of the spirit window: cultivation, realm, qi, looks.</summary>
+    /// <summary>The number of the open panel in the spirit window: 0 cultivation, 1 realm, 2 qi, 3 looks.</summary>
     public int currentSelectPanelButton;
 
-    /// <summary>The next news of the spirit brings the clone's new look.</summary>
+    /// <summary>Whether the player has asked for another look of the clone, which the server's next report of the spirit brings.</summary>
     public bool isChangingHuanHuaModel;
 
     public void RequestYuanShenFenShen(int uByte, int param) =>
@@ -26,7 +26,7 @@ partial class FenShenManager
     public FenShenYuanQiInfo? GetFenShenYuanQiInfoByObjName(int objName, int level) =>
         AllFenShenYuanQiXmlList.Find(row => row.type == objName && row.level == level);
 
-    /// <summary>Empty for a look or a career that there is not.</summary>
+    /// <summary>The path of the clone's model; empty for an unknown look or career.</summary>
     public string GetFenShenModelPath(CHARACTER_CAREER career, int sex, int modelID) => GetFenShenHuanHuaInfoByModelID(modelID) is { } look
         ? Pick(career, sex, (look.ManWuXuanModelPath, look.WomanWuXuanModelPath), (look.ManJianXianModelPath, look.WomanJianXianModelPath),
             (look.ManMoMeiModelPath, look.WomanMoMeiModelPath))
@@ -41,13 +41,13 @@ partial class FenShenManager
     public List<AttributeValue>? GetFenShenJingJieAttributeByCareer(FenShenJingJieInfo? row) => AttributesOf(row);
     public List<AttributeValue>? GetFenShenYuanQiAttributeByCareer(FenShenYuanQiInfo? row) => AttributesOf(row);
 
-    /// <summary>Of no kind and worth 0 if the list has none.</summary>
+    /// <summary>The attribute of the same kind in the other list. If the list lacks it, the result has no kind and is worth 0.</summary>
     public AttributeValue GetAttributeByType(AttributeValue attr, List<AttributeValue>? nextAttrs) =>
         nextAttrs?.Find(other => other.Type == attr.Type) ?? default;
 
     public bool CheckIsHadThisAttribute(AttributeValue attr, List<AttributeValue> attrs) => attrs.Exists(other => other.Type == attr.Type);
 
-    /// <summary>Adds it to a running total.</summary>
+    /// <summary>Adds an attribute to a running total.</summary>
     public void SetAttributesList(AttributeValue attr, List<AttributeValue> allAttributeList)
     {
         if (!CheckIsHadThisAttribute(attr, allAttributeList))
@@ -59,7 +59,8 @@ partial class FenShenManager
             if (allAttributeList[i].Type == attr.Type) allAttributeList[i] = new(attr.Type, allAttributeList[i].Value + attr.Value);
     }
 
-    /// <summary>Whether a line of qi goes on by a level or by a breakthrough; neither at its top.</summary>
+    /// <summary>Tells whether the next step of a line of qi is a level or a breakthrough. It is neither if the line has reached its highest
+    /// level.</summary>
     public void CheckCurrentYuanQiIsBlack(FenShenYuanQiInfo info, FenShenYuanQiInfo infoEx, FenShenYuanQiInfo? nextInfo,
         FenShenYuanQiInfo? nextInfoEx, out bool isNextLevel, out bool isBreakLevel)
     {
@@ -67,7 +68,7 @@ partial class FenShenManager
         isBreakLevel = nextInfo is not null && !isNextLevel && nextInfoEx is not null;
     }
 
-    /// <summary>What a line gives after its next step, with the bonus of the stage; null at its top.</summary>
+    /// <summary>The value that a line of qi gives after its next step, including the bonus of the stage; null at the highest level.</summary>
     public void GetCurrentYuanQiNextAttribute(FenShenYuanQiInfo info, FenShenYuanQiInfo infoEx, FenShenYuanQiInfo? nextInfo,
         FenShenYuanQiInfo? nextInfoEx, out string? nextAttrValue)
     {
@@ -83,7 +84,7 @@ partial class FenShenManager
     public bool CheckIsYuanQiBreak() => GetFenShenYuanQiInfoExByLevel((int)fenShenYuanShenInfoFromService.uYuanQiTuPo + 1) is { } stage
         && fenShenYuanShenInfoFromService.uYuanQi.All(level => level == stage.needLevel);
 
-    /// <summary>Whether the bit of a look is set.</summary>
+    /// <summary>Whether a look is unlocked: each look has its bit.</summary>
     public bool At_Exterior(int[] arrHuanHua, int uFSExteriorID) =>
         uFSExteriorID is >= 1 and <= 63 && (arrHuanHua[uFSExteriorID / 32] >> uFSExteriorID % 32 & 1) != 0;
 
@@ -101,7 +102,7 @@ partial class FenShenManager
         void Add(AttributeValue attribute) => SetAttributesList(attribute, total);
     }
 
-    /// <summary>By the career of the player, not of the clone.</summary>
+    /// <summary>The attributes that a row gives to the career of the player, not to that of the clone.</summary>
     static List<AttributeValue>? AttributesOf(FenShenGrowth? row) => CharacterPlayer.character_property.getCareer() switch
     {
         CHARACTER_CAREER.CC_WUXUAN => row?.wuxuanAttributes,

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// The clone's windows, and what those of role and equipment show of it.
+// The clone's windows, and what the windows of role and equipment show of the clone.
 partial class FenShenManager
 {
     static readonly string[] rebirthBadges = ["IMG_yizhuan", "IMG_erzhuan", "IMG_sanzhuan", "IMG_sizhuan", "IMG_wuzhuan"];
 
-    /// <summary>The tab of the clone's window.</summary>
+    /// <summary>The number of the open tab in the clone's window.</summary>
     public int currentSelectPanel;
 
     /// <summary>Level, career and sex of the player or of his clone.</summary>
@@ -14,7 +14,7 @@ partial class FenShenManager
 
     public static string NameOf(bool clone) => CharacterPlayer.character_property.nick_name + (clone ? "的分身" : "");
 
-    /// <summary>Whether the clone is old enough for equipment, skills and a spirit; if not, the player is told.</summary>
+    /// <summary>Whether the clone has enough rebirths for equipment, skills and a spirit. If not, the player gets a message.</summary>
     public static bool CheckWearsEquipment()
     {
         if (CharacterPlayer.character_property.GetFenShenZhuanShengLv() >= EquipmentRules.CloneRebirthToWear) return true;
@@ -22,7 +22,7 @@ partial class FenShenManager
         return false;
     }
 
-    /// <summary>The button that switches between the two names the one who is not on show.</summary>
+    /// <summary>The caption of the button that switches a window between player and clone. It names the one who is not on show.</summary>
     public static string SwitchCaption(bool cloneShown) =>
         LanguageManager.GetText(cloneShown ? "bag_fenshen_roushen_button" : "bag_fenshen_fenshen_button");
 
@@ -39,11 +39,12 @@ partial class FenShenManager
         UIManager.Instance.openWindowAsy<FenShenView>(FenShenView.Window, complete: view => view.ChangePanelState());
     });
 
-    /// <param name="index">The panel to begin with.</param>
+    /// <param name="index">The number of the panel that opens first.</param>
     public void OpenFenShenYuanShen(int index) => UIManager.Instance.OpenAlone(() =>
         UIManager.Instance.openWindowAsy<FenShenYuanShenView>(FenShenYuanShenView.Window, complete: _ => ShowSpiritPanel(index)));
 
-    /// <summary>The notifications of the four panels follow each other.</summary>
+    /// <summary>Opens a panel of the spirit window by its notification. The notifications have consecutive numbers, in the order of the
+    /// panels.</summary>
     public static void ShowSpiritPanel(int panel)
     {
         if (panel is >= FenShenYuanShenView.CultivationPanel and <= FenShenYuanShenView.LookPanel)
@@ -58,7 +59,7 @@ partial class FenShenManager
     /// <summary>Shows the clone on the <see cref="FigureStand"/> of this node.</summary>
     public void InitFenShenModel(Node trans) => InitCommonModel(trans, fenShenYuanShenInfoFromService.uHuanHua);
 
-    /// <summary>Shows the clone in any look on the <see cref="FigureStand"/> of this node. An egg has only one look.</summary>
+    /// <summary>Shows the clone in any look on the <see cref="FigureStand"/> of this node. A clone that is still an egg has only one look.</summary>
     public void InitCommonModel(Node modelRoot, uint look)
     {
         int rebirths = Math.Max(CharacterPlayer.character_property.GetFenShenZhuanShengLv(), CharacterFenShen.EggRebirths);

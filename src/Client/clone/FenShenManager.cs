@@ -1,14 +1,15 @@
 namespace Qinglan;
 
-/// <summary>The player's clone and its tables. Its other files let it out, hold its skills and its spirit, and open its windows.</summary>
+/// <summary>The player's clone and its tables. The other files of this class summon the clone, hold its skills and its spirit, and open its
+/// windows.</summary>
 sealed partial class FenShenManager
 {
     public static FenShenManager Instance => One<FenShenManager>.Instance;
 
-    /// <summary>The player's number while his clone is out.</summary>
+    /// <summary>The player's role id, set as soon as his clone has been summoned.</summary>
     public ulong fenshen_masterID;
 
-    /// <summary>Windows show the clone instead of the player.</summary>
+    /// <summary>Whether windows show the clone instead of the player.</summary>
     public bool isFenShen;
 
     public Dictionary<int, ZhuanShengLevelXML> FenShenZhuanShengLevelXML { get; } = [];
@@ -19,23 +20,23 @@ sealed partial class FenShenManager
     public Dictionary<int, FenShenHuanHuaInfo> YuanShenHuanHuaHashtable { get; } = [];
     public Dictionary<int, FenShenSkillXmlInfo> FenShenSkillHashtable { get; } = [];
 
-    /// <summary>In the order of the tables.</summary>
+    /// <summary>The rows of the levels of qi, the stages of qi, the looks and the skills, each in the order of its table.</summary>
     public List<FenShenYuanQiInfo> AllFenShenYuanQiXmlList { get; } = [];
     public List<FenShenYuanQiInfo> AllFenShenYuanQiExXmlList { get; } = [];
     public List<FenShenHuanHuaInfo> AllFenShenHuanHuaXmlList { get; } = [];
     public List<FenShenSkillXmlInfo> AllFenShenSkillXmlList { get; } = [];
 
-    /// <summary>The bars of the clone are to be drawn anew.</summary>
+    /// <summary>Whether the clone's health bar and its mana bar have to be redrawn.</summary>
     public bool isChangeHp, isChangeMp;
 
-    /// <summary>An empty record while the player is not in the world.</summary>
+    /// <summary>The record of the player's clone. It is empty while the player is not in the world.</summary>
     public static FenShenDataVo Clone => CharacterPlayer.sPlayerMe?.fsv ?? new();
 
-    /// <summary>It is no egg any more.</summary>
+    /// <summary>Whether the clone has a body. Until its second rebirth it is only an egg.</summary>
     public static bool HasBody => CharacterPlayer.character_property.GetFenShenZhuanShengLv() > CharacterFenShen.EggRebirths;
 
     public static bool HasItems(IdStruct? cost) => cost is null || ItemManager.GetInstance().GetItemNumById((uint)cost.Id) >= cost.Value;
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Meant for Lua scripts, as the client itself does not call this.</summary>
     public int GetZhuanShengLevelXML(int zhuanShengLevel) => FenShenZhuanShengLevelXML.GetValueOrDefault(zhuanShengLevel)?.AddLevel ?? 0;
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Who the player's clone is.</summary>
+/// <summary>Level, experience, career, sex, look and rebirths of the player's clone.</summary>
 [ServerMessage(eG2CType.s2c_701_GSNotifyFSBaseInfo)]
 sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
 {
@@ -37,7 +37,7 @@ sealed class S2C_701_GSNotifyFSBaseInfo : ServerMessage
     }
 }
 
-/// <summary>Somebody's clone comes out, goes back or falls.</summary>
+/// <summary>A player's clone has been summoned, called back or killed.</summary>
 [ServerMessage(eG2CType.s2c_702_GSNotifyFSIsFight)]
 sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
 {
@@ -84,7 +84,7 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
             clones.fenShenYuanShenInfoFromService.uHuanHua = look;
         }
         clones.RefreshFenShenOutOrBack(z, x);
-        // It is made whole, but may have been hurt before.
+        // The clone's figure is created with full health and mana, but the clone may have been wounded before.
         me.m_kFenShen?.fenshen_property.SetVitals(hp, mostHp, mp, mostMp);
         FenShenManager.TellWindow(MsgConstant.MSG_REFRESH_FENSHEN_EMPORT_INFO);
     }
@@ -100,7 +100,7 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
         other.DestroyFenShen();
     }
 
-    /// <summary>False if it is not out.</summary>
+    /// <summary>Copies this message into the clone's record. False if the clone is not summoned.</summary>
     bool Describe(FenShenDataVo clone)
     {
         if (!(clone.bFenShenFight = state == FenShenManager.Out)) return false;
@@ -119,7 +119,7 @@ sealed class S2C_702_GSNotifyFSIsFight : ServerMessage
     }
 }
 
-/// <summary>A cell for somebody's clone.</summary>
+/// <summary>A message that names a cell for a player's clone.</summary>
 abstract class ClonePlaceMessage : ServerMessage
 {
     protected uint uRoleID;
@@ -134,7 +134,7 @@ sealed class S2C_703_GSNotifyFSMove : ClonePlaceMessage
     protected override void Apply() => PlayerManager.Instance.OtherPlayerFenShenMove(uRoleID, x, 0, z);
 }
 
-/// <summary>The server refuses a step of the player's clone.</summary>
+/// <summary>The server refuses a step of the player's clone and names the cell to which the clone returns.</summary>
 [ServerMessage(eG2CType.s2c_704_GSNotifyFSMoveKickBack)]
 sealed class S2C_704_GSNotifyFSMoveKickBack : ServerMessage
 {
@@ -148,7 +148,7 @@ sealed class S2C_704_GSNotifyFSMoveKickBack : ServerMessage
     }
 }
 
-/// <summary>It is there at once.</summary>
+/// <summary>A player's clone appears on another cell without walking there.</summary>
 [ServerMessage(eG2CType.s2c_707_GSNotifyFSFly)]
 sealed class S2C_707_GSNotifyFSFly : ClonePlaceMessage
 {
@@ -160,7 +160,7 @@ sealed class S2C_707_GSNotifyFSFly : ClonePlaceMessage
     }
 }
 
-/// <summary>What somebody's clone fights with.</summary>
+/// <summary>The combat attributes, the power, the health and the mana of a player's clone.</summary>
 [ServerMessage(eG2CType.s2c_708_GSNotifyFSFightProperty)]
 sealed class S2C_708_GSNotifyFSFightProperty : ServerMessage
 {

@@ -25,7 +25,7 @@ sealed class HeroClicks : Entries<CellClick>
         new(item.Click.PlaceHero, Place),
     ];
 
-    /// <summary>Whoever stands on this slot already leaves it.</summary>
+    /// <summary>Puts the tapped hero on the chosen slot of the formation. If he stands there already, he leaves the formation.</summary>
     static void Place(item cell)
     {
         Input.MeantOnce();

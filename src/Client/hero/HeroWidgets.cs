@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the windows of the heroes draw alike.</summary>
+/// <summary>Helpers for what all windows of the heroes draw in the same way.</summary>
 static class HeroWidgets
 {
     public static readonly Color White = new(1, 1, 1), Grey = new(0.5f, 0.5f, 0.5f), Red = new(1, 0, 0), Green = new(0, 1, 0);
@@ -9,14 +9,14 @@ static class HeroWidgets
 
     public static void Write(this Label label, string text, Color color) => (label.Text, label.Color) = (text, color);
 
-    /// <summary>Grey and deaf while it cannot be used.</summary>
+    /// <summary>Makes a button usable, or grey and without effect.</summary>
     public static void SetUsable(Node button, bool usable)
     {
         button.Get<Image>().Sprite = $"BTN_tongyonganniu_{(usable ? 2 : 4)}_dianjihousuoxiao";
         button.Get<HitBox>().Enabled = usable;
     }
 
-    /// <summary>A visible copy of a template, beside it unless it gets another parent.</summary>
+    /// <summary>Creates a visible copy of a template. It stands beside the template, unless it gets another parent.</summary>
     public static Node Copy(Node template, Node? parent = null, Vector3 at = default)
     {
         var copy = template.Clone(parent ?? template.Parent);
@@ -45,14 +45,14 @@ static class HeroWidgets
         cell.SetBind(bound);
     }
 
-    /// <param name="award">"item,count,bound"</param>
+    /// <param name="award">The award as "item,count,bound".</param>
     public static void ShowAward(this item cell, string award)
     {
         int[] numbers = Array.ConvertAll(award.Split(','), int.Parse);
         cell.ShowAward(numbers[0], numbers[1], numbers[2] == 1);
     }
 
-    /// <summary>Shows the one of three buttons that suits an award.</summary>
+    /// <summary>Shows the button that suits the state of an award: not earned, earned or claimed.</summary>
     public static void ShowClaim(Node holder, int state)
     {
         holder.Find("BtnNotGet").Active = state == HeroAward.NotEarned;
@@ -60,7 +60,7 @@ static class HeroWidgets
         holder.Find("BtnGeted").Active = state == HeroAward.Claimed;
     }
 
-    /// <summary>Equal entries end in the order that the exchanges leave them in.</summary>
+    /// <summary>Sorts a list by exchanging entries. Equal entries don't keep their order.</summary>
     public static void SortByExchange<T>(List<T> list, Func<T, T, int> firstStaysBefore)
     {
         for (int i = 0; i < list.Count; i++)

@@ -3,13 +3,13 @@ namespace Qinglan;
 // The button of the heroes.
 partial class MainView
 {
-    /// <summary>A free draw comes with time, so the dot is looked after every few seconds.</summary>
+    /// <summary>Seconds between two checks of the red dot for heroes. A draw becomes free as time passes, without any message.</summary>
     const float BetweenHeroDots = 3;
 
     [Child("bottom_right/allFunction/YingXiongPu/notify")] Node heroNotify = null!;
     float tempTime;
 
-    /// <summary>Some hero can be composed or can rise a star.</summary>
+    /// <summary>Whether some hero can be composed or can rise a star.</summary>
     public bool CanShengXingOrHeCheng;
 
     static void ClickBtnYXPu(Node clicked) => FastOpenManager.Open(YingXiongPuView.Window, closeOthers: true);

@@ -27,7 +27,7 @@ sealed class BtnHomeSteadMsg : Buttons
         ["closeFarmList"] = () => Gate.Send(MSG_FARM_LIST_SHOW_OR_HIDE, false),
     };
 
-    /// <summary>The panel first counts the materials by the rules of its tab.</summary>
+    /// <summary>Asks the forge for a piece. Before that, the panel counts the materials again by the rules of its tab.</summary>
     static void Forge(int recount, Action ask)
     {
         Gate.Send(recount);

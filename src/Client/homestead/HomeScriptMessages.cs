@@ -16,7 +16,7 @@ sealed class HomeScriptMessages : Entries<ScriptMessage>
         DrinkManager.instance.NotifyDrinkLuaMsg(m.Pieces('|'));
     }
 
-    /// <summary>"entry,item,gold|entry,item,gold"</summary>
+    /// <summary>Opens the shop with the offers of the message, which are written as "entry,item,gold|entry,item,gold".</summary>
     static void OfferSeeds(NotifyClientLuaMsg m)
     {
         var home = HomeSteadManager.Instance;

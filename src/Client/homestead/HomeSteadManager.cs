@@ -17,15 +17,15 @@ sealed partial class HomeSteadManager
     /// <summary>The place of the home itself among the buildings.</summary>
     public const int _homeRoomPos = 10000;
 
-    /// <summary>Both hold the player's own homestead only, by place.</summary>
+    /// <summary>The buildings and the crops of the player's own homestead, by their places.</summary>
     readonly OrderedDictionary<int, NetHomeBuildVo> _equipList = [];
     readonly OrderedDictionary<int, NetHomeSteadCrop> _collectionList = [];
 
-    /// <summary>The homestead that the server described last is the player's.</summary>
+    /// <summary>Whether the homestead that the server has described last is the player's.</summary>
     public bool _isMyHome;
     public int _homeSteadBaseLevel = 1;
     public HomeBuildVo? _selectHomeBuildVo;
-    /// <summary>What the console shows and raises; the workshops' windows select another building for themselves.</summary>
+    /// <summary>The building that the console shows and raises. The windows of the workshops have a selection of their own.</summary>
     public Home_Build_Type ConsoleType { get; set; } = Type_Home;
     /// <summary>The field into which the list of crops plants.</summary>
     public int _selectFarmFiledId;
@@ -48,7 +48,7 @@ sealed partial class HomeSteadManager
     public NetHomeBuildVo? GetNetBuildVoById(uint equipId) => _equipList.Values.FirstOrDefault(building => building.equipId == equipId);
     public List<HomeSteadFarmCropVo> getFarmCrops() => [.. XmlHomeFarmCrop.Values.OrderBy(crop => crop.id)];
 
-    /// <summary>0 if the player has no building of the type.</summary>
+    /// <summary>The id of the player's building of this type; 0 if he has none.</summary>
     public uint GetEquipIdByType(Home_Build_Type type) =>
         _equipList.Values.FirstOrDefault(building => building.equipId / HomeRules.IdsPerBuilding == (type == Type_Home ? 0 : (int)type))?.equipId ?? 0;
 
@@ -65,7 +65,7 @@ sealed partial class HomeSteadManager
         _ => "",
     };
 
-    /// <param name="isClock">Keeps another's building out of the scene.</param>
+    /// <param name="isClock">True keeps a building out of the scene if it belongs to another player's homestead.</param>
     public void AddEquipList(uint id, int pos, bool isClock)
     {
         if (_isMyHome && id / HomeRules.IdsPerBuilding == (int)Type_Depot) DepotManager.Instance.DepotLevel = (int)id % HomeRules.IdsPerBuilding;
@@ -116,7 +116,8 @@ sealed partial class HomeSteadManager
         _ => 0,
     };
 
-    /// <summary>Whether the chosen stock holds so many; the player is told if not.</summary>
+    /// <summary>Whether the player has this many items of a kind, in the stock that he has chosen: bound, unbound or both. If not, he gets a
+    /// message.</summary>
     public static bool checkIsHave(uint id, int needCount, Consume_Type type)
     {
         if (CountIn(type, id) >= needCount) return true;

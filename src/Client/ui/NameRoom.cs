@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>Shares out a surface among names, so that none lies on another. Who asks first is served first.</summary>
+/// <summary>Shares out the screen among names, so that they don't overlap. Names that ask first get their places first.</summary>
 sealed class NameRoom
 {
     readonly List<(Vector2 Middle, Vector2 Size)> taken = [];
 
     public void Clear() => taken.Clear();
 
-    /// <summary>Takes the rectangle, whatever is there.</summary>
+    /// <summary>Takes a rectangle, even if it overlaps others.</summary>
     public void Take(Vector2 middle, Vector2 size) => taken.Add((middle, size));
 
-    /// <summary>Takes the rectangle if it is free.</summary>
+    /// <summary>Takes a rectangle if it is free.</summary>
     public bool TryTake(Vector2 middle, Vector2 size)
     {
         foreach (var other in taken)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Keeps a part of the interface where its target is seen.</summary>
+/// <summary>Keeps a widget on the screen where its target in the world is seen.</summary>
 sealed class UIFollowTarget : Component
 {
     public Node? target;

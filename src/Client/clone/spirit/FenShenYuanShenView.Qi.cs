@@ -12,7 +12,7 @@ partial class FenShenYuanShenView
     [Child("yuanqipanel/rightPanel")] Node qi = null!;
     [Child("yuanqipanel/rightPanel/btnImportYuanQi")] Node raiseQi = null!;
 
-    /// <summary>From 1 to 6, as the items of the list are named.</summary>
+    /// <summary>The chosen line of qi, from 1 to 6. The items of the list are named by the same numbers.</summary>
     int yuanqiCurrentSelectYuanQi = 1;
 
     static FenShenYuanQiInfo? Stage => Clones.GetFenShenYuanQiInfoExByLevel((int)Spirit.uYuanQiTuPo);

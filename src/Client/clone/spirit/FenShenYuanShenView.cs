@@ -7,13 +7,13 @@ sealed partial class FenShenYuanShenView : HelperView
     public const int CultivationPanel = 0, RealmPanel = 1, QiPanel = 2, LookPanel = 3;
     const string LacksGold = "fenshen_yuanshen_gold_is_not_enough", LacksItems = "fenshen_yuanshen_item_is_not_enough";
 
-    /// <summary>By the number of the panel: its node and the key of its title are named after these.</summary>
+    /// <summary>The names of the panels, in the order of their numbers. A panel's node and the key of its title contain its name.</summary>
     static readonly string[] panels = ["xiuwei", "jingjie", "yuanqi", "huanhua"];
 
     [Child("Background/label_title")] Label title = null!;
     [Child("leftPanel")] Node modelArea = null!;
 
-    /// <summary>Null while the window is closed.</summary>
+    /// <summary>The number of the panel on show; null while the window is closed.</summary>
     int? openedPanel;
 
     static FenShenManager Clones => FenShenManager.Instance;
@@ -48,7 +48,8 @@ sealed partial class FenShenYuanShenView : HelperView
         openedPanel = null;
     }
 
-    /// <summary>Shows it anew as well: what the player has chosen on it stays until he opens another one.</summary>
+    /// <summary>Opens a panel, or redraws it if it is open already. The player's choices on a panel are reset only when he opens another
+    /// one.</summary>
     public void ShowPanel(int panel)
     {
         if (panel != openedPanel) (stoneMark.Active, yuanqiCurrentSelectYuanQi) = (false, 1);
@@ -89,7 +90,7 @@ sealed partial class FenShenYuanShenView : HelperView
         }
     }
 
-    /// <summary>The captions and the button that the panels with a price have.</summary>
+    /// <summary>Sets up the captions and the button that all panels with a price have.</summary>
     static void InitPricedPanel(Node panel, Node button, Action clicked)
     {
         panel.Get<Label>("costPrice/Label").Text = Words("cost");
@@ -121,7 +122,7 @@ sealed partial class FenShenYuanShenView : HelperView
         else if (Clones.currentSelectPanelButton == QiPanel) RefreshItemInfo(qi.Find("itempre"), QiCost);
     }
 
-    /// <param name="prefix">Of the names of the two labels.</param>
+    /// <param name="prefix">How the names of the two labels for price and balance begin.</param>
     static void ShowPrice(Node panel, string prefix, int? price, long owned)
     {
         if (price is null) return;
@@ -138,7 +139,7 @@ sealed partial class FenShenYuanShenView : HelperView
         cell.Get<Label>("num").Text = ColorConst.Format(color, $"{ItemManager.GetInstance().GetItemNumById((uint)cost.Id)}/{cost.Value}");
     }
 
-    /// <param name="next">Null at the highest level.</param>
+    /// <param name="next">The attributes of the next level; null at the highest level.</param>
     static void ShowAttributes(Node panel, List<AttributeValue>? current, List<AttributeValue>? next)
     {
         foreach (var (i, attribute) in (current ?? []).Index())
@@ -157,7 +158,7 @@ sealed partial class FenShenYuanShenView : HelperView
         row.Find("jiantou").Active = next is not null;
     }
 
-    /// <summary>The row of this number beside its template, shown; it is made if there is none.</summary>
+    /// <summary>Shows the row of this number beside its template, and creates it if there is none.</summary>
     static Node InstantiateTemplate(Node template, int number)
     {
         var grid = template.Parent!;
@@ -169,7 +170,7 @@ sealed partial class FenShenYuanShenView : HelperView
 
     static void ShowButtonOrMaximum(Node button, bool rises) => (button.Active, button.Parent!.Find("isMax").Active) = (rises, !rises);
 
-    /// <summary>Sends the request, unless there is a refusal: the key of a text.</summary>
+    /// <summary>Sends the request, or shows the refusal if there is one. The refusal is the key of a text.</summary>
     static void Ask(SpiritRequest kind, int parameter, string? refusal)
     {
         if (refusal is null) Clones.RequestYuanShenFenShen((int)kind, parameter);

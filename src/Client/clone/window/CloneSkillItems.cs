@@ -5,7 +5,7 @@ static class CloneSkillItems
 {
     static FenShenManager Clones => FenShenManager.Instance;
 
-    /// <summary>The item of a skill is named by its family, and made when it is first asked for.</summary>
+    /// <summary>Shows a skill in its item. The item is named by the skill's family and created when it is first needed.</summary>
     public static Node Show(FenShenSkillXmlInfo entry, Node template, Node grid, Action<Node> clicked)
     {
         var item = grid.FindOrNull($"{entry.Family}") ?? ViewHelper.AddItemTemplateObject(template, grid, entry.Family);
@@ -16,7 +16,7 @@ static class CloneSkillItems
         return item;
     }
 
-    /// <param name="info">Holds "skillIcon" and "description".</param>
+    /// <param name="info">The node that holds "skillIcon" and "description".</param>
     public static void ShowDetails(Node info, FenShenSkillXmlInfo entry)
     {
         ShowIcon(info.Find("skillIcon"), entry);

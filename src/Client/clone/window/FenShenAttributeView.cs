@@ -9,7 +9,7 @@ sealed class FenShenAttributeView : UIBase
     const int SpeedRow = 8210022, RuleLines = 4;
     const float TenThousand = 10000;
 
-    /// <summary>The key of each row's caption, in whichever list the row stands.</summary>
+    /// <summary>The key of each row's caption, for the rows of all three lists.</summary>
     static readonly Dictionary<string, string> captions = new()
     {
         ["hpNum"] = "f_eFPC_MaxHP", ["mpNum"] = "f_eFPC_MaxMP", ["paNum"] = "f_eFPC_PAttack", ["pdNum"] = "f_eFPC_PDefense",
@@ -24,7 +24,7 @@ sealed class FenShenAttributeView : UIBase
     [Child("exp/RuleExplain/RuleTips")] Node rules = null!;
 
     static FenShenProperty Record => FenShenManager.Clone.fenshen_property;
-    /// <summary>Health and mana change in the one that is out.</summary>
+    /// <summary>The record with the present health and mana: while the clone is summoned, that of its figure.</summary>
     static FenShenProperty Vitals => CharacterPlayer.sPlayerMe?.m_kFenShen is { Exists: true } clone ? clone.fenshen_property : Record;
     static int Level => Record.getLevel();
 
@@ -127,7 +127,7 @@ sealed class FenShenAttributeView : UIBase
     public void HideFenShenEmportPanel() => bonusPanel.Active = false;
     public void OpenShopBuyEnergy() => ShopManager.Instance.OfferItem(Pills.Vigour);
 
-    /// <summary>An egg has none.</summary>
+    /// <summary>The value of a combat attribute; 0 while the clone is still an egg.</summary>
     static int Value(eFighintPropertyCate kind) => FenShenManager.HasBody ? FenShenManager.Clone.FenShenShuXingValue[(int)kind] : 0;
 
     static int OfEgg(eFighintPropertyCate kind) => (int)(kind switch
@@ -141,7 +141,8 @@ sealed class FenShenAttributeView : UIBase
         _ => 0.6 * Level + 10,
     });
 
-    /// <summary>It goes on saving experience, so the numbers alone do not tell.</summary>
+    /// <summary>Why the clone can't reach its next level, as a remark behind its experience; else empty. The clone goes on gaining experience
+    /// meanwhile, so the numbers alone don't show that it is held up.</summary>
     static string WhyItCannotRise()
     {
         var (rebirths, rows) = (CharacterPlayer.character_property.GetFenShenZhuanShengLv(), FenShenManager.Instance.FenShenZhuanShengLevelXML);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The left half of the clone's window: who it is, and what it wears.</summary>
+/// <summary>The left half of the clone's window: who the clone is, and what it wears.</summary>
 sealed class FenShenEquipView : WearerPage
 {
     [Child("fenshendanDisc")] Node eggHint = null!;
@@ -14,7 +14,7 @@ sealed class FenShenEquipView : WearerPage
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
-        // The layout is shared with the role's page, which has its own stand and the realm of his inner arts.
+        // This layout is shared with the role's page. Only that page needs the stand and the realm of the inner arts.
         F("bg/fazhen").Active = F("xinFaJinJie").Active = false;
     }
 

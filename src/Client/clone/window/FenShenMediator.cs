@@ -12,7 +12,7 @@ sealed class FenShenMediator(FenShenView view) : ViewMediator<FenShenView>(view,
             View.RefreshFenShenOutOrBackBtn();
             View.personaeAttributeView.RefreshAllPropertyInfo();
         },
-        // It comes with every new level and with all new values.
+        // This notification is sent whenever the clone's level or its attributes change.
         [MSG_REFRESH_FENSHEN_EMPORT_INFO] = _ =>
         {
             View.personaeAttributeView.RefreshFenShenJiaChengPanel();

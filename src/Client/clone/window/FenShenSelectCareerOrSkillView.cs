@@ -7,7 +7,7 @@ sealed class FenShenSelectCareerOrSkillView : Component
     const string Body = "selectAndChangeSkill/fenshen_sill/", Description = Body + "skillinfo/description/";
     const int MostChoices = 4;
 
-    /// <summary>Where the grid stands with one pair, and with more.</summary>
+    /// <summary>The positions of the grid when it shows one pair of skills, and when it shows more.</summary>
     static readonly Vector3[] posList = [new(-100, 10, 0), new(-100, 95, 0)];
 
     static readonly Dictionary<string, string> captions = new()
@@ -26,7 +26,7 @@ sealed class FenShenSelectCareerOrSkillView : Component
     [Child(Body + "left/Tree_one/item")] Node item = null!;
     [Child(Body + "skillinfo")] Node info = null!;
 
-    /// <summary>At most one of each pair, in the order in which they were chosen.</summary>
+    /// <summary>The chosen skills, at most one of each pair, in the order in which the player has chosen them.</summary>
     readonly List<FenShenSkillXmlInfo> AllNeedChangeSkillsInfo = [];
 
     static FenShenManager Clones => FenShenManager.Instance;
@@ -47,7 +47,7 @@ sealed class FenShenSelectCareerOrSkillView : Component
         grid.Node.LocalPosition = posList[offered.Count == 2 ? 0 : 1];
         foreach (var entry in offered) CloneSkillItems.Show(entry, item, grid.Node, OnClickChangeSkillStateInSkillPanel);
         grid.Arrange();
-        // What the clone has learned already is not swapped.
+        // At first a skill is chosen that the clone has learned already, so nothing is swapped until the player chooses another one.
         Choose(offered.First(entry => entry.Level > 0));
     }
 

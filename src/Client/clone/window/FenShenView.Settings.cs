@@ -13,7 +13,8 @@ partial class FenShenView
     [Child("fenshen_skill_setting/keyseting/ScrollView")] Node settingList = null!;
 
     readonly List<AutoUseCell> allSkillSettingItems = [];
-    /// <summary>The name of an item: the family of its skill, or its group and its place there.</summary>
+    /// <summary>The name of the selected item: the family of its skill, or, if the item is empty, the number of its group and of its place
+    /// there.</summary>
     string currentSelectInSkillSettingPanel = "";
 
     void InitFenShenSkillSettingPanel()
@@ -72,10 +73,11 @@ partial class FenShenView
     static SkillVo? SkillNamed(string item) => SkillTalentManager.Instance.GetFenShenSkillVoBySID(int.Parse(item));
 }
 
-/// <summary>The server hears soon of a change, or at once when the page is left. The selection's mark gives way to the slider.</summary>
+/// <summary>The setting of one skill of the clone. A change is sent to the server after a short wait, or at once when the player leaves the page.
+/// While the slider is shown, the mark of the selection is hidden.</summary>
 sealed class CloneSettingCell : AutoUseCell
 {
-    /// <summary>Seconds in which the player may change it again.</summary>
+    /// <summary>Seconds that a change waits before it is sent, as the player may change the setting again.</summary>
     const float SettingWait = 1;
 
     bool markHidden, unsent;
@@ -96,7 +98,7 @@ sealed class CloneSettingCell : AutoUseCell
     {
         unsent = false;
         Cancel(SendSetting);
-        // What the server tells of a skill makes a new record of it, maybe of a higher level.
+        // Each report of the server replaces a skill's record, perhaps by that of a higher level. So the present record is looked up.
         if (m_SkillVo is not { } set || SkillTalentManager.Instance.GetFenShenSkillVoBySID(set.XmlID / 100) is not { } skill) return;
         (skill._BtnSwitch, skill._SliderValue) = (set._BtnSwitch, set._SliderValue);
         FenShenManager.Instance.RequestSetFenShenSkillAuto(

@@ -11,7 +11,7 @@ partial class FenShenView
     [Child("fenshen_sill/Right/skillinfo/description/currentLevel/materialIcon")] ItemCell material = null!;
     [Child("fenshen_sill/Right/skillinfo/upgradeButton")] Node upgradeButton = null!;
 
-    /// <summary>A family.</summary>
+    /// <summary>The family of the selected skill.</summary>
     int currentSelectSkillIDInSkillPanel;
 
     FenShenSkillXmlInfo? SelectedSkill => Clones.GetFenShenSkillXmlInfoByCurrentSkillItemName(currentSelectSkillIDInSkillPanel);

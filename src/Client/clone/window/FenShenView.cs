@@ -6,7 +6,7 @@ sealed partial class FenShenView : UIBase
     public const string Window = "ui_role_fenshen";
     public const int AttributeTab = 0, SkillTab = 1, SettingTab = 2;
 
-    /// <summary>By the number of their tab, which is also the name of its button.</summary>
+    /// <summary>The nodes of the pages, in the order of their tabs. A tab's button is named by its number.</summary>
     static readonly string[] pages = ["top_ui", "fenshen_sill", "fenshen_skill_setting"];
 
     [Child("top_ui/rightPanel/btnOutFight/Label (1)")] Label outOrBack = null!;

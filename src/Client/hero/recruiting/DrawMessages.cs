@@ -36,11 +36,11 @@ sealed class S2C_813 : ServerMessage
     }
 }
 
-/// <summary>What was drawn. If the player has left the page meanwhile, he finds it in his roster.</summary>
+/// <summary>The result of a draw. If the player has left the page meanwhile, he finds the heroes and fragments in his roster.</summary>
 [ServerMessage(eG2CType.s2c_812)]
 sealed class S2C_812 : ServerMessage
 {
-    /// <summary>No fragments stand for the whole hero.</summary>
+    /// <summary>The drawn heroes. An entry without fragments is the whole hero.</summary>
     List<(int HeroId, ushort Fragments, bool Bound)> drawn = [];
 
     protected override void Read(ref FrameReader r) => drawn = r.List(r.I32(), static (ref r) => (r.I32(), r.U16(), r.Bool()));

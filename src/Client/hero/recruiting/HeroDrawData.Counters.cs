@@ -2,9 +2,9 @@ namespace Qinglan;
 
 partial class HeroDrawData
 {
-    /// <summary>All draws, the free ones that are used, and the server's time from which the next one is free.</summary>
+    /// <summary>The number of all draws, the number of free draws that are used, and the server time from which the next draw is free.</summary>
     public uint uTotalCount, uFreeTimesed, uFreeCDed;
-    /// <summary>Which boxes are claimed.</summary>
+    /// <summary>For each award box, whether the player has claimed it.</summary>
     public List<bool> Getted = [];
 
     public bool HaveFree() => uFreeTimesed < xmlFreeTimes && uFreeCDed <= Global.getServetTime();

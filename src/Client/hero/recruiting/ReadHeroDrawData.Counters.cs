@@ -8,7 +8,7 @@ partial class ReadHeroDrawData
     /// <summary>Whether a draw of this kind is free now; 0 stands for any kind.</summary>
     public bool CheckZhaoMuRedPoint(int tp)
     {
-        // PERF: the HUD asks every few seconds.
+        // PERF: the HUD calls this every few seconds.
         foreach (var row in HeroDrawDatas)
             if ((tp == 0 || row.uType == tp) && row.HaveFree()) return true;
         return false;

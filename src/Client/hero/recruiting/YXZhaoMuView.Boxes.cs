@@ -2,7 +2,7 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-// The boxes that so many special draws open.
+// The award boxes that open after certain numbers of special draws.
 partial class YXZhaoMuView
 {
     static readonly string[] boxes = ["blueBox", "greenBox", "redBox"];

@@ -2,7 +2,7 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-// What was drawn. Each whole hero is revealed on a card that spins in.
+// The result of a draw. Each whole hero is revealed on a card that spins in.
 partial class YXZhaoMuView
 {
     const int quanNum = 3, angle = 45, FirstRow = 4;
@@ -38,7 +38,7 @@ partial class YXZhaoMuView
         HeroIdList.Clear();
     }
 
-    /// <param name="Num">Of fragments; 0 for the whole hero.</param>
+    /// <param name="Num">The number of fragments; 0 for the whole hero.</param>
     public void ShowChouItem(int heroId, int Num, bool bind)
     {
         if (YingXiongPuData.Instance.FindHeroXmlData(heroId) is not { } hero)

@@ -2,7 +2,8 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-/// <summary>Recruiting. Here are the choice between the normal and the special draw, and the panel on which one draws.</summary>
+/// <summary>The page on which the player recruits heroes. This file holds the choice between the normal and the special draw, and the panel for
+/// drawing.</summary>
 sealed partial class YXZhaoMuView : UIBase
 {
     const uint Normal = 1, Special = 2;
@@ -18,9 +19,9 @@ sealed partial class YXZhaoMuView : UIBase
 
     /// <summary>The draw button that was pressed last.</summary>
     Node? AgainChou;
-    /// <summary>Seconds until each kind is free again, and until they are counted down next.</summary>
+    /// <summary>Seconds until the next free normal draw, until the next free special draw, and until the countdowns are updated next.</summary>
     float blueSyTime, redSyTime, TempTime;
-    /// <summary>Unopened ones of ten tokens each.</summary>
+    /// <summary>The number of unopened parcels in the bag. Each holds ten tokens for special draws.</summary>
     long parcels;
 
     public uint ChouType { get; private set; } = Normal;
@@ -75,7 +76,7 @@ sealed partial class YXZhaoMuView : UIBase
 
     public void InitTexBg() => (blueSyTime, redSyTime, TempTime) = (ShowFree(Normal), ShowFree(Special), 0);
 
-    /// <returns>The seconds to count down.</returns>
+    /// <returns>The seconds until the next free draw; 0 if there is nothing to count down.</returns>
     float ShowFree(uint kind)
     {
         var (row, now) = (Draws.FindData(kind)!, Global.getServetTime());
@@ -166,7 +167,7 @@ sealed partial class YXZhaoMuView : UIBase
 
     public void NormalFreeRedPoint(bool b) => (drawing.Find($"{Once}/Sprite").Active, drawing.Find($"{Once}/FreeLab").Active) = (!b, b);
 
-    /// <summary>Whether ten can be paid is left to the server.</summary>
+    /// <summary>Asks for one draw or for ten. Only the price of a single draw is checked here; the server checks that of ten.</summary>
     void Click_Chou(Node button)
     {
         AgainChou = button;
@@ -199,7 +200,8 @@ sealed partial class YXZhaoMuView : UIBase
         ShopManager.Instance.OfferItem(button.Name == "BtnGoBuyOne" ? SpecialToken : TenSpecialTokens);
     }
 
-    /// <summary>The card that offers it would count down behind the window, and the tokens be missed until then.</summary>
+    /// <summary>Opens a parcel of tokens as soon as the player has got it. The card that usually offers this would be hidden behind the window, and
+    /// the player would lack the tokens until the card's countdown has ended.</summary>
     void OpenNewParcel()
     {
         long before = parcels;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Some heroes; the others keep their records.</summary>
+/// <summary>The server reports some of the player's heroes. The records of his other heroes stay as they are.</summary>
 [ServerMessage(eG2CType.s2c_814)]
 sealed class S2C_814 : ServerMessage
 {
@@ -34,7 +34,7 @@ sealed class S2C_814 : ServerMessage
     }
 }
 
-/// <summary>The formation.</summary>
+/// <summary>The heroes in the slots of the player's formation.</summary>
 [ServerMessage(eG2CType.s2c_815)]
 sealed class S2C_815 : ServerMessage
 {

@@ -21,7 +21,7 @@ sealed class YXPeiYangView : UIBase
 
     YXPuXMLData xData => Heroes.FindHeroXmlData(NowShowHeroId)!;
     YXPuServerData? sData => Heroes.FindHeroServerData(NowShowHeroId);
-    /// <summary>One who is not owned is shown as he would come.</summary>
+    /// <summary>The hero's level. A hero whom the player does not own is shown with level 1.</summary>
     int Level => Math.Max(sData?.Lv ?? 1, 1);
     int Star => sData?.StarLv ?? 0;
 
@@ -103,7 +103,7 @@ sealed class YXPeiYangView : UIBase
         ClickStarUpState = sData is not { IsOwned: true } ? NotOwned : have < need ? TooFewFragments : MayRise;
     }
 
-    /// <param name="next">Null at the last step.</param>
+    /// <param name="next">The attributes after the next step; null if there is none.</param>
     void ShowStep(Node block, int step, List<(eFighintPropertyCate Kind, int Value)>? next)
     {
         block.Get<Label>("lv1").Text = $"{step}";

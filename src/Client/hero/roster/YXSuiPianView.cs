@@ -80,7 +80,7 @@ sealed class YXSuiPianView : UIBase
 
     public void ShowLingChenNum() => F<Label>("LingChen/LingChenNum").Text = $"{ShopActiveManager.Instance.GetNum((int)eGoldType.spiritDust)}";
 
-    /// <summary>The server has reported heroes.</summary>
+    /// <summary>Called when the server has reported heroes, as after a decomposing.</summary>
     public void FenJieSuc()
     {
         ShowLingChenNum();
@@ -120,7 +120,7 @@ sealed class YXSuiPianView : UIBase
         SetUsable(btShengXing, usable);
     }
 
-    /// <summary>Nothing is chosen afterwards, so that no button acts on a hero who is not shown.</summary>
+    /// <summary>Clears the choice of a hero, so that no button acts on a hero who is not shown.</summary>
     void UIInfoNull()
     {
         (NowClickItem, NowClickItemId, ItemGL.Active) = (null, 0, false);

@@ -9,13 +9,13 @@ sealed class YXZhuZhenView : UIBase
 
     readonly List<item> zhenItems = [];
     readonly List<Node> Heros = [];
-    /// <summary>A bond that several heroes bring has one row.</summary>
+    /// <summary>The row of each bond, by the id of the bond's skill. A bond that several heroes bring has only one row.</summary>
     readonly Dictionary<int, Node> JbanSkillInfoId = [];
 
     [Child("HerosUI")] Node HerosUI = null!;
     [Child("zhenLight")] Node zhenLight = null!;
     [Child("JbanInfoView/JBanInfoGrid")] Node bondRows = null!;
-    /// <summary>Who stood on the chosen slot when it was tapped.</summary>
+    /// <summary>The hero who stood on the chosen slot when the player tapped it; 0 for none.</summary>
     int ClickZhenHeroID;
 
     public int ZhenPos { get; private set; }
@@ -122,7 +122,8 @@ sealed class YXZhuZhenView : UIBase
 
     int Sort2(YXPuServerData x, YXPuServerData y) => Fitness(x).CompareTo(Fitness(y));
 
-    /// <summary>First the slot's own hero, then those who bring a bond, then those whom a bond of the formation asks for.</summary>
+    /// <summary>The order of the heroes in the list: first the hero of the chosen slot, then free heroes with a bond of their own, then free heroes
+    /// whom a bond of the formation needs.</summary>
     (bool, bool, bool, bool, int, int) Fitness(YXPuServerData hero)
     {
         bool free = !Heroes.pdShangZhen(hero.id);

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-// What the player has of the heroes.
+// The player's heroes, their fragments and his formation.
 partial class YingXiongPuData
 {
     public const int MaxStar = HeroRules.MaxStar;
 
     public static YingXiongPuData Instance => ConfigDataManager.GetInstance().YXPuData;
 
-    /// <summary>In the order of their first report, until the page of fragments sorts them.</summary>
+    /// <summary>The heroes that the server has reported, in the order of their first report until the page of fragments sorts them.</summary>
     public List<YXPuServerData> HeroServerDataList { get; } = [];
     /// <summary>The hero of each slot of the formation, or 0.</summary>
     public List<int> ShangZhenList { get; } = [];
@@ -20,7 +20,7 @@ partial class YingXiongPuData
     public bool pdShangZhen(int HeroId) => ShangZhenList.Contains(HeroId);
     public bool pdJiBanSkill(List<int> needShangZhen) => needShangZhen.TrueForAll(pdShangZhen);
 
-    /// <summary>Whether some hero can be composed or can rise; the dots are told.</summary>
+    /// <summary>Whether some hero can be composed or can rise a star. The red dots are updated too.</summary>
     public bool CheckSuiPianRedPoint()
     {
         bool can = HeroServerDataList.Exists(hero => hero.CanHeCheng() || hero.CanShengXing());
@@ -29,7 +29,7 @@ partial class YingXiongPuData
         return can;
     }
 
-    /// <summary>The logout. The formation stays until the next role's arrives.</summary>
+    /// <summary>Called at the logout. The formation stays until the server sends that of the next role.</summary>
     public void ClearYXPData()
     {
         HeroServerDataList.Clear();
@@ -44,14 +44,14 @@ sealed class YXPuServerData
 
     public bool IsOwned => Lv >= 1;
     public YXPuXMLData? Row => YingXiongPuData.Instance.FindHeroXmlData(id);
-    /// <summary>For composing him, or for his next star; 0 if there is none.</summary>
+    /// <summary>The number of fragments for composing this hero, or for his next star; 0 if he has all stars.</summary>
     public int FragmentsNeeded => IsOwned ? Row?.FragmentNum.ElementAtOrDefault(StarLv) ?? 0 : Row?.HeChengNum ?? 0;
 
     public bool CanHeCheng() => !IsOwned && Row is not null && uFragmentNum >= FragmentsNeeded;
     public bool CanShengXing() => IsOwned && StarLv < YingXiongPuData.MaxStar && FragmentsNeeded != 0 && uFragmentNum >= FragmentsNeeded;
 }
 
-/// <param name="Number">1 or 2.</param>
+/// <param name="Number">The bond's number at its hero, 1 or 2.</param>
 sealed record HeroBond(int Number, int SkillId, List<int> Members)
 {
     public SkillDataItem Skill => SkillDetails.Row(SkillId);

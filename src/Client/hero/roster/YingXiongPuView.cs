@@ -21,7 +21,7 @@ sealed class YingXiongPuView : UIBase
     public static YingXiongPuView? instance => UIManager.Instance.ViewOf<YingXiongPuView>(Window);
     static YingXiongPuData PuData => YingXiongPuData.Instance;
 
-    /// <summary>Null while it is hidden: a page draws itself anew whenever it is shown.</summary>
+    /// <summary>The page at this path of the window, or null while the page is hidden: it redraws itself whenever it is shown.</summary>
     public static T? Page<T>(string path) where T : Component =>
         instance?.Node.Find(path) is { ActiveInTree: true } page ? page.Get<T>() : null;
 
@@ -47,7 +47,7 @@ sealed class YingXiongPuView : UIBase
         ShowSuiPianRedPoint(PuData.CheckSuiPianRedPoint());
     }
 
-    /// <summary>The fifth tab has no page.</summary>
+    /// <summary>Opens the page of a tab. The fifth tab has none.</summary>
     public void ClickRightBtTab(Node tab)
     {
         GLTab.MoveOnto(tab, new(-8, 3, 0));
@@ -60,7 +60,7 @@ sealed class YingXiongPuView : UIBase
         YXZhuZhenView.instance?.RefraHeroUI();
     }
 
-    /// <param name="type">0 goes on to the normal draw, 1 to the special one.</param>
+    /// <param name="type">0 opens the normal draw, 1 the special one. Any other value shows the choice between the two.</param>
     public void OpenZJ(int type)
     {
         ClickRightBtTab(F("btTab2"));
@@ -125,7 +125,7 @@ sealed class YingXiongPuView : UIBase
         list.Reset();
     }
 
-    /// <summary>Two rows, filled column by column.</summary>
+    /// <summary>The position of a hero in the list, which has two rows and is filled column by column.</summary>
     Vector3 PlaceOf(int index) => F("Hero/HeroList/HeroPre").LocalPosition + new Vector3(CellStep * (index / 2), -CellStep * (index % 2), 0);
 
     void ClickSingleHero(Node cell)

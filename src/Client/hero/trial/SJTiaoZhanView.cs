@@ -2,7 +2,8 @@ using static Qinglan.HeroWidgets;
 
 namespace Qinglan;
 
-/// <summary>The result of a challenge. After a victory it goes on to the next stage by itself; after a defeat it leaves the trial.</summary>
+/// <summary>The window with the result of a challenge. When its countdown has ended, it starts the next stage after a victory and leaves the trial
+/// after a defeat.</summary>
 sealed class SJTiaoZhanView : UIBase
 {
     public const string Window = "ui_SJTiaoZhanView";
@@ -17,9 +18,9 @@ sealed class SJTiaoZhanView : UIBase
 
     Label? DaoJiShi;
     int DaoJiShiTime;
-    /// <summary>Seconds until the next tick.</summary>
+    /// <summary>Seconds until the countdown changes next.</summary>
     float tempDaoJiShi = 1;
-    /// <summary>Runs once, when the countdown has run out.</summary>
+    /// <summary>The action that runs once when the countdown has ended.</summary>
     TimeOutGo? action;
 
     public static SJTiaoZhanView? instance => UIManager.Instance.ViewOf<SJTiaoZhanView>(Window);
@@ -30,7 +31,7 @@ sealed class SJTiaoZhanView : UIBase
         else UIManager.Instance.ShowDialog(eDialogSureType.eTiaoZhan, ViewHelper.FormatLanguage("SJSL_TiaoZhan", stage.Capability));
     }
 
-    /// <summary>The server knows which stage is next.</summary>
+    /// <summary>Asks for the next fight. The request names no stage, as the server knows which one is next.</summary>
     public static void Challenge()
     {
         NetBase.GetInstance().Require904();
@@ -61,12 +62,13 @@ sealed class SJTiaoZhanView : UIBase
         if (DaoJiShiTime >= 1 && (tempDaoJiShi -= Time.Delta) <= 0) (tempDaoJiShi, DaoJiShi!.Text) = (1, $"{--DaoJiShiTime}");
         if (DaoJiShiTime >= 1 || action is not { } due) return;
         action = null;
-        // What was announced may be refused, as with a full bag, and then waits for a button.
+        // The announced action may be refused, for example because the bag is full. The window then stays without a countdown until the player
+        // presses a button.
         DaoJiShi!.Node.Parent!.Active = false;
         due(Node);
     }
 
-    /// <summary>After a defeat the server lets the same stage be fought again.</summary>
+    /// <summary>Challenges the next stage, or after a defeat the same stage again.</summary>
     public void AgainChalenge(Node? clicked)
     {
         if (BagManager.Instance.bagIsFull()) ViewHelper.DisplayMessageLanguage(ShenJiangShiLianView.BagIsFull);
@@ -74,7 +76,8 @@ sealed class SJTiaoZhanView : UIBase
         else ViewHelper.DisplayMessageLanguage("SJTiaoZhanAll");
     }
 
-    /// <summary>The window stays until the loading screen comes, and its countdown must not run out meanwhile.</summary>
+    /// <summary>Leaves the trial. The window stays open until the loading screen appears, so its countdown is lengthened in order not to end
+    /// before.</summary>
     public void OutThisFuBen(Node? clicked)
     {
         DaoJiShiTime *= WhileLeaving;

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-// How far the player has come in the trial. A stage's sequence counts through all chapters.
+// How far the player has come in the trial. The sequence numbers of the stages go on from chapter to chapter.
 partial class ShenJiangShiLianData
 {
-    /// <summary>The sweeps of a day that are free, and all of them.</summary>
+    /// <summary>How many sweeps are free each day, and how many are allowed altogether.</summary>
     public const int CanFree = HeroRules.FreeSweeps, CanSaoDang = HeroRules.MostSweeps;
 
     public static ShenJiangShiLianData Instance => ConfigDataManager.GetInstance().ShenJiangShiLianData;
 
-    /// <summary>The stage that was cleared last, and the highest; 0 for none.</summary>
+    /// <summary>The stage that the player has cleared last, and the highest that he has cleared; 0 for none.</summary>
     public int NowSequence, MaxedSequence;
     public int SaoDanged;
 

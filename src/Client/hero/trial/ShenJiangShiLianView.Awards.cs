@@ -7,7 +7,7 @@ partial class ShenJiangShiLianView
 {
     const string ChestEffect = "Effect/Prefab/UI/ui_liuguang/ui_lingqu";
 
-    /// <summary>Each is named by its stage.</summary>
+    /// <summary>The chests. Each is named by the number of its stage.</summary>
     [Child("chests")] Node chests = null!;
     [Child("baoxiangUI")] Node baoxiangUI = null!;
     [Child("firstUI")] Node firstUI = null!;

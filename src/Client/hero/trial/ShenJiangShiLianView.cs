@@ -86,7 +86,7 @@ sealed partial class ShenJiangShiLianView : UIBase
         ShowPower();
     }
 
-    /// <summary>What the next stage may drop.</summary>
+    /// <summary>Shows the items that the next stage may drop.</summary>
     public void JiangLiItem()
     {
         foreach (var (k, id) in (Trial.StageOf(Trial.NowSequence + 1)?.LevelReward_UI ?? []).Index())
@@ -105,7 +105,7 @@ sealed partial class ShenJiangShiLianView : UIBase
     void ClickBtnInfo() => ShowPanel(F("infoUI"), true).Get<Label>("Label").Text = LanguageManager.GetText("SJInfo");
     void CloseInfo() => ShowPanel(F("infoUI"), false);
 
-    /// <summary>The glow of the chests would shine through a panel.</summary>
+    /// <summary>Shows or hides a panel. The chests are hidden behind an open panel, as their glow would shine through it.</summary>
     Node ShowPanel(Node panel, bool shown)
     {
         panel.Active = shown;

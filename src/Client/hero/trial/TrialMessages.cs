@@ -54,7 +54,8 @@ sealed class S2C_908 : ServerMessage
     }
 }
 
-/// <summary>The whole progress. It must follow the first clearers: only their awards can be marked as claimed.</summary>
+/// <summary>The player's whole progress in the trial. The server sends it after the list of first clearers, as only an award on that list can be
+/// marked as claimed.</summary>
 [ServerMessage(eG2CType.s2c_910)]
 sealed class S2C_910 : ServerMessage
 {
@@ -92,7 +93,7 @@ sealed class S2C_910 : ServerMessage
                 row.baoXiangState = row.Sequence > progress ? HeroAward.NotEarned : at(S2C_913.Chest, row.Boxreward_Num) ? HeroAward.Claimed : HeroAward.Earned;
             if (row.FirstServerState == HeroAward.Earned && at(S2C_913.FirstClear, row.ServiceFristAward_Num)) row.FirstServerState = HeroAward.Claimed;
         }
-        // The sweeps of a new day.
+        // The server also sends this message at midnight, when the sweeps of a new day begin.
         ShenJiangShiLianView.instance?.SetSaoDangBtnState();
         ShenJiangShiLianView.instance?.SaoDangNumInfo();
     }
@@ -124,7 +125,7 @@ sealed class S2C_912 : ServerMessage
     }
 }
 
-/// <summary>An award is claimed.</summary>
+/// <summary>The server confirms that the player has claimed an award.</summary>
 [ServerMessage(eG2CType.s2c_913)]
 sealed class S2C_913 : ServerMessage
 {

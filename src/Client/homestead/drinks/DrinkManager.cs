@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="num">How many the bag holds.</param>
+/// <param name="num">How many of these drinks the bag holds.</param>
 sealed record FastDrinkIconVo(int id, string iconPath, uint num, eItemQuality quality, string name);
 
 /// <summary>Keeps the drinks that the player is offered.</summary>

@@ -68,7 +68,7 @@ sealed class GSHomeEquipInfo : HomeMessage
     protected override void Apply() => Home.EquipLvUpSucCallBack(building.equipId, building.equipPos);
 }
 
-/// <summary>A crop was planted, or, without a ripe time, has left its field.</summary>
+/// <summary>A crop has been planted. If the message has no time at which the crop is ripe, the crop has left its field.</summary>
 [ServerMessage(eG2CType.G2C_GCHomePlantInfo)]
 sealed class GSHomePlantInfo : HomeMessage
 {
@@ -98,7 +98,7 @@ sealed class GSNotifyAddHomeEquip : HomeMessage
     }
 }
 
-/// <summary>An answer of the homestead: a refusal if it is negative.</summary>
+/// <summary>The server's answer to a request about the homestead. A negative result is a refusal.</summary>
 abstract class HomeResult : HomeMessage
 {
     protected int result;

@@ -14,7 +14,7 @@ sealed class CharacterHomeSteadBuild : Component
 /// <summary>Something in a homestead to which the player walks before its window opens.</summary>
 abstract class HomeSteadWalk : Component
 {
-    /// <summary>The player is on his way to this one.</summary>
+    /// <summary>Whether the player is walking to this object.</summary>
     public bool isPathFinding;
 
     protected static HomeSteadManager Home => HomeSteadManager.Instance;
@@ -87,7 +87,7 @@ sealed class homesteadFieldAction : HomeSteadWalk
     public int _instanceID;
     public bool _isLock;
 
-    /// <summary>A crop takes the taps in place of its field.</summary>
+    /// <summary>Whether a crop grows on this field. The crop then takes the taps in place of the field.</summary>
     public bool IsCrop { get => !box.Enabled; set => box.Enabled = !value; }
 
     public override void OnClick()
@@ -95,8 +95,8 @@ sealed class homesteadFieldAction : HomeSteadWalk
         if (!Global.Raycast()) GoToMakePlant(show: true);
     }
 
-    /// <summary>False if nothing can be planted here.</summary>
-    /// <param name="show">Tells the player of a locked field.</param>
+    /// <summary>Opens the list of crops for this field, or lets the player walk to the field first. False if nothing can be planted here.</summary>
+    /// <param name="show">Whether a message tells the player that the field is locked.</param>
     public bool GoToMakePlant(bool show)
     {
         if (!Home._isMyHome) return false;

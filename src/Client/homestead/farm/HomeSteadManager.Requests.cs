@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the player asks of his homestead, and how refusals are told.
+// The player's requests about his homestead, and the messages for refusals.
 partial class HomeSteadManager
 {
     const int FirstHomeError = -99999733;
@@ -56,7 +56,7 @@ partial class HomeSteadManager
 
     public static void showMessage(string key) => ViewHelper.DisplayLanguage(key);
 
-    /// <summary>Nothing for a success, or for a code that is none of the homestead's.</summary>
+    /// <summary>Shows the message for a refusal. Nothing is shown for a success, or for a code that does not belong to the homestead.</summary>
     public static void showErrorMessage(int result)
     {
         if (result is >= ResultCodes.ProductLost and <= ResultCodes.ProductLost + 2) ViewHelper.DisplayMessageLanguage($"{result}");

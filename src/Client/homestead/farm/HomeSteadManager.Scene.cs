@@ -8,12 +8,12 @@ partial class HomeSteadManager
     /// <summary>Where the player goes when no field is free.</summary>
     static readonly Vector3 idlePoint = new(3.5f, 0, 19);
 
-    /// <summary>By place, and by field.</summary>
+    /// <summary>The objects that stand on the map: buildings by their places, crops and fields by the numbers of the fields.</summary>
     readonly Dictionary<int, CharacterHomeSteadBuild> _homeSteadBuildList = [];
     readonly Dictionary<int, CharacterCollection> _collectionItemList = [];
     readonly SortedDictionary<int, homesteadFieldAction> _framFileds = [];
 
-    /// <summary>The player is walking to a building; to a field.</summary>
+    /// <summary>Whether the player is walking to a building, and whether he is walking to a field.</summary>
     public bool _isBuildPathFingding, _isCollectPathFinding;
 
     static bool InHomeMap => Global.InMapType(MapCate.Home);

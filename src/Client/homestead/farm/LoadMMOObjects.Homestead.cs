@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The objects of a homestead stand where the monsters do.
+// The objects of a homestead have the same parent node as the monsters.
 partial class LoadMMOObjects
 {
     public void AddHomeSteadBuildObj(NetHomeBuildVo building)

@@ -5,12 +5,12 @@ namespace Qinglan;
 /// <summary>The left side of a tab of the forge: a level and a career to choose, and the rows that match both.</summary>
 sealed class ForgeList : HelperView
 {
-    /// <summary>So many levels are seen without scrolling; each takes so many units.</summary>
+    /// <summary>How many levels can be seen without scrolling, and the height of each, in units.</summary>
     const int LevelsInSight = 8, LevelHeight = 45;
 
     static readonly Vector3 _dowm = Vector3.One, _Up = new(1, -1, 1);
 
-    /// <summary>The tab of suits, whose buttons begin with "tz".</summary>
+    /// <summary>Whether this is the tab of suits. The names of its buttons begin with "tz".</summary>
     public bool Suits;
 
     [Child("list/Grid")] Node rows = null!;
@@ -42,7 +42,7 @@ sealed class ForgeList : HelperView
         }
     }
 
-    /// <summary>Takes the first level of the tab that is not below this one, else the last.</summary>
+    /// <summary>Chooses the first level of the tab that is not below this one, or else the last level.</summary>
     public void SetLv(int level)
     {
         var levels = Levels;

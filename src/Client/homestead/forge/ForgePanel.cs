@@ -6,7 +6,7 @@ sealed class ForgePanel : HelperView
     const string levelStr = "级";
     const int Stocks = 3;
 
-    /// <summary>The tab of suits, which has a fourth material.</summary>
+    /// <summary>Whether this is the tab of suits, which has a fourth material.</summary>
     public bool Suits;
 
     [Child("Top/stone")] ItemHelper stone = null!;
@@ -90,7 +90,8 @@ sealed class ForgePanel : HelperView
             Reinforced ? "强化打造" : Suits ? "套装打造" : "普通打造";
     }
 
-    /// <summary>The price beside the tick is what the server will take for the chosen stock.</summary>
+    /// <summary>Shows the player's choices. The price beside the tick is what the server takes for missing materials, which depends on the chosen
+    /// stock.</summary>
     void ShowChoices()
     {
         int price = Home.diamonSelectCost;

@@ -49,7 +49,7 @@ sealed class HomeEquipProduceView : UIBase
             return;
         }
         TipsManager.Instance.TipsOpenWindow = TipsOpenWindowType.DisplayGetPath;
-        // Both tabs share the selection, so the row that this one shows must become it again.
+        // Both tabs share one selected row, so the row that this tab shows has to be selected again.
         if (table == Table.Table1) normalList.SelectShownRow();
         if (table != Table.Table3) return;
         suitList.SetLv(normalList.currentLevel);
@@ -61,7 +61,7 @@ sealed class HomeEquipProduceView : UIBase
     public void OnSelectProduce() => normalPanel.ShowSelected();
     public void OnSelectTzProduce() => suitPanel.ShowSelected();
 
-    /// <summary>The bag has changed. The tab that is not on show is drawn anew when it comes.</summary>
+    /// <summary>Called when the bag has changed. Only the tab on show is redrawn, as the others are redrawn when they open.</summary>
     public void OnUpdateItem()
     {
         if (tabs.Current == Table.Table1) OnSelectProduce();

@@ -8,7 +8,8 @@ sealed record HomeSteadEquipProduceVoType(int type, List<HomeSteadEquipProduceVo
 /// <summary>Asks the forge for a piece.</summary>
 sealed class GCEquipMakeInfo() : ClientRequest(eC2GType.C2G_GCEquipMakeInfo)
 {
-    /// <summary>Diamonds pay for missing materials; the make is reinforced; a <see cref="Consume_Type"/>.</summary>
+    /// <summary>The player's choices: whether diamonds pay for missing materials, whether the piece is reinforced, and the stock to use, a
+    /// <see cref="Consume_Type"/>.</summary>
     public byte _un8fill, _un8excell, _u8Type;
     public uint _u32EquipMakeID;
 
@@ -20,20 +21,20 @@ partial class HomeSteadManager
 {
     public const int NormalTab = 1, SuitTab = 2;
 
-    /// <summary>Set by the panel of the selected row.</summary>
+    /// <summary>Whether the player has all materials for the selected row. The panel of that row sets this.</summary>
     public bool meterialEnough;
-    /// <summary>Diamonds are to pay for missing materials.</summary>
+    /// <summary>Whether diamonds pay for missing materials.</summary>
     public bool diamonSelect;
     public int diamonSelectCost;
-    /// <summary>The make is reinforced, on the normal tab and on that of suits.</summary>
+    /// <summary>Whether the piece is reinforced, on the normal tab and on the tab of suits.</summary>
     public bool specialSelect, tsspecialSelect;
-    /// <summary>The button of the stock that is to be used, from 1.</summary>
+    /// <summary>The number of the button for the chosen stock, from 1.</summary>
     public int bindSelectIndex = 1;
 
     public Dictionary<int, HomeSteadEquipProduceVo> XmlEquipProduce { get; } = [];
     /// <summary>The selected row; both tabs share it.</summary>
     public HomeSteadEquipProduceVo? EquipProduceVo { get; set; }
-    /// <summary>A make was asked for, and its effect still plays.</summary>
+    /// <summary>Whether a piece has been requested and its effect is still playing.</summary>
     public bool IsBuilding { get; set; }
 
     public Consume_Type ChosenStock => (Consume_Type)(4 - bindSelectIndex);
@@ -44,7 +45,7 @@ partial class HomeSteadManager
     public List<string> GetLevelList(int daType) =>
         [.. XmlEquipProduce.Values.Where(row => row.daType == daType).Select(row => row.level).Distinct().Order().Select(level => $"{level}")];
 
-    /// <param name="ispu">The normal tab, not that of suits.</param>
+    /// <param name="ispu">True for the normal tab, false for the tab of suits.</param>
     public List<HomeSteadEquipProduceVo> GetVoByLevelAndCareer(CHARACTER_CAREER career, int level, bool ispu) =>
     [
         .. from row in XmlEquipProduce.Values
@@ -71,7 +72,8 @@ partial class HomeSteadManager
         Gate.Send(MSG_HOME_EQUIP_TABLE, Table.Table2);
     }
 
-    /// <summary>What the server will take for the missing materials: of the chosen stock, bound ones may not count.</summary>
+    /// <summary>Counts the diamonds that the server takes for missing materials. Bound materials count as missing if the player has chosen to use
+    /// only unbound ones.</summary>
     public void CountFillCost(IEnumerable<IdStruct> materials)
     {
         diamonSelectCost = materials.Sum(material => (int)Math.Max(0, material.Value - Usable(material.Id)) * material.Value2);
@@ -111,14 +113,14 @@ partial class HomeSteadManager
 
     // ---- the rows by parts of the body, for scripts
 
-    /// <summary>-1 for any level.</summary>
+    /// <summary>The level of the listed rows; -1 for any level.</summary>
     public int levelSelect { get; set; } = -1;
     public bool IsOnlySuit { get; set; }
-    /// <summary>Only rows whose ID ends in the player's career.</summary>
+    /// <summary>Whether only the rows whose id ends with the player's career are listed.</summary>
     public bool careerSelect { get; set; }
     public eUseSex UseSex { get; set; }
 
-    /// <summary>The rows that pass the four filters.</summary>
+    /// <summary>The rows that pass the four filters above.</summary>
     public Dictionary<int, HomeSteadEquipProduceVoType> EquipProductSortList => XmlEquipProduce.Values
         .Where(row => !careerSelect || row.id % 10 == (int)CharacterPlayer.character_property.getCareer())
         .Where(row => (levelSelect == -1 || row.level == levelSelect) && (!IsOnlySuit || row.isSuit))

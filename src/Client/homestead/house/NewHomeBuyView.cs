@@ -62,7 +62,7 @@ sealed class NewHomeBuyView : NewHomeWindow
         if (!owned) button.Events.Click = _ => OpenCertainBuyUI(row);
     }
 
-    /// <summary>Nothing in no currency for a level that the present one names no price for.</summary>
+    /// <summary>The price of a house or of a higher level. It is 0, in no currency, if the present level has no price for that one.</summary>
     public static (eGoldType Currency, int Amount) GetPrice(HomeNewXMLData row)
     {
         if (Mode == Buying) return ((eGoldType)row.Home_Resources1, row.Home_Resources2);

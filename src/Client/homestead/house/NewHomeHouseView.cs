@@ -4,9 +4,9 @@ namespace Qinglan;
 sealed class NewHomeHouseView : NewHomeWindow
 {
     const int Styles = 5, Kinds = 9, FirstCourtyardKind = 6;
-    /// <summary>Of the bar above its piece, in halves of the screen's height.</summary>
+    /// <summary>How high the bar stands above its piece, in halves of the screen's height.</summary>
     const float y = 0.35f;
-    /// <summary>As a share of the screen's height.</summary>
+    /// <summary>The highest place of the bar, as a share of the screen's height.</summary>
     const float HighestBar = 0.88f;
 
     [Child("JiaJuTopUI")] Node JiaJuTopUI = null!;
@@ -18,7 +18,7 @@ sealed class NewHomeHouseView : NewHomeWindow
     /// <summary>What is listed: indoors or courtyard, the style, the kind.</summary>
     int Param1 = HomeRules.Indoors, Param2 = 1, Param3 = 1;
 
-    /// <summary>A touch lies on the window, and drags no furniture.</summary>
+    /// <summary>Whether the player touches the window, so that he drags no furniture.</summary>
     public bool PressUI;
     public Vector3 selectItemOldPos, selectItemOldTurn;
 
@@ -28,13 +28,13 @@ sealed class NewHomeHouseView : NewHomeWindow
     public bool canPos => !ChongDiePos && !OutMapPos;
     public JiaJuItemInfo? nowSelectInfo => nowSelectItem?.OwnerNPC is { } piece ? Items.FindJiaJuByNPCid((int)piece.npcID) : null;
 
-    /// <summary>The selected piece overlaps another.</summary>
+    /// <summary>Whether the selected piece overlaps another one.</summary>
     public bool ChongDiePos { get; set => SetGouGray(ref field, value); }
-    /// <summary>It stands on ground that does not take it.</summary>
+    /// <summary>Whether the selected piece stands on ground that is not allowed for it.</summary>
     public bool OutMapPos { get; set => SetGouGray(ref field, value); }
 
-    /// <summary>A piece that is left without confirming its place goes back: the server knows only that one. A new piece, which the server
-    /// does not know, stays where it may stand.</summary>
+    /// <summary>The selected piece. If the player leaves a piece without confirming its new place, it returns to the old one, which is the only place
+    /// that the server knows. A new piece is still unknown to the server, and stays if it may stand there.</summary>
     public NPCAction? nowSelectItem
     {
         get => field.Exists ? field : null;
@@ -43,7 +43,7 @@ sealed class NewHomeHouseView : NewHomeWindow
             if (field is { Exists: true, OwnerNPC: { } piece } && (piece.InstanceId != 0 || !canPos)) field.PutBack(selectItemOldPos, selectItemOldTurn);
             field = value;
             if (value is not null) (selectItemOldPos, selectItemOldTurn) = (value.Node.LocalPosition, value.Node.LocalAngles);
-            // Nothing reports the end of an overlap with a piece that has been removed.
+            // No event reports that an overlap has ended because the other piece was removed.
             ChongDiePos = false;
             JiaJuTopUI.Active = value is not null;
         }
@@ -61,7 +61,7 @@ sealed class NewHomeHouseView : NewHomeWindow
         MoveHud(away: true);
     }
 
-    /// <summary>By whatever way the window goes.</summary>
+    /// <summary>Runs however the window is closed. Removes the new pieces that were not confirmed, and shows the HUD again.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
@@ -83,12 +83,12 @@ sealed class NewHomeHouseView : NewHomeWindow
             return;
         }
         if (HomeType != Param1) SetStyleAndKindBtnActive();
-        // A change between house and courtyard brings the buttons back.
+        // A change between house and courtyard shows the HUD again, so it has to be moved away once more.
         MoveHud(away: true);
         JiaJuTopUI.Active = nowSelectItem is not null;
         if (nowSelectItem is not { } piece || !Global.camera.Exists || UIManager.Instance.GetUICamera() is not { } camera) return;
         var above = Global.camera.ToScreen(piece.Node.WorldPosition) + new Vector3(0, y * App.ScreenSize.Y / 2, 0);
-        // Above what hangs on the wall there is no room for it.
+        // There is no room for the bar above a piece that hangs on the wall, so it stands lower.
         if (above.Y > App.ScreenSize.Y * HighestBar) above.Y -= y * App.ScreenSize.Y * 0.7f;
         JiaJuTopUI.WorldPosition = camera.ToWorld(above) with { Z = 0 };
     }
@@ -152,7 +152,7 @@ sealed class NewHomeHouseView : NewHomeWindow
 
     static bool IsPreview(NPC npc) => npc is { InstanceId: 0, npcType: eNpcType.eJiaJu };
 
-    /// <summary>Removes the pieces that the server does not know.</summary>
+    /// <summary>Removes the new pieces whose places were not confirmed, so that the server does not know them.</summary>
     public void DelYuLanNPC()
     {
         var standing = NPCManager.Instance.instanceNPCs;
@@ -192,7 +192,7 @@ sealed class NewHomeHouseView : NewHomeWindow
         FinishWith(piece);
     }
 
-    /// <summary>After another piece, the new one that still stands there is offered again.</summary>
+    /// <summary>Ends the work on a piece. If a new piece without a confirmed place still stands there, it is selected again.</summary>
     void FinishWith(NPC piece)
     {
         if (piece.InstanceId == 0) DelYuLanNPC();

@@ -13,7 +13,7 @@ sealed class NewHomeJiaJuFunction : NewHomeWindow
         Write("FuncContent", owner.defaultWord);
         if (ItemManager.GetInstance().FindJiaJuByNPCid((int)owner.npcID) is { JiaJuType: HomeRules.Courtyard })
             F<Image>("Background/Texture").Texture = Picture("img_ditu_1");
-        // Covers the ground, which stays for pieces without a picture.
+        // The picture of the piece covers the background. If the piece has no picture, the background can be seen.
         F<Image>("Background/piece").Texture = Portraits.Card(owner.npcModel);
     }
 

@@ -47,7 +47,7 @@ sealed class S2C_905 : ServerMessage
     protected override void Apply()
     {
         CharacterPlayer.sPlayerMe?.IsMyHome = own;
-        // No scene is loaded between two houses of one style.
+        // Between two houses of the same style no new scene is loaded, so the button is updated here.
         if (Global.InMapType(MapCate.HomeNew)) MiniMap.Instance?.SetActiveNewHomeModeBtn(own);
     }
 }
@@ -60,7 +60,7 @@ abstract class NewHomeWindow : UIBase
     protected static HomeNewXMLData? House => Tables.HomeXML.FindHouse(Me.uHouseCfgID);
     protected static HomeNewXMLData? Court => Tables.HomeXML.FindHouse(Me.uCourtCfgID);
 
-    /// <summary>That of the map in which the player is; 0 outside of homes.</summary>
+    /// <summary>Whether the player's map is a house or a courtyard, as a type of home; 0 on all other maps.</summary>
     protected static int HomeType => Global.InMapType(MapCate.HomeNew)
         ? Tables.getMapConfig().getMapData(CharacterPlayer.character_property.getServerMapID()).HomeType : 0;
 

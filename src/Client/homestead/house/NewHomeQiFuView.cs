@@ -5,7 +5,7 @@ sealed class NewHomeQiFuView : NewHomeWindow
 {
     public const string Window = "ui_NewHomeQiFu";
 
-    /// <summary>In the order of their buffs.</summary>
+    /// <summary>The texts of the omens for the day, in the order of the buffs that stand for them.</summary>
     static readonly string[] omens = ["TodayFitShengXing", "TodayFitShengPin", "TodayFitQiangHua", "TodayNotFit"];
     static readonly Vector3 besideLevel = new(-42, 0, 0);
 

@@ -99,7 +99,8 @@ sealed class NewHomeZhiZuo : NewHomeWindow
         }
     }
 
-    /// <summary>Asks before bound materials are used. What is lacking altogether is for the server to say.</summary>
+    /// <summary>Makes the furniture. If bound materials would be used, the player is asked first. If materials are missing, the server
+    /// refuses.</summary>
     void ClickHeCheng()
     {
         if (NowHeCheng is null) return;

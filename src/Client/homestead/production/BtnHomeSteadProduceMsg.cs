@@ -5,15 +5,15 @@ namespace Qinglan;
 /// <summary>A row of the production window's list: a group, or one of the recipes below the open group.</summary>
 sealed class BtnHomeSteadProduceMsg : Component
 {
-    /// <summary>From one recipe to the next.</summary>
+    /// <summary>The distance from one recipe to the next, in units.</summary>
     const float StepY = -104;
 
     static readonly Vector3 _Up = Vector3.One, _dowm = new(1, -1, 1);
 
-    /// <summary>A group is open; a recipe is picked.</summary>
+    /// <summary>Whether this group is open, or whether this recipe is picked.</summary>
     public bool _isSelect;
     public AlchemyType _alchemyType;
-    /// <summary>Null for a group.</summary>
+    /// <summary>The recipe of this row; null for a group.</summary>
     public HomePrescriptionVo? Homeprescriptionvo;
     /// <summary>The height of a group's row while all groups are closed.</summary>
     public float ClosedY;
@@ -66,7 +66,7 @@ sealed class BtnHomeSteadProduceMsg : Component
         selectPrescription();
     }
 
-    /// <summary>The groups below the open one make room for its recipes.</summary>
+    /// <summary>Opens one group, or none, and closes all others. The groups below the open one make room for its recipes.</summary>
     void ArrangeGroups(BtnHomeSteadProduceMsg? open)
     {
         foreach (var group in RowsOf(Node.Parent!))
@@ -92,7 +92,7 @@ sealed class BtnHomeSteadProduceMsg : Component
 
     void selectPrescription() => Mark(RowsOf(Node.Parent!), this);
 
-    /// <summary>Of a group: what is shown is none of its recipes.</summary>
+    /// <summary>Called on a group if the recipe on show is not in its list. None of its recipes is marked then.</summary>
     public void PickNone() => Mark(Recipes, null);
 
     static void Mark(List<BtnHomeSteadProduceMsg> rows, BtnHomeSteadProduceMsg? picked)

@@ -20,7 +20,7 @@ partial class HomeSteadManager
     /// <summary>The groups that the window lists.</summary>
     public static readonly List<AlchemyType> _alchemyTypeList = [eSymbol, .. Enum.GetValues<AlchemyType>().Where(group => group >= eStar)];
 
-    /// <summary>The special material is ticked; making repeats by itself.</summary>
+    /// <summary>Whether the special material is ticked, and whether items are made automatically, one after the other.</summary>
     public bool IsSelectDaZaoChui, IsAutoMakingItem;
 
     public Dictionary<int, HomePrescriptionVo> XmlHomePrescription { get; } = [];
@@ -39,14 +39,14 @@ partial class HomeSteadManager
     public HomePrescriptionVo? FindHomePrescriptionByConsumeGoodsID(int goodsId) => XmlHomePrescription.Values.FirstOrDefault(row => row.GoodsID == goodsId);
     public static bool CheckHave(int id) => ItemManager.GetInstance().GetItemByTempId(id) is not null;
 
-    /// <summary>Group 1 is listed if any building has it.</summary>
+    /// <summary>Finds the groups of a building's recipes. Group 1 is listed if any building has it.</summary>
     public void GetPrescripTypelist(Home_Build_Type type, AlchemyType reType) => _prescriptionTypeList =
     [
         .. XmlHomePrescription.Values.Where(row => row.Refine == reType && (row.type == type || row.DetailedType == 1))
             .Select(row => new HomePreTypeVo(row.DetailedType, type, reType)).Distinct().OrderBy(group => group.DetailedType),
     ];
 
-    /// <summary>Lists those of which the bag holds some material.</summary>
+    /// <summary>Lists the recipes of which the bag holds at least one material.</summary>
     public void FindPrescriptionsVoByAlchemyTypeType(AlchemyType type) =>
         ListRecipes(row => row.Refine == type && row.ConsumeItem.Exists(material => CheckHave((int)material.Id)));
 
@@ -107,7 +107,7 @@ partial class HomeSteadManager
         else OpenProduction(num, MSG_HOME_PRODUCE_DISPLAY_LIST_BAOSHI);
     }
 
-    /// <summary>Lists the groups of the selected building instead.</summary>
+    /// <summary>Opens the window with the groups of the selected building.</summary>
     public void openWindowHomeSteadProduce(int num) => OpenProduction(num, MSG_HOME_PRODUCE_DISPLAY_LIST);
 
     /// <param name="childIndex">The product whose recipe is shown.</param>

@@ -7,7 +7,7 @@ partial class HomeSteadProduceView
     const float SecondsPerMake = 1;
     const string _autoMakeStr = "自动合成", _stopMakeStr = "停止合成";
 
-    /// <summary>Of the make button: beside the automatic one, and alone.</summary>
+    /// <summary>The positions of the button that makes one item: beside the button for automatic making, and alone.</summary>
     static readonly Vector3 oriButtonMakePos = new(-418, -23, 0), curButtonMakePos = new(-262, -23, 0);
     static readonly string[] shownWithHammer =
         ["checkboxs/btnBaoShiChui", "Buttom/chuiziNote", "Buttom/successpercentNote", "Buttom/shibaiNote", "Center/Itembaoshichui"];
@@ -74,13 +74,15 @@ partial class HomeSteadProduceView
 
     // ---- the hammer, which makes success certain
 
-    /// <summary>Only what cannot fail is made automatically.</summary>
+    /// <summary>Shows or hides what belongs to the hammer. Automatic making is only offered for recipes that can't fail, which need no
+    /// hammer.</summary>
     public void CheckSpecialMaterial(bool isShow)
     {
         foreach (string path in shownWithHammer) detail.Find(path).Active = isShow;
         detail.Find("Buttom/haveNotBtnDaZaoChuiNote").Active = detail.Find("Buttom/ButtonmakeAll").Active = !isShow;
         detail.Find("Buttom/Buttonmake").LocalPosition = isShow ? curButtonMakePos : oriButtonMakePos;
-        // It stays after the last hammer: the next press must not gamble what the player means to be certain.
+        // The tick stays when the last hammer is used up. Otherwise the next press would make the item with the risk of failure, though the player
+        // wants to be certain.
         Home.IsSelectDaZaoChui &= isShow;
     }
 
@@ -147,7 +149,7 @@ partial class HomeSteadProduceView
 
     void AutoMakeItems()
     {
-        // All is made: nothing has failed.
+        // The materials are used up because all items are made, so the player gets no message about missing materials.
         if (Home.IsAutoMakingItem && !Home.HasMaterials)
         {
             StopAutoMakeItems();

@@ -4,11 +4,11 @@ namespace Qinglan;
 sealed partial class HomeSteadProduceView : UIBase
 {
     public const string Window = "ui_homeSteadProduce";
-    /// <summary>From one group to the next: among all groups, and among those of a building.</summary>
+    /// <summary>The distance from one group to the next, in units: in the list of all groups, and in the list of one building.</summary>
     const float GroupStep = -56, stepY = -70;
-    /// <summary>So many recipes fit below their group without scrolling.</summary>
+    /// <summary>How many recipes fit below their group without scrolling.</summary>
     const int RecipesInSight = 4;
-    /// <summary>The guide knows a building's group by this plus its type.</summary>
+    /// <summary>The guide knows each group of a building by a number: this one plus the type of the group.</summary>
     const int RECIPE_MENU_GUIDE_INDEX = 300;
 
     [Child("Formula/ItemPanel")] ScrollView list = null!;
@@ -40,7 +40,7 @@ sealed partial class HomeSteadProduceView : UIBase
 
     public override void OnDestroy() => Home.ClearPresList();
 
-    /// <summary>Begins at the recipe that takes the item whose tips were seen last.</summary>
+    /// <summary>Lists all groups, and opens the recipe that needs the item whose tips were shown last.</summary>
     public void DisplayLeftBaoShiTypeList()
     {
         uint item = TipsManager.Instance.Iteminfo?.Id ?? 0;
@@ -50,7 +50,7 @@ sealed partial class HomeSteadProduceView : UIBase
         PickAndShow(group, Math.Max(0, Home._prescriptionList.FindIndex(recipe => recipe.ConsumeItem.Exists(material => material.Id == item))));
     }
 
-    /// <summary>Opens a group at its second recipe.</summary>
+    /// <summary>Lists all groups, and opens one at its second recipe.</summary>
     public void SelectItemInfoByIdx(int idx)
     {
         Home._selectHomeBuildVo = Home.FindGuildVoById(HomeSteadManager.Type_GemID);
@@ -92,7 +92,8 @@ sealed partial class HomeSteadProduceView : UIBase
         else DisplayFormulaInfo(recipe);
     }
 
-    /// <summary>The bag has changed. The picked recipe stays on show also when its materials are used up, or if he has folded its group.</summary>
+    /// <summary>Called when the bag has changed. The picked recipe stays on show, even if its materials are used up or the player has closed its
+    /// group.</summary>
     public void UpdateLeftBtnList()
     {
         if (Home.Type1BtnHomeSteadSelect is not { Exists: true } group)
@@ -105,18 +106,19 @@ sealed partial class HomeSteadProduceView : UIBase
         group.DownList();
         if (made is null)
         {
-            // Nothing was on show, so he has not chosen what is there now.
+            // No recipe was on show, so the player has not chosen the one that is shown instead. It must not be made automatically.
             StopAutoMakeItems();
             return;
         }
         if (group.Recipes.Find(row => row.Homeprescriptionvo == made) is { } row) row.DownList();
-        // The next press must not make what the player has not chosen.
+        // The picked recipe is no longer listed. It is shown again, so that the next press does not make another recipe, which the player has not
+        // chosen.
         else
         {
             group.PickNone();
             DisplayFormulaInfo(made);
         }
-        // The group's first recipe was shown in between, and clears the hammer's tick if it cannot fail.
+        // The first recipe of the group was shown in between. If that one can't fail, it has cleared the tick of the hammer, which is set again.
         if (!ticked) return;
         Home.IsSelectDaZaoChui = true;
         UpdateChengGongLvNote();

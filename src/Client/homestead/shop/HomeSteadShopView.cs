@@ -51,7 +51,7 @@ sealed class HomeSteadShopView : UIBase
 
 sealed class HomeSteadShopDisplayItem : Component
 {
-    /// <summary>The offer.</summary>
+    /// <summary>The id of the offer that is shown here.</summary>
     public new int Id { get; private set; }
 
     public void ShopDisplayInfo(HomeSteadShopVo offer)

@@ -5,24 +5,24 @@ partial class HealthBar
 {
     const int CountDownSeconds = 20;
 
-    /// <summary>Server time at which the bar is empty; 0 for none.</summary>
+    /// <summary>Server time at which the bar is empty; 0 while no countdown runs.</summary>
     uint endTime;
     Routine? countDown;
 
-    /// <summary>It goes on when a cut-scene has hidden it.</summary>
+    /// <summary>Resumes the countdown after a cut-scene has hidden the bar.</summary>
     public override void OnEnable()
     {
         if (endTime != 0) startAutoSlider();
     }
 
-    /// <summary>One that runs already keeps its end.</summary>
+    /// <summary>Starts the countdown. One that runs already keeps its end.</summary>
     public void startAutoSlider()
     {
         uint now = Global.getServetTime();
         if (endTime == 0) endTime = now + CountDownSeconds;
         if (endTime < now)
         {
-            // Kept, the past end would empty the next count-down at once too.
+            // The countdown has ended while the bar was hidden. If its end were kept, the next countdown would be over at once.
             (Value, endTime) = (0, 0);
             return;
         }

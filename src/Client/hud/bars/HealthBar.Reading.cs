@@ -10,15 +10,16 @@ partial class HealthBar
 
     public bool IsReading => reading is { Done: false };
 
-    /// <summary>A bar does this only once.</summary>
-    /// <param name="cas">What follows when it is full.</param>
+    /// <summary>Fills the bar within this time. Each bar can do so only once.</summary>
+    /// <param name="cas">What happens when the bar is full. 0 calls the chosen pet.</param>
     public void SetValueTime(float time, int cas)
     {
         if (m_ReadValueMax != 0 || Picture is not { } picture) return;
         m_ReadValueMax = time;
         var called = cas == CallsPet ? PetManager.Instance.SelectPetData : null;
         if (called is not null) PetManager.Instance.CallBar = this;
-        // The bar's own routine would end when a story hides it, or when gathering takes its window.
+        // The main logic runs this routine. If the bar ran it, it would end as soon as a scene of the story hides the bar, or gathering takes over
+        // its window.
         reading = MainLogic.sMainLogic?.Run(Read(picture, called));
     }
 
@@ -43,7 +44,7 @@ partial class HealthBar
         CloseWindow();
         if (called is null) yield break;
         while (PetManager.NoneCanCome) yield return null;
-        // He may have sold it meanwhile.
+        // The player may have sold the pet meanwhile.
         if (PetManager.Instance.DictionaryPetData.Contains(called)) PetManager.Instance.SendAskSetPetStatus(called.InstanceId, PetFights);
     }
 }

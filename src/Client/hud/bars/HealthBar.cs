@@ -5,7 +5,7 @@ enum BarType { Sliced, Filled }
 /// <summary>A value and its maximum, as a bar with a text. Callers set both as often as they like: only changes are drawn.</summary>
 sealed partial class HealthBar : Component
 {
-    /// <summary>The bar that woke last.</summary>
+    /// <summary>The bar that was created last.</summary>
     public static HealthBar? _instance;
 
     [Child("loadingBg")] public Image? Background;
@@ -14,7 +14,7 @@ sealed partial class HealthBar : Component
     [Child("Background/slider/Thumb/numberLabel")] public Label? numberLabel;
     public BarType Type;
     public FillMode Direction = FillMode.Horizontal;
-    /// <summary>What the borders of a sliced picture take together.</summary>
+    /// <summary>The width of both borders of a sliced picture, in units.</summary>
     public float MinWidth;
 
     int _value, _maxValue;
@@ -42,7 +42,7 @@ sealed partial class HealthBar : Component
 
     public override void Start() => Draw();
 
-    /// <summary>How the bar fills; it is empty afterwards.</summary>
+    /// <summary>Sets the direction in which the bar fills, and empties it.</summary>
     public void ResetSpriteProperty(FillMode direction, bool invert)
     {
         if (Picture is { } picture) (picture.Mode, picture.Reversed, picture.Fill) = (direction, invert, 0);
@@ -66,7 +66,8 @@ sealed partial class HealthBar : Component
         else if (bInit) Shrink(picture, part);
     }
 
-    /// <summary>A picture with borders cannot become narrower than these: then it is pressed together.</summary>
+    /// <summary>Narrows the picture to the part that is filled. A picture can't become narrower than its borders, so below their width it is scaled
+    /// down.</summary>
     void Shrink(Image picture, float part)
     {
         picture.Alpha = part > 0 ? 1 : 0;

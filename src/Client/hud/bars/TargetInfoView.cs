@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Shows whom the player has chosen: name, level, head, health and mana.</summary>
+/// <summary>Shows the player's target: name, level, head, health and mana.</summary>
 sealed class TargetInfoView : Component
 {
     const string Masked = "ICO_mengmianren", Monster = "IMG_mubiaotouxiang_guai", Pet = "target_headpet";
@@ -62,14 +62,15 @@ sealed class TargetInfoView : Component
         _level.Text = WearsMask(_charact) ? "?" : $"{LevelOf(record)}";
     }
 
-    /// <summary>The player's own health, whoever is named.</summary>
+    /// <summary>Shows the player's own health, whichever character is given.</summary>
     public void RefreshHp(Character? _charact) => _hpBar.Set(Me.getHP(), Me.getHPMax());
     public void RefreshMp(Character? _charact) => _mpBar?.Set(Me.getMP(), Me.getMPMax());
 
     public static Texture? PetPicture(int template) =>
         Portraits.Round(ConfigDataManager.GetInstance().GetPetDataConfig().getPetData(template).pszDisplayIcon);
 
-    /// <summary>Shown in place of the one sprite that all monsters share.</summary>
+    /// <summary>The portrait of this kind of monster, which replaces the one sprite that all monsters share. Null for all who are no
+    /// monsters.</summary>
     public static Texture? OwnPortrait(CharacterBaseProperty record) =>
         record is MonsterProperty monster && ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData(monster.template_id) is { } row
             ? Portraits.Round(row.name)
@@ -77,7 +78,8 @@ sealed class TargetInfoView : Component
 
     static CharacterProperty Me => CharacterPlayer.character_property;
 
-    /// <summary>The picture of his head; null for kinds without one. Shows what only his kind has, too.</summary>
+    /// <summary>The sprite of the character's head, or null for kinds without one. Also shows what only some kinds have: a player's frame and a pet's
+    /// picture.</summary>
     string? HeadOf(Character who, CharacterBaseProperty record)
     {
         switch (record)
@@ -106,7 +108,8 @@ sealed class TargetInfoView : Component
 
     public static eUseSex SexOf(CharacterBaseProperty record) => record.getSex() == Constant.SEX_MALE ? eUseSex.Male : eUseSex.Female;
 
-    /// <summary>A pet would betray its master.</summary>
+    /// <summary>Whether the character wears a mask that hides who he is. The pet of a masked player counts as masked too, as it would reveal its
+    /// master.</summary>
     static bool WearsMask(Character who) =>
         (who.getType() == CharacterType.CT_PET ? (who as ICompanion)?.Master : who) is (CharacterPlayer or CharacterPlayerOther) and var person
         && person.HaveHideFaceBuff();

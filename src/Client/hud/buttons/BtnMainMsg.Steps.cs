@@ -59,7 +59,8 @@ partial class BtnMainMsg
 
     // ---- others
 
-    /// <summary>One of the two buttons for this is folded away. The guide points at the other.</summary>
+    /// <summary>Opens the friends and the letters. Two buttons do this, and the guide may point at the other one, so it has to know of this
+    /// click.</summary>
     static void OpenFriends()
     {
         GuideManager.Instance.NoteUse(LettersBind);
@@ -105,7 +106,7 @@ partial class BtnMainMsg
         else ChannelManager.Instance.AskLines();
     }
 
-    /// <summary>An automatic fight that went on would keep him where he is.</summary>
+    /// <summary>Walks the player to the war flag. His automatic fight ends first, as it would keep him where he is.</summary>
     static void WalkToWarFlag()
     {
         if (CharacterPlayer.sPlayerMe is not { } me) return;
@@ -143,7 +144,7 @@ partial class BtnMainMsg
         AskScript(feast.requestOpenKaiFuYouLiWndActionID);
     }
 
-    /// <summary>At the page of its first button, which is described as "name,page|…".</summary>
+    /// <summary>Opens the festival at the page of its first button. The buttons are described as "name,page|…".</summary>
     static void OpenFestival()
     {
         var festival = JieRiHuoDongManager.Instance;
@@ -153,7 +154,7 @@ partial class BtnMainMsg
         AskScript(festival.requestOpenJieRiHuoDongWndActionID);
     }
 
-    /// <summary>The server's answer opens the window.</summary>
+    /// <summary>Asks the server for the festival of merged servers. Its answer opens the window.</summary>
     static void OpenMergeFeast()
     {
         var feast = HeFuHuoDongManager.Instance;
@@ -162,7 +163,7 @@ partial class BtnMainMsg
         if (!AskScript(feast.requestOpenHeFuHuoDongWnd)) FastOpenManager.TellNotOpen();
     }
 
-    /// <summary>False if the server has named no script for it.</summary>
+    /// <summary>Asks the server to run a script. False if the server has not named any script for this button.</summary>
     static bool AskScript(uint action)
     {
         if (action != 0) LuaAction.sendAction(action, 0, 0);

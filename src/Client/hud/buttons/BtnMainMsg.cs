@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The buttons around the world: what each does stands by its name.</summary>
+/// <summary>The buttons of the HUD: what a click does, by the name of the button's node.</summary>
 sealed partial class BtnMainMsg : Buttons
 {
     const float ToggleSeconds = 0.2f;
@@ -28,7 +28,7 @@ sealed partial class BtnMainMsg : Buttons
         ["hecheng"] = () => HomeSteadManager.Instance.openWindowHomeHeChengWindow(4),
         ["FightBuff"] = () => ShowBuffs(Player, BuffTipsView.OfPlayer),
 
-        // his companions
+        // the player's companions
         ["pet"] = OpenPets,
         ["petBuff"] = () => ShowBuffs(Player?.m_kPet, BuffTipsView.OfPet),
         ["mounts"] = () => Alone(OpenMounts),
@@ -36,7 +36,7 @@ sealed partial class BtnMainMsg : Buttons
         ["fenshenzhaohuan"] = () => FenShenManager.Instance.RequestFenShenOutOrBack(),
         ["fenshenBuff"] = () => ShowBuffs(Player?.m_kFenShen, BuffTipsView.OfClone),
 
-        // others
+        // other players
         ["friend"] = OpenFriends,
         ["Email"] = () => EmailManager.Instance.OpenWindow(),
         ["team"] = () => TeamPlatformManager.Instance.openTeamPlatform(-1),
@@ -116,7 +116,7 @@ sealed partial class BtnMainMsg : Buttons
         ["target"] = LookAtTarget,
         ["playerCheck_mask"] = () => Send(MSG_SHOW_OR_HIDE_CHECK),
 
-        // the panels of the screen itself
+        // the panels of the HUD
         ["btnShowFunc"] = SwitchPanels,
         ["menu"] = () => Node.Parent?.GetOrNull<funcMgr>("func")?.OnOpenFunc(),
         ["btnbuff"] = () => Send(MSG_CLOSE_MEDICINE_PANEL, then: MSG_BUFF),
@@ -124,7 +124,7 @@ sealed partial class BtnMainMsg : Buttons
         ["Table2"] = () => Alone(static () => Send(MSG_SHOW_TEAM_OR_TASK, false)),
     };
 
-    /// <summary>1 while the panels change places.</summary>
+    /// <summary>1 while the panels change places; a click does nothing then.</summary>
     int time;
 
     static CharacterProperty Me => CharacterPlayer.character_property;
@@ -134,7 +134,8 @@ sealed partial class BtnMainMsg : Buttons
 
     public void DelayTime() => time = 0;
 
-    /// <summary>The guide marks the button with a child when it only wants the panel open.</summary>
+    /// <summary>Switches between the panels of skills and of features. The guide marks this button with a child node if the panel of features may
+    /// only be opened.</summary>
     void SwitchPanels()
     {
         if (time > 0) return;
@@ -150,7 +151,8 @@ sealed partial class BtnMainMsg : Buttons
     static void Feature(int id, bool closeAll = false) => FastOpenManager.Instance.OpenWindow(id, closeAll);
     static void Ask(eDialogSureType purpose, string key) => UIManager.Instance.ShowDialog(purpose, LanguageManager.GetText(key));
 
-    /// <summary>Whoever leaves a tournament, be it from a bout or between two, does not come back into it.</summary>
+    /// <summary>Asks the player before he leaves the map. Tournaments have a question of their own, as a player who leaves one can't return to
+    /// it.</summary>
     static void AskToLeaveMap()
     {
         if (Global.InMapType(MapCate.WudaohuiLounge) || Global.InMapType(MapCate.WudaohuiFight)) WudaohuiManager.instance.ShowSureDialog();

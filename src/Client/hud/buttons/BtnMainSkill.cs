@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Opens the window of the skills at the end of a button's movement, for layouts that want it so.</summary>
+/// <summary>Opens the skill window when the animation of a button has ended, for layouts that need this.</summary>
 sealed class BtnMainSkill : Component
 {
     [Callable]

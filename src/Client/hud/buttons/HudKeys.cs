@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The keys of a fight: the numbers use the skills, others stand for the buttons that show them.</summary>
+/// <summary>The keys for fighting. The digits use the skills, and the other keys press the buttons on which they are written.</summary>
 sealed class HudKeys : Component
 {
-    // What players read of these and of WindowKeys is written by hand: on the buttons ("key label" in content/ui), on a page of Help.xml, and in
-    // README.md.
+    // The names of these keys and of those in WindowKeys also stand on the buttons ("key label" in content/ui), on a page of Help.xml and in
+    // README.md. They have to be changed there by hand.
     static readonly (Key Key, Action<ShortcutView> Press)[] keys =
     [
         .. Enumerable.Range(1, ShortcutView.Slots).Select(static slot => (Key.D0 + slot, (Action<ShortcutView>)(bar => bar.PressSkill(slot)))),
@@ -16,11 +16,12 @@ sealed class HudKeys : Component
         (Key.R, static bar => bar.PressMedicine(eItemType.eAngerMedicine)),
     ];
 
-    /// <summary>The buttons around the world are there and not locked.</summary>
+    /// <summary>Whether the buttons of the HUD are shown and not locked.</summary>
     public static bool Listens =>
         Global.m_bInGame && MainView.mainView is not { LockedByPlayer: true } && ShortcutView._shortCutView is { Active: true };
 
-    /// <summary>The player talks to somebody and has no enemy. A blow would send him off to the nearest monster, and so end the talk.</summary>
+    /// <summary>Whether the player talks to an NPC and has no enemy. An attack would then send him to the nearest monster, and so end the
+    /// talk.</summary>
     static bool TalksInPeace
     {
         get
@@ -31,7 +32,8 @@ sealed class HudKeys : Component
         }
     }
 
-    /// <summary>The last press lies in a window with a text field: what is typed is meant for that, though the press was beside it.</summary>
+    /// <summary>Whether the player may be typing. This is so if his last press was in a window with a text field, even if it was beside the
+    /// field.</summary>
     public static bool MayBeTyping => Input.LastHit is { Exists: true, ActiveInTree: true } pressed
         && UIManager.Instance.WindowAround(pressed) is { } window && window.All<TextInput>().Length > 0;
 
@@ -41,7 +43,8 @@ sealed class HudKeys : Component
         foreach (var (key, press) in keys)
         {
             if (!Input.Down(key)) continue;
-            // The shade of the idle lock must not cost the player the first blow or potion. Behind a window he may only want to wake the screen.
+            // If the screen has locked itself, the key unlocks it and still does its work, so that the player loses no attack and no potion. Behind
+            // an open window the key only unlocks the screen.
             if (UIManager.Instance.ButtonsInSight) MainView.mainView?.EndIdleLock();
             bool strikes = key is Key.Space or > Key.D0 and <= Key.D0 + ShortcutView.Slots;
             if (!UiRoot.Dimmed && !MayBeTyping && !(strikes && TalksInPeace)) press(bar);

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The keys of the main windows. Each does what its button does, and closes its window again.</summary>
+/// <summary>The keys of the main windows. Each does what the window's button does, and closes the window when it is pressed again.</summary>
 sealed class WindowKeys : Component
 {
-    // Who changes a key also changes what players read of it: see HudKeys.
+    // The names of these keys are also written in other places: see HudKeys.
     static readonly (Key Key, string Button, string Window)[] keys =
     [
         (Key.B, "package", "ui_bag"),
@@ -13,7 +13,7 @@ sealed class WindowKeys : Component
         (Key.Enter, "TextListBoard", "ui_chat"),
     ];
 
-    /// <summary>They have other ways out than an answer, but a key is not meant for a main window there either.</summary>
+    /// <summary>Windows that ask no question, but in which the keys of the main windows have no effect either.</summary>
     static readonly string[] others = ["ui_highdialog", Keypad.Window];
 
     public override void Update()
@@ -28,16 +28,17 @@ sealed class WindowKeys : Component
                 Press(button);
                 Input.Take(key);
             }
-            // In the chat, Enter sends.
+            // In the open chat, Enter sends the line that was typed.
             else if (key != Key.Enter) Close(window);
         }
     }
 
-    /// <summary>A main window would close what waits for an answer.</summary>
+    /// <summary>Whether a key may open a main window. It may not while a question waits for an answer, as the main window would close the
+    /// question.</summary>
     static bool MayOpen => HudKeys.Listens && !HudKeys.MayBeTyping && CharacterPlayer.character_property.getHP() > 0
         && !UIManager.Instance.AsksPlayer && !others.Any(UIManager.Instance.isWindowOpen);
 
-    /// <summary>The button may be folded away. If the guide points at it, it waits for this.</summary>
+    /// <summary>Clicks a button of the HUD, which may be hidden. If the guide points at this button, it waits for the click.</summary>
     void Press(string name)
     {
         UIManager.Instance.closeAllUI(false, false);
@@ -47,7 +48,7 @@ sealed class WindowKeys : Component
         button.OnClick();
     }
 
-    /// <summary>By its own button, for which the guide may wait; and with it whatever else is open.</summary>
+    /// <summary>Closes a window by its own close button, as the guide may wait for that, and then all other windows.</summary>
     static void Close(string window)
     {
         if (UIManager.Instance.IsOnTop(window)) UIManager.Instance.PressEscape();

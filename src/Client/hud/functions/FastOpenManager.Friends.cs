@@ -5,7 +5,7 @@ namespace Qinglan;
 // Quick ways to another player.
 partial class FastOpenManager
 {
-    /// <summary>From a quick request for friendship until the friends have arrived.</summary>
+    /// <summary>Whether a quick request for friendship has been sent and the server's list of friends has not arrived yet.</summary>
     public bool IsFastAddFriend { get; set; }
 
     public void OpenWhisper(string name)

@@ -7,10 +7,10 @@ partial class FastOpenManager
 
     /// <summary>The feature that was opened last.</summary>
     public int WaitForOpenId { get; set; }
-    /// <summary>Scripts set it when the window of skills shows the clone's.</summary>
+    /// <summary>Whether the skill window shows the skills of the clone. Only Lua scripts may set this.</summary>
     public bool IsOpenSkillOrFenShenSkill { get; set; }
 
-    /// <summary>Opens the window of a feature at its tab, if the feature is open; else the player is told its level.</summary>
+    /// <summary>Opens the window of a feature at its tab. If the feature is not open yet, a message names the level that opens it.</summary>
     /// <param name="instanceID">What is to be chosen in the window, such as a skill.</param>
     public void OpenWindow(int id, bool closeAllUi = false, int instanceID = 0)
     {
@@ -35,10 +35,10 @@ partial class FastOpenManager
         Global.modelCamera = null;
     }
 
-    /// <summary>What a button answers behind which there is nothing to open.</summary>
+    /// <summary>The message of a button that has nothing to open.</summary>
     public static void TellNotOpen() => ViewHelper.DisplayMessageLanguage("not_open");
 
-    /// <summary>Opens a window whose layout names its view. If there is no such window, the player is told, and it is false.</summary>
+    /// <summary>Opens a window whose layout names its view. If there is no such window, the player gets a message and the result is false.</summary>
     public static bool Open(string window, bool closeOthers = false, object? args = null)
     {
         if (UIManager.Instance.getSourceVo(window) is not { viewClass.Length: > 0 })

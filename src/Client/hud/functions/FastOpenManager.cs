@@ -10,22 +10,22 @@ sealed partial class FastOpenManager
     public List<FastOpenVo> FastOpenList { get; } = [];
     /// <summary>Features that were open already, and are not announced again.</summary>
     public HashSet<FastOpenVo> PrevLevelFunctionSet { get; } = [];
-    /// <summary>Those to be announced, the oldest first.</summary>
+    /// <summary>The features that are still to be announced, the oldest first.</summary>
     public List<FastOpenVo> FunctionEffectList { get; } = [];
-    /// <summary>Those of which the player is told before they open.</summary>
+    /// <summary>The features that are shown to the player before they open.</summary>
     public List<FastOpenVo> SoonOpenList { get; } = [];
-    /// <summary>How far the player has come with each kind of condition.</summary>
+    /// <summary>How far the player has come with each kind of condition that opens features.</summary>
     public Dictionary<OpenType, int> DirOpenTypeValue { get; } = [];
 
-    /// <summary>Until the buttons were shown once after the login.</summary>
+    /// <summary>True from the login until the buttons have been shown once.</summary>
     public bool IsLogin = true;
-    /// <summary>What runs since this login: the first seven days, the feast of a new server, a festival.</summary>
+    /// <summary>Whether these events are running: the first seven days, the feast of a new server, a festival.</summary>
     public bool IsLogin_SevenDayAward, IsLogin_KaiFuYouLi, IsLogin_JieRiHuoDong;
 
     public bool this[int key] => FastOpenHash.TryGetValue(key, out var row)
         && DirOpenTypeValue.TryGetValue(row.Type, out int reached) && reached >= row.Value;
 
-    /// <param name="showMessage">The player is told from which level on.</param>
+    /// <param name="showMessage">Whether a message names the level that opens the feature, if it is not open yet.</param>
     public bool CheckFunctionIsOpen(int key, bool showMessage)
     {
         if (!FastOpenHash.TryGetValue(key, out var row)) return false;
@@ -38,7 +38,7 @@ sealed partial class FastOpenManager
         return false;
     }
 
-    /// <summary>For items that lead to a feature: one that the table lacks counts as open.</summary>
+    /// <summary>Whether an item may lead to this feature. A feature that the table lacks counts as open.</summary>
     public bool CheckFunctionIsCanOpenByLevel(int key, bool showMessage)
     {
         if (key == FunctionName.openPetEquipWnd && PetManager.Instance.DictionaryPetData.Count == 0)
@@ -49,14 +49,14 @@ sealed partial class FastOpenManager
         return !FastOpenHash.ContainsKey(key) || CheckFunctionIsOpen(key, showMessage);
     }
 
-    /// <summary>By the player's level, or by the births of his clone.</summary>
+    /// <summary>Whether the player has the level that opens a feature, or his clone the rebirths.</summary>
     public static bool IsReached(FastOpenVo row)
     {
         var me = CharacterPlayer.character_property;
         return row.OpenValue_ZhuanSheng == 0 ? me.getLevel() >= row.Value : me.GetFenShenZhuanShengLv() >= row.OpenValue_ZhuanSheng;
     }
 
-    /// <summary>Notes that a feature is open, and announces it if that is news.</summary>
+    /// <summary>Notes that a feature is open, and announces it if it has just opened.</summary>
     public void AddFunctionEffect(FastOpenVo vo)
     {
         if (IsLogin || (vo.Id == FunctionName.SevenAward && IsLogin_SevenDayAward) || (vo.Id == FunctionName.KaiFuYouLi && IsLogin_KaiFuYouLi))
@@ -75,14 +75,14 @@ sealed partial class FastOpenManager
         SoonOpenList.AddRange(FastOpenList.Where(static row => row.IsPreview == 1));
     }
 
-    /// <summary>The logout: the rules stay.</summary>
+    /// <summary>Called at the logout. The rules by which features open stay.</summary>
     public void Clear()
     {
         ForgetProgress();
         IsLogin_SevenDayAward = IsLogin_KaiFuYouLi = IsLogin_JieRiHuoDong = false;
     }
 
-    /// <summary>Drops the rules too: nothing is open afterwards.</summary>
+    /// <summary>Also drops the rules by which features open, so no feature is open afterwards.</summary>
     public void clearFastOpen()
     {
         ForgetProgress();

@@ -1,5 +1,5 @@
 namespace Qinglan;
 
-/// <summary>Only scripts act on it: the client opens functions by its own table.</summary>
+/// <summary>The client does nothing with this message, as it opens features by its own table.</summary>
 [ServerMessage(eG2CType.GSNotifyFuncOpenParam)]
 sealed class GSNotifyFuncOpenParam : ServerMessage;

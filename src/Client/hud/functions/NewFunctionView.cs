@@ -5,11 +5,11 @@ sealed class NewFunctionView : UIBase
 {
     public const string Window = "ui_new_function";
     const float ShowSeconds = 1.6f, FlySeconds = 0.5f;
-    /// <summary>On a screen that is less wide the potions reach the banner, so it stands above them.</summary>
+    /// <summary>The width of the screen, in units, at which the banner fits beside the potions. On a narrower screen it stands above them.</summary>
     const float RoomBesidePotions = 1110;
     static readonly Vector3 abovePotions = new(-20, 90, 0);
-    /// <summary>From the left edge of the screen, and from the usual place: beside the chat, and between the card of a gain and the
-    /// buttons of the fight.</summary>
+    /// <summary>Where the banner stands while the chat is open: its least distance from the left edge of the screen, and how much higher than usual
+    /// it is. There it lies beside the chat, between the card of a gained item and the buttons for fighting.</summary>
     const float BesideChat = 652, AboveFight = 120;
 
     [Child("function")] Node template = null!;
@@ -53,5 +53,5 @@ sealed class NewFunctionView : UIBase
     }
 }
 
-/// <summary>It listens to nothing: the view finds its work in the manager's list.</summary>
+/// <summary>This mediator listens to no notification, as the view finds the features to announce in the manager's list.</summary>
 sealed class NewFunctionMediator(NewFunctionView view) : ViewMediator(MediatorName.FUNCTION_EFFECT, view);

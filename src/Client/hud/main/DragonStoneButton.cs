@@ -15,7 +15,7 @@ sealed class DragonStoneButton : Component
     [Child("CDTips/Tips/LabelLeftNum")] Label _labelDragonStoneLeftNum = null!;
 
     int DIAL_MAX_TIME, dialMaxNumByLevel, dragonStoneLevel;
-    /// <summary>Gathered seconds.</summary>
+    /// <summary>The seconds that the stone has gathered.</summary>
     int _leftTime;
     bool isBeginCD;
 
@@ -44,7 +44,7 @@ sealed class DragonStoneButton : Component
         if (isBeginCD && Gathered() != _leftTime) Count();
     }
 
-    /// <summary>The stone's level or its seconds have arrived, or the chat has changed its height.</summary>
+    /// <summary>Called when the server has sent the stone's level or its seconds, or when the chat has changed its height.</summary>
     public void RefreshDragonStoneEffect()
     {
         dragonStoneLevel = (int)Global.getByteMask((int)OnceByte.DragonStoneLevel);

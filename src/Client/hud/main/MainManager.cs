@@ -1,21 +1,21 @@
 namespace Qinglan;
 
-/// <summary>What the panels around the world share, and keep from map to map.</summary>
+/// <summary>What the panels of the HUD share, and keep when the map changes.</summary>
 sealed class MainManager
 {
     public static MainManager Instance => One<MainManager>.Instance;
 
-    /// <summary>Newly gained items: to be told of, and to be offered for use.</summary>
+    /// <summary>Newly gained items: those to be announced, and those to be offered for use.</summary>
     public List<ItemInfo> NewItemList { get; } = [];
     public List<ItemInfo> NewItemUseList { get; } = [];
 
-    /// <summary>Whom the target panel shows.</summary>
+    /// <summary>The character that the target panel shows.</summary>
     public Character? CurrentSelectCharacter { get; private set; }
 
     public void UpdateCurrentSelectTarget(Character? target) => CurrentSelectCharacter = target;
     public void ClearSelectTarget() => CurrentSelectCharacter = null;
 
-    /// <summary>The logout: the next role has other things, and other goals.</summary>
+    /// <summary>Called at the logout, as the next role has other items and other goals.</summary>
     public void Clear()
     {
         NewItemList.Clear();
@@ -27,7 +27,7 @@ sealed class MainManager
         isShowSceneCount = isOpenUI = _firststate = false;
     }
 
-    /// <summary>The player has locked the screen, and only he unlocks it.</summary>
+    /// <summary>Whether the player has locked the screen himself, so that only he unlocks it.</summary>
     public bool IsScreenLocked { get; set; }
 
     // ---- counters of the present map
@@ -39,13 +39,13 @@ sealed class MainManager
     public int dragonStoneCDTime;
     public long initXuanLongShiTime;
 
-    // ---- the soul tower: where its way stands, the floor, whether its boss is down, when it ends, what it gives
+    // ---- the soul tower: the right way on this floor, the floor, whether its boss is dead, when the tower closes, the rewards
     public uint tagoritem, ceng, koBoss, leftTiem;
     public string allst = "";
-    /// <summary>The panel of the tower has been opened.</summary>
+    /// <summary>Whether the panel of the soul tower has been opened.</summary>
     public bool isOpenUI;
 
-    /// <summary>Shows the way through the tower, or what came of it.</summary>
+    /// <summary>Shows the way through the soul tower, or the result once the boss is dead or the way has ended.</summary>
     public void CloseOrOpenUI()
     {
         const int bossDown = 1, wayDone = 4;
@@ -53,7 +53,7 @@ sealed class MainManager
             Gate.instance.sendNotification(MsgConstant.MSG_CLOSEOROPEN_MOHUNTA, koBoss != bossDown && tagoritem != wayDone);
     }
 
-    // ---- which parts of the side panel were open before it was hidden, if it is
+    // ---- which parts of the side panel were open before it was hidden, and whether it is hidden
     public bool _tablestate, _teamstate, _taskstate, _firststate;
 }
 
@@ -61,6 +61,6 @@ sealed class MainManager
 sealed class SceneCountVo
 {
     public int Id, Type, Value, ValueMax;
-    /// <summary>May name a place too: "title|column|row".</summary>
+    /// <summary>The goal's title. A cell of the map may follow it: "title|column|row".</summary>
     public string Name = "";
 }

@@ -3,7 +3,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What the main window does when others tell of changes.</summary>
+/// <summary>What the main window does at each notification.</summary>
 sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, MediatorName.MAIN_MEDIATOR)
 {
     const int GuildLand = 9993;
@@ -61,7 +61,7 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         [MSG_SHOW_DELETE_FRIEND] = show => View.DisplayDeletePanle((bool)show!),
         [MSG_DELETE_CANSEL] = _ => KeepFriend(),
 
-        // work that takes its time
+        // actions that take time, such as collecting
         [MSG_MAIN_SHOW_OR_HIDE_COLLECT_PROGRESS] = show => View.ShowOrHideCollectProgress((bool)show!),
         [MSG_MAIN_UPDATE_COLLECTION_PROGRESS] = done => View.UpdateCollectProgress(((List<int>)done!)[0], ((List<int>)done)[1]),
         [MSG_MAIN_SHOW_DIG_EFFECT] = _ => View.ShowDigEffect(true),
@@ -132,7 +132,8 @@ sealed class MainMediator(MainView view) : ViewMediator<MainView>(view, Mediator
         View.DisPlayTargetInfo(target);
     }
 
-    /// <summary>Only a player who stands idle takes this for a teleport; whoever works already goes on.</summary>
+    /// <summary>Fills the progress bar. A player who stands idle also begins a teleport; one who is busy, for example collecting, goes on with
+    /// that.</summary>
     void BeginWork(float seconds)
     {
         View.setCollectTotalTime(seconds);

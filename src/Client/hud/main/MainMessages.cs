@@ -28,7 +28,7 @@ sealed class GSNotifySceneCount : ServerMessage
     }
 }
 
-/// <summary>All skills are ready again.</summary>
+/// <summary>Ends the cooldowns of all skills.</summary>
 [ServerMessage(eG2CType.s2c_909)]
 sealed class S2C_909 : ServerMessage
 {

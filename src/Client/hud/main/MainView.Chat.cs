@@ -6,10 +6,10 @@ namespace Qinglan;
 partial class MainView
 {
     const float ShortHeight = 96, LongHeight = 222, ChatBorder = 5, LineHeight = 20;
-    /// <summary>Of the buttons above the strip, which lie within the long one.</summary>
+    /// <summary>The height of the buttons above the strip. When the strip is long, they lie within it.</summary>
     const float HeadHeight = 22;
 
-    /// <summary>The channels that the strip shows: the flag that can hide each, and the form of its lines.</summary>
+    /// <summary>The channels that the strip shows, each with the setting that can hide it and the function that formats its lines.</summary>
     static readonly Dictionary<EChatChanel, (ChannelGroup? Group, Func<TalkVo, string> Format)> channels = new()
     {
         [eChatChannel_None] = (ChannelGroup.System, TalkManager.FormatSystem),
@@ -38,13 +38,13 @@ partial class MainView
     [Child("bottom/say/speak")] Node _speaking = null!;
     [Child("bottom/say/cancle")] Node _cancel = null!;
 
-    /// <summary>The lines that were made, the lowest first; they are used again.</summary>
+    /// <summary>The labels of the lines, the lowest first. They are reused when the strip is redrawn.</summary>
     readonly List<Label> talkPreList = [];
     bool isShowMore;
-    /// <summary>Below the pointer when it went down on the strip. The key that opens the chat follows none.</summary>
+    /// <summary>The link below the pointer when the player pressed the strip. Null if he opens the chat by its key.</summary>
     string? pressedLink;
 
-    /// <summary>The long strip reaches over the places of the joystick and the dragon stone.</summary>
+    /// <summary>Whether the strip has its full height, at which it covers the joystick and the dragon stone.</summary>
     public bool ChatIsLong => isShowMore && _chatObj.Active;
 
     public void DisplayChat(bool show)
@@ -104,7 +104,7 @@ partial class MainView
         Gate.Send(MsgConstant.MSG_MAIN_CLICK_URL, link);
     }
 
-    /// <summary>While another window records the player's voice.</summary>
+    /// <summary>Shows the sign for a recording, while another window records the player's voice.</summary>
     public void showSpeak(bool show) => _speak.Active = show;
     public void SetSpeakIcon(bool speaking) => (_speaking.Active, _cancel.Active) = (speaking, !speaking);
 
@@ -126,7 +126,7 @@ partial class MainView
         return label.PrintedSize.Y;
     }
 
-    /// <summary>Null for what the strip leaves out.</summary>
+    /// <summary>The text of a line, or null if the strip leaves it out.</summary>
     static string? Format(TalkVo line) => channels.TryGetValue(line.Type, out var channel) && !TalkManager.IsGain(line.Content)
         && (channel.Group is not { } group || ShieldManager.Instance._acceptChannel[(int)group]) ? channel.Format(line) : null;
 }

@@ -20,7 +20,7 @@ partial class MainView
             if (_collection.Exists) UIManager.Instance.closeWindow(UiNameConst.ui_collect);
             return;
         }
-        // A pet that is being called comes without its bar.
+        // If the window shows the progress of calling a pet, that bar is closed, but the pet still comes.
         UIManager.Instance.closeWindow(UiNameConst.ui_collect);
         UIManager.Instance.openWindowUI(UiNameConst.ui_collect, null);
         _collection = UIManager.Instance.getUIFromMemory(UiNameConst.ui_collect);

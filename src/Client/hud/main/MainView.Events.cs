@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Of what the window hears: it listens from its first showing to its end, also while it is hidden.
+// The events to which the window listens. It listens from its first opening until it is destroyed, even while it is hidden.
 partial class MainView
 {
     public override void OnEnable()

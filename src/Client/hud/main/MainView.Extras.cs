@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Buttons that serve one feature each, and are there only while it wants them.
+// Buttons that serve one feature each, and are shown only while that feature needs them.
 partial class MainView
 {
     const uint MapAction = 10001410;
@@ -30,13 +30,13 @@ partial class MainView
     static void ClickBtn_FiveCheng(Node clicked) => FastOpenManager.Open(WuChengView.Window, closeOthers: true);
     static void ClickOpenBtn(Node clicked) => LuaAction.sendAction(MapAction, 0, 0);
 
-    /// <summary>Some maps have a button of their own.</summary>
+    /// <summary>Shows the extra button that some maps have.</summary>
     public void OpenBtn()
     {
         if (Map is { } map) m_OpenBtn.Active = map.OpenBtn != 0;
     }
 
-    /// <summary>The player has been shown the way out of a level. What follows is up to scripts.</summary>
+    /// <summary>Called when the guide has shown the player the way out of a dungeon. The client itself does nothing then.</summary>
     public void guideLeaveFB() { }
 
     public void ShowTempPackage() => _tempPackage.Active = tempPackageManager.Instance.tempAwardNumber > 0;
@@ -73,10 +73,11 @@ partial class MainView
 
     // ---- hints and offers
 
-    /// <summary>The cards would stick out half covered from behind a talk, or stand over a scene of the story, so they wait until it is over.</summary>
+    /// <summary>Whether the player talks to an NPC or watches a scene of the story. The cards with hints and offers wait until this is over, as they
+    /// would stand half covered behind the talk or in front of the scene.</summary>
     static bool IsTalking => UIManager.Instance.isWindowOpen(TaskPage.Window) || UIManager.Instance.isWindowOpen(ScenarioManager.Window);
     bool hidesCards;
-    /// <summary>The kind that was offered last.</summary>
+    /// <summary>The id of the item that was offered last; 0 for none.</summary>
     uint offered;
 
     void WatchTalks()
@@ -93,7 +94,7 @@ partial class MainView
         else _guideInfo.UpdateGuideInfo();
     }
 
-    /// <summary>The next offer waits a moment, in which the server's answer to the last one arrives.</summary>
+    /// <summary>Offers the next item. The offer waits a moment, in which the server's answer to the last one arrives.</summary>
     public void UpdateQuickUseInfo()
     {
         const float pause = 0.3f;
@@ -108,14 +109,15 @@ partial class MainView
         uint last = offered;
         offered = 0;
         if (_BangPaiGroup.Active || GuideInfoManager.Instance.FindFirst() is not { } next) return;
-        // In contests and dungeons it would stand in the way of the fight.
+        // In contests and dungeons the offer would get in the way of the fight.
         if (IsTalking || !Global.InCurrencyMap())
         {
             After(untilNextLook, OfferQuickUse);
             return;
         }
         UIManager.Instance.openWindowUI(UiNameConst.ui_quickUse, null);
-        // Whoever uses one after the other goes on at once. Another offer may take a click that was meant for the world.
+        // A player who uses several items of the same kind can go on at once. The card of another item takes no clicks at first, as a click may have
+        // been meant for the world.
         if (next.Id != last) UIManager.Instance.getUIFromMemory(UiNameConst.ui_quickUse)?.GetOrAdd<RestsAtFirst>();
         offered = next.Id;
     }
@@ -158,7 +160,7 @@ partial class MainView
         else showYabiaoBtn(false);
     }
 
-    /// <summary>A call for help in the chat can be followed for a while.</summary>
+    /// <summary>Lets the player follow a call for help in the chat for a limited time.</summary>
     public void startaddTime()
     {
         Cancel(EndEscortCall);

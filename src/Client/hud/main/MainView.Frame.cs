@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// What goes on while the window is shown.
+// What the window does in each frame while it is shown.
 partial class MainView
 {
-    /// <summary>Seconds for which mounting cannot be asked again.</summary>
+    /// <summary>Seconds before the player can ask to mount again.</summary>
     const float CDTime = 2;
     const int ScanFrames = 3000;
 
@@ -25,7 +25,7 @@ partial class MainView
         ShowTotalTime();
     }
 
-    /// <summary>Gifts become due without any message: by time, by level, by power.</summary>
+    /// <summary>Updates the red dot of the gifts. They become due by time, level or power, without any message of the server.</summary>
     void WatchGifts()
     {
         if (giftWaits == SignInManager.Instance.isHaveGiftNotify()) return;
@@ -43,7 +43,7 @@ partial class MainView
         }
     }
 
-    /// <summary>A master's task that the player has looked at asks for him again after a while.</summary>
+    /// <summary>Shows the red dot for a master's task again, some time after the player has looked at the task.</summary>
     void EndTaskScan()
     {
         var masters = JiangHuManager.Instance;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The buttons of the features: which are there, and what comes next.
+// The buttons of the features: which are shown, and which comes next.
 partial class MainView
 {
     const float ComingSeconds = 2;
@@ -32,8 +32,8 @@ partial class MainView
         GetSoonOpenList();
     }
 
-    /// <summary>The icons fly over the screen of the world, and so wait until the player is done with his windows. The notice of a new
-    /// title stands where they are announced.</summary>
+    /// <summary>Announces new features as soon as all windows are closed, as their icons fly across the HUD. The announcement also waits for the
+    /// notice of a new title, which takes the same place.</summary>
     void AnnounceFunctions()
     {
         Cancel(AnnounceFunctions);
@@ -41,7 +41,7 @@ partial class MainView
         else FastOpenManager.Instance.OpenNewFunctionWindow();
     }
 
-    /// <summary>Some features run only at times.</summary>
+    /// <summary>Whether the button of a feature is shown now. Some features run only at certain times.</summary>
     public static bool IsShowFun(int id) => id switch
     {
         FunctionName.SevenAward => FastOpenManager.Instance.IsLogin_SevenDayAward,
@@ -54,7 +54,7 @@ partial class MainView
         _ => true,
     };
 
-    /// <summary>Its announcement is still to come, and its button with it.</summary>
+    /// <summary>Whether a feature still has to be announced. Its button appears only after that.</summary>
     public static bool OpenFunList(FastOpenVo row) => FastOpenManager.Instance.FunctionEffectList.Contains(row);
 
     public void ShowFunIcon(FastOpenVo? row)
@@ -63,7 +63,7 @@ partial class MainView
         topRight.OnFuncRightNotify();
     }
 
-    /// <summary>Tells the player what comes next.</summary>
+    /// <summary>Finds the feature that opens next, and shows it to the player after a moment.</summary>
     public void GetSoonOpenList()
     {
         int level = Me.getLevel();
@@ -75,7 +75,7 @@ partial class MainView
 
     void UpdateComing(FastOpenVo row)
     {
-        // The player may have reached it meanwhile.
+        // The player may have reached this feature meanwhile.
         if (row != OpenFunManager.Instance.vo || _sceneCountPanel.Active) return;
         (_openFun.Active, _openCondition.Text, _openFunSprite.Sprite) = (true, row.dec, row.FunctionIcon);
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// What some maps add: their goals, the time that they leave, the way out, the scores of a war for the city.
+// What some maps add: their goals, the time that is left, the exit button, and the scores of a war for the city.
 partial class MainView
 {
     const int CountsUp = 1, CountsDown = 2;
@@ -13,11 +13,11 @@ partial class MainView
     [Child("top_right/BtnExit")] Node _btnExit = null!;
     [Child("center/ui_count")] Node _scoreBoard = null!;
 
-    /// <summary>Seconds; below 0 nothing is counted.</summary>
+    /// <summary>The seconds that are left on this map; below 0 there is no countdown.</summary>
     int m_totalTime = -1;
     float m_oneSecond = 1;
 
-    /// <summary>The way out of a map that is left only so.</summary>
+    /// <summary>Shows the exit button, on maps that the player can leave only by this button.</summary>
     public void BtnExitShow(bool show)
     {
         if (!Global.InMapType(MapCate.GuildWar)) _btnExit.Active = show;
@@ -44,7 +44,7 @@ partial class MainView
         ViewHelper.FormatTemplate(content.Find("list/temp"), content.Find("list/Grid"), state.SceneCountList, ShowGoal);
     }
 
-    /// <summary>The goals take the place of the next function and the main task.</summary>
+    /// <summary>Shows the goals of the map in the place of the next feature and the main task.</summary>
     void ShowActiveSceneCount(bool active)
     {
         if (_sceneCountPanel.Active == active) return;
@@ -68,7 +68,7 @@ partial class MainView
 
     // ---- time
 
-    /// <summary>When a dungeon's time is over, the player returns to the city.</summary>
+    /// <summary>Shows the countdown of a dungeon. At its end the player returns to the city.</summary>
     public static void DisplayFBLefttime()
     {
         var fight = FightManager.Instance;
@@ -78,7 +78,7 @@ partial class MainView
                 TimerTick.TimerDirect.Backward, TimerTick.TimerWarnEffect.SoftEffect);
     }
 
-    /// <summary>Other clocks stand at its place.</summary>
+    /// <summary>Whether the countdown of this map is shown. Other clocks that stand in the same place are hidden then.</summary>
     public bool ShowsTotalTime => m_labTotalTime.Active;
 
     public void SetTotalTime(int totalTime)
@@ -87,7 +87,7 @@ partial class MainView
         TotleTimeLab();
     }
 
-    /// <summary>The label keeps its last time.</summary>
+    /// <summary>Stops the countdown. Its label keeps the last time.</summary>
     public void StopTotleTime() => m_totalTime = -1;
 
     void ShowTotalTime()

@@ -9,8 +9,8 @@ partial class MainView
     static readonly Vector3 _rightTopBaseLocation = new(-110, 10, 0), _rightTopStepValue = new(-80, -80, 0);
     static readonly Vector3 _rightBottomBaseLocation = new(496, -100, 0), _rightBottomStepValue = new(-80, 95, 0);
 
-    // As the layout has them on the screen: how far the first upper button reaches from the right edge, the step to the next,
-    // what the player's own corner takes, and the largest panel of a target with its place below the first row.
+    // Distances of the layout, in units: how far the first upper button reaches from the right edge, the step to the next button, the width of the
+    // player's corner at the left, and the top and the size of the largest target panel.
     const float FirstIconReach = 318, IconStep = 68, OwnCorner = 318, TargetTop = 80;
     static readonly Vector2 TargetSize = new(290, 56);
     const int UsualRows = 2;
@@ -20,15 +20,15 @@ partial class MainView
 
     float targetTop = TargetTop;
 
-    /// <summary>How much further down than usual the upper buttons reach: on a narrow screen they need more rows.</summary>
+    /// <summary>How many units further down than usual the upper buttons reach. On a narrow screen they need more rows.</summary>
     public static float IconsBeyond { get; private set; }
 
-    /// <summary>The panel of features stands where the skills were.</summary>
+    /// <summary>Whether the panel of features is shown in the place of the skills.</summary>
     public bool visb;
 
     Vector2 ScreenUnits => Node.Root.GetOrNull<UiRoot>()?.Size ?? App.ScreenSize;
 
-    /// <summary>Packs the buttons of each row without gaps. Those that find no room in theirs go into the next.</summary>
+    /// <summary>Packs the buttons of each row without gaps. A button that finds no room in its row moves to the next one.</summary>
     public void FunSort(List<FastOpenVo> rows, LocationType group)
     {
         bool top = group == LocationType.RightTop;
@@ -60,7 +60,7 @@ partial class MainView
 
     // ---- the panel at the lower right
 
-    /// <param name="isGuide">Only opens.</param>
+    /// <param name="isGuide">Whether the guide asks for the panel. Then the panel is only opened, never closed.</param>
     public void ShowOrHideChoicePanel(bool isGuide, bool ischoice)
     {
         if (isGuide && visb) return;

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-// The screen locks itself when the player has gone away, or when he wants it.
+// The screen locks itself when the player is idle, or when he wants it.
 partial class MainView
 {
     const float lockScreenCDTime = 60;
-    /// <summary>Units from the left edge: nearer the words would lie on the handle of the supplies.</summary>
+    /// <summary>The least distance of the words from the left edge, in units. Further left they would cover the handle of the supplies.</summary>
     const float NearestWords = 530;
 
     [Child("center/ScreenLockPanel")] Node _ScreenLockPanel = null!;
@@ -15,16 +15,16 @@ partial class MainView
 
     bool isLockScreenCD = true;
     float lockScreenStartTime;
-    /// <summary>What heard the keys before the lock, such as a line that is being written.</summary>
+    /// <summary>The node that received the keys before the lock, such as a text field in which the player was typing.</summary>
     Node? heardKeys;
 
     public bool IsLocked => _ScreenLockPanel.ActiveInTree;
 
-    /// <summary>Only the button ends it, and keys do nothing.</summary>
+    /// <summary>Whether the player has locked the screen himself. Then only the button unlocks it, and keys do nothing.</summary>
     public bool LockedByPlayer => IsLocked && _Button_Deblocking.Active;
 
-    /// <summary>Where the screen around the world is out of sight, there is nothing to lock. Nor is there while a question waits, or while
-    /// the link is lost: the player must see that when he comes back, and answer with his first press.</summary>
+    /// <summary>Locks the screen after a minute without input. It stays unlocked while the HUD is out of sight, while a question waits and while the
+    /// connection is lost: a player who comes back must see these, and answer with his first press.</summary>
     void CountIdleTime()
     {
         if (UIManager.Instance.AsksPlayer || MainLogic.sMainLogic is { isReconnecting: true })
@@ -34,7 +34,7 @@ partial class MainView
         }
         if (Input.Used)
         {
-            // A tap on the mask ends it once the finger is lifted.
+            // A tap on the mask unlocks the screen when the finger is lifted, not before.
             bool onMask = (Input.Touches > 0 || Input.Down(Key.Pointer)) && ReferenceEquals(Input.LastHit, _btnMaskDebLock);
             if (!onMask) EndIdleLock();
             (lockScreenStartTime, isLockScreenCD) = (0, true);
@@ -45,7 +45,7 @@ partial class MainView
         if (!LockedByPlayer) AutoShowLockingScreen();
     }
 
-    /// <summary>A tap anywhere unlocks, and does nothing else.</summary>
+    /// <summary>Locks the screen of an idle player. A tap anywhere unlocks it, and does nothing else.</summary>
     public void AutoShowLockingScreen() => Lock(byPlayer: false);
 
     public void EndIdleLock()
@@ -53,7 +53,7 @@ partial class MainView
         if (IsLocked && !LockedByPlayer) HideLockingScreen(_btnMaskDebLock);
     }
 
-    /// <summary>Only the button unlocks.</summary>
+    /// <summary>Locks the screen because the player wants it. Only the button unlocks it.</summary>
     public void ShowLockingScreen()
     {
         isLockScreenCD = false;
@@ -65,7 +65,7 @@ partial class MainView
     public void HideLockingScreen(Node clicked)
     {
         _ScreenLockPanel.Active = _Button_Deblocking.Active = MainManager.Instance.IsScreenLocked = false;
-        // The tap has taken the keys from it.
+        // The tap on the mask has taken the keyboard focus, so the node that had it before gets it back.
         if (ReferenceEquals(Input.Selected, clicked)) Input.Selected = heardKeys is { ActiveInTree: true } ? heardKeys : null;
         UIManager.Instance.CheckJoyStick();
     }
@@ -78,7 +78,7 @@ partial class MainView
         _ScreenLockPanel.Get<Panel>().OverWindows = true;
         _ScreenLockPanel.Active = true;
         (_Button_Deblocking.Active, lockWords.Active) = (byPlayer, !byPlayer);
-        // In the middle, and a little to the right of it on a narrow screen.
+        // The button and the words stand in the middle of the screen; on a narrow screen they stand a little further right.
         foreach (var node in (ReadOnlySpan<Node>)[_Button_Deblocking, lockWords])
             node.LocalPosition = node.LocalPosition with { X = MathF.Max(0, NearestWords - ScreenUnits.X / 2) };
     }

@@ -22,10 +22,10 @@ partial class MainView
     public void UpdateGuildNotify() => _guildNotify.Active = GuildManager.Instance.HasApplicantsToDecide;
     public void UpdateGuanZhiNotify() => _guanzhiNotify.Active = GuanZhiXiTongManager.Instance.CheckGuanZhiIsNotify();
 
-    /// <summary>The button that leads to missed rewards.</summary>
+    /// <summary>Shows the button that leads to missed rewards.</summary>
     public void ShowZhaoHui(bool bol) => Node.Find("bottom/zhao").Active = bol && Me.getLevel() >= WelfareRules.RetrievalLevel;
 
-    /// <summary>Some equipment could be made better at once.</summary>
+    /// <summary>Shows a red dot if some equipment can be improved at once.</summary>
     public void OnEquipNotify()
     {
         _equipFlag = Global.checkBeEquipStreng() || Global.checkBeEquipStone()
@@ -40,7 +40,7 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>A word of a friend, a letter, a master's task or a pupil's wish.</summary>
+    /// <summary>Shows a red dot for a friend's message, a letter, a master's task or a pupil's application.</summary>
     public void UpdateFriendNotiy()
     {
         var (friends, masters) = (FriendManager.Instance, JiangHuManager.Instance);
@@ -53,7 +53,7 @@ partial class MainView
         OnFuncBottomRightNotify();
     }
 
-    /// <summary>Collects the dots of the buttons that are folded away.</summary>
+    /// <summary>Shows one red dot for the buttons that are hidden in the closed panel.</summary>
     public void OnFuncBottomRightNotify()
     {
         if (_btnBottomRightFunc.Active) _bottomRightFuncNotify.Active = TeamManager.Instance.teamApplyFlag || _equipFlag;

@@ -14,7 +14,7 @@ partial class MainView
     /// <summary>When the tower ends, in Unix seconds.</summary>
     uint alltime;
 
-    /// <param name="isOpen">The way goes on; else it has ended, and what came of it is shown.</param>
+    /// <param name="isOpen">Whether the player is still on his way through the tower. Otherwise the result is shown.</param>
     public void CloseOrOpenMoHunTaUI(bool isOpen)
     {
         var state = MainManager.Instance;
@@ -29,7 +29,7 @@ partial class MainView
         if (!isOpen) ShowItem(state.allst);
         var tip = _mohunta.Find("tip");
         tip.Events.Click = ToggleTowerTip;
-        // Escape clicks the plate, which does not hear the pointer.
+        // The key Escape closes the hint by clicking this plate, which the pointer can't click.
         tip.Find("Sprite_Box").Events.Click = _ => ToggleTowerTip(tip);
     }
 
@@ -39,7 +39,7 @@ partial class MainView
     static void ToggleTowerTip(Node tip) =>
         tip.Find("tip_content").Active = tip.Find("Sprite_Box").Active = Input.Switched(tip.Find("Sprite_Box").Active);
 
-    /// <param name="way">1 to 3 from left to right; 0 while it is unknown.</param>
+    /// <param name="way">The right way to the next floor: 1 to 3 from left to right, or 0 while it is unknown.</param>
     void ShowXLsp(uint way)
     {
         if (way > TowerWays) return;

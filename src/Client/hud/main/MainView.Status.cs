@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The player and his companions. Most is drawn by the upper left corner.
+// The player and his companions, most of which is drawn by <see cref="TopLeftView"/>.
 partial class MainView
 {
     [Child("top_left/wealth")] PlayerChange wealth = null!;

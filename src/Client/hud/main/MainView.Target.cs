@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Whom the player has chosen: one of three panels shows him.
+// The player's target, which one of three panels shows.
 partial class MainView
 {
     const string WildBoss = "ui_wildboss";
@@ -23,11 +23,11 @@ partial class MainView
         _ => _playerInfo,
     };
 
-    /// <summary>Shows the panel of the chosen one, unless he is dead.</summary>
+    /// <summary>Shows or hides the panel of the player's target. A dead target has none.</summary>
     public void ShowOrHideTarget(bool show)
     {
         if (show) HangTargets();
-        // A panel that is hidden forgets whom it shows, so the right one is not hidden in between.
+        // A panel forgets its target when it is hidden. So the wanted panel stays visible while the others are hidden.
         var wanted = show && Chosen is { } target ? SelectTargetByType(target) : null;
         foreach (var panel in (ReadOnlySpan<TargetInfoView>)[_playerInfo, _monsterInfoNormal, _monsterInfoBoss])
             panel.Active = ReferenceEquals(panel, wanted) && panel._hpBar.Value != 0;
@@ -48,7 +48,8 @@ partial class MainView
         else ShowOrHideTarget(true);
     }
 
-    /// <summary>A boss gets a window of its own, for as long as the player means no other.</summary>
+    /// <summary>Shows another player in the target panel. A boss gets a window of its own, which closes when the player turns to another
+    /// target.</summary>
     public void showMonsterTarget(Character? target)
     {
         if (_wildboss.Exists && !(target.Exists && ReferenceEquals(target, _monsterTarget))) UIManager.Instance.closeWindow(WildBoss);
@@ -77,15 +78,15 @@ partial class MainView
         _bossHp.Set(record.getHP(), record.getHPMax());
     }
 
-    /// <summary>Nobody tells when the chosen one merely walks out of sight.</summary>
+    /// <summary>Hides the panel of a target that has walked out of sight, as no notification tells of that.</summary>
     void HideLostTarget()
     {
         if (CharacterPlayer.sPlayerMe?.FightPropert?.m_kLockedEnemy is null) _playerInfo.Active = false;
         if (Chosen is null) _monsterInfoNormal.Active = _monsterInfoBoss.Active = false;
     }
 
-    /// <summary>The panels hang beside the player's own corner, below the buttons and the bars of two sides: in the middle they
-    /// would hide the fight.</summary>
+    /// <summary>Places the target panels beside the player's corner, below the feature buttons and the bars of two warring sides. In the middle of
+    /// the screen they would hide the fight.</summary>
     void HangTargets()
     {
         float top = Math.Max(_topright.Active ? targetTop : TargetTop, FightView.BarsEnd);

@@ -13,7 +13,7 @@ partial class MainView
         ShowAwardIcon(zone.GetCompleteAwardId() != 0);
     }
 
-    /// <summary>Whoever stays beyond the day's last award is offered the new day's first.</summary>
+    /// <summary>Offers the first award of a new day to a player who has stayed at the bonfire over midnight.</summary>
     public void OfferTimedAward()
     {
         if (!_taskIcon.Active && _detecter is { Exists: true, isIn: true } zone) ShowPosIcon(zone);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What takes the place of the tasks at the left: the war of two guilds.
+// The war of two guilds. Its panel takes the place of the tasks at the left.
 partial class MainView
 {
     const string WarColour = "d79034", WarInfo = "left/panel_guildwar/panel_guildinfo/";
@@ -35,7 +35,7 @@ partial class MainView
         left.ShowPanel();
         Me.resetModeChangeTime();
         ShowGuildName();
-        // The flag's message may have come before this window. A count that runs already must not begin again.
+        // The message about the flag may have arrived before this panel was open. But a countdown that runs already must not start again.
         if (_zhanqiDJS < 0) UpdateWarFlagRemainTime();
     }
 
@@ -55,7 +55,7 @@ partial class MainView
         else flagtime.Text = $"[{WarColour}]00:00[-]";
     }
 
-    /// <summary>The texts change once a second.</summary>
+    /// <summary>Updates the times of the war once a second.</summary>
     void CountGuildWar()
     {
         uint now = Global.getServetTime();

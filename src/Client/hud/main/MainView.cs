@@ -1,9 +1,7 @@
 namespace Qinglan;
 
-/// <summary>
-/// What the player sees around the world: himself and his target, the buttons of the features, the chat, his experience. It is
-/// made once and then only moved aside. The corners are parts of their own; the other files of this class hold the rest.
-/// </summary>
+/// <summary>The HUD: the player and his target, the buttons of the features, the chat, the player's experience. It is created once and then only
+/// moved off the screen and back. The corners are views of their own; the other files of this class hold the rest.</summary>
 sealed partial class MainView : UIBase
 {
     public static MainView? mainView;
@@ -51,7 +49,7 @@ sealed partial class MainView : UIBase
         Every(1, 1, EventNoticeManager.Instance.ShowHeld);
     }
 
-    /// <summary>The player has come to a map.</summary>
+    /// <summary>Called when the player has entered a map.</summary>
     public void Init()
     {
         RefrashMount();
@@ -63,7 +61,7 @@ sealed partial class MainView : UIBase
         if (!Global.InCurrencyMap()) Send(MsgConstant.MSG_CHANGE_FUNCTION_PANEL);
         bool inArena = Global.InMapType(MapCate.Arena);
         _btnBottomRightFunc.Active = _btnBag.Active = !inArena;
-        // Whoever writes on his way has the chat open, and gets the strip back when he closes it.
+        // While the chat window is open, the strip stays hidden. It appears again when the player closes the window.
         _chatObj.Active = !inArena && !TalkManager.Instance.m_bOpen;
         FastOpenManager.Instance.GetFunction();
         UpdateFuction();
@@ -72,7 +70,7 @@ sealed partial class MainView : UIBase
         FriendManager.Instance._beOpenFirend = false;
         FriendManager.Instance.OpenWindow();
         OpenBtn();
-        // After a lost link this is another screen.
+        // After a lost connection the HUD is created anew, so a lock that the player has set must be set again.
         if (MainManager.Instance.IsScreenLocked && !IsLocked) ShowLockingScreen();
         RefreshDragonStoneEffect();
         Send(MsgConstant.MSG_MAIN_SHOW_RIGHT_TOP_FUNC);
@@ -96,7 +94,7 @@ sealed partial class MainView : UIBase
         updatePkValue();
     }
 
-    /// <summary>The buttons that open the panels at the sides.</summary>
+    /// <summary>Shows or hides the buttons that open the panels at the sides.</summary>
     public void ShowBtn(bool show)
     {
         if (Global.bInGloryField) return;
@@ -104,12 +102,12 @@ sealed partial class MainView : UIBase
         BtnExitShow(Map?.worldTransLimit == 1);
     }
 
-    /// <summary>Closes the last of the panels and menus that lie on the world's screen; false if there was none, or if the player does not
-    /// see it, as at the title and in a duel.</summary>
+    /// <summary>Closes one open panel or menu of the HUD. False if there is none, or if the HUD is out of sight, as on the title screen and in a
+    /// duel.</summary>
     public bool CloseMenus()
     {
         if (!Node.ActiveInTree || Global.IsMovedOut(Node)) return false;
-        // Whoever comes back to a locked screen only wakes it, and of the cards he has to pick one.
+        // If the screen is locked, the key does no more than unlock it. The bonus cards stay open too, as the player has to pick one of them.
         if (IsLocked || LuaBonus.IsShown || _supplies.Close() || ButtonKeys.CloseSmallPanel(UIManager.Instance.Camera2D!)) return true;
         if (!visb) return false;
         ChangeFunSkill();
@@ -126,7 +124,7 @@ sealed partial class MainView : UIBase
         var (table, team, task) = (_left.Find("taskAndTeam/table"), _left.Find("taskAndTeam/team"), _left.Find("taskAndTeam/task"));
         if (!show)
         {
-            // Hidden a second time, it would forget how it was.
+            // If the panel is hidden already, its remembered state must not be overwritten.
             if (state._firststate) return;
             state._firststate = true;
             state._tablestate = table.ActiveInTree;

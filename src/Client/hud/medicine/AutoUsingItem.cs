@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>An entry of the list from which the player chooses the lasting potion that is drunk by itself.</summary>
+/// <summary>An entry of the list from which the player chooses the long-lasting potion that is drunk automatically.</summary>
 sealed class AutoUsingItem : ItemCell
 {
     MedicineItemData? _medicineItem;

@@ -37,7 +37,7 @@ sealed class BtnMedicineItem : Component
 
     public void DisplayItem(MedicineItemData data) => Hold(data);
 
-    /// <summary>The player wants this one from now on.</summary>
+    /// <summary>Keeps the medicine that the player has chosen for this button.</summary>
     public void Choose(MedicineItemData data)
     {
         SetMedicineId(data.id);
@@ -66,7 +66,7 @@ sealed class BtnMedicineItem : Component
         else Cancel(OpenList);
     }
 
-    /// <summary>The long press that has opened the list ends without a drink.</summary>
+    /// <summary>Drinks the medicine, unless a long press has opened the list.</summary>
     public override void OnClick()
     {
         if (!CanClickUseMedicine) return;
@@ -88,7 +88,8 @@ sealed class BtnMedicineItem : Component
         if (seconds != shownSeconds) _lbCDTime.Text = (shownSeconds = seconds) > 0 ? $"{seconds}" : "";
     }
 
-    /// <summary>The server counts whole seconds: a rest that is shown already is not set back by that.</summary>
+    /// <summary>Starts the cooldown of a group of medicines. The server counts in whole seconds, so a cooldown that is shown already is only changed
+    /// by a second or more.</summary>
     void SetCdTime(int type)
     {
         double until = Time.Now + BuffManager.Instance.getMediciCDEndTimeByType(type);
@@ -109,7 +110,8 @@ sealed class BtnMedicineItem : Component
             case eMPMedicine: buffs._currMpMedicine = data; break;
             default: buffs._currAngerMedicine = data; break;
         }
-        // A weaker one only stands in for the chosen one until there is more of that. After a stronger one he would not go back to it.
+        // A weaker medicine only replaces the chosen one until the player has that again. Once he drinks a stronger one, the old choice is forgotten,
+        // as he would not go back to it.
         if (Chosen != 0 && Item is { } item && item.usedLevel > ItemManager.GetInstance().GetTemplateByTempId(Chosen).usedLevel) SetMedicineId(0);
     }
 

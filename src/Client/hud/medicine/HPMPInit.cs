@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Sells health and mana for gold in the main window. Its bars show what a purchase would make of them.</summary>
+/// <summary>Sells health and mana for gold in the main window. Its bars show the player's health and mana after the purchase.</summary>
 sealed class HPMPInit : Component
 {
     static readonly string[] body = ["connect", "drug_stretch/drug", "get_hp", "get_mp", "add_hp", "cost", "hint"];
@@ -10,16 +10,17 @@ sealed class HPMPInit : Component
     [Child("drug_stretch/drug/hp_collder/hp/lbl_num")] Label m_hp = null!;
     [Child("drug_stretch/drug/mp_collder/mp/lbl_num")] Label m_mp = null!;
 
-    /// <summary>What the player is about to buy.</summary>
+    /// <summary>The health and the mana that the player is about to buy.</summary>
     public int MoreHp, MoreMp;
 
     (int Hp, int Mp) shown = (-1, -1);
 
-    /// <summary>While the widget rests, only its handle is there.</summary>
+    /// <summary>Shows or hides all parts of this widget except its handle.</summary>
     public void SetConnectVisible(bool bVisible)
     {
         foreach (string part in body) Node.Find(part).Active = bVisible;
-        // What stands in its place on these maps would hide its buttons, and take their taps.
+        // On some maps other displays stand in this place. They are hidden while the widget is open, as they would cover its buttons and take their
+        // taps.
         BossPlayerRankView._instance?.ShowBars(!bVisible);
         UIManager.Instance.ViewOf<FightView>(FightView.Window)?.ShowFloor(!bVisible);
     }
@@ -35,7 +36,7 @@ sealed class HPMPInit : Component
     }
 }
 
-/// <summary>The handle of that widget: a tap slides it into sight, and a press elsewhere out again.</summary>
+/// <summary>The handle of <see cref="HPMPInit"/>: a tap slides that widget into sight, and a press elsewhere slides it out again.</summary>
 sealed class UIhpmp : Component
 {
     const float SlideSeconds = 0.3f;
@@ -57,7 +58,7 @@ sealed class UIhpmp : Component
         if (mbOpen && PressOutside.Began && !PressOutside.IsWithin(Widget)) MouseAction(true);
     }
 
-    /// <summary>False if it rests.</summary>
+    /// <summary>Closes the widget. False if it was closed already.</summary>
     public bool Close()
     {
         if (!mbOpen) return false;
@@ -65,7 +66,7 @@ sealed class UIhpmp : Component
         return true;
     }
 
-    /// <param name="bOpen">It is open, and is to close.</param>
+    /// <param name="bOpen">Whether the widget is open and has to close. Otherwise it opens.</param>
     public void MouseAction(bool bOpen)
     {
         mbOpen = !bOpen;

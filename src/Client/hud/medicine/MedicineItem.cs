@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A row of the list from which the player chooses what a button holds.</summary>
+/// <summary>A row of the list from which the player chooses the medicine for a button.</summary>
 sealed class MedicineItem : Component
 {
     [Child("name")] Label name = null!;

@@ -10,7 +10,7 @@ sealed class GCAskFillMP(uint m_nMount) : ClientRequest(eC2GType.C2G_AskBuyMPVes
     protected override void Write(FrameWriter w) => w.U32(m_nMount);
 }
 
-/// <summary>A button of <see cref="HPMPInit"/>. A point costs a coin.</summary>
+/// <summary>A button of <see cref="HPMPInit"/> that buys health or mana. Each point costs one gold.</summary>
 abstract class RefillButton : Component
 {
     protected static CharacterProperty Me => CharacterPlayer.character_property;
@@ -20,10 +20,10 @@ abstract class RefillButton : Component
     protected virtual Node Effect => Node.Parent!.Find("jiaxue_UI");
 
     static int Gold => CharacterPlayer.character_asset?.gold ?? 0;
-    /// <summary>As many points as are missing and can be paid for.</summary>
+    /// <summary>The number of points that the player lacks and can pay for.</summary>
     protected int Most => Math.Max(Math.Min(Missing, Gold), 0);
 
-    /// <summary>If that is none, the player is told why.</summary>
+    /// <summary>The number of points that the player can buy. If there are none, a message tells him why.</summary>
     protected int CheckMost()
     {
         if (Missing < 1) ViewHelper.DisplayLanguage(FullText);
@@ -38,7 +38,7 @@ abstract class RefillButton : Component
     }
 }
 
-/// <summary>Buys all missing health at once. It asks nothing, so what it will take stands below it.</summary>
+/// <summary>Buys all missing health at once. It asks no question, so the price is written below the button.</summary>
 sealed class AddRoleBloodAndMagic : RefillButton
 {
     const float EffectSeconds = 0.1f;
@@ -60,7 +60,8 @@ sealed class AddRoleBloodAndMagic : RefillButton
     }
 }
 
-/// <summary>While it is held, the health to buy grows faster and faster. Letting go asks the player whether he will pay for it.</summary>
+/// <summary>While this button is held, the health to buy grows faster and faster. When the player lets go, he is asked whether he will pay for
+/// it.</summary>
 class CFillHp : RefillButton
 {
     const float StepSeconds = 0.05f;
@@ -69,7 +70,7 @@ class CFillHp : RefillButton
     bool m_bPressed;
     int m_nIncre;
 
-    /// <summary>From the press until the player has answered.</summary>
+    /// <summary>The points to buy. They count from the press until the player has answered the question.</summary>
     protected virtual ref int m_nTotalMount => ref Widget.MoreHp;
     protected virtual string Question => "msg_recover_blood_pack";
     protected HPMPInit Widget => Node.Parent!.Get<HPMPInit>();
@@ -90,7 +91,7 @@ class CFillHp : RefillButton
         (m_bPressed, m_nTotalMount, Effect.Active) = (false, 0, false);
     }
 
-    /// <summary>However the question was closed, the bar shows the truth again.</summary>
+    /// <summary>When the question is closed, with or without an answer, the bar shows the player's real health again.</summary>
     public override void Update()
     {
         if (!m_bPressed && !UIManager.Instance.isWindowOpen(UIManager.Dialog)) m_nTotalMount = 0;
@@ -117,7 +118,7 @@ class CFillHp : RefillButton
     }
 }
 
-/// <summary>Refills the store of mana for money.</summary>
+/// <summary>Buys mana in the same way as <see cref="CFillHp"/> buys health.</summary>
 sealed class CFillMp : CFillHp
 {
     protected override int Missing => Me.getMPMax() - Me.getMP();

@@ -8,11 +8,11 @@ sealed class UiMainFuncOpen : Component
     [Child("Sprite")] Node icon = null!;
 
     public bool isOpend = true;
-    /// <summary>Seconds of a movement.</summary>
+    /// <summary>Seconds that folding or unfolding takes.</summary>
     public float time = 0.5f;
 
     Node grid = null!;
-    /// <summary>Of the open grid.</summary>
+    /// <summary>The position of the open grid.</summary>
     Vector3 position;
 
     public override void Start()

@@ -27,12 +27,12 @@ sealed class funcMgr : Component
     public void ResetTime() => time = 0;
     public bool IsOpen() => isOpen;
 
-    // Layouts and scripts may name these.
+    // Layouts and Lua scripts may call these methods by their names.
     [Callable] public void Close() { }
     [Callable] public void OnOpenFunc() { }
 }
 
-/// <summary>The entry of the settings within such a menu.</summary>
+/// <summary>The button for the settings in a menu of <see cref="funcMgr"/>.</summary>
 sealed class BtnMainSetting : Component
 {
     [Callable] public void OnClickFinish() => Node.Parent?.GetOrNull<funcMgr>()?.ResetTime();

@@ -11,9 +11,9 @@ partial class MiniMap
     [Child("MiniMap/NewHomeModeBtn")] Node NewHomeModeBtn = null!;
 
     readonly Dictionary<int, MiniMapNoticeItem> noticesList = [];
-    /// <summary>People have numbers of their own, and stay as long as the map.</summary>
+    /// <summary>The marks of NPCs, by the NPCs' own ids, which may equal those of monsters and players.</summary>
     readonly Dictionary<int, MiniMapNoticeItem> people = [];
-    /// <summary>Hidden marks wait here to be used again.</summary>
+    /// <summary>Marks that were taken off the map. They are hidden and wait to be used again.</summary>
     readonly Stack<MiniMapNoticeItem> templateSpoolList = new();
 
     public void MiniMapAddNotice(MiniMapNoticeType type, int id)
@@ -33,7 +33,7 @@ partial class MiniMap
         if (noticesList.Remove(id, out var notice)) PutAway(notice);
     }
 
-    /// <summary>He has gone, or cannot be seen.</summary>
+    /// <summary>Removes the mark of an NPC who has left or can't be seen.</summary>
     public void RemovePerson(KeepPosInCamera pos)
     {
         if (people.Remove(pos.Id, out var notice)) PutAway(notice);
@@ -48,7 +48,8 @@ partial class MiniMap
 
     public void SetActiveNewHomeModeBtn(bool show) => NewHomeModeBtn.Active = show;
 
-    /// <summary>They may have come before the picture, on whose scale their places depend.</summary>
+    /// <summary>Marks all NPCs again. The first time may have been before the map's picture was loaded, on whose scale their positions
+    /// depend.</summary>
     void MarkPeopleAnew()
     {
         foreach (var notice in people.Values) PutAway(notice);
@@ -57,7 +58,7 @@ partial class MiniMap
         foreach (var person in layer.All<NPCAction>(inactive: true)) person.MarkOnMap();
     }
 
-    /// <summary>While the player furnishes his home, the rest of the screen steps aside.</summary>
+    /// <summary>Opens the window in which the player furnishes his home, or closes it.</summary>
     static void SwitchHomeMode()
     {
         const string house = UiNameConst.ui_NewHomeHouseView;

@@ -5,7 +5,7 @@ sealed partial class MiniMap : UIBase
 {
     const string Pictures = "UI/Texture/smallmap/";
     const int FramesBetweenLooks = 10;
-    /// <summary>Half of what is seen.</summary>
+    /// <summary>Half the size of the part of the picture that is visible.</summary>
     static readonly Vector2 view = new(100, 75);
 
     public static MiniMap? Instance;
@@ -31,7 +31,7 @@ sealed partial class MiniMap : UIBase
         One.AtEnd(static () => Instance = null);
         Instance = this;
         NewHomeModeBtn.Events.Click = static _ => SwitchHomeMode();
-        // The picture follows the player, not the pointer.
+        // The picture follows the player, so the pointer can't drag it.
         F<HitBox>("MiniMap/Panel").Enabled = false;
         var events = EDispatcher.GetInstance();
         events.MiniMapNoticeAdd += MiniMapAddNotice;
@@ -85,7 +85,7 @@ sealed partial class MiniMap : UIBase
             if (Vector3.DistanceSquared(m_kFoundPointContainer[i], at) < 1) m_kFoundPointContainer.RemoveAt(i);
     }
 
-    /// <summary>The player stays in the middle, but the picture never leaves its frame.</summary>
+    /// <summary>Moves the picture so that the player stays in the middle, until the picture's border reaches the frame.</summary>
     public void CalMapBound(Vector3 player)
     {
         var onPicture = setNoticePos(player.X, player.Z);
@@ -109,7 +109,7 @@ sealed partial class MiniMap : UIBase
     /// <summary>How far the picture can move to each side.</summary>
     Vector2 Room => Vector2.Max(_mapTexture.Size / 2 - view, default);
 
-    /// <summary>A point of the map as a place below the picture, whose middle is its origin.</summary>
+    /// <summary>Where a point of the map lies in the picture, counted from the picture's middle.</summary>
     public Vector3 setNoticePos(float x, float z) => new(picture.At(new(x, 0, z)) - _mapTexture.Size / 2, 0);
 
     void ShowCell(Vector3 at)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A mark on the small map. Those of people follow them.</summary>
+/// <summary>A mark on the small map. The marks of monsters and players follow them.</summary>
 sealed class MiniMapNoticeItem : Component
 {
     const int FramesBetweenLooks = 10;

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// A press: all that can keep the player from using the skill is told here, before the server hears of it.
+// What a press on the button does. Whatever keeps the player from using the skill is checked here and named in a message, before the server is asked.
 partial class FightSkillItem
 {
-    /// <summary>For others only: these 100 skills do nothing to monsters.</summary>
+    /// <summary>The skills that only work on other players, not on monsters: their first id, and how many ids there are.</summary>
     const int FirstForPlayers = 222301200, ForPlayers = 100;
     const int NeedsTarget = 1, NeedsPet = 3;
 
@@ -22,7 +22,7 @@ partial class FightSkillItem
         }
         if (!Dismount(me) || TeamManager.Instance.BFollowState(true)) return;
         hasClick = SkillId != 0;
-        // While it rests, its button counts the seconds.
+        // A skill on cooldown needs no message, as its button shows the seconds that are left.
         if (!hasClick || IsLock || isCdTime && me.SGCoolDown?.RestsByItself(skillId) != false) return;
         if (me.player_ai.GetCharacterState() is CharacterAI.CHARACTER_STATE.CS_DIZZY or CharacterAI.CHARACTER_STATE.CS_BIANSHEN
             || Global.m_bCameraCruise || me.NotUseSkillByBuff)
@@ -33,7 +33,8 @@ partial class FightSkillItem
         var reason = me.CanCastSkill(skillId);
         if (reason == SkillCanNotCastReason.CantFang && Global.AutoFight)
         {
-            // Only the automatic fight must leave this skill alone, or spares it while nobody needs it.
+            // Only the automatic fight is kept from using this skill, or saves it for later. When the player presses the button himself, the
+            // automatic fight pauses and the skill may be used.
             ShortcutManager.Instance.ChangeFightAutoState(false, false, strikes: true);
             reason = me.CanCastSkill(skillId);
         }
@@ -42,7 +43,7 @@ partial class FightSkillItem
             if (CharacterPlayer.Passes(reason)) me.Queue(() => UseSkill(skillId));
             return;
         }
-        // What still waits was pressed before.
+        // A skill that is still waiting to be used was pressed before this one, so it is dropped.
         me.prioritySkillAction = null;
         me.TakePartInFight();
         Begin(me, ConfigDataManager.GetInstance().getSkillConfig().getSkillData(skillId));
@@ -67,7 +68,7 @@ partial class FightSkillItem
 
     static bool Aims(SkillDataItem skill) => skill.type == eSkillType.eSkillType_Exclusive || skill.suo_target == NeedsTarget;
 
-    /// <summary>False for whoever rides on the mount of another.</summary>
+    /// <summary>Makes the player dismount. False if he rides on another player's mount, where he can't use skills.</summary>
     static bool Dismount(CharacterPlayer me)
     {
         if (me.MSState == MountState.MS_NULL) return true;
@@ -81,7 +82,7 @@ partial class FightSkillItem
         return true;
     }
 
-    /// <summary>Whoever is frozen or rooted cannot do everything, and nobody leaps into a wall.</summary>
+    /// <summary>Whether the player can't use this skill because he is frozen or rooted, or because his leap would end in a wall.</summary>
     static bool IsHeld(CharacterPlayer me, SkillDataItem skill)
     {
         bool held = (me.HasBuff(BUFF_TYPE.BT_FREEZE) && skill.type > eSkillType.eSkillType_RangeAhead)
@@ -91,7 +92,8 @@ partial class FightSkillItem
         return held;
     }
 
-    /// <summary>A buff that forbids the skill, or what it needs that the player does not have.</summary>
+    /// <summary>The message that names the buff that forbids this skill, or what the skill needs and the player lacks. Null if nothing hinders
+    /// him.</summary>
     static string? Hindrance(CharacterPlayer me, SkillDataItem skill)
     {
         const BUFF_TYPE ban = BUFF_TYPE.BUFF_NotUseThisSkill_ThisStatus;
@@ -103,7 +105,7 @@ partial class FightSkillItem
         return ViewHelper.FormatLanguage("not_had_need_buff", ConfigDataManager.GetInstance().getSkillBuffConfig().getSkillBuffData(skill.Buff_ID).name);
     }
 
-    /// <summary>Uses the skill on the locked enemy, or the nearest; whoever is too far away is approached first.</summary>
+    /// <summary>Uses the skill on the locked enemy, or on the nearest one. If the enemy is too far away, the player runs to him first.</summary>
     static void Aim(CharacterPlayer me, SkillDataItem skill)
     {
         bool playersOnly = skill.type == eSkillType.eSkillType_Exclusive;
@@ -146,7 +148,7 @@ partial class FightSkillItem
         return novice ? "pk_limit_pk_level" : "PlayerInPeaceStateCanNotAttack";
     }
 
-    /// <summary>The player's next step begins it.</summary>
+    /// <summary>Notes the skill to be used. The cast begins with the player's next update.</summary>
     static void Accept(CharacterPlayer me, int skillId)
     {
         me.HaltToAct();

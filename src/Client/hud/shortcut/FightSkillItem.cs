@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The button of a skill: shows it, how long it rests, and whether the player can use it now.</summary>
+/// <summary>The button of a skill. It shows the skill, its cooldown, and whether the player can use it now.</summary>
 sealed partial class FightSkillItem : Component
 {
     const string Pictures = "UI/Texture/icon/jineng/";
@@ -13,20 +13,20 @@ sealed partial class FightSkillItem : Component
     [Child("Sprite/Mask")] public Image sp_mask = null!;
     [Child("Sprite/Mask/Label")] public Label _remainTime = null!;
 
-    /// <summary>It rests. Only the cast begins that: what was pressed may still come to nothing.</summary>
+    /// <summary>Whether the skill is on cooldown. The cooldown begins with the cast and not with the press, as the cast may still fail.</summary>
     public bool isCdTime;
-    /// <summary>Seconds of the rest that have passed.</summary>
+    /// <summary>Seconds of the cooldown that have passed.</summary>
     public float curCdTime;
     public bool hasClick;
-    /// <summary>The seconds that are left are written on it.</summary>
+    /// <summary>Whether the seconds that are left are written on the button.</summary>
     public bool ShowsRest = true;
     int shownSeconds;
 
-    /// <summary>0 for an empty place.</summary>
+    /// <summary>The id of the skill; 0 if the button has none.</summary>
     public int SkillId { get; set; }
-    /// <summary>Whole seconds.</summary>
+    /// <summary>The whole cooldown, in seconds.</summary>
     public int MaxCdTime { get; set; }
-    /// <summary>There is no skill here.</summary>
+    /// <summary>Whether the button has no skill.</summary>
     public bool IsLock { get; set; } = true;
 
     public override void OnClick()
@@ -63,7 +63,7 @@ sealed partial class FightSkillItem : Component
         ClearRest();
     }
 
-    /// <summary>Joins a rest that has begun already.</summary>
+    /// <summary>Shows a cooldown that has begun already.</summary>
     public void SetCurCdTime(int skillId)
     {
         if (CharacterPlayer.sPlayerMe?.SGCoolDown is not { } rests)
@@ -74,10 +74,10 @@ sealed partial class FightSkillItem : Component
         if (!IsLock && rests.SecondsLeft(skillId) is > 0 and var left) (curCdTime, isCdTime, hasClick) = (MaxCdTime - left, true, true);
     }
 
-    /// <summary>The rest ends with the next frame.</summary>
+    /// <summary>Ends the cooldown with the next frame.</summary>
     public void SetTimeNull() => curCdTime = MaxCdTime;
 
-    /// <summary>Goes on with the rest: the icon grows bright again like the hand of a clock.</summary>
+    /// <summary>Updates the cooldown: the icon grows bright again, clockwise.</summary>
     public void UpdateDdTime()
     {
         if (IsLock || !isCdTime) return;
@@ -94,7 +94,7 @@ sealed partial class FightSkillItem : Component
         ShowSeconds(ShowsRest ? (int)(MaxCdTime + 1 - curCdTime) : 0);
     }
 
-    /// <summary>Greys what cannot be used now.</summary>
+    /// <summary>Greys the skill while the player can't use it.</summary>
     public void UpdateSkillState()
     {
         if (SkillId == 0 || CharacterPlayer.sPlayerMe is not { Exists: true } me) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Uses skills, transforms the player, and switches fighting by itself on and off.</summary>
+/// <summary>Uses skills, transforms the player, and switches the automatic fight on and off.</summary>
 sealed partial class ShortcutManager
 {
     public static ShortcutManager Instance => One<ShortcutManager>.Instance;
@@ -8,10 +8,10 @@ sealed partial class ShortcutManager
     readonly GCAskBianShen _askBianShen = new();
     bool _angerUnClock;
 
-    /// <summary>The bar has been made since the login.</summary>
+    /// <summary>Whether the skill bar has been created since the login.</summary>
     public bool bDisplayedSkill;
 
-    /// <summary>The player can be transformed.</summary>
+    /// <summary>Whether the player's anger is full, so that he can be transformed.</summary>
     public bool AngerUnClock
     {
         get => _angerUnClock;
@@ -22,14 +22,14 @@ sealed partial class ShortcutManager
         }
     }
 
-    /// <summary>Whoever wants the player to fight by himself, or no longer, asks here.</summary>
-    /// <param name="changesScene">The game wants it: the player has not acted by hand.</param>
-    /// <param name="strikes">He takes part in the fight himself.</param>
+    /// <summary>Switches the automatic fight on or off.</summary>
+    /// <param name="changesScene">Whether the game itself asks for this, and not the player by an action.</param>
+    /// <param name="strikes">Whether the player takes part in the fight by hand.</param>
     public void ChangeFightAutoState(bool auto, bool changesScene, bool strikes = false)
     {
         if (!auto && !changesScene)
         {
-            // It asks for what is dropped then.
+            // Rest comes first, as it needs the plans of the automatic fight, which Drop clears.
             AutoPlay.Rest(strikes);
             AutoPlay.Drop();
         }
@@ -38,7 +38,7 @@ sealed partial class ShortcutManager
 
     public bool CheckAngerBianShenFunctionOpen() => FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.BianShen, false);
 
-    /// <returns>False if he cannot be transformed now.</returns>
+    /// <returns>False if the player can't be transformed now.</returns>
     public bool SendAskBianShen()
     {
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me || me.IsHelpless || me.HasBuff(BUFF_TYPE.BT_FOLLOWER_MOUNT)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the bar of skills does when others tell of changes.</summary>
+/// <summary>What the skill bar does at each notification.</summary>
 sealed class ShortcutMediator(ShortcutView view) : ViewMediator<ShortcutView>(view, MediatorName.SHORTCUT_MEDIATOR)
 {
     public override void handleNotification(INotification notification)

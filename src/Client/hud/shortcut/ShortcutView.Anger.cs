@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The transformation.
+// The button that transforms the player, with its bar of anger.
 partial class ShortcutView
 {
     const float Full = 0.99f;

@@ -2,7 +2,7 @@ using static Rules.eItemType;
 
 namespace Qinglan;
 
-// What the player drinks: three buttons, and the list from which he fills them.
+// The medicines of the bar: three buttons, and the list from which the player fills them.
 partial class ShortcutView
 {
     [Child("Bottom_Right/Skill_Function/Skll_blood")] Node medicine = null!;
@@ -21,7 +21,8 @@ partial class ShortcutView
         if (!Global.bInGloryField && !Global.bInArena) medicine.Active = MedicineOpen;
     }
 
-    /// <summary>Each button gets what the player chose for it. If that is gone or he never chose, it gets what he has.</summary>
+    /// <summary>Fills each button with the medicine that the player chose for it. If he has none left or never chose one, it gets another medicine
+    /// that he has.</summary>
     public void InitMedicine()
     {
         medicine.Active = MedicineOpen && !Global.bInGloryField && !Global.bInArena;

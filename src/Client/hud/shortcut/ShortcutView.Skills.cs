@@ -11,7 +11,7 @@ partial class ShortcutView
 
     public FightSkillItem[] GetSkills() => _skills;
 
-    /// <summary>The player has several bars and uses one.</summary>
+    /// <summary>The skills of the bar that the player uses. He has several bars.</summary>
     public static ArraySegment<int> Page => new(SkillTalentManager.Instance.SkillConfList, SkillTalentManager.Instance._NowUse * Slots, Slots);
 
     public void DisplaySkills()
@@ -26,7 +26,7 @@ partial class ShortcutView
         ShowPageButton();
     }
 
-    /// <summary>Puts a skill on the bar, or none.</summary>
+    /// <summary>Puts a skill on a button of the bar, or empties the button.</summary>
     public void DisplaySkills(int slot, SkillDataItem? skill)
     {
         if (slot < 1 || slot > _skills.Length) return;
@@ -39,7 +39,7 @@ partial class ShortcutView
         me.player_ai.UpdateAIBehaviour(0);
     }
 
-    /// <summary>A skill was learned or raised.</summary>
+    /// <summary>Called when a skill has been learned or raised.</summary>
     public void UpdateSkillAddInfo(int id)
     {
         if (Row(id) is not { } row) return;
@@ -64,7 +64,7 @@ partial class ShortcutView
             if (skill.SkillId != 0 && Family(skill.SkillId) == Family(id)) skill.SetCurCdTime(id);
     }
 
-    /// <summary>All skills are ready again.</summary>
+    /// <summary>Ends the cooldowns of all skills.</summary>
     public void ReSetLengQue()
     {
         CharacterPlayer.sPlayerMe?.SGCoolDown?.m_kCDObjContainer.Clear();
@@ -78,10 +78,10 @@ partial class ShortcutView
         switchTo2 = Input.Switched(switchTo2);
     }
 
-    /// <summary>Keys reach both pages, also while the features stand in the bar's place.</summary>
+    /// <summary>Uses a skill by its key. The keys work for both pages of the bar, even while the panel of features takes its place.</summary>
     public void PressSkill(int slot) => _skills[slot - 1].OnClick();
 
-    /// <summary>An empty second page is not offered.</summary>
+    /// <summary>Shows the button that changes the page, unless the second page is empty.</summary>
     void ShowPageButton() => switchPage.Active = !switchTo2 || Page.Skip(PageSlots).Any(static id => id != 0);
 
     static int Family(int id) => Global.GetSkillClassBySkillID(id);

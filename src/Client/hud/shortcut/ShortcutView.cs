@@ -1,7 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The bar at the lower right: the basic attack, eight skills on two pages, the transformation, and what is drunk in a
-/// fight.</summary>
+/// <summary>The bar at the lower right: the basic attack, eight skills on two pages, the transformation, and the medicines.</summary>
 sealed partial class ShortcutView : UIBase
 {
     const float PanelSpring = 35, ShowDelay = 0.05f, HideDelay = 0.2f;
@@ -55,7 +54,7 @@ sealed partial class ShortcutView : UIBase
         if (mediciPanel.Active && PressOutside.Began && !PressOutside.IsWithin(medicine)) CloseMedicinePanel();
     }
 
-    /// <summary>The player has come to a map.</summary>
+    /// <summary>Called when the player has entered a map.</summary>
     public void Init()
     {
         CloseMedicinePanel();
@@ -68,13 +67,13 @@ sealed partial class ShortcutView : UIBase
         UnlockMedicine();
         DisplaySkills();
         UpdateAngerValue();
-        // The bag has come before there was a bar to hear of it.
+        // The server may have sent the bag before this bar existed. So the medicines are filled in here as well.
         if (medicine.Active && ItemManager.GetInstance().items.Count > 0) InitMedicine();
     }
 
     public void SetCommonAttackSprGray(bool b) => CommonAttackSpr.Grey = b;
 
-    /// <summary>Makes room for the buttons of the features, or takes it back.</summary>
+    /// <summary>Slides the skills in, or slides them out to make room for the buttons of the features.</summary>
     public void ShowOrHideSkillPanel(bool bol)
     {
         Cancel(HidePanel);
@@ -108,7 +107,7 @@ sealed partial class ShortcutView : UIBase
         var (battle, fight) = (BattleManager.Instance, CharacterPlayer.sPlayerMe?.FightPropert);
         var before = fight?.m_kLockedEnemy;
         battle.SwitchBattleTarget();
-        // Alone with one enemy he has only let go of him.
+        // If there is only one enemy, the switch has just released him, which needs no message.
         if (fight?.m_kLockedEnemy is null && !battle.CanBeAttackByMe(before, false)) ViewHelper.DisplayMessageLanguage("CanNotAttack_2");
     }
 

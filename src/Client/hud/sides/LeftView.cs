@@ -6,7 +6,7 @@ sealed class LeftView : UIBase
     const float SlideSeconds = 0.2f;
     const string Fold = "BTN_renwuzudui_dianjiguanbi", Unfold = "BTN_renwuzudui_dianjidakai";
 
-    /// <summary>Unfolded and folded.</summary>
+    /// <summary>The positions of the panel when it is unfolded and when it is folded.</summary>
     public Vector3 _hiddenPos = new(-94, 56, 0), _showPos = new(-345, 56, 0);
 
     [Child("taskAndTeam")] Node block = null!;
@@ -19,7 +19,8 @@ sealed class LeftView : UIBase
     [Child("panel_guildwar")] Node guildWar = null!;
 
     Toggle _scenenCountBtnSpr = null!;
-    /// <summary>The tasks are chosen from the start, so the first tap on them means their window.</summary>
+    /// <summary>How often each tab has been tapped since it was chosen. The tab of tasks is chosen from the start, so the first tap on it opens its
+    /// window.</summary>
     int _teamClickTimes, _taskClickTimes = 1, _sceneCountClickTimes;
     bool _allowOpenTeam, _allowOpenTask;
 
@@ -37,7 +38,7 @@ sealed class LeftView : UIBase
         RegistUIButton(_btnForCloseOrOpen.Node, CloseOrOpenPanel);
     }
 
-    /// <summary>The first tap chooses a tab, each further one means its window.</summary>
+    /// <summary>Whether this tap opens the tab's window. The first tap only chooses the tab, and each further one opens its window.</summary>
     public static bool CalculateClickTimesFunction(bool toggleValue, ref int clickTimes)
     {
         clickTimes = toggleValue ? clickTimes + 1 : 0;

@@ -8,7 +8,7 @@ partial class TopRightView
     [Child("allFunPanel/allFunction/ XianShiHuoDong")] Node activity = null!;
     [Child("allFunPanel/allFunction/ XianShiHuoDong/Label")] Label activityTime = null!;
 
-    /// <summary>The one that is shown.</summary>
+    /// <summary>The activity whose button is shown; null for none.</summary>
     public ActivitysDataItem? _data;
     public Action? GoToActive;
 
@@ -21,7 +21,7 @@ partial class TopRightView
         GoToActive = action;
     }
 
-    /// <summary>Some maps hide the button for as long as the player is there.</summary>
+    /// <summary>Shows or hides the button of the activity. Some maps hide it while the player is there.</summary>
     public void ShowActivity(bool shown) => activity.Active = shown && _data is not null;
 
     public void SetXianShiData(ActivitysDataItem? em)
@@ -58,7 +58,7 @@ partial class TopRightView
         activityTime.Text = $"{ShengYuTime / 3600:D2}:{ShengYuTime / 60 % 60:D2}:{ShengYuTime % 60:D2}";
     }
 
-    /// <summary>Until the end of a time such as "20:00-20:30".</summary>
+    /// <summary>The seconds until the end of a period such as "20:00-20:30".</summary>
     static int? SecondsLeft(string time)
     {
         if (time.Split('-') is not [_, var end, ..] || end.Split(':') is not [var h, var m, ..]

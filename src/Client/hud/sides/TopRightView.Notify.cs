@@ -9,7 +9,8 @@ partial class TopRightView
         || TreasureMapManager.Instance.CheckTreasureMapRMTime() || ChargeDartManager.Instance.CheckDartRMTime()
         || MedalManager.Instance.isMedalLevelUp;
 
-    /// <summary>Collects the dots of the buttons, which may be folded away. One that is still to come leads nowhere yet.</summary>
+    /// <summary>Shows one red dot for all buttons of the panel, which may be folded away. Buttons that the player does not have yet don't
+    /// count.</summary>
     public void OnFuncRightNotify() => showFunc.Node.Find("notify").Active =
         (panel.Find("Month").Active && GiftWaits) || (panel.Find("event").Active && ActivityWaits);
 
@@ -28,7 +29,7 @@ partial class TopRightView
     public void ShowSevenAward() =>
         Dot("sevenAward", SevenAwardManager.Instance.dayAwardState.Take(SevenAwardManager.Instance.dayNum).Contains((byte)0));
 
-    /// <summary>The next medal can be had.</summary>
+    /// <summary>Shows a red dot if the player can get the next medal.</summary>
     public void ShowShengWangNotiy()
     {
         var medals = MedalManager.Instance;
@@ -36,7 +37,7 @@ partial class TopRightView
             && medals.FindVoByLevel(medals.CurLevel) is { Consumes: [var cost, ..] } && CharacterPlayer.character_asset?.Honor >= cost.Value);
     }
 
-    /// <summary>Once the gift for the first recharge is taken, those for all further ones take its place.</summary>
+    /// <summary>Once the player has taken the gift for his first recharge, its button is replaced by the one for later recharges.</summary>
     public void FirstChargeNotify()
     {
         int state = SignInManager.Instance.firstRecharge;

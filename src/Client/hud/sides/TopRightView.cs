@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The upper right corner: the buttons of the features, which can be folded away, and the line of the map.</summary>
+/// <summary>The upper right corner: the buttons of the features, which can be folded away, and the number of the map's line.</summary>
 sealed partial class TopRightView : UIBase
 {
     const string Arrow = "BTN_renwuzudui_dianjiguanbi";
@@ -77,11 +77,11 @@ sealed partial class TopRightView : UIBase
         _isOpen = _canClick = false;
         TurnArrow();
         slide.SlideOut(hiddenObj);
-        // The enemy's panel gave way to the buttons.
+        // The target panel was hidden while the buttons were open, so it is shown again.
         if (CharacterPlayer.sPlayerMe?.FightPropert is { m_kLockedEnemy: { Exists: true } enemy } fight) fight.SetLockedEnemy(enemy);
     }
 
-    /// <summary>Again after a change of map, if it was open.</summary>
+    /// <summary>After a change of map, opens the panel of buttons again if it was open before.</summary>
     public void showPanel()
     {
         if (!_isOpen) return;
@@ -115,7 +115,7 @@ sealed partial class TopRightView : UIBase
     public void UpdateShowFuncSprite(string spriteName) => showFunc.Sprite = spriteName;
     public void UpdateChannel() => channel.Text = ViewHelper.FormatLanguage("channel_line1", ChannelManager.Instance.CurLine.Id);
 
-    /// <summary>Who holds the flags stands below the buttons.</summary>
+    /// <summary>Places the names of the guilds that hold the city's flags below the buttons.</summary>
     public void HangFlags() => btnCount.LocalPosition = _flagsPos - new Vector3(0, MainView.IconsBeyond, 0);
 
     public void UpdateFlag()
@@ -138,7 +138,7 @@ sealed partial class TopRightView : UIBase
     static bool InCityWar => Global.InKingCityMap() && CityWarManager.IsCityWarTime();
     bool GuidePointsHere => GuideManager.Instance.PointsInto(Node);
 
-    /// <summary>Outside the common maps the buttons make room for what these show.</summary>
+    /// <summary>Places the buttons. On some maps they are shifted to make room for what these maps show.</summary>
     void Place(bool shifted)
     {
         var shift = shifted ? _topRightStepX : default;

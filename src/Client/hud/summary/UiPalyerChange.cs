@@ -2,10 +2,10 @@ using static Rules.eFighintPropertyCate;
 
 namespace Qinglan;
 
-/// <summary>A block that sums the player up and follows his changes. A layout has those of its widgets that it wants.</summary>
+/// <summary>A summary of the player that follows his changes. Each layout contains only the widgets that it needs.</summary>
 sealed class UiPalyerChange : HelperView
 {
-    /// <summary>The first filling is done: whatever changes now is news.</summary>
+    /// <summary>Whether the widgets have been filled once. Only later changes are animated.</summary>
     bool started;
 
     static CharacterProperty Me => CharacterPlayer.character_property;

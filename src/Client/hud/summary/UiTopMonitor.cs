@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Gold and diamonds at the top of a window. A counter blinks when it changes, and what was spent is told.</summary>
+/// <summary>Gold and diamonds at the top of a window. A counter blinks when it changes, and a message names what was spent.</summary>
 sealed class UiTopMonitor : HelperView
 {
     static readonly (string Key, string Sprite)[] titles =

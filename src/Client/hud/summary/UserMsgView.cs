@@ -10,7 +10,7 @@ sealed class UserMsgView : UIBase
 
     /// <summary>Seconds to the next point of energy.</summary>
     float time;
-    /// <summary>What the server said last. Its answer raises no event, so the view watches for a change.</summary>
+    /// <summary>The energy that the server has reported last. Its answer raises no event, so the view looks for a change in each frame.</summary>
     (int Energy, int Seconds) said;
     int shownSeconds = -1;
 

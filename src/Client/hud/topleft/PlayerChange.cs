@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Who the player is, how strong and how rich. A panel has what it wants to show of it; gold and diamonds blink when
-/// they change.</summary>
+/// <summary>The player's name, level, power and wealth. Each panel contains only the widgets that it needs. Gold and diamonds blink when they
+/// change.</summary>
 sealed class PlayerChange : HelperView
 {
     const float BlinkSeconds = 1, BlinkStep = 0.1f;
@@ -71,7 +71,7 @@ sealed class PlayerChange : HelperView
         if (label is { Enabled: true, Active: true }) Run(shakeLabel(label, change));
     }
 
-    /// <summary>Red for a loss, green for a gain; it ends white.</summary>
+    /// <summary>Blinks a label: red for a loss, green for a gain. It is white afterwards.</summary>
     public static IEnumerator shakeLabel(Label label, int change)
     {
         var colour = label.Color = change < 0 ? ColorConst.Color_Red_Color : ColorConst.Color_Green_Color;

@@ -10,7 +10,7 @@ partial class TopLeftView
     [Child("petBuff")] Node petBuffs = null!;
     [Child("fenshenBuff")] Node fenshenBuffs = null!;
 
-    /// <summary>Icons that were made stay, and are used again by their position.</summary>
+    /// <summary>The icons for the buffs of the player, the pet and the clone, by position. They are kept and reused.</summary>
     readonly List<Image> m_roleBuffIcon = [], m_petBuffIcon = [], m_fenshenBuffIcon = [];
 
     public void ShowBuffIconList(Character? c)
@@ -25,18 +25,18 @@ partial class TopLeftView
             item.Active = place < pictures.Length && pictures[place].Length > 0;
             if (item.Active) (icons[place].Texture, item.LocalPosition) = (BuffTipsView.Picture(pictures[place]), new(BuffStep * place, 0, 0));
         }
-        // Beside the icons a touch means the world.
+        // Only the icons take taps. A tap beside them is meant for the world.
         row.Active = pictures.Length > 0;
         var touch = row.GetOrAdd<HitBox>();
         touch.Center = grid.LocalPosition + new Vector3(BuffStep * (pictures.Length - 1) / 2f, 0, 0);
         touch.Size = new(BuffStep * (pictures.Length - 1) + BuffSize, BuffSize, 0);
     }
 
-    /// <summary>Medicines that last follow the player's buffs.</summary>
+    /// <summary>The icons of a character's buffs. Those of the player's long-lasting medicines come last.</summary>
     static IEnumerable<string> PicturesOf(Character c) => c.Buffs.Select(static buff => buff?.m_kItem.icon ?? "")
         .Concat(c is CharacterPlayer ? BuffManager.Instance.BuffDatas.Keys.Select(MedicineBuffItem.IconOf) : []);
 
-    /// <summary>None for strangers and their companions.</summary>
+    /// <summary>The row that shows a character's buffs. Null for other players and their companions.</summary>
     (List<Image>, Node)? RowOf(Character c)
     {
         if (c is CharacterPlayer) return (m_roleBuffIcon, playerBuffs);

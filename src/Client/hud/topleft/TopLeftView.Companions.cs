@@ -27,7 +27,7 @@ partial class TopLeftView
         UpdatePetHP();
     }
 
-    /// <summary>A pet that is not in the world is as the player left it.</summary>
+    /// <summary>Updates the bars of the pet. A pet that is not in the world has the health and mana that it had last.</summary>
     public void UpdatePetHP()
     {
         var pets = PetManager.Instance;
@@ -78,7 +78,7 @@ partial class TopLeftView
         if (MayDrink && Habits.IsOpenFenShenMp) Habits.CheckAutoUseFenShenMpMedicine(fenshenMp.Fill);
     }
 
-    /// <summary>False for an egg, whose bars are always full.</summary>
+    /// <summary>Updates a bar of the clone. False for an egg, whose bars are always full.</summary>
     static bool ShowCloneBar(HealthBar bar, int value, int most)
     {
         if (CloneIsEgg) bar.Set(1, 1);

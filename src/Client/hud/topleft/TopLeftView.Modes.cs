@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Whom the player wants to fight.
+// The fight mode, which says whom the player can attack.
 partial class TopLeftView
 {
     static readonly string[] modeNames = ["和平", "自由", "善恶", "帮派", "同盟", "阵营"];
@@ -8,10 +8,10 @@ partial class TopLeftView
     [Child("PVPstate/fightState")] Node fightState = null!;
     [Child("PVPstate/fightState_0")] Label modeName = null!;
 
-    /// <summary>Seconds between two changes.</summary>
+    /// <summary>Seconds that must pass between two changes of the mode.</summary>
     public uint MODE_CHANGE_INTERVAL = 10;
 
-    /// <summary>Opens or closes the choice; false always closes it.</summary>
+    /// <summary>Opens the choice of fight modes, or closes it if it is open. False always closes it.</summary>
     public void FightState(bool b)
     {
         if (b && TeamManager.Instance.BFollowState(true)) return;
@@ -19,10 +19,11 @@ partial class TopLeftView
         else fightState.Active = b && !fightState.Active;
     }
 
-    /// <summary>Asks the server; it may refuse.</summary>
+    /// <summary>Asks the server to change the fight mode. The server may refuse.</summary>
     public void changeFightState(int state)
     {
-        // A map of war asks for its mode at each arrival, when the server has set it already. That is nothing to refuse a follower.
+        // A war map asks for its mode at each arrival, though the server has set it already. So a player who follows his team leader only gets a
+        // message if the mode would really change.
         if (TeamManager.Instance.BFollowState(bBlind: state != (int)Me.FightMode)) return;
         if (Refusal(state) is { } reason)
         {

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// What the player can do about somebody else.
+// What the player can do with another player.
 partial class TopLeftView
 {
     const string CheckTemplate = "UI/Prefab/main_ui/playerCheck";
@@ -14,7 +14,7 @@ partial class TopLeftView
 
     public bool ShowsCheck => check is { Exists: true, Active: true };
 
-    /// <summary>The menu about the player who is locked; asked for again, it closes.</summary>
+    /// <summary>Opens the menu for the player who is the target, or closes it if it is open.</summary>
     public void ShowOrHideCheck()
     {
         if (ShowsCheck)
@@ -51,7 +51,7 @@ partial class TopLeftView
         ShowCheck();
     }
 
-    /// <summary>Below the panel of the target, whose place depends on the screen.</summary>
+    /// <summary>Shows the menu below the target panel, whose place depends on the screen.</summary>
     void ShowCheck()
     {
         check!.Node.LocalPosition = otherPlayer.LocalPosition;

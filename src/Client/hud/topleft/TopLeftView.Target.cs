@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// A small panel for the target that only scripts show; the game itself uses those of the main window.
+// A small target panel that only Lua scripts may show. The game itself uses the panels of the main window.
 partial class TopLeftView
 {
     [Child("target")] Node target = null!;

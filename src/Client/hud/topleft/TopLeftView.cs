@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The upper left corner: the player and his companions with their bars and buffs. It draws when it is told to, and
-/// whenever it draws a bar, what drinks by itself looks whether it is time.</summary>
+/// <summary>The upper left corner: the player and his companions, with their bars and buffs. Whenever a bar changes, potions are drunk automatically
+/// if it is time.</summary>
 sealed partial class TopLeftView : UIBase
 {
     public static TopLeftView? _topLeftView;
@@ -20,7 +20,7 @@ sealed partial class TopLeftView : UIBase
 
     static CharacterProperty Me => CharacterPlayer.character_property;
     static OnHookSettingManager Habits => OnHookSettingManager.Instance;
-    /// <summary>Who has fallen would only read that he can't.</summary>
+    /// <summary>Whether potions may be drunk automatically. A dead player can't drink, and would only get a message about it.</summary>
     static bool MayDrink => !Global.InMapType(MapCate.Arena) && Me.getHP() > 0;
 
     public override void OnLoadUI(bool closeTouchStick, object? args)
@@ -59,7 +59,7 @@ sealed partial class TopLeftView : UIBase
         if (MayDrink && Habits.IsOpenMp) Habits.CheckAutoUseMpMedicine(playerMp.Fill);
     }
 
-    /// <summary>While the player is transformed the bar counts down instead.</summary>
+    /// <summary>Shows the player's anger. While he is transformed, this bar shows a countdown instead.</summary>
     public void UpdatePlayerAnger()
     {
         if (Me.BianShenStatus != 0) return;
@@ -78,7 +78,7 @@ sealed partial class TopLeftView : UIBase
     public void ShowTeamLeaderObj(bool isShow) => leader.Active = isShow;
     public void ShowSelect(bool isShow) => select.Active = isShow;
 
-    /// <summary>The next helping skill is for the player himself.</summary>
+    /// <summary>Makes the player his own target, so that the next supporting skill works on him.</summary>
     static void SelectMyself()
     {
         if (CharacterPlayer.sPlayerMe is not { Exists: true } me) return;

@@ -77,7 +77,7 @@ sealed class HuangBangTaskView : UIBase
         return task;
     }
 
-    /// <summary>If not, the player is told.</summary>
+    /// <summary>Whether the player may do another task of the board today. If not, he gets a message.</summary>
     static bool HasTasksLeft()
     {
         var activity = ConfigDataManager.GetInstance().GetActivitys().getActivitysData(BoardPrices.Activity);
@@ -91,7 +91,7 @@ sealed class HuangBangTaskView : UIBase
         if (HasTasksLeft()) Office.RequestReceiveTask();
     }
 
-    /// <summary>The player is asked only when the price in ingots changes.</summary>
+    /// <summary>Exchanges the task for another one. The player is asked first only if the price in ingots rises with this exchange.</summary>
     void OnClickRequestRefreshTask()
     {
         if (!HasTasksLeft()) return;

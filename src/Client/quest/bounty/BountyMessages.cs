@@ -38,7 +38,7 @@ sealed class NotifyExorcismInfo : ServerMessage
     static List<uint> Words(ref FrameReader r) => r.List(TaskRules.KillTaskWords, static (ref r) => r.U32());
 }
 
-/// <summary>People of the city open the two lists.</summary>
+/// <summary>Called by NPCs of the city, who open the list of kill tasks and the list of bounties.</summary>
 sealed class BountyScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>

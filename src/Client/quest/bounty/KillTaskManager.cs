@@ -22,19 +22,19 @@ sealed class KillTaskManager
 {
     const int BitsPerWord = 32;
 
-    /// <summary>A bit for each task: taken, finished.</summary>
+    /// <summary>One bit for each task: whether it is taken, and whether it is finished.</summary>
     public readonly uint[] uExorcismFlags = new uint[TaskRules.KillTaskWords], uExorcismTimes = new uint[TaskRules.KillTaskWords];
     /// <summary>The task about whose instant completion the player is being asked.</summary>
     public uint miaoShaId;
 
     public static KillTaskManager Instance => One<KillTaskManager>.Instance;
 
-    /// <summary>By the level of the monster.</summary>
+    /// <summary>The kill tasks, ordered by the level of their monsters.</summary>
     public List<KillTaskVo> KillTaskList { get; private set; } = [];
 
     public int GetTaskNum() => GetTaskItemByType(TaskType_Kill).Count;
 
-    /// <summary>All that the table has, not only the player's.</summary>
+    /// <summary>All tasks of a type that the table has, not only those that the player has taken.</summary>
     public List<Task> GetTaskItemByType(TaskType type) =>
         [.. TaskManager.Instance.TaskHash.Values.Where(task => task.taskLine == type).OrderBy(task => task.taskID)];
 
@@ -45,7 +45,8 @@ sealed class KillTaskManager
         if (KillTaskList.Count > 0) Gate.Send(MsgConstant.MSG_KILLTASK);
     }
 
-    /// <summary>The first row of the player's level, else the one below it; -1 if all are above him.</summary>
+    /// <summary>The row that is selected at first: the first one of the player's level, or else one of the next lower level. -1 if all levels are
+    /// above his.</summary>
     public int GetDefaultTask() => DefaultRow([.. KillTaskList.Select(row => row.Level)], CharacterPlayer.character_property.getLevel());
 
     public static int DefaultRow(int[] levels, int level)
@@ -54,7 +55,7 @@ sealed class KillTaskManager
         return i < 0 ? levels.Length - 1 : levels[i] == level ? i : i >= 2 && levels[i - 1] == levels[i - 2] ? i - 2 : i - 1;
     }
 
-    /// <summary>Leads to the task's monsters, or to its giver if it has one.</summary>
+    /// <summary>Leads the player to the monsters of a task, or to the NPC who gives the task if there is one.</summary>
     public void FindDoTask(Task task)
     {
         if (Global.InMapType(MapCate.Prison)) ViewHelper.DisplayMessageLanguage("Task_Canot_Excute_In_Prison");
@@ -95,7 +96,7 @@ sealed class KillTaskAnswers : Entries<DialogAnswer>
         new(eDialogSureType.eAllMiaoSha, () => HandIn(eDialogSureType.eAllMiaoSha)),
     ];
 
-    /// <summary>The chosen task, or all.</summary>
+    /// <summary>Hands in the chosen kill task, or all that are taken.</summary>
     public static void HandIn(eDialogSureType purpose)
     {
         bool one = purpose == eDialogSureType.eMiaoSha;

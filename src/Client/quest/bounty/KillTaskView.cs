@@ -103,7 +103,8 @@ sealed class BtnKillTaskMsg : Buttons
         else Finish(eDialogSureType.eAllMiaoSha, "Allyijianmiaosha", taken);
     }
 
-    /// <summary>Asks for the price of what is not done yet. Finished hunts are handed in for nothing, and without a question.</summary>
+    /// <summary>Asks the player to pay for the tasks that are not finished yet. Finished ones are handed in free of charge and without a
+    /// question.</summary>
     static void Finish(eDialogSureType purpose, string question, List<Task> tasks)
     {
         int unfinished = tasks.Count(task => task.taskState != eTaskState.eFinish);

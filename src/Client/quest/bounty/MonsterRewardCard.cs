@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>One bounty in its window.</summary>
+/// <summary>The card of one bounty.</summary>
 sealed class MonsterRewardCard : HelperView
 {
     /// <summary>Where the row of buttons stands when one, two or three of them show.</summary>

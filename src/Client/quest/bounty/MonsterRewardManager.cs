@@ -4,7 +4,7 @@ namespace Qinglan;
 
 enum ZhuiJiType : sbyte { Normal, Quick, OneClear }
 
-/// <summary>What the next redraw does.</summary>
+/// <summary>What the window of bounties does when it is redrawn next.</summary>
 enum MonsterRewardStatus { Open, Update, Next, Prev }
 
 /// <summary>The bounties on monsters, and which of them stands in the middle of their window.</summary>
@@ -12,7 +12,7 @@ sealed class MonsterRewardManager
 {
     public int CurrentIndex;
     public MonsterRewardStatus CurrentStatus;
-    /// <summary>A page is being turned.</summary>
+    /// <summary>Whether a page is being turned.</summary>
     public bool IsLock;
 
     public static MonsterRewardManager Instance => One<MonsterRewardManager>.Instance;
@@ -26,7 +26,7 @@ sealed class MonsterRewardManager
     public bool IsShowBtnNext => NextMonsterRewardVo is not null;
     public bool IsShowBtnPrev => PrevMonsterRewardVo is not null;
 
-    /// <summary>Opens at the last bounty that the player may take. The cards are drawn when the server has told the counts.</summary>
+    /// <summary>Opens the window at the last bounty that the player may take. The cards are drawn once the server has sent the counts.</summary>
     public void OpenWindow()
     {
         MonsterRewardList.Sort((a, b) => (a.Order, a.Id).CompareTo((b.Order, b.Id)));
@@ -66,7 +66,7 @@ sealed class MonsterRewardManager
         CurrentStatus = MonsterRewardStatus.Update;
     }
 
-    /// <summary>Not before the cards are drawn.</summary>
+    /// <summary>Turns a page, unless the cards are still to be drawn.</summary>
     void Turn(bool possible, int step, MonsterRewardStatus status)
     {
         if (IsLock || !possible || CurrentStatus == MonsterRewardStatus.Open) return;

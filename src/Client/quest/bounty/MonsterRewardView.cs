@@ -37,7 +37,7 @@ sealed class MonsterRewardView : UIBase
         ShowPageButtons();
     }
 
-    /// <summary>The card of this name shows the present bounty as it is now.</summary>
+    /// <summary>Updates the counts on the card of this name, which shows the present bounty.</summary>
     public void UpdateCard(string name)
     {
         if (Bounties.CurrentMonsterRewardVo is { } order) cards.FindOrNull(name)?.Get<MonsterRewardCard>().UpdateCounts(order);
@@ -58,7 +58,8 @@ sealed class MonsterRewardView : UIBase
     public void NextPage() => Turn(nextName, _next, prevName, _prev, Bounties.NextMonsterRewardVo);
     public void PrevPage() => Turn(prevName, _prev, nextName, _next, Bounties.PrevMonsterRewardVo);
 
-    /// <param name="following">Grows out of the middle into the place that the incoming card leaves.</param>
+    /// <param name="following">The bounty of the new card. This card grows out of the middle and takes the place that the incoming card
+    /// leaves.</param>
     void Turn(string fromName, Node from, string toName, Node to, MonsterRewardVo? following)
     {
         var (incoming, outgoing) = (cards.Find(fromName), cards.Find(currentName));
@@ -140,7 +141,7 @@ sealed class BtnMonsterRewardMsg : Buttons
         else Gate.Send(MSG_MONSTER_REWARD_ASK_ZHUIJI, kind);
     }
 
-    /// <summary>The card shows the price of the next chase only.</summary>
+    /// <summary>Asks whether the player pays for all chases that are left today, as the card only shows the price of the next one.</summary>
     static void AskForAll(MonsterRewardVo order)
     {
         string question = ViewHelper.FormatLanguage("monster_reward_ask_all", order.ChasesLeft,

@@ -7,9 +7,9 @@ partial class MonsterRewardVo
 {
     const int StarsToPass = 3;
 
-    /// <summary>Today's chases.</summary>
+    /// <summary>How often the player has chased this bounty today.</summary>
     public int CurrentClearNum;
-    /// <summary>He has won it once, so he may chase without a fight.</summary>
+    /// <summary>Whether the player has won this bounty once, so that he may chase it without a fight.</summary>
     public bool HasPass;
 
     public ItemTemplate UseItem => ItemTemplate.Of(ItemId);
@@ -30,11 +30,11 @@ partial class MonsterRewardVo
         _ => false,
     };
 
-    /// <summary>What a chase costs, if not told otherwise the next one. The last price of a list holds from there on.</summary>
+    /// <summary>The price of a chase, by default of the next one. When the list of prices has ended, its last price goes on holding.</summary>
     public int Item(MonsterRewardNumType kind, int? index = null) =>
         kind switch { MonsterRewardNumType.Item => NumList, MonsterRewardNumType.Resource => ResourceNumList, _ => [] } is [_, ..] prices
             ? prices[Math.Clamp(index ?? CurrentClearNum, 0, prices.Count - 1)] : 0;
 
-    /// <summary>What is left of today's chases costs so much together.</summary>
+    /// <summary>The price of all chases that are left today.</summary>
     public int SumOf(MonsterRewardNumType kind) => Enumerable.Range(CurrentClearNum, ChasesLeft).Sum(index => Item(kind, index));
 }

@@ -8,14 +8,14 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
 
     /// <summary>The cut-scene of a map that is loading or playing.</summary>
     public CutSceneVo? curCutSceneVo;
-    /// <summary>The interface comes back when the next map is entered.</summary>
+    /// <summary>Whether the interface stays hidden until the player enters the next map.</summary>
     public bool _bCutScene;
 
     Node? playing;
 
     public bool IsPlaying => playing.Exists;
 
-    /// <summary>The player has entered a map of the same scene: what the main task has ready for it plays.</summary>
+    /// <summary>Called when the player has entered another map of the same scene. Plays the cut-scene that his main task has for this map.</summary>
     public void BeginIn(int map)
     {
         if (TaskManager.Instance.MainTask is not { cutSceneId: > 0 } task
@@ -24,14 +24,14 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         CreateCutScene(scene, made => MainLogic.sMainLogic!.After(Delay, () => made.Active = true));
     }
 
-    /// <summary>The player has entered a map, by whichever way.</summary>
+    /// <summary>Called whenever the player has entered a map. Shows the interface again if it was hidden until then.</summary>
     public void EndReturn()
     {
         if (_bCutScene) ShowUI();
         _bCutScene = false;
     }
 
-    /// <param name="created">Gets it inactive.</param>
+    /// <param name="created">Gets the cut-scene, which is still inactive.</param>
     public void CreateCutScene(CutSceneVo scene, Action<Node> created) =>
         BundleMemManager.Instance.loadTemplate(Templates + scene.cutScenePrefebName, template =>
         {
@@ -50,7 +50,7 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
     public void HideUI()
     {
         UIManager.Instance.closeAllUI(false, false, endsLine: true);
-        // The whirl that covers the change of map would stand still, and go on afterwards.
+        // The effect that covers a change of map would be hidden too, and go on after the cut-scene.
         UIManager.Instance.getRootTrans()?.Search("effect_ui_juqingFB(Clone)")?.Destroy();
         CameraFollow.sCameraFollow?.Node.GetOrNull<Sound>()?.Stop();
         CharacterPlayer.sPlayerMe?.DestoryAllSkillEffect();
@@ -59,10 +59,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
 
     public void ShowUI() => ShowGame(true);
 
-    /// <summary>
-    /// The story of a new role covers the login's scene, which stays: so the connection is kept alive, and a player whose
-    /// role is refused after all still has his choices.
-    /// </summary>
+    /// <summary>Plays the story for a new role in front of the login's scene. That scene stays loaded, so that the connection is kept alive, and so
+    /// that the player finds his choices again if the server refuses the role.</summary>
     public void loadCutScene()
     {
         if (IsPlaying) return;
@@ -75,10 +73,8 @@ sealed class CutSceneManager : Singleton<CutSceneManager>
         UIManager.Instance.getUIFromMemory(CreateRoleView.Window)?.Active = false;
     }
 
-    /// <summary>
-    /// The story is over: the role is asked for. The choices stay hidden, since they would read as if it had failed, unless the
-    /// role is refused.
-    /// </summary>
+    /// <summary>Called when the story for a new role has ended: asks the server for the role. The player's choices stay hidden unless the server
+    /// refuses, as he would take them for a sign that it has failed.</summary>
     public void stopCutScence() => CreateRoleManager.Instance.EnterGame();
 
     public override void clearData()

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>On the root of a cut-scene: prepares the screen, plays the sequence and does what follows it.</summary>
+/// <summary>The component at the root of a cut-scene. It prepares the screen, plays the sequence and does what follows the cut-scene.</summary>
 sealed class CutSceneView : HelperView
 {
     const float EndsEarly = 0.2f;
 
-    /// <summary>It is the story before a new role.</summary>
+    /// <summary>Whether this is the story that is played for a new role.</summary>
     public bool Prologue;
 
     [Child("action/Roles")] FigureStand? hero = null;
@@ -36,7 +36,7 @@ sealed class CutSceneView : HelperView
         Manager.HideUI();
         if (scene.triggleType == eCutSceneTriggerType.task) Manager._bCutScene = true;
         hero?.ShowPlayer();
-        // Each career has a voice of its own.
+        // Each career has its own voice, so the sound tracks of the other careers are switched off.
         for (int career = 1; scene.bSound && career <= 3; career++)
             if (career != (int)CharacterPlayer.character_property.getCareer())
                 Node.FindOrNull($"Director Group/Audio Track {career}")?.Active = false;

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>The clock of a cut-scene. It shows each <see cref="Shot"/> below it in its time; their tweens do the rest.</summary>
 sealed class CutSequence : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>The length of the cut-scene in seconds.</summary>
     public float Duration;
 
     Shot[]? shots;
@@ -20,11 +20,11 @@ sealed class CutSequence : Component
     }
 }
 
-/// <summary>A part of a cut-scene that is seen between two of its seconds.</summary>
+/// <summary>A part of a cut-scene that is only visible between two points of time, in seconds.</summary>
 sealed class Shot : Component
 {
     public float From, To = float.MaxValue;
-    /// <summary>It is a picture that covers the screen, whatever the shape of that.</summary>
+    /// <summary>Whether this is a picture that covers the whole screen, whatever the shape of the screen.</summary>
     public bool Covers;
 
     public override void LateUpdate()

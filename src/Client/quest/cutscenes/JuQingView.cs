@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The way into an instance of the story.</summary>
+/// <summary>Opens the window of an instance of the story, and lets the player enter.</summary>
 sealed class JuQingManager
 {
     const string Window = "ui_juqing";
@@ -12,7 +12,7 @@ sealed class JuQingManager
     public void enterMap(int mapId) => MessageManager.Instance.sendMessageChangeScene(mapId, true, true);
 }
 
-/// <summary>Shows the instance, and the task that leads into it.</summary>
+/// <summary>Shows an instance of the story, and the task that leads into it.</summary>
 sealed class JuQingView : UIBase
 {
     [Child("topInfo/mapBg")] Image _mapBg = null!;

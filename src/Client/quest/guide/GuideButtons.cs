@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A widget whose clicks the guide hears of, without a pointer.</summary>
+/// <summary>Reports the clicks on a widget to the guide. The guide never points at this widget.</summary>
 sealed class GuideBind : Component
 {
     public new int Id;
@@ -31,7 +31,7 @@ sealed class TipBindOpen : Component
     }
 }
 
-/// <summary>Closes all windows, and ends a talk.</summary>
+/// <summary>A button that closes all windows and ends a talk with an NPC.</summary>
 sealed class UiBtnClose : Component
 {
     public override void OnClick() => OnClose();

@@ -2,27 +2,29 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-// New pieces that gain by the levels of strengthening of the worn one. Their card leads to the page that moves these, before it offers to wear
-// the piece: whoever wears it at once leaves the levels behind.
+// New pieces of equipment that would be better with the strengthening levels of the worn piece. Their hint first opens the page on which levels are
+// moved from piece to piece, and offers to wear the new piece only after that: if the player wore it at once, the levels would stay on the old piece.
 partial class GuideInfoManager
 {
-    /// <summary>A smaller gain is not worth a card.</summary>
+    /// <summary>The levels must make a piece better by this factor; a smaller gain is not worth a hint.</summary>
     const float ClearGain = 1.05f;
 
-    /// <summary>The cards that the player has closed, and the pieces with which he has closed that page. Who strengthens the piece instead is still
-    /// offered to wear it.</summary>
+    /// <summary>The pieces that the player has refused, by closing their hint or the page for moving levels. NeedsLevels marks that he has refused to
+    /// move levels to the piece. He is still offered to wear it if it becomes better without them.</summary>
     readonly HashSet<(int Kind, bool NeedsLevels)> settled = [];
-    /// <summary>What the player had when the pieces were compared last.</summary>
+    /// <summary>The player's gold when the pieces were compared last.</summary>
     long weighedGold;
 
-    /// <summary>Something that he wears has become weaker: what he did not want before may be of use now.</summary>
+    /// <summary>Forgets which pieces the player has refused. Called when something that he wears has become weaker, as he may want them after
+    /// all.</summary>
     public void ForgetSettled() => settled.Clear();
 
     /// <summary>The worn piece whose levels the card offers to move to the piece of the hint; null if it offers something else.</summary>
     public EquipmentStruct? GiverTo(GuideInfoData hint) =>
         hint.Type == Power && PieceOf(hint) is { } item && GiverTo(item) is { } giver && CanPayForLevelsOf(giver) ? giver : null;
 
-    /// <summary>Only the levels can be moved there. Stars, skills and effects of the worn piece would be lost.</summary>
+    /// <summary>The worn piece whose levels would make this one clearly better, or null. Only levels can be moved, so the result is also null if the
+    /// player would lose stars, skills or effects of the worn piece.</summary>
     EquipmentStruct? GiverTo(ItemStruct item)
     {
         if (settled.Contains(((int)item.tempId, true)) || !FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Strengthen_equip, false)
@@ -34,8 +36,10 @@ partial class GuideInfoManager
             && EquipmentManager.GetInstance().LostBy(piece, onClone: false).Count == 0 ? worn : null;
     }
 
-    /// <summary>The piece of the bag that should have the levels, whichever has come last: the player pays for each move. Null if there is none, or if
-    /// he lacks the gold and may as well wear what has come.</summary>
+    /// <summary>
+    /// The piece in the bag that gains most by the levels of the worn piece. It need not be the newest, but the player pays for each move, so only
+    /// the best piece should get them. Null if there is none, or if the player lacks the gold and the new piece is better even without levels.
+    /// </summary>
     ItemStruct? ReceiverInPlaceOf(ItemStruct item) =>
         EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { } piece && WornFor(piece) is { } worn
         && BestWithLevelsOf(worn) is { } best && Bag.GetItemByInstanceId(best.instanceId) is { } receiver && GiverTo(receiver) is not null
@@ -58,18 +62,22 @@ partial class GuideInfoManager
     static bool CanPayForLevelsOf(EquipmentStruct giver) => PaysForLevelsOf(giver, GrowthChecks.OwnedGold);
     static bool PaysForLevelsOf(EquipmentStruct giver, long gold) => gold >= StrengthenEquipManager.Instance.RowOf(giver)?.TransferMoney;
 
-    /// <summary>Since the pieces were compared last, the levels of a worn one have come within the player's means, or out of them.</summary>
+    /// <summary>Whether, since the pieces were compared last, the player's gold has become enough to move the levels of a worn piece, or has ceased
+    /// to be enough.</summary>
     bool GoldDecidesAnew => BagManager.Instance.EquipData.Values.Any(worn => CanPayForLevelsOf(worn) != PaysForLevelsOf(worn, weighedGold));
 
-    /// <summary>The piece is of use only with the levels, and the player lacks the gold for them.</summary>
+    /// <summary>Whether the piece of a hint is only better with the levels, and the player lacks the gold to move them.</summary>
     bool AwaitsGold(GuideInfoData hint) =>
         hint.Type == Power && PieceOf(hint) is { } item && !IsBetterThanWorn(item) && GiverTo(hint) is null;
 
     void OpenTransfer(EquipmentStruct giver, GuideInfoData hint) =>
         StrengThenManager.Instance.openEquipUI(Table.Table1, 0, giver.instanceId, PieceOf(hint)!.instanceId);
 
-    /// <summary>The player closes the page himself, with the piece in its slot. When something else closes it, such as a death or a scene, or when he
-    /// has not enough gold left, he has decided nothing, and the card stays.</summary>
+    /// <summary>
+    /// Called when the page for moving levels closes. If the player has closed it himself with the piece in its slot, he has refused the move. He has
+    /// decided nothing if he lacks the gold or if something else has closed the page, such as his death or a change of the scene; the hint then
+    /// stays.
+    /// </summary>
     public void LeaveTransfer()
     {
         if (StrengthenEquipManager.Instance._selectItemVo_Right is not { } receiver

@@ -4,7 +4,7 @@ namespace Qinglan;
 partial class GuideInfoManager
 {
     public readonly List<ItemInfo> _triggersQuickItem = [];
-    /// <summary>The kind that the card has used last, until the server has answered; else 0.</summary>
+    /// <summary>The id of the item that the player has used last by the card; 0 once the server has answered.</summary>
     uint asked;
 
     public void PushTriggerQuickItem(ItemInfo item)
@@ -14,7 +14,8 @@ partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>A stack of such items has changed. What the player has refused is offered again only if he has gained more.</summary>
+    /// <summary>Called when a stack of items that can be offered has changed. What the player has refused is offered again only if he has gained more
+    /// of it.</summary>
     public void UpdateQuickItem(ItemInfo item, bool isGain)
     {
         if (isGain && _triggersQuickItem.Count == 0) _triggersQuickItem.Add(item);
@@ -22,7 +23,7 @@ partial class GuideInfoManager
             if (_triggersQuickItem[i].Id == item.Id) _triggersQuickItem[i] = item;
     }
 
-    /// <summary>The item to offer now, wherever the bag has it since it was sorted. Entries before it whose items are gone are dropped.</summary>
+    /// <summary>The item that is offered next. It is found again even if the bag has been sorted. Entries whose items are gone are dropped.</summary>
     public ItemInfo? FindFirst()
     {
         while (_triggersQuickItem is [var first, ..])
@@ -33,7 +34,7 @@ partial class GuideInfoManager
         return null;
     }
 
-    /// <summary>The player has accepted the offer, or its countdown has ended.</summary>
+    /// <summary>Called when the player has accepted the offer, or when its countdown has ended.</summary>
     public void UseFirstQuickItem()
     {
         if (FindFirst() is { } item)
@@ -45,7 +46,8 @@ partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>The server has answered a use. What it has refused would be refused each time, as with a full bag.</summary>
+    /// <summary>Called when the server has answered the use of an item. A refused item is no longer offered, as the server would refuse it each time,
+    /// for example because the bag is full.</summary>
     public void EndQuickUse(bool refused)
     {
         if (refused && _triggersQuickItem.RemoveAll(item => item.Id == asked) > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);

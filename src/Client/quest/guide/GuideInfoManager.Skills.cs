@@ -9,16 +9,17 @@ partial class GuideInfoManager
 
     public void OnLevelUp(int before, int now)
     {
-        // These wait below the news, which goes by itself.
+        // The card shows the newest hint first. So equipment comes before the skills: their hints disappear after a while, and then that for the
+        // equipment is shown.
         foreach (var item in Bag.items.Values.Where(item => item.Template.usedLevel > before && item.Template.usedLevel <= now))
             if (item.Template.itemType == eItemType.eEquip) AddGuideTrigger(item, item.Template);
             else if (item.IsQuick) PushTriggerQuickItem(new(item));
-        // The card has room for one.
+        // The card has room for only one new skill. The others are named in messages.
         foreach (var move in NewIn(Moves, before, now))
             if (FindTriggerComplateByOnlyType(UnLockSkill)) ViewHelper.DisplayMessageLanguage("new_skill", move.Name);
             else AddGuideTrigger(move);
         var skills = SkillTalentManager.Instance;
-        // A talent asks for points in the layers above it.
+        // A talent also needs points in the layers above it.
         if (NewIn(Talents, before, now).FirstOrDefault(talent => skills.GetUpperLayerSkillPointsBySkillID(talent.XmlID) >= talent.UpPoint) is { } open)
             PushUnlock(UnLockTelent, open.XmlID, open.Name, open.Icon);
         OnPiecesChanged();

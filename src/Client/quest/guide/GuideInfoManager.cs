@@ -3,7 +3,7 @@ using static Qinglan.GuideInfoTrigger;
 namespace Qinglan;
 
 /// <summary>A hint that waits to be shown.</summary>
-/// <param name="Id">The item, skill or talent.</param>
+/// <param name="Id">The id of the item, skill or talent.</param>
 /// <param name="instanceID">The item's place in the bag.</param>
 sealed record GuideInfoData(GuideInfoTrigger Type, GuideInfoVo? Vo, int Id = 0, string Name = "", string Icon = "",
     eItemQuality Quality = eItemQuality.eOrange, int instanceID = 0);
@@ -13,7 +13,7 @@ sealed partial class GuideInfoManager
 {
     const int SkillsPerLine = 1000;
 
-    /// <summary>Until the main window is up: what the role brings along is neither hinted at nor offered.</summary>
+    /// <summary>True until the main window is open. What the role already has gets no hint and is not offered.</summary>
     public bool IsFristLogin = true;
 
     /// <summary>The pending hints; the last one is shown.</summary>
@@ -45,10 +45,10 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>Equipment has come into the bag. Only the best piece for each part keeps its hint.</summary>
+    /// <summary>Called when equipment has come into the bag. Only the best piece for each part of the body keeps its hint.</summary>
     public void AddGuideTrigger(ItemStruct item, ItemTemplate template)
     {
-        // What he takes out of the warehouse is not new.
+        // Equipment that the player takes out of the warehouse is not new.
         if (DepotManager.Instance.BISInDepotPanel || AwaitsLevel(template) || !IsMadeForMe(template)) return;
         var receiver = ReceiverInPlaceOf(item);
         if (receiver is not null) (item, template) = (receiver, receiver.Template);
@@ -65,7 +65,7 @@ sealed partial class GuideInfoManager
         PushTrigger(new(Power, FindVoByType(Power), (int)item.tempId, template.name, template.icon, template.quality, item.instanceId));
     }
 
-    /// <summary>He wears two rings, but only the best one of the bag had a hint.</summary>
+    /// <summary>Gives another ring a hint. The player wears two rings, but only the best ring of the bag has a hint at any time.</summary>
     public void OfferNextRing()
     {
         if (!Bag.IsFristGetBagItems) return;
@@ -78,7 +78,7 @@ sealed partial class GuideInfoManager
 
     public bool OffersToWear(int place) => _triggers.Exists(hint => hint.Type == Power && PieceOf(hint)?.instanceId == place);
 
-    /// <summary>The newest hint. Those about pieces that are gone, or are no longer better than the worn ones, are dropped.</summary>
+    /// <summary>The newest hint. Hints for pieces that are gone, or that are no longer better than the worn ones, are dropped.</summary>
     public GuideInfoData? FindTop()
     {
         weighedGold = GrowthChecks.OwnedGold;
@@ -88,14 +88,15 @@ sealed partial class GuideInfoManager
 
     GuideInfoData? Top => _triggers.FindLast(hint => !AwaitsGold(hint));
 
-    /// <summary>Equipment of the bag or of the body has changed, or the level. What the cards offer may be gone, or no longer the best.</summary>
+    /// <summary>Called when the equipment in the bag or on the body has changed, or the player's level. What the card offers may be gone, or no
+    /// longer the best.</summary>
     public void OnPiecesChanged()
     {
         if (FindTriggerByOnlyType(Power)) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>The cards may not go on offering what is gone or too dear. A hunt brings gold and spoils all the time, and comparing all pieces takes
-    /// long: so it waits until the gold decides something.</summary>
+    /// <summary>Called when the player's gold has changed, so that the cards stop offering what is gone or too expensive. In a hunt this happens all
+    /// the time, and comparing all pieces takes long. So they are compared only when the gold makes a difference.</summary>
     public void OnWealthChanged()
     {
         if (GoldDecidesAnew) OnPiecesChanged();
@@ -103,14 +104,15 @@ sealed partial class GuideInfoManager
             Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>The bag has come. After a lost link its pieces may still be hinted at.</summary>
+    /// <summary>Called when the server has sent the bag. After a lost connection, hints for its pieces may still be waiting.</summary>
     public void ShowWaiting()
     {
         if (_triggers.Count > 0) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         if (_triggersQuickItem.Count > 0) Gate.Send(MsgConstant.MSG_QUICK_USE);
     }
 
-    /// <summary>The card has shown a hint for long enough. The next of its kind is shown, even if a better piece has kept the card up.</summary>
+    /// <summary>Called when the card has shown a hint for long enough. Another hint of this kind can be shown after that, even if a hint for
+    /// equipment has kept the card open.</summary>
     public void Forget(GuideInfoData hint)
     {
         _triggers.Remove(hint);
@@ -118,11 +120,11 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>The card's button.</summary>
+    /// <summary>Called when the player presses the card's button.</summary>
     public void ProcessTrigger()
     {
         if (Top is not { } top) return;
-        // Whoever comes back without having moved the levels may still wear the piece.
+        // The hint stays, as the player may close the page without moving the levels and then still wear the piece.
         if (GiverTo(top) is { } giver)
         {
             OpenTransfer(giver, top);
@@ -135,26 +137,26 @@ sealed partial class GuideInfoManager
         Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>The player has closed the card: what it said does not come back, and what waits below it shows.</summary>
+    /// <summary>Called when the player has closed the card. Its hint does not come back, and the next one is shown.</summary>
     public void RefuseTrigger()
     {
         if (Top is not { } top) return;
         bool getsLevels = GiverTo(top) is not null;
-        // Whoever does not want to wear it will not pay for it later, either.
+        // If the player does not want to wear the piece, he will not pay for moving levels to it later either.
         if (top.Type == Power) settled.UnionWith(getsLevels ? [(top.Id, true)] : [(top.Id, true), (top.Id, false)]);
-        // Without the levels the piece may be better, too.
+        // The piece may be better even without the levels. Its hint stays and offers to wear it.
         if (getsLevels) Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         else Forget(top);
     }
 
-    /// <summary>The player has put a piece on by its tips.</summary>
+    /// <summary>Called when the player has put on a piece from its tips, so that its hint is removed.</summary>
     public void CloseStrengthenEquipTips(uint templateId, int instanceId)
     {
         if (_triggers.RemoveAll(hint => hint.Type == Power && hint.Id == templateId && hint.instanceID == instanceId) > 0)
             Gate.Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
     }
 
-    /// <summary>The card shows nothing. What waits for gold is kept.</summary>
+    /// <summary>Called when the card has nothing to show. Hints that wait for gold are kept.</summary>
     public void OnCardEmpty() => _triggerComplates.Clear();
 
     public void clearGuideData()
@@ -172,13 +174,14 @@ sealed partial class GuideInfoManager
     public static bool IsMadeForMe(ItemTemplate template) => CharacterPlayer.character_property is var me && Careers.Admits(template.career, me.getCareer())
         && (template.eUseSex == eUseSex.NotLimit || (int)template.eUseSex == me.sex);
 
-    /// <summary>The piece may lie elsewhere since the bag was sorted.</summary>
+    /// <summary>The piece of a hint. It is found again even if the bag has been sorted.</summary>
     static ItemStruct? PieceOf(GuideInfoData hint) =>
         Bag.GetItemByInstanceId(hint.instanceID) is { } item && item.tempId == hint.Id ? item : Bag.GetItemByTempId(hint.Id);
 
     bool IsStillBetter(ItemStruct? piece) => piece is not null && (IsBetterThanWorn(piece) || GiverTo(piece) is not null);
 
-    /// <summary>A new suit begins with a piece that costs the old one an effect. For a piece of no suit, nothing makes up for it later.</summary>
+    /// <summary>Whether a piece is better than the worn one. A piece of a suit may cost an effect of the old suit, as the new suit will make up for
+    /// it. For a piece without a suit, the lost effect counts.</summary>
     static bool IsBetterThanWorn(ItemStruct item)
     {
         int gain = BagManager.Instance.GetPowerCompareValue(new ItemInfo(item));
@@ -186,7 +189,7 @@ sealed partial class GuideInfoManager
         return EquipmentManager.GetInstance().GetDataByItemId(item.instanceId) is { } piece && gain > EquipmentManager.GetInstance().SuitPowerLostBy(piece);
     }
 
-    /// <summary>What ends when the player wears the piece of the hint; null if nothing does.</summary>
+    /// <summary>What the player loses if he wears the piece of a hint; null if he loses nothing.</summary>
     public static string? LossOf(GuideInfoData hint)
     {
         if (hint.Type != Power || PieceOf(hint) is not { } item) return null;
@@ -195,7 +198,7 @@ sealed partial class GuideInfoManager
         return kinds is [var first, ..] ? ColorConst.Format(ColorConst.Color_Red, $"失去{first}{(kinds.Length > 1 ? "等" : "")}") : null;
     }
 
-    /// <summary>A valuable piece is asked about before it is bound for good.</summary>
+    /// <summary>Puts on the piece of a hint. If the piece is valuable, the player is asked first, as it will be bound to him for good.</summary>
     static void Wear(GuideInfoData hint)
     {
         if (PieceOf(hint) is not { } item)

@@ -14,9 +14,9 @@ sealed class GuideManager
     public readonly List<TipBind> m_TipBinds = [];
     /// <summary>The bind that has shown its pointer last.</summary>
     public TipBind? _onlyBind;
-    /// <summary>The step that was started last is forced.</summary>
+    /// <summary>Whether the step that was started last is a forced one.</summary>
     public bool Enforce;
-    /// <summary>The pointer of a forced step is showing.</summary>
+    /// <summary>Whether the pointer of a forced step is shown.</summary>
     public bool IsEnforceUI;
 
     readonly List<TipBind> _binds = [];
@@ -51,7 +51,7 @@ sealed class GuideManager
         EndActiveSteps();
         IsEnforceUI = false;
         _onlyBind = null;
-        // What one role has left unfinished still waits for the next.
+        // The next role has not given up any optional steps, so all of them can start again.
         _noEnforceList1.Clear();
         Init();
     }
@@ -63,7 +63,7 @@ sealed class GuideManager
     public GuideVo? FindVoVByBindId(int bindId) => FindByBind(bindId, "查找新手引导绑定ID错误");
     public GuideAnchor FindAnchorVByBindId(int bindId) => FindByBind(bindId, "查找新手引导布局错误")?.Anchor ?? GuideAnchor.Middle;
 
-    /// <summary>How many steps follow each other from step 0 on.</summary>
+    /// <summary>The number of steps in a group, counted from step 0 up to the first gap.</summary>
     public int CheckGroupMaxSetp(int group)
     {
         int count = 0;
@@ -74,7 +74,8 @@ sealed class GuideManager
     public bool CheckGroupComplate(int group) =>
         Enumerable.Range(0, CheckGroupMaxSetp(group)).All(step => FindVoByIdSetp(group, step)!.Status == Success);
 
-    /// <summary>A step may start once the one before it has. Asking gives up what is optional and left of all earlier groups.</summary>
+    /// <summary>Whether a step may start: the step before it must have started. This also gives up the unfinished optional steps of all earlier
+    /// groups.</summary>
     public bool CheckCanTrigger(int group, int step)
     {
         _noEnforceList1.UnionWith(Hash.Values.Where(one => !one.Enforce && one.Group < group && one.Step < StepsChecked && one.Status != Success));
@@ -99,7 +100,8 @@ sealed class GuideManager
         ActiveNoEnforceList.Sort();
     }
 
-    /// <summary>Whoever has used a button by himself need not be shown it at a later level or login.</summary>
+    /// <summary>Called when the player has used a button by himself. He need not be shown this button at a later level or login, so its step is
+    /// completed.</summary>
     public void FindAlone(int bindId)
     {
         var step = Hash.Values.FirstOrDefault(step => step.TipBindId == bindId && step is { Status: not Success, Trigger: TriggerType.LevelTo });
@@ -108,12 +110,12 @@ sealed class GuideManager
         Complete(step);
     }
 
-    /// <summary>The player sets about a task that only starts a guide: the pointers of other such tasks go.</summary>
+    /// <summary>Called when the player sets out for a task that only starts a guide. The pointers of other tasks of this kind are removed.</summary>
     public void RefrashPoint(Trigger trigger)
     {
         ActiveNoEnforceList.RemoveAll(step => step.Trigger == TriggerType.TriggerType9_ShowGuide);
-        // The guide starts again wherever he has left it, or its task could not be done before the next login. He may have skipped it, or closed
-        // the window of its next step before that was pointed at.
+        // An unfinished guide starts again from its first step. Otherwise the player could not finish its task before the next login, if he has
+        // skipped the guide or closed the window of its next step too early.
         foreach (var first in Hash.Values.Where(step => step.Status != None && trigger.Is(step.Trigger, step.TriggerParams)))
         {
             if (CheckGroupComplate(first.Group)) continue;
@@ -124,7 +126,8 @@ sealed class GuideManager
         m_TipBinds.Clear();
     }
 
-    /// <summary>A pointer has gone without a click, as when its window was closed: its group begins again.</summary>
+    /// <summary>Called when a pointer has disappeared without a click, for example because its window was closed. Its group then begins
+    /// again.</summary>
     public void CheckGroupFinshed(int OBJId, int id, int group, int step)
     {
         if (CheckGroupComplate(group) || FindDisplayVo(OBJId) is null) return;
@@ -183,7 +186,7 @@ sealed class GuideManager
 
     // ---- pointers
 
-    /// <summary>The step that a bind shall show now.</summary>
+    /// <summary>The step that the guide shows at this widget now; null for none.</summary>
     public GuideVo? FindDisplayVo(int bindId)
     {
         if (CheckOpenNotice || AsksToSkip) return null;
@@ -201,16 +204,17 @@ sealed class GuideManager
 
     public void RemoveTipBind(TipBind bind) => _binds.Remove(bind);
 
-    /// <summary>Nothing but one widget can be tapped.</summary>
+    /// <summary>Whether a forced step locks the screen, so that only one widget can be tapped.</summary>
     public bool LocksScreen => _binds.Exists(static bind => bind is { vo.Enforce: true } && bind.GetTipGuideTransform() is { ActiveInTree: true });
 
-    /// <summary>The player has done by another button what a click on this widget does.</summary>
+    /// <summary>Called when the player has used another button that does the same as the widget of this id. It counts as a click on the
+    /// widget.</summary>
     public void NoteUse(int bindId) => _binds.Find(bind => bind.Id == bindId)?.OnClick();
 
-    /// <summary>A pointer stands at one of the children of this node.</summary>
+    /// <summary>Whether the guide points at one of the children of this node.</summary>
     public bool PointsInto(Node parent) => _binds.Exists(bind => bind.IsStart && ReferenceEquals(bind.Node.Parent, parent));
 
-    /// <summary>The pointer of an earlier group gives way.</summary>
+    /// <summary>Notes which widget has shown its pointer last, and removes the pointer of an earlier group.</summary>
     public void TriggerLock(TipBind bind)
     {
         if (_onlyBind.Exists && !ReferenceEquals(_onlyBind, bind) && bind.vo?.Group > _onlyBind.vo?.Group) _onlyBind.OnHook();
@@ -234,7 +238,7 @@ sealed class GuideManager
     public void showGuide() => MainLogic.sMainLogic?.After(SkipOfferDelay, showJumpGuide);
     public void hideGuide() => MainLogic.sMainLogic?.Cancel(showJumpGuide);
 
-    /// <summary>The server is not told, so skipped groups come again after the next login.</summary>
+    /// <summary>Ends all active steps. The server is not told, so skipped groups begin again after the next login.</summary>
     public void EndActiveSteps()
     {
         ActiveEnforceList.Clear();

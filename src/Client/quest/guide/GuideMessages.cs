@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>After the login: for each group of the guide whether it is done.</summary>
+/// <summary>Sent after the login. Says for each group of the guide whether it is done.</summary>
 [ServerMessage(eG2CType.GSNotifyGuideList)]
 sealed class GSNotifyGuideList : ServerMessage
 {
@@ -11,7 +11,7 @@ sealed class GSNotifyGuideList : ServerMessage
     protected override void Apply()
     {
         for (int group = 0; group < done.Count; group++) GuideManager.Instance.ProcessServerData(group, done[group]);
-        // Whatever they have begun to show him, he may have logged out before he has tried it.
+        // Starts the guides of all levels that the player has reached, as he may have logged out before he had finished them.
         for (int level = 1; level <= CharacterPlayer.character_property.getLevel(); level++) new Trigger(TriggerType.LevelTo, level).Send();
     }
 }

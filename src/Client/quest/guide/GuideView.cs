@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Holds the template of the pointer, and hands the triggers to the guide as long as the world's screen stands.</summary>
+/// <summary>Holds the template of the pointer, and hands the triggers to the guide while the HUD exists.</summary>
 sealed class GuideView : HelperView
 {
     public const string PointerPath = "TopCamera/ui_guide/Point";

@@ -2,8 +2,8 @@ using static Qinglan.GuideInfoTrigger;
 
 namespace Qinglan;
 
-/// <summary>The card above the chat that shows the newest hint. What can be learned goes after a while; a better piece stays until it is
-/// worn, refused or gone.</summary>
+/// <summary>The card above the chat that shows the newest hint. A hint about a new skill or talent disappears after a while. A hint for better
+/// equipment stays until the piece is worn, refused or gone.</summary>
 sealed class HintCard : Component
 {
     const float Seconds = 20;
@@ -15,12 +15,12 @@ sealed class HintCard : Component
     [Child("LblFunc")] Label _guideTip = null!;
     [Child("LblName")] Label _guideName = null!;
     [Child("ButtonTrigger/Label")] Label _guideButtonText = null!;
-    /// <summary>Shown last.</summary>
+    /// <summary>The hint that was shown last.</summary>
     GuideInfoData? _guideold;
     bool oldGetsLevels;
     float secondsLeft;
 
-    /// <summary>Who fights has no time to read it, and a window covers it.</summary>
+    /// <summary>Counts the seconds of a hint. They don't pass during a fight or behind a window, as the player can't read the card then.</summary>
     public override void Update()
     {
         if (_guideold is null or { Type: Power }) return;
@@ -43,7 +43,7 @@ sealed class HintCard : Component
             {
                 secondsLeft = Seconds;
                 Input.ShowsNewPage();
-                // It may take a click that was meant for the world, or for the card before it.
+                // The card ignores clicks for a moment, as a click may have been meant for the world or for the hint before.
                 Node.GetOrAdd<RestsAtFirst>().ShowAnew();
             }
             DisplayGuideInfo(_guideold = hint, oldGetsLevels = getsLevels);

@@ -21,10 +21,11 @@ sealed class TipAnchor : Component
 
     bool clicked, fades;
 
-    /// <param name="words">Where the words stand, seen from the widget; if it is not set, beside it.</param>
+    /// <param name="words">Where the words stand, counted from the widget. If this is not set, they stand beside the widget.</param>
     public void SetBindData(GuideVo step, Vector2 size, Vector2 words)
     {
-        // A click that was meant for what it covers shall neither lead him away nor ask whether he skips the guide.
+        // The pointer ignores clicks for a moment. A click that was meant for what it covers must neither press the widget nor ask whether to skip
+        // the guide.
         Node.GetOrAdd<RestsAtFirst>().Rest();
         SetAnchor(step.Tip, step.Anchor, size, words);
         if (step.Elf_address == 0) (bg.Mirrored, bg.Node.LocalPosition, txt.Node.LocalPosition) = (true, new(-29, 0, 0), new(47, 0, 0));
@@ -39,7 +40,7 @@ sealed class TipAnchor : Component
         After(VoiceDelay, () => AudioManager.Instance.PlayPixieAudio(step.Pixie));
     }
 
-    /// <summary>"Click here", say the words, and that is where a newcomer clicks.</summary>
+    /// <summary>Makes a click on the words count as a click on the widget. The words say "click here", and new players click on them.</summary>
     public void TakeClicksFor(Node widget)
     {
         bg.Node.GetOrAdd<HitBox>();
@@ -51,7 +52,8 @@ sealed class TipAnchor : Component
         };
     }
 
-    /// <summary>Words that were clicked stay for a moment: who clicks there once more would else be led away by what lies behind them.</summary>
+    /// <summary>Removes the pointer. If the player has clicked on its words, they stay for a moment, as he may click there again and would hit what
+    /// lies behind them.</summary>
     public void Leave()
     {
         if (!clicked)
@@ -65,7 +67,8 @@ sealed class TipAnchor : Component
 
     public override void Update()
     {
-        // The click has opened a window. A talk leaves the place free, and a click there would end it.
+        // The click has opened a window, which covers what lies behind the words. Only a talk does not cover it, and a click there would end the
+        // talk, so the words stay.
         if (fades && !UIManager.Instance.IsHaveWindow && !UIManager.Instance.isWindowOpen(TaskPage.Window)) Node.Destroy();
     }
 
@@ -91,7 +94,7 @@ sealed class TipAnchor : Component
 
     void Bob(Vector3 from, Vector3 to) => Tween.Move(_offset, BobSeconds, from, to, Ease.InOut).Finished = () => Bob(to, from);
 
-    /// <summary>Four boxes cover the screen around the widget.</summary>
+    /// <summary>Covers the screen around the widget with four boxes.</summary>
     void SetBoxMask(int width, int height)
     {
         const int middle = MASKSIZE / 2;
@@ -116,7 +119,7 @@ sealed class TipAnchor : Component
         boder.Size = nextBoder.Size = size;
     }
 
-    /// <summary>The place is counted from the middle of the box.</summary>
+    /// <summary>Shows the guide's pixie, at a place that is counted from the middle of the words.</summary>
     void Pixie(float x, float y)
     {
         (pixie.Active, pixie.Node.LocalPosition) = (true, new(x, y, 0));

@@ -10,15 +10,15 @@ sealed class TipBind : Component
     const float SkipOfferDelay = 0.1f;
 
     public new int Id;
-    /// <summary>The widget's name is the id.</summary>
+    /// <summary>Whether the name of the widget is the id.</summary>
     public bool AutoBind;
-    /// <summary>A cell of the bag: its list stands still while the pointer shows.</summary>
+    /// <summary>Whether the widget is a cell of the bag. The list of the bag does not scroll while the pointer is shown.</summary>
     public bool AutoBagId;
-    /// <summary>Of the opening in the mask; if it is not set, that of the widget, or of what can be touched.</summary>
+    /// <summary>The size of the opening in the mask. If it is not set, the size of the widget or of its touch area is used.</summary>
     public Vector2 Size;
-    /// <summary>Where the words stand, seen from the widget, if beside it they would lie over other buttons.</summary>
+    /// <summary>Where the words stand, counted from the widget. Set it if they would cover other buttons beside the widget.</summary>
     public Vector2 Words;
-    /// <summary>The step that it shows.</summary>
+    /// <summary>The step of the guide that is shown here.</summary>
     public GuideVo? vo;
 
     TipAnchor? pointer;
@@ -53,7 +53,7 @@ sealed class TipBind : Component
 
     public override void LateUpdate() => pointer?.Node.WorldPosition = Node.WorldPosition;
 
-    /// <summary>A mask around a hidden widget would leave nothing to tap.</summary>
+    /// <summary>Hides the pointer together with its widget, as a mask around a hidden widget would leave nothing to tap.</summary>
     public override void OnDisable() => pointer?.Active = false;
 
     public override void OnDestroy()
@@ -73,14 +73,15 @@ sealed class TipBind : Component
         HideTip(true);
     }
 
-    /// <summary>Nothing but the widget of a forced step can be tapped, so that others are not pointed at meanwhile.</summary>
+    /// <summary>Shows or hides the pointer. A forced step hides the pointers of all optional ones, as only its own widget can be tapped.</summary>
     public void CheckIsCloseOnHaveOpenUI() => pointer?.Active = Global.InCurrencyMap() && (vo is { Enforce: true } || !Guide.IsEnforceUI)
         && (vo is not { CloseUI: true } || UIManager.Instance.IsHaveWindow && !UIManager._isOpenRule) && !WouldStopFight;
 
-    /// <summary>The button that lets him fight by himself is shown to him once he no longer does.</summary>
+    /// <summary>Whether the pointer would make the player stop his automatic fight. The button for this fight is only pointed at while he is not
+    /// fighting automatically.</summary>
     bool WouldStopFight => AutoPlay.Fights && Node.GetOrNull<BtnAutoFightMsg>() is not null;
 
-    /// <summary>A later group that points at the same widget takes it over.</summary>
+    /// <summary>If a step of a later group points at the same widget, its pointer replaces the present one.</summary>
     public void HideOrOpenGuide()
     {
         while (Guide.CurNoEnforceStep is { } next && next.TipBindId == Id && next.Group > vo?.Group)

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Something has happened for which a step of the guide may wait.</summary>
+/// <summary>An event for which a step of the guide may wait.</summary>
 sealed record Trigger(TriggerType Type = TriggerType.None, string? Param = null)
 {
     public Trigger(TriggerType type, int param) : this(type, $"{param}") { }
@@ -8,7 +8,7 @@ sealed record Trigger(TriggerType Type = TriggerType.None, string? Param = null)
     public bool Is(TriggerType type, string param) =>
         Type == type && (type == TriggerType.LevelTo ? LevelsAbove(param) == 0 : Param == param);
 
-    /// <summary>Whether it has come to this; a higher level counts, too.</summary>
+    /// <summary>Whether this event is the one that a step waits for. A higher level than the awaited one counts too.</summary>
     public bool Reaches(TriggerType type, string param) => Is(type, param) || (Type, type) is (TriggerType.LevelTo, TriggerType.LevelTo)
         && LevelsAbove(param) > 0;
 

@@ -9,7 +9,7 @@ sealed class BtnClickScenario : Component
     FigureStand stand = null!;
     Scenario? _scenario;
     float _calTime, _delayTime = 2;
-    /// <summary>Whose figure stands there: 0 for the player's, null for none.</summary>
+    /// <summary>The NPC whose figure is shown: 0 for the player, null for none.</summary>
     uint? speaker;
 
     public Scenario Scenario
@@ -62,7 +62,7 @@ sealed class BtnClickScenario : Component
         Input.ShowsNewPage();
     }
 
-    /// <param name="npcID">0 for the player. An unknown one leaves the last speaker standing.</param>
+    /// <param name="npcID">The NPC who speaks, or 0 for the player. If the NPC is unknown, the figure of the last speaker stays.</param>
     public void showModel(uint npcID)
     {
         var npc = NPCManager.Instance.getNPCByID(npcID);

@@ -11,7 +11,7 @@ sealed class ScenarioManager
 
     readonly Dictionary<uint, List<Scenario>> _taskIndexHash = [];
     ScenarioOverHandler? _scenarioOver;
-    /// <summary>The server has started the one that plays.</summary>
+    /// <summary>Whether the server has started the scene that is playing.</summary>
     bool isChuShi;
 
     public static ScenarioManager Instance => One<ScenarioManager>.Instance;
@@ -43,14 +43,14 @@ sealed class ScenarioManager
             _ => true,
         };
 
-    /// <summary>The player has brought this kind of monster down, and the scene that he is yet to see is about that.</summary>
+    /// <summary>Whether the main task was to kill this monster, and the scene about that is still to be played.</summary>
     public bool TellsEndOf(int monster) =>
         TaskManager.Instance.MainTask is { taskState: eTaskState.eFinish, finishType: Rules.eTaskFinish.killEnemy, submitNPCID: 0 } task
         && task.FirstOfParam(0) == monster && existScenario(task, finishTask);
 
     public Scenario? getScenarioByTask(uint task, eTriggerType trigger) => Of(task).Find(scenario => scenario.triggerType == trigger);
 
-    /// <param name="over">Runs at its end, and at once if there is none to show.</param>
+    /// <param name="over">Runs when the scene has ended, or at once if there is none to show.</param>
     public void showScenario(Task? task, ScenarioOverHandler? over, eTriggerType trigger)
     {
         _scenarioOver = over;
@@ -64,7 +64,7 @@ sealed class ScenarioManager
         else OnScenarioOver();
     }
 
-    /// <summary>The server's wish: from the first step, whether it was played or not.</summary>
+    /// <summary>Plays a scene because the server asks for it. It begins with its first step, even if it has been played before.</summary>
     public void ChuShiShowScenario(uint task, eTriggerType trigger)
     {
         if (getScenarioByTask(task, trigger) is not { } scenario)
@@ -109,7 +109,7 @@ sealed class ScenarioManager
             OnScenarioOver();
             return;
         }
-        // Before the first step: one that has no steps left ends at once, and must find the windows hidden to show them again.
+        // The windows are hidden before the first step. A scene without any steps left ends at once, and then shows the hidden windows again.
         Windows.showHiddenUI(Window, false);
         player.Scenario = scenario;
     }

@@ -10,25 +10,25 @@ partial class Task
     const int EveryCareer = (int)CHARACTER_CAREER.CC_ALLCAREER;
 
     public eTaskState taskState;
-    /// <summary>An earlier task that leaves the rewarded ones when this one can be accepted; 0 for none.</summary>
+    /// <summary>The id of an earlier task that is dropped from the rewarded tasks when this one can be accepted; 0 for none.</summary>
     public uint prevTask;
-    /// <summary>The task could be accepted if the player's level were higher.</summary>
+    /// <summary>Whether the task could be accepted if the player's level were higher.</summary>
     public bool notEnoughLevel;
-    /// <summary>The rewards that the player gets; -1 until they are counted.</summary>
+    /// <summary>The number of rewards that the player gets; -1 until they are counted.</summary>
     public int rewardNum = -1;
-    /// <summary>The next line of the dialogue.</summary>
+    /// <summary>The index of the next line of the dialogue.</summary>
     public int currentStep;
     public int finishGateNum;
-    /// <summary>Condition and count, as the server last told them.</summary>
+    /// <summary>The player's progress: each condition with its count, as the server has reported them last.</summary>
     public List<IdStruct> curCondition = [];
-    /// <summary>What completes the task; null until it is asked for.</summary>
+    /// <summary>What completes the task: each condition with its count. Null until it is asked for.</summary>
     public List<IdStruct>? complateCondition;
     /// <summary>The server's time in seconds when the task ends; 0 for no limit.</summary>
     public uint underlineTime;
 
     public bool IsTimeLimitTask => finishType == eTaskFinish.guaji;
     public bool IsMain => taskLine == TaskType.TaskType_Main;
-    /// <summary>It is finished by handing items over.</summary>
+    /// <summary>Whether the task is finished by handing items over.</summary>
     public bool WantsItems => finishType is eTaskFinish.getItem or eTaskFinish.xingyao;
 
     public int GetRewardNum(CHARACTER_CAREER career) => rewardNum = rewardResNum + RewardItems(career).Count;
@@ -38,7 +38,7 @@ partial class Task
 
     public NPC? getRelateNPC() => NPCManager.Instance.getNPCByID(taskState == eTaskState.eCanAccept ? acceptNPCID : submitNPCID);
 
-    /// <summary>Empty if the table has none.</summary>
+    /// <summary>A parameter of what finishes the task; empty if the table has none.</summary>
     public string Param(int index) => finishParams.ElementAtOrDefault(index) ?? "";
 
     /// <summary>The first number of a parameter; 0 without one.</summary>

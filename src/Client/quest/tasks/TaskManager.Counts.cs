@@ -2,25 +2,25 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-// How often the lines were done today, and the requests to take or give up one of their tasks.
+// How often the tasks of each line were done today, and the requests to take a task of a line or give it up.
 partial class TaskManager
 {
     public const int EachDay = TaskRules.DailyTasks;
     const int GuildActivity = 31, StarActivity = 58;
 
-    /// <summary>The last row of each line.</summary>
+    /// <summary>The id of the last task in each line.</summary>
     readonly Dictionary<TaskType, int> _taskId = [];
     bool m_LastTaskIsFinished;
 
-    /// <summary>The last request gave a task up, which decides what its answer says.</summary>
+    /// <summary>Whether the last request gave a task up, as the message for the server's answer depends on that.</summary>
     public bool isGiveUpTask;
-    /// <summary>The last exorcism of a round has just been counted.</summary>
+    /// <summary>Whether the last exorcism of a round has just been counted.</summary>
     public bool isFinishQuMo;
-    /// <summary>Points for sealing demons.</summary>
+    /// <summary>The player's points for sealing demons.</summary>
     public int fengmo;
     public int _dailyTaskTime;
 
-    /// <summary>As the server last told them.</summary>
+    /// <summary>How many tasks of each line the player has done today, as the server has reported it last.</summary>
     public Dictionary<TaskType, int> TaskTimes { get; } = [];
 
     public int getTaskTimes(TaskType type) => TaskTimes.GetValueOrDefault(type);
@@ -42,13 +42,13 @@ partial class TaskManager
     public void setId(TaskType ttyp, int id) => _taskId[ttyp] = id;
     public int getTaskId(TaskType type) => _taskId.GetValueOrDefault(type);
 
-    /// <summary>The server chooses the task.</summary>
+    /// <summary>Asks the server for a task of this line. The server chooses the task.</summary>
     public void getTaskByType(TaskType _type) => new GCAcceptDialyTaskReq(_type, take: true, 0).Send();
 
-    /// <summary>Only asks: the book changes with the answer.</summary>
+    /// <summary>Asks the server to give up a task. The task book changes only with the answer.</summary>
     public void giveUpTask(TaskType _type, uint TaskId) => new GCAcceptDialyTaskReq(_type, take: false, TaskId).Send();
 
-    /// <summary>Takes a task out of the book. Whoever has given it offers it again.</summary>
+    /// <summary>Removes a task from the task book. The NPC who gives it offers it again.</summary>
     public void giveUpTask(uint _taskId)
     {
         if (MainTask?.taskID == _taskId) MainTask = null;
@@ -60,7 +60,7 @@ partial class TaskManager
         RedrawWindows();
     }
 
-    /// <returns>Whether there was one.</returns>
+    /// <returns>Whether there was any task of this type.</returns>
     public bool clearAllTaskByType(TaskType _type)
     {
         var tasks = GetTaskItemByType(_type);
@@ -72,7 +72,7 @@ partial class TaskManager
         return tasks.Count > 0;
     }
 
-    /// <param name="bol">The last task is finished; the next call without it sets out for its task.</param>
+    /// <param name="bol">True if the last task is finished. The next call with false then sends the player to its task.</param>
     public void NextDayTask(bool bol, uint taskID)
     {
         if (!bol && m_LastTaskIsFinished) DoTask(taskID);

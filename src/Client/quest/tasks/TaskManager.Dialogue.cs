@@ -5,7 +5,7 @@ namespace Qinglan;
 // The talk by which a task is taken or handed in.
 partial class TaskManager
 {
-    /// <summary>The task that is being talked through.</summary>
+    /// <summary>The task that the player is talking about.</summary>
     public Task? CurrentTask { get; private set; }
 
     /// <summary>Whether there is a line to show. After the last one the scenario plays, and then the task is taken or handed in.</summary>
@@ -34,7 +34,7 @@ partial class TaskManager
         return [lines.ElementAtOrDefault(step) ?? "", buttons.ElementAtOrDefault(step) ?? ""];
     }
 
-    /// <summary>Clears the screen for a scenario. The talk takes its figure along.</summary>
+    /// <summary>Closes all windows for a scenario, even the talk with its figure.</summary>
     public void NeedShowJuQing() => UIManager.Instance.closeAllUI(false, false, endsLine: true);
 
     public void submitTask()
@@ -67,7 +67,7 @@ partial class TaskManager
         }
     }
 
-    /// <summary>The server's answer overrides the state that is set here.</summary>
+    /// <summary>Takes a task. The state that is set here lasts until the server's answer.</summary>
     void Accept(Task task)
     {
         bool onlyTalk = task.finishType == eTaskFinish.npcDialog;

@@ -27,7 +27,7 @@ partial class TaskManager
         else if (!_acceptEffect.Exists) LoadEffect(ACCEPT_EFFECT, effect =>
         {
             setEffect(_acceptEffect = effect, PLAY_EFFECT_NAME);
-            // Or it would keep the next one away.
+            // As long as this effect exists, no new one is shown for the next task.
             effect.DestroyLater(EffectSeconds);
         });
     }
@@ -38,12 +38,12 @@ partial class TaskManager
         if (UIManager.Instance.getUIFromMemory("ui_main_new")?.Parent is { } root) effect.Attach(root, new(0, 200, 0));
         (effect.LocalAngles, effect.LocalScale) = (Vector3.One, Vector3.One);
         effect.SetLayer(Layers.Of("UI"));
-        // Else the names of the world would lie on the words.
+        // Without a panel of their own, the words would lie below the names of characters.
         effect.GetOrAdd<Panel>().Depth = 1;
         if (_finishEffect.Exists) _finishEffect.DestroyLater(EffectSeconds);
     }
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Removes the words before their time is over. Meant for Lua scripts, as the client itself does not call this.</summary>
     public void desTroyEffect()
     {
         (_acceptEffect.Exists ? _acceptEffect : _finishEffect)?.Destroy();

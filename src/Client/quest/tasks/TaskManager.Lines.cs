@@ -23,11 +23,11 @@ partial class TaskManager
             for (int i = 0; i < ids.Count; i++) TaskHash[ids[i]].taskIndex = i;
     }
 
-    /// <summary>The first task of a line is nobody's neighbour.</summary>
+    /// <summary>The task before or after another one in its line. The first task of a line is never returned.</summary>
     public Task? getNeighborTask(Task task, bool getNext) =>
         task.taskIndex + (getNext ? 1 : -1) is >= 1 and var index ? LineOf(task.taskLine).ElementAtOrDefault(index) : null;
 
-    /// <summary>Opens what follows a rewarded task.</summary>
+    /// <summary>Opens the tasks that follow a rewarded one.</summary>
     public void getNextTask(Task task)
     {
         if (task.taskLine is not (TaskType_Main or TaskType_Other or TaskType_Daily)) return;
@@ -41,14 +41,14 @@ partial class TaskManager
         after.prevTask = task.taskID;
     }
 
-    /// <summary>At the login: offers again what the earlier tasks of the line have opened.</summary>
+    /// <summary>Called at the login: offers again the tasks that were opened by earlier tasks of the line.</summary>
     public void LoadAllPrevTasksBranchTask(Task task)
     {
         var earlier = LineOf(task.taskLine).Take(task.taskIndex + (task.taskState == eAward ? 1 : 0));
         foreach (var opened in earlier.Reverse().SelectMany(done => Known(done.nextTasks))) changeTaskState(opened, eCanAccept);
     }
 
-    /// <summary>Side tasks that the player has outgrown go, and those that have waited for his level are ready.</summary>
+    /// <summary>Removes the offered side tasks for which the player's level is too high, and opens those that have waited for his level.</summary>
     public void deleteLateralTasks(int level)
     {
         foreach (var task in getTaslAcceptList())
@@ -58,7 +58,7 @@ partial class TaskManager
         }
     }
 
-    /// <summary>The player has risen: he asks for the side tasks that begin at the new levels.</summary>
+    /// <summary>Called when the player has reached a new level: asks the server for the side tasks that begin at the levels gained.</summary>
     public void LevelUnlockTask(int prelevel, int level)
     {
         if (!Held.Any()) return;
@@ -66,13 +66,14 @@ partial class TaskManager
             if (Unlocked(line, level).FirstOrDefault(task => task.startLevel > prelevel) is { } task) new GCAcceptTask(task.taskID).Send();
     }
 
-    /// <summary>For scripts: the same for the epic line.</summary>
+    /// <summary>Asks the server for the epic task that begins at the levels gained. Meant for Lua scripts, as the client itself does not call
+    /// this.</summary>
     public void StartShiJiTask(int prelevel, int level)
     {
         if (Unlocked(TaskType_Epic, level).FirstOrDefault() is { } task && task.startLevel > prelevel) new GCAcceptTask(task.taskID).Send();
     }
 
-    /// <summary>Whether the couple may hand in its task; if not, the player is told why.</summary>
+    /// <summary>Whether the couple may hand in its task. If not, the player gets a message.</summary>
     public bool JiaoMarrryTask() => IsWithSpouse("marry_task_3", absentCounts: false);
 
     public void GetMarryTask()
@@ -89,11 +90,11 @@ partial class TaskManager
     IEnumerable<Task> LineOf(TaskType line) => Known(_taskOrderHash.GetValueOrDefault(line, []));
     IEnumerable<Task> Known(IEnumerable<uint> ids) => ids.Select(getTaskById).OfType<Task>();
 
-    /// <summary>The tasks of a line that suit a level, up to one that the player holds.</summary>
+    /// <summary>The tasks of a line that suit a level, up to the first one that the player already holds.</summary>
     IEnumerable<Task> Unlocked(TaskType line, int level) => LineOf(line).TakeWhile(task => getTask(task.taskID) is null)
         .Where(task => task.startLevel >= LowestUnlockLevel && task.startLevel <= level && task.finishLevel > level);
 
-    /// <param name="absentCounts">A partner who is out of sight is taken to be near.</param>
+    /// <param name="absentCounts">Whether a partner who is out of sight counts as near.</param>
     static bool IsWithSpouse(string withoutSpouse, bool absentCounts)
     {
         var team = TeamManager.Instance.TeamMemList;

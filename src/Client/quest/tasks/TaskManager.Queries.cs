@@ -3,13 +3,13 @@ using static Rules.TaskType;
 
 namespace Qinglan;
 
-// What windows and people ask of the task book.
+// What windows and NPCs read from the task book.
 partial class TaskManager
 {
-    /// <summary>They say nothing of a task before it is finished.</summary>
+    /// <summary>NPCs who don't mention a task before it is finished.</summary>
     static readonly uint[] silentPeople = [1030023, 1000059];
 
-    /// <summary>Taken and not handed in; the finished ones first.</summary>
+    /// <summary>The tasks that are taken and not handed in yet, the finished ones first.</summary>
     IEnumerable<Task> Held => _completeTasks.Values.Concat(_progressingTasks.Values);
 
     public Task? getTask(uint id) => _progressingTasks.GetValueOrDefault(id) ?? _completeTasks.GetValueOrDefault(id);
@@ -24,11 +24,11 @@ partial class TaskManager
     public bool CheckHaveProgressingTaskByTaskType(TaskType line) => _progressingTasks.Values.Any(task => task.taskLine == line);
     public bool CheckHaveProgressingTaskByFinishType(eTaskFinish type) => _progressingTasks.Values.Any(task => task.finishType == type);
 
-    /// <summary>Dailies beyond the day's number bring no items.</summary>
+    /// <summary>Whether a task also rewards the player with items. Daily tasks beyond the day's number give none.</summary>
     public bool ShowTaskItemAward(Task? task) => task is not null && (task.taskLine != TaskType_Daily || getTaskTimes(TaskType_Daily) <= EachDay);
 
-    /// <summary>The rows of the tracker: an epic first, then the main task, then the newest, as only three rows are in sight, then the finished ones,
-    /// then the others.</summary>
+    /// <summary>The rows of the tracker: an epic task first, then the main task, then the newest task, as only three rows are in sight, then the
+    /// finished tasks, then all others.</summary>
     public List<Task> getTaskCompleteAndPro()
     {
         Task[] begun = [.. _progressingTasks.Values.Reverse().Where(IsListedSideTask)];
@@ -37,7 +37,7 @@ partial class TaskManager
         return [.. list.OrderByDescending(static task => task.taskLine == TaskType_Epic)];
     }
 
-    /// <summary>A tab of the task window.</summary>
+    /// <summary>The tasks below one tab of the task window.</summary>
     public List<Task> GetTaskListByType(eTaskType category) => category switch
     {
         eTaskType.eTaskType_MainLine => MainTask is { taskState: eInProgress or eFinish } ? [MainTask] : [],
@@ -49,7 +49,7 @@ partial class TaskManager
         _ => [],
     };
 
-    /// <summary>Those that somebody gives or takes back, that of the main line first; all for 0.</summary>
+    /// <summary>The tasks that an NPC gives or takes back, the main task first. With 0 for the NPC, all tasks.</summary>
     public List<Task> getTaskList(uint npcID)
     {
         List<Task> list = [.. Held.Concat(_acceptTasks.Values.Where(task => task.taskState == eCanAccept)).Where(IsListedSideTask)];
@@ -57,7 +57,7 @@ partial class TaskManager
         return list.FindAll(task => showInNPC(task, npcID));
     }
 
-    /// <summary>Nobody takes back a task with a time limit, which ends by itself.</summary>
+    /// <summary>Whether an NPC has anything to say about a task. No NPC takes back a task with a time limit, which ends by itself.</summary>
     public bool showInNPC(Task? task, uint npcID) => npcID == 0 || task?.taskState switch
     {
         eCanAccept => npcID == task.acceptNPCID,

@@ -17,7 +17,7 @@ partial class TaskManager
     /// <summary>How far a task is on the office board, which shows tasks that are not taken yet, too.</summary>
     public string getHuangBangTastState(Task task) => task.taskState is >= eInit and <= eFinish ? Progress(task, onBoard: true) : "";
 
-    /// <summary>The mark over the head of somebody whose most pressing task this is.</summary>
+    /// <summary>The mark above an NPC whose most urgent task this is.</summary>
     public string? getTagMark(Task? task) => task?.taskState switch
     {
         null => "getTagMark:task == null",

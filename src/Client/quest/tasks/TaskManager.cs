@@ -10,7 +10,7 @@ sealed partial class TaskManager
     const int LoggedAsProgress = 2;
 
     readonly OrderedDictionary<uint, Task> _acceptTasks = [], _progressingTasks = [], _completeTasks = [], _rewardTasks = [];
-    /// <summary>The lines that the player has outgrown.</summary>
+    /// <summary>The lines whose tasks are below the player's level.</summary>
     readonly HashSet<TaskType> _rejectLaterals = [];
     bool _firstRecv = true;
 
@@ -19,7 +19,7 @@ sealed partial class TaskManager
     public Dictionary<uint, Task> TaskHash { get; } = [];
     /// <summary>The first task of the main line.</summary>
     public uint FirstID { get; set; }
-    /// <summary>The next news of tasks are the first of this login, and replace all that is known.</summary>
+    /// <summary>Whether the next report of tasks is the first one of this login, which replaces all that is known.</summary>
     public bool FirstRecv { get => _firstRecv; set => _firstRecv = value; }
     /// <summary>The task of the main line that the player is at; null while the server has given him none.</summary>
     public Task? MainTask { get; set; }
@@ -27,7 +27,7 @@ sealed partial class TaskManager
     static int Level => CharacterPlayer.character_property.getLevel();
     static int CurrentMap => CharacterPlayer.character_property.getServerMapID();
 
-    /// <summary>Without any entry the player is new, and the first task of the main line waits for him.</summary>
+    /// <summary>Applies the server's report of tasks. If it is empty, the player is new and is offered the first task of the main line.</summary>
     public void processTask(IReadOnlyList<TaskNews> entries)
     {
         if (_firstRecv) EmptyTables();
@@ -43,7 +43,8 @@ sealed partial class TaskManager
         GuanZhiXiTongManager.Instance.RefreshHuangBanTaskInfo(GuanZhiXiTongManager.Instance.currentHuangBangRenWu);
     }
 
-    /// <summary>All that shows tasks. Once the last one is rewarded, the tracker must not go on showing it.</summary>
+    /// <summary>Updates all windows that show tasks. The tracker is updated even without any task, so that it does not go on showing the last
+    /// one.</summary>
     static void RedrawWindows()
     {
         TaskFollowListView.Instance?.updateTask(true);
@@ -85,27 +86,27 @@ sealed partial class TaskManager
 
     public void CurConditionAddData(IReadOnlyList<IdStruct> conditions, Task task) => task.curCondition = [.. conditions];
 
-    /// <summary>Whoever has gathered enough goes back to hand it in.</summary>
+    /// <summary>Sends the player back to hand in a task, once he has gathered enough items for it.</summary>
     public void OnTaskComplete(Task task)
     {
         if (Global.InMapType(MapCate.City, MapCate.Field) && followTask is { taskState: eFinish, finishType: eTaskFinish.getBindItem })
             TaskFollowListView.Instance?.OnSelectTaskClick(followTask.taskID);
     }
 
-    /// <summary>A gate was passed. Whether that finishes a task is the server's to say.</summary>
+    /// <summary>Called when the player has passed a gate of a dungeon. The server decides whether that finishes a task.</summary>
     public void checkTaskComplete(eTaskFinish type, params object[] checkParams)
     {
         if (type != eTaskFinish.finishGate) return;
         foreach (var task in _progressingTasks.Values.Where(task => task.finishType != type)) task.finishGateNum++;
     }
 
-    /// <summary>At the logout.</summary>
+    /// <summary>Called at the logout.</summary>
     public void Clear()
     {
         foreach (var task in TaskHash.Values) (task.curCondition, task.taskState, task.underlineTime) = ([], eInit, 0);
     }
 
-    /// <summary>At the logout: the next role finds nothing of this one.</summary>
+    /// <summary>Called at the logout, so that the next role finds no data of this one.</summary>
     public void clearTaskData()
     {
         _firstRecv = true;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>What the server says of one task.</summary>
 /// <param name="ScenarioOrDeadline">The deadline of a task with a time limit; else its scenario that has been played.</param>
-/// <param name="LineCount">Only for a task with a time limit.</param>
+/// <param name="LineCount">How many tasks of the line were done today; only set for a task with a time limit.</param>
 sealed record TaskNews(uint Id, eTaskState State, uint ScenarioOrDeadline, int LineCount, List<IdStruct> Conditions)
 {
     public static TaskNews Read(ref FrameReader r) => new(r.U32(), eTaskState.eInProgress + r.U16(), r.U32(), r.U16(),
@@ -105,13 +105,13 @@ sealed class GCSubmitTask(uint taskID) : ClientRequest(eC2GType.C2G_SubmitTask)
     protected override void Write(FrameWriter w) => w.U32(taskID);
 }
 
-/// <summary>Hands items over from the tracker.</summary>
+/// <summary>Hands items over by a button of the tracker.</summary>
 sealed class GCAskSubmitItemTask(uint u32TaskID, ushort u16BagIndex) : ClientRequest(eC2GType.C2G_GCAskSubmitItemTask)
 {
     protected override void Write(FrameWriter w) => w.U32(u32TaskID).U16(u16BagIndex);
 }
 
-/// <summary>Hands items over in a talk. It has the same number as the one above, and a wider place.</summary>
+/// <summary>Hands items over in a talk. This request has the same number as the one above, but a larger field for the place in the bag.</summary>
 sealed class GCAskCommitTask(uint taskId, uint index) : ClientRequest(eC2GType.C2G_GCAskSubmitItemTask)
 {
     protected override void Write(FrameWriter w) => w.U32(taskId).U32(index);

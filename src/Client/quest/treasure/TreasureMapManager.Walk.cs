@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the player does where the walk ends.</summary>
+/// <summary>What the player does at the end of a walk.</summary>
 enum PathFindType
 {
     PathFindType_None,
@@ -11,16 +11,16 @@ enum PathFindType
     PathFindType_GuildWar,
 }
 
-// A walk that ends in a deed. Tasks and gathering use it too.
+// A walk at whose end the player does something. Treasure maps, tasks and gathering use it.
 partial class TreasureMapManager
 {
     public PathFindType pathFindType;
     public int pathFindParam;
 
-    /// <summary>The points that are left, the next one last.</summary>
+    /// <summary>The points of the way that are left, the next one last.</summary>
     public List<Vector3> FolllowPath { get; } = [];
 
-    /// <summary>The walk is under way.</summary>
+    /// <summary>Whether the player is on this walk.</summary>
     public bool AIPathFind
     {
         get;
@@ -33,21 +33,21 @@ partial class TreasureMapManager
         }
     }
 
-    /// <summary>The player sets out for a point: if it does not lie on the way, the walk ends.</summary>
+    /// <summary>Called when the player sets out for a point. If the point does not lie on the way, the walk ends.</summary>
     public void InGetTreasure(Vector3 point)
     {
         if (AIPathFind && !FolllowPath.Contains(point)) AIPathFind = false;
     }
 
-    /// <summary>The walk goes on in the new map.</summary>
+    /// <summary>Called after a change of map, where the walk goes on.</summary>
     public void GoOnTreasureChangeScene()
     {
         if (FolllowPath.Count == 0) AIPathFind = false;
         else if (AIPathFind) TaskManager.WalkOn(FolllowPath);
     }
 
-    /// <summary>Leads to the place of a treasure, on whatever map.</summary>
-    /// <param name="param">The kind of the treasure map: on the way the bag may be sorted.</param>
+    /// <summary>Leads the player to the place of a treasure, on this or another map.</summary>
+    /// <param name="param">The item id of the treasure map. Its place in the bag would not do, as the bag may be sorted on the way.</param>
     public void moveTo(int mapid, Vector3 des, int param)
     {
         var tasks = TaskManager.Instance;
@@ -64,7 +64,7 @@ partial class TreasureMapManager
         TaskManager.WalkOn(FolllowPath);
     }
 
-    /// <summary>For scripts: the points of the way with the fewest passages; none if there is no way.</summary>
+    /// <summary>Finds the points of the way with the fewest passages between maps. There are none if no way exists. Meant for Lua scripts.</summary>
     public void findPath(int mapid, Vector3 des)
     {
         FolllowPath.Clear();
@@ -84,7 +84,7 @@ partial class TreasureMapManager
         }
     }
 
-    /// <summary>The way has ended.</summary>
+    /// <summary>Called at the end of the way: does what the player has come for.</summary>
     /// <returns>Whether the player has begun something there.</returns>
     public bool moveEnd()
     {

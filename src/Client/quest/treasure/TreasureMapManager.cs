@@ -10,7 +10,7 @@ sealed partial class TreasureMapManager
 
     /// <summary>The item that the picked card shows, and the action that takes it.</summary>
     public uint CardIndex, ActionId;
-    /// <summary>The items of the cards, parted by "_".</summary>
+    /// <summary>The ids of the items on the cards, separated by "_".</summary>
     public string CardList = "";
     /// <summary>Today's tries: used and bought.</summary>
     public int JoinCount, BuyCount;
@@ -19,7 +19,7 @@ sealed partial class TreasureMapManager
 
     public static TreasureMapManager Instance => One<TreasureMapManager>.Instance;
 
-    /// <summary>Only the first pick counts; null forgets it.</summary>
+    /// <summary>The card that the player has picked. Only the first pick counts, and null forgets it.</summary>
     public CardEffect? selectCard
     {
         set
@@ -36,7 +36,7 @@ sealed partial class TreasureMapManager
     public bool CheckTreasureMapRMTime() => GetTreasurMapRMTime() > 0
         && CharacterPlayer.character_property.getLevel() >= ConfigDataManager.GetInstance().GetActivitys().getActivitysData(TreasureRules.Activity).level;
 
-    /// <summary>Tells the player if he may dig no more today.</summary>
+    /// <summary>Whether the player may dig once more today. If not, he gets a message.</summary>
     public bool CheckCanDig()
     {
         const string NoTriesLeft = "-99990180";
@@ -48,8 +48,8 @@ sealed partial class TreasureMapManager
     public void openCard() => UIManager.Instance.OpenAlone(() => UIManager.Instance.openWindowUI(Window, null));
     public void closeCard() => UIManager.Instance.closeWindow(Window);
 
-    /// <summary>The player has finished something that takes its time.</summary>
-    /// <param name="param">The map to which he goes, the action that brings his catch, or the kind of his treasure map.</param>
+    /// <summary>Called when the player has finished an action that takes time.</summary>
+    /// <param name="param">The map to which a teleport leads, the action that brings a caught fish, or the item id of a treasure map.</param>
     public void OnPlayerIdle(Appear.BATTLE_STATE bs, int param)
     {
         switch (bs)

@@ -45,7 +45,7 @@ sealed class TreasureView : UIBase
     }
 }
 
-/// <summary>A card that shows an item, and can spin and turn its back.</summary>
+/// <summary>A card that shows an item. It can spin, and then shows its back.</summary>
 sealed class CardEffect : Component
 {
     const float BeforeSpin = 0.5f, UntilBack = 0.75f, UntilTouch = 0.25f;

@@ -5,7 +5,7 @@ partial class TaskManager
 {
     const int TaskLink = 2, JoinLink = 1;
 
-    /// <summary>A call for help waits until the player has a team.</summary>
+    /// <summary>Whether a call for help waits until the player has a team.</summary>
     public bool isTaskHelp;
     /// <summary>The task that the task window shows.</summary>
     public Task? _currentDesTask;
@@ -37,7 +37,7 @@ partial class TaskManager
         giveUpTask(task.taskID);
     }
 
-    /// <summary>The player has stayed long enough in the zone of a timed task, which is then handed in.</summary>
+    /// <summary>Called when the player has stayed long enough in the zone of a timed task. Hands the task in.</summary>
     public void OnTimerTaskComplete(object? sender, NPCTimerEvent timer)
     {
         if (sender is not NPCColliderDetect zone || zone.OwnerNPC?.mapID != CurrentMap || !_completeTasks.TryGetValue(timer.id, out var task)) return;

@@ -9,7 +9,7 @@ partial class TaskManager
 {
     const string Door = "Trigger1";
 
-    /// <summary>The daily or treasure task that was handed in last: the next of its line is set out for at once.</summary>
+    /// <summary>The daily task or treasure task that was handed in last. The player sets out for the next one of its line at once.</summary>
     public Task? AutoTask_Last;
 
     /// <summary>What a tap on the tracker does.</summary>
@@ -19,7 +19,7 @@ partial class TaskManager
         if (getTask(taskId) is not { } task || !LuaHelper.GetInstance().DoTaskJumpWordPrompt(taskId, task)) return;
         if (task.taskLine == taskType_beeline_3)
         {
-            // The guide points at nothing here, and would take the screen from him when he is out again.
+            // On this map the guide has nothing to point at. It would lock the screen as soon as the player is on a common map again.
             if (!Global.InCurrencyMap())
             {
                 Refuse(RefusalOf(SceneManager.Instance.GetCurMapData()) ?? "_MapCanNotFindWay");
@@ -35,14 +35,14 @@ partial class TaskManager
         TaskFollowPathFinding(task);
     }
 
-    /// <param name="listed">The task has got a row in the tracker; else its talk has gone on.</param>
+    /// <param name="listed">Whether the task has got a row in the tracker. Otherwise the talk about it has gone on.</param>
     public void AutoTheTypeTask(Task task, bool listed)
     {
         if (!listed && task.taskLine is TaskType_Daily or TaskType_TaoBao) AutoTask_Last = task;
         if (listed && AutoTask_Last is { } last && last != task && last.taskLine == task.taskLine) DoTask(task.taskID);
     }
 
-    /// <summary>The bag has changed: whoever now has what his task wants goes to hand it over.</summary>
+    /// <summary>Called when the bag has changed. If the player now has all items for his task, he goes to hand them over.</summary>
     public void GoOnTheTask()
     {
         if (followTask is not { finishType: getItem, taskState: not eFinish } task || !TaskNeedItemIsEnough(task)) return;
@@ -58,7 +58,7 @@ partial class TaskManager
         collectTaskId = CollectionManager.Instance.CollectionID = 0;
     }
 
-    /// <returns>False if he may not go where the task leads: what he was doing goes on.</returns>
+    /// <returns>False if the player may not go where the task leads. He then goes on with what he was doing.</returns>
     public bool TaskFollowPathFinding(Task? task)
     {
         if (RefusalOf(SceneManager.Instance.GetCurMapData()) is { } refusal) return Refuse(refusal);
@@ -77,7 +77,7 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>A task with a time limit, which belongs to an activity. Into another map it is the activity that leads.</summary>
+    /// <summary>Leads the player to a task with a time limit. If it is on another map, the activity to which it belongs takes him there.</summary>
     public void OnClickActiveTask(Task task)
     {
         if (task.getRelateNPC() is not { } npc) return;
@@ -101,7 +101,7 @@ partial class TaskManager
             WalkToEntrance(task, PathFindType.PathFindType_JuQing, task.mapPos != default);
     }
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Leads the player to the entrance of an exorcism. Meant for Lua scripts, as the client itself does not call this.</summary>
     public void StartQuMoByGetTask(Task task)
     {
         if (task.taskLine == TaskType_QuMo && TeamManager.Instance.BSelfLeader() && Global.InCurrencyMap()
@@ -169,7 +169,7 @@ partial class TaskManager
         return (MayBeLedTo((int)task.mapId), () => isKillEnimyTask = PursueAIPathFinding((int)task.mapId, place));
     }
 
-    /// <summary>Whoever has given a kill task leads to its monsters by one of his functions.</summary>
+    /// <summary>Walks to the NPC who has given a kill task. One of his functions leads the player to the monsters.</summary>
     void VisitGiver(NPC npc)
     {
         if (TalkIfNear(npc) || !PursueAIPathFinding((int)npc.mapID, npc.pathLocatePos)) return;
@@ -209,7 +209,7 @@ partial class TaskManager
         }
     }
 
-    /// <param name="walksOn">In another map he goes on to the task's place.</param>
+    /// <param name="walksOn">Whether the player walks on to the task's place after a change of map.</param>
     void WalkToEntrance(Task task, PathFindType kind, bool walksOn)
     {
         bool here = CurrentMap == task.relateMap;

@@ -1,18 +1,19 @@
 namespace Qinglan;
 
-// Walks that the game leads: to people, and to places of this and other maps.
+// Walks on which the game leads the player: to NPCs, and to places of this and other maps.
 partial class TaskManager
 {
-    /// <summary>The maps through which his way still leads, the next one last.</summary>
+    /// <summary>The maps to which the player's way still leads, the next one last.</summary>
     readonly List<int> mapsAhead = [];
-    /// <summary>One was asked for and has not come yet. A second request would put him there twice, which ends his way.</summary>
+    /// <summary>Whether a change of map has been requested and has not happened yet. A second request would put the player on that map twice, which
+    /// would end his way.</summary>
     public bool AwaitsMap { get; set; }
 
     bool _isFieldTask;
     Routine? waitingWalk;
 
-    /// <summary>He is led along <see cref="FolllowPath"/>, or into the map where it goes on. False on any other walk, such as to somebody whom he has
-    /// touched. Setting it begins a walk: only the windows that open from then on put off the talk at its end.</summary>
+    /// <summary>Whether the player is led along <see cref="FolllowPath"/>, or to the map where that goes on. False on any other walk, such as to an
+    /// NPC whom he has tapped. Setting this begins a walk: only windows that open after that delay the talk at its end.</summary>
     public bool IsTaskFollow
     {
         get;
@@ -34,48 +35,48 @@ partial class TaskManager
         }
     }
 
-    /// <summary>The place to which he walks, on whatever map.</summary>
+    /// <summary>The place to which the player walks, on this or another map.</summary>
     public (int Map, Vector3 Point) Goal => FolllowPath is [var end, ..]
         ? (mapsAhead is [var map, ..] ? map : CurrentMap, end) : (CurrentMap, AutoPlay.Goal ?? default);
 
-    /// <summary>The player has ended an action on his way. What follows is up to scripts.</summary>
+    /// <summary>Called when the player has ended an action on his way. The client itself does nothing then.</summary>
     public void OnPlayerIdle(Appear.BATTLE_STATE state, int parameter) { }
 
-    /// <summary>The points that are left, the next one last.</summary>
+    /// <summary>The points of the way that are left, the next one last.</summary>
     public List<Vector3> FolllowPath { get; } = [];
     public Vector3 getFollowPath => FolllowPath.Count > 0 ? FolllowPath[^1] : default;
 
-    /// <summary>For whose sake the player walks.</summary>
+    /// <summary>The task for which the player walks.</summary>
     public Task? followTask;
-    /// <summary>Where he walks there are monsters to be killed.</summary>
+    /// <summary>Whether the player walks to monsters that he has to kill.</summary>
     public bool isKillEnimyTask;
-    /// <summary>He walks to something that is to be gathered for the task <see cref="collectTaskId"/>.</summary>
+    /// <summary>Whether the player walks to something that he has to gather for the task <see cref="collectTaskId"/>.</summary>
     public bool isCollectionTask;
     public int collectTaskId;
-    /// <summary>It stands in the map that is being loaded.</summary>
+    /// <summary>Whether the thing to gather is on the map that is being loaded.</summary>
     public bool isFollowCollect;
-    /// <summary>The leader of the team fights by himself against the demons.</summary>
+    /// <summary>Whether the leader of the team fights the demons automatically.</summary>
     public bool isQuMoFightAuto;
-    /// <summary>Where that leader goes when he comes out, unless it would pay nothing. Each haunt lies on another map than the last: whoever still
-    /// has the same one has fallen or left.</summary>
+    /// <summary>The next exorcism, to which the team's leader goes when he leaves the present haunt; null if it would bring no points. The next haunt
+    /// is always on another map. If the task still names the present map, the leader has died or left early, and the result is null too.</summary>
     public Task? NextHaunt => Global.InMapType(MapCate.Exorcism) && (isQuMoFightAuto || AutoPlay.Fights) && TeamManager.Instance.BSelfLeader()
         && fengmo < ExorcismRules.MostPoints ? Held.FirstOrDefault(static task => task.taskLine == TaskType.TaskType_QuMo && task.mapId != CurrentMap) : null;
-    /// <summary>A cell of the next map to which the player shall walk. Only scripts set it.</summary>
+    /// <summary>A cell of the next map to which the player has to walk. Only Lua scripts may set it.</summary>
     public Vector3 curTargetPos;
 
     // ---- ways to other maps
 
-    /// <summary>Whether the game may lead the player to a place of a map. If not, he reads why, unless he has no will of his own. Who ends a fight or
-    /// closes a window for the way asks first.</summary>
+    /// <summary>Whether the game may lead the player to a place of a map. If not, a message usually tells him why. Has to be checked before a fight
+    /// is ended or a window is closed for the way.</summary>
     public static bool MayBeLedTo(int map)
     {
         if (SceneManager.Instance.GetCurMapData() is { worldTransLimit: 1 }) return Refuse("_MapCanNotFindWay");
         return map == CurrentMap ? !MessageManager.Bound : MessageManager.Instance.MayTransferTo(map);
     }
 
-    /// <summary>Takes the player to another map. What he shall do there is set only after this has granted it: otherwise he would do it whenever he
-    /// comes to the next map.</summary>
-    /// <returns>False if he may not go there: what he was doing goes on.</returns>
+    /// <summary>Sends the player to another map. What he has to do there must be set after this call, and only if it was successful. Otherwise he
+    /// would do it on whatever map he enters next.</summary>
+    /// <returns>False if the player may not go there. He then goes on with what he was doing.</returns>
     public bool SetOutFor(int map)
     {
         if (!MayBeLedTo(map)) return false;
@@ -88,7 +89,8 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>The player is put into a map, or elsewhere in this one. If his way does not lead there, it ends: its points are other places here.</summary>
+    /// <summary>Called when the player is put on a map, or on another place of the present one. If his way does not lead to that map, it ends, as its
+    /// points are meant for another map.</summary>
     public void Arrive(int map)
     {
         AwaitsMap = false;
@@ -96,7 +98,7 @@ partial class TaskManager
         else ForgetWalk();
     }
 
-    /// <summary>The server does not let him go there.</summary>
+    /// <summary>Called when the server refuses to let the player enter another map.</summary>
     public void ForgetWayElsewhere()
     {
         if (mapsAhead.Count == 0) return;
@@ -104,7 +106,7 @@ partial class TaskManager
         AutoPlay.Drop();
     }
 
-    /// <summary>Ends all that the game was leading the player to, here and on other maps.</summary>
+    /// <summary>Ends all walks on which the game leads the player, on this and other maps.</summary>
     public void ForgetWalk()
     {
         mapsAhead.Clear();
@@ -117,8 +119,8 @@ partial class TaskManager
 
     // ---- walks
 
-    /// <summary>Walks to somebody, on whatever map he stands, and talks to him.</summary>
-    /// <returns>False if no way leads to him.</returns>
+    /// <summary>Walks to an NPC, on this or another map, and talks to him.</summary>
+    /// <returns>False if no way leads to the NPC.</returns>
     public bool FindPathByNPC(NPC? npc)
     {
         if (npc is null || !MaySetOutTo(npc)) return false;
@@ -129,7 +131,8 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Whether the player may be led to somebody. If not, he is told. A window that offers the way asks before it closes.</summary>
+    /// <summary>Whether the game may lead the player to an NPC. If not, he gets a message. Has to be checked before a window is closed for the
+    /// way.</summary>
     public static bool MaySetOutTo(NPC npc)
     {
         if (npc.mapID == CurrentMap) return !MessageManager.Bound;
@@ -138,7 +141,7 @@ partial class TaskManager
         return ChargeDartManager.Instance.IsInChargeDart(false) ? Refuse("押镖中不能跨地图") : MayBeLedTo((int)npc.mapID);
     }
 
-    /// <summary>Walks to somebody all the way, as whoever leads a cart must.</summary>
+    /// <summary>Walks to an NPC on foot all the way, as a player must who escorts a cart.</summary>
     public void WalkThroughDoors(uint npcId, bool talkIfNear)
     {
         if (NPCManager.Instance.getNPCByID(npcId) is not { } npc) return;
@@ -154,7 +157,7 @@ partial class TaskManager
     }
 
     /// <summary>Walks to the first thing that is to be gathered for a task.</summary>
-    /// <returns>False if he may not go there.</returns>
+    /// <returns>False if the player may not go there.</returns>
     public bool PursueCollectInOtherMap(int map, int task)
     {
         bool here = map == CurrentMap;
@@ -167,8 +170,8 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Finds the points on the way to somebody. Another map is entered at once, or reached through its doors.</summary>
-    /// <returns>False if he may not go there.</returns>
+    /// <summary>Finds the points on the way to an NPC. Another map is either entered at once, or reached through the doors of the maps.</summary>
+    /// <returns>False if the player may not go there.</returns>
     public bool findNPCPos(NPC npc, bool ChangeScene)
     {
         int map = (int)npc.mapID;
@@ -179,8 +182,8 @@ partial class TaskManager
     }
 
     /// <summary>Walks to a point of a map.</summary>
-    /// <param name="host">The walk ends in a talk with him. He stands in the player's map.</param>
-    /// <returns>False if he may not go there.</returns>
+    /// <param name="host">The NPC with whom the player talks at the end of the walk. The NPC must be on the player's map.</param>
+    /// <returns>False if the player may not go there.</returns>
     public bool PursueAIPathFinding(int map, Vector3 point, NPC? host = null)
     {
         if (host is not null && TalkIfNear(host)) return true;
@@ -205,8 +208,8 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>Nobody walks out of a skill or while he is being transformed, and whoever fights by himself is in one half of the time. Of several
-    /// walks that wait only the newest begins, and none on another map.</summary>
+    /// <summary>Begins a walk, or waits until the player's skill or transformation has ended, as he can't walk before. An automatic fight keeps him
+    /// casting half of the time. Of several waiting walks only the newest begins, and none after a change of map.</summary>
     public static void AfterSkill(CharacterPlayer me, Action walk)
     {
         int map = CurrentMap;
@@ -219,13 +222,14 @@ partial class TaskManager
         IEnumerator Later()
         {
             while (Casts()) yield return null;
-            // The skill may have chosen an enemy once more, who would lead him back.
+            // The skill may have chosen an enemy again, to whom the player would run back.
             me.DropWaitingAction();
             if (map == CurrentMap) walk();
         }
     }
 
-    /// <summary>The player does something else now: he steers, or talks.</summary>
+    /// <summary>Drops the walk that waits for the end of a skill, as the player does something else now: he steers by hand or talks to an
+    /// NPC.</summary>
     public void DropWaitingWalk() => waitingWalk?.Stop();
 
     /// <summary>Finds the points on the way to a place without setting out.</summary>
@@ -236,13 +240,13 @@ partial class TaskManager
         FindDoors(map, point);
     }
 
-    /// <summary>The player sets out for a point: if it does not lie on the way, the walk ends.</summary>
+    /// <summary>Called when the player sets out for a point. If the point does not lie on the way, the walk ends.</summary>
     public void InTaskFollowPath(Vector3 point)
     {
         if (IsTaskFollow && !FolllowPath.Contains(point)) IsTaskFollow = false;
     }
 
-    /// <summary>The walk goes on in the new map.</summary>
+    /// <summary>Called after a change of map, where the walk goes on.</summary>
     public void onChangeSceneOver()
     {
         if (IsTaskFollow)
@@ -269,14 +273,15 @@ partial class TaskManager
 
     static PursueState? Pursuit => CharacterPlayer.sPlayerMe?.GetAI().m_kPursueState;
 
-    /// <summary>A skill that waits for its target would lead him back.</summary>
+    /// <summary>Walks to a point. A skill that still waits for its target is dropped, as it would lead the player back.</summary>
     static void WalkTo(Vector3 point)
     {
         CharacterPlayer.sPlayerMe?.DropWaitingAction();
         AutoPlay.Lead(point);
     }
 
-    /// <summary>The point leaves the list only when the player is on his way: he may not go where no list names him.</summary>
+    /// <summary>Walks to the next point of a list. The point is removed only after the player has set out, as a walk to a point that is on no list
+    /// ends at once.</summary>
     public static void WalkOn(List<Vector3> points)
     {
         if (points.Count == 0 || CharacterPlayer.sPlayerMe is not { } me) return;
@@ -296,7 +301,7 @@ partial class TaskManager
         return true;
     }
 
-    /// <summary>The walk that begins now ends in a talk with him.</summary>
+    /// <summary>Prepares a walk that ends in a talk with this NPC.</summary>
     void Approach(NPC npc)
     {
         CharacterPlayer.sPlayerMe?.LeaveFight();
@@ -307,7 +312,7 @@ partial class TaskManager
         isKillEnimyTask = isCollectionTask = false;
     }
 
-    /// <summary>Without a way the list stays as it is.</summary>
+    /// <summary>Finds the way to a point through the doors of the maps. If there is none, <see cref="FolllowPath"/> stays as it is.</summary>
     void FindDoors(int map, Vector3 point)
     {
         if (MapToMapFindPath.FindPath(CurrentMap, map) is not { } way) return;

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The buttons of a talk, and the rows of the list of all tasks. The name of its node tells which one it is.</summary>
+/// <summary>A button in a talk, or a row in the list of all tasks. The name of its node tells which one it is.</summary>
 sealed class BtnClickTask : Component
 {
-    /// <summary>What a row of a talk stands for.</summary>
+    /// <summary>What a row in a talk stands for.</summary>
     public const int OfTask = 0, OfFunction = 1, OfScript = 2, Leaves = 3;
 
     public uint _actionID;
@@ -25,7 +25,7 @@ sealed class BtnClickTask : Component
         else if (uint.TryParse(Node.Name, out uint id) && Tasks.getTaskById(id) is { } task) ShowTask?.showDetail(task);
     }
 
-    /// <summary>The figure of the talk would stand before the list.</summary>
+    /// <summary>Opens the list of tasks. The talk closes first, as its figure would stand in front of the list.</summary>
     static void OpenList()
     {
         UIManager.Instance.closeWindow(TaskPage.Window);
@@ -54,7 +54,7 @@ sealed class BtnClickTask : Component
         }
     }
 
-    /// <summary>Hands the items over, or sets out to get them.</summary>
+    /// <summary>Hands the items over, or sets out to get them if the player lacks some.</summary>
     static void SubmitProps(Task task)
     {
         if (Tasks.TaskNeedItemIsEnough(task))
@@ -71,7 +71,7 @@ sealed class BtnClickTask : Component
     {
         var page = UIManager.Instance.ViewOf<TaskPage>(TaskPage.Window);
         page?.CancleInvokeTime();
-        // Whoever says that he will do it now stands where its window opens.
+        // A task that is done in a window: when the talk has ended, that window opens.
         var begun = Tasks.CurrentTask is { taskState: eTaskState.eInProgress, functionId: not 0 } task ? task : null;
         if (Tasks.isTaskDialogNotOver()) page?.ShowNextLine();
         else if (UIManager.Instance.isWindowOpen(TaskPage.Window))
@@ -83,7 +83,7 @@ sealed class BtnClickTask : Component
     }
 }
 
-/// <summary>A row of the tracker. Its node is named by the task.</summary>
+/// <summary>A row of the tracker. Its node is named by the id of the task.</summary>
 sealed class BtnClickTaskFollow : Component
 {
     public override void OnClick()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The player chooses which of his items he hands over for the task that he follows.</summary>
+/// <summary>The window in which the player chooses the items that he hands over for the task that he follows.</summary>
 sealed class CommitTask : Component
 {
     public const string Window = "ui_CommitTask";
@@ -13,7 +13,7 @@ sealed class CommitTask : Component
 
     Task? task;
     List<ItemStruct> m_itemList = [];
-    /// <summary>What the list shows of <see cref="m_itemList"/>.</summary>
+    /// <summary>The items of <see cref="m_itemList"/> as the list shows them.</summary>
     List<ItemInfo> shown = [];
     ItemInfo? m_seleceItem;
 
@@ -34,7 +34,7 @@ sealed class CommitTask : Component
             var cell = row.Get<item>("cell");
             cell.SetInfo(stack);
             cell.SetItemNum();
-            // A tap chooses; the cell's own would cover the window with tips.
+            // A tap chooses the item. The cell's own click would open tips over the window.
             cell.Enabled = false;
             cell.Node.Events.Click = _ => ClickItem(row);
         });
@@ -54,7 +54,7 @@ sealed class CommitTask : Component
         else if (!ItemManager.IsStillThere(m_seleceItem)) ShowCommitItem();
         else
         {
-            // A step by the keys meanwhile has ended the following.
+            // If the player has moved by the keys meanwhile, he no longer follows the task. So it is set again.
             TaskManager.Instance.followTask = task;
             TaskManager.Instance.CommitItemToServer(task.taskID, (uint)m_seleceItem.InstanceId);
         }

@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The player talks to an NPC: his words, his tasks, and what else he offers.</summary>
+/// <summary>The talk with an NPC: what he says, his tasks, and what else he offers.</summary>
 sealed class NPCTaskDialogView : TaskPage
 {
     const string CoupleInstance = "夫妻副本";
-    /// <summary>Whoever has gone so many cells has left.</summary>
+    /// <summary>The talk ends when the player has moved this many cells away.</summary>
     const int LeavesAfter = 4;
 
     Vector3 beganAt;
@@ -69,7 +69,7 @@ sealed class NPCTaskDialogView : TaskPage
         ShowDialogBtnTime(task);
     }
 
-    /// <summary>The player has not got yet what the task wants.</summary>
+    /// <summary>Tells where the items for a task can be found, as the player does not have them yet.</summary>
     public void TellWhereToFind(Task task) => _descriptionLbl.Text = task.description;
 
     /// <summary>The menu that a script of the server offers in place of the NPC's own.</summary>
@@ -84,7 +84,8 @@ sealed class NPCTaskDialogView : TaskPage
         HideRowsFrom(entries.Count);
     }
 
-    /// <summary>To a kill task that he has given he leads by a function.</summary>
+    /// <summary>Whether the NPC lists a task. A kill task that he has given is left out while it runs, as one of his functions leads to its
+    /// monsters.</summary>
     static bool IsOffered(Task task) => task is not { finishType: eTaskFinish.killEnemy, acceptNPCID: not 0, taskState: eTaskState.eInProgress };
 
     static bool IsOffered(npcFunction function) => function.level <= CharacterPlayer.character_property.getLevel()

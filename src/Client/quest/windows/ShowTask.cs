@@ -21,7 +21,7 @@ sealed class ShowTask : Component
 
     public override void Start()
     {
-        // The book also opens the row after each rewarded daily, which nobody offers.
+        // After each rewarded daily task, the task book also opens the next row of the table. No NPC offers that task, so it is left out.
         var tasks = TaskManager.Instance.getTaskList(0).FindAll(task => task is not { taskState: eTaskState.eCanAccept, acceptNPCID: 0 });
         ViewHelper.FormatTemplate(_taskTemplate, grid, tasks, (Task task, Node row) =>
         {

@@ -16,7 +16,7 @@ static class TaskCaptions
         _ => "task_line_event",
     });
 
-    /// <summary>The small picture of a mark over somebody's head; null if it has none.</summary>
+    /// <summary>The small picture for a mark above an NPC; null if the mark has none.</summary>
     public static string? SpriteOf(string? mark) => mark switch
     {
         NPCManager.SIMBOL_ACCENT => "main_tanhao_liang",
@@ -25,21 +25,21 @@ static class TaskCaptions
         _ => null,
     };
 
-    /// <summary>Green once the task can be handed in.</summary>
+    /// <summary>The progress of a task, in green once the task can be handed in.</summary>
     public static string Progress(Task task)
     {
         string text = TaskManager.Instance.getTastState(task).TrimEnd();
         return task.taskState == eTaskState.eFinish ? $"[a8ff8c]{text}[-]" : text;
     }
 
-    /// <summary>The head of whomever the task leads to; a gate for a task that leads to nobody or into an instance.</summary>
+    /// <summary>Shows the head of the NPC to whom a task leads, or a gate if the task leads to no NPC or into an instance.</summary>
     public static void ShowPortrait(Image image, Task task)
     {
         bool gate = task is { taskState: eTaskState.eInProgress, finishType: eTaskFinish.finishGate };
         image.Texture = PortraitOf(gate ? null : task.getRelateNPC());
     }
 
-    /// <summary>A gate for nobody, and for passages.</summary>
+    /// <summary>The picture of an NPC, or a gate if there is no NPC or if he has no picture, as a passage between maps.</summary>
     public static Texture? PortraitOf(NPC? npc) =>
         SourceManager.Instance.getTextByIconName(string.IsNullOrEmpty(npc?.npcIcon) ? "guanka" : npc.npcIcon, Portraits);
 }

@@ -4,7 +4,7 @@ namespace Qinglan;
 abstract class TaskPage : Component
 {
     public const string Window = "ui_task_dialog";
-    /// <summary>Rows of the menu. Four can be seen at a time.</summary>
+    /// <summary>The number of rows in the menu. Four can be seen at a time.</summary>
     public const int TASK_LEN = 8;
     const int CountdownSeconds = 3;
 
@@ -18,7 +18,8 @@ abstract class TaskPage : Component
     string btnLabel = "";
     int DialogTime;
 
-    /// <summary>Tasks that follow each other all day long hand themselves in.</summary>
+    /// <summary>Starts a countdown on the button if the task belongs to those that follow each other all day long. At its end the task is handed
+    /// in.</summary>
     public void ShowDialogBtnTime(Task task)
     {
         CancleInvokeTime();
@@ -67,7 +68,7 @@ abstract class TaskPage : Component
     }
 }
 
-/// <summary>A finished task that nobody takes back: the player says its last words to himself.</summary>
+/// <summary>The page of a finished task that no NPC takes back. The player himself speaks its last lines.</summary>
 sealed class TaskDialogView : TaskPage
 {
     [Child("Background/player")] FigureStand stand = null!;

@@ -9,10 +9,11 @@ sealed class TaskFollow : Component
 
     public static TaskFollow? Instance;
 
-    /// <summary>Who only reads about a task does not follow it: people would speak of nothing else to him.</summary>
+    /// <summary>The task of this button. The player does not follow it until he presses the button, as NPCs only talk about the task that he
+    /// follows.</summary>
     public Task? RelateTask { set => _relateTask = value; }
 
-    /// <summary>The goals of some maps take the row's place.</summary>
+    /// <summary>Whether there is room for this row. On some maps the goals of the map take its place.</summary>
     public bool HasRoom
     {
         private get;
@@ -64,17 +65,18 @@ sealed class TaskFollow : Component
         }
     }
 
-    /// <summary>One that is done is only named: whoever hunts would leave at once to hand it in.</summary>
+    /// <summary>Follows the main task. If it is finished, a message only names it: a player who hunts would otherwise leave at once to hand it
+    /// in.</summary>
     void FollowMainTask()
     {
         _relateTask = Tasks.MainTask;
         if (_relateTask is not { taskState: eTaskState.eFinish }) Tasks.followTask = _relateTask;
     }
 
-    /// <summary>For scripts: finds the way to somebody through the doors of the maps.</summary>
+    /// <summary>Finds the way to an NPC through the doors of the maps. Meant for Lua scripts.</summary>
     public void findNPCPos(NPC npc) => Tasks.findNPCPos(npc, false);
 
-    /// <summary>The last main task leaves nothing to follow.</summary>
+    /// <summary>Shows the row, unless there is no room or the last main task has been rewarded.</summary>
     void ShowRow() => Node.Active = HasRoom && Tasks.MainTask is not { taskState: eTaskState.eAward };
 
     static void GiveUp(Task task)

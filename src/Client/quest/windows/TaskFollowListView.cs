@@ -14,7 +14,7 @@ sealed class TaskFollowListView : HelperView
     [Child("list/grid")] Node _taskFollowGridTemplate = null!;
     [Child("empty")] Node empty = null!;
 
-    /// <summary>The names that count down.</summary>
+    /// <summary>The labels with a countdown behind the name of their task.</summary>
     readonly Dictionary<Label, Task> eventTasks = [];
     List<Task> shown = [];
 
@@ -25,7 +25,7 @@ sealed class TaskFollowListView : HelperView
     public override void Wake()
     {
         Instance = this;
-        // Below the last row a tap goes to the ground.
+        // The list itself takes no taps, so that a tap below the last row reaches the ground.
         list.Node.Get<HitBox>().Enabled = false;
         empty.Events.Click = static _ => FollowOffer();
     }
@@ -40,7 +40,8 @@ sealed class TaskFollowListView : HelperView
         OfferNextRound();
     }
 
-    /// <summary>Called when the tracker opens, and after a change of map that leaves it standing, as the return from a haunt does.</summary>
+    /// <summary>Offers another round of exorcisms. Called when the tracker opens, and after a change of map during which it has stayed
+    /// open.</summary>
     public void OfferNextRound()
     {
         Cancel(IsGetQuMoTask);
@@ -54,7 +55,7 @@ sealed class TaskFollowListView : HelperView
         Cancel(IsGetQuMoTask);
     }
 
-    /// <param name="forceUpdateShowList">Also if there is no task.</param>
+    /// <param name="forceUpdateShowList">Whether the list is also redrawn if there is no task.</param>
     public void updateTask(bool forceUpdateShowList)
     {
         var tasks = Tasks.getTaskCompleteAndPro();
@@ -66,7 +67,7 @@ sealed class TaskFollowListView : HelperView
         eventTasks.Clear();
         ViewHelper.FormatTemplate(_taskFollowTemplate, _taskFollowGridTemplate, tasks, (Task task, int index, Node row) => Fill(task, index, row));
         ShowOffer(tasks.Count == 0);
-        // Whoever takes a task sees it, however far down he has read.
+        // After a new task the list scrolls to its top, so that the player sees the task.
         if (tasks.Except(shown).Any()) SetSpringPos();
         shown = tasks;
         foreach (var task in tasks)
@@ -84,14 +85,14 @@ sealed class TaskFollowListView : HelperView
 
     public void updateTaskByLvUp() => Tasks.getTaskCompleteAndPro().ForEach(TaskManager.MarkPeople);
 
-    /// <summary>The rows are redrawn after every new count anyway.</summary>
+    /// <summary>Notes when a round of exorcisms is complete. The rows need no update, as they are redrawn after every new count anyway.</summary>
     public void OnTaskTimeUpdate(TaskType tt)
     {
         if (tt is TaskType_QuMo or TaskType_Daily && Tasks.IsHaveTaskByType(TaskType_QuMo) && Tasks.getTaskTimes(TaskType_QuMo) == ExorcismRules.Round)
             Tasks.isFinishQuMo = true;
     }
 
-    /// <summary>As if the player had tapped the row of that task.</summary>
+    /// <summary>Acts as if the player had tapped the row of this task.</summary>
     public void OnSelectTaskClick(uint taskId) => _taskFollowGridTemplate.Children.Select(row => row.Children[0])
         .FirstOrDefault(target => target.Name == $"{taskId}")?.Get<BtnClickTaskFollow>().OnClick();
 
@@ -126,7 +127,7 @@ sealed class TaskFollowListView : HelperView
         return $"{task.taskName}  [DD3939FF]{left / 60:D2}:{left % 60:D2}[-]";
     }
 
-    /// <summary>Null for a line whose tasks are not counted.</summary>
+    /// <summary>The name of a task with the number of tasks done today. Null for a line whose tasks are not counted.</summary>
     static string? WithCount(Task task)
     {
         int times = Tasks.getTaskTimes(task.taskLine);
@@ -157,13 +158,13 @@ sealed class TaskFollowListView : HelperView
             { taskLine: TaskType_Epic } => NoBind,
             { taskID: GuidedTask } => GuidedBind,
             { taskLine: TaskType_TaoBao } => TreasureBind,
-            // The guide points at one row, not at each.
+            // The guide points at the first row only.
             _ => index == 0 ? _taskFollowTemplate.Children[0].Get<TipBind>().Id : NoBind,
         };
     }
 
-    /// <summary>A player without any task is told who waits for him. Nothing is said while the next one is about to begin by itself,
-    /// or before the server has told of any.</summary>
+    /// <summary>Tells a player without any task which NPC has one for him. Nothing is shown while the next task is about to begin by itself, or
+    /// before the server has sent any task.</summary>
     void ShowOffer(bool shown)
     {
         bool isComing = Tasks.MainTask is null or { taskState: eTaskState.eCanAccept, acceptNPCID: 0 };

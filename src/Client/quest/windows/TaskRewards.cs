@@ -5,7 +5,8 @@ static class TaskRewards
 {
     const int MostShown = 3;
 
-    /// <summary>Items first, then currencies. Slots that are left over are hidden, and all of them without a task.</summary>
+    /// <summary>Shows the rewards of a task: items first, then currencies. Slots that are left over are hidden, and all of them without a
+    /// task.</summary>
     /// <param name="parent">Holds the slots "award1", "award2" and so on.</param>
     /// <returns>Whether there is a reward.</returns>
     public static bool Show(Task? task, Node parent, string currencyPrefix = "X")

@@ -44,7 +44,7 @@ sealed class TaskView : UIBase
         Select(0);
     }
 
-    /// <summary>A task has come, gone or got on. The chosen one stays chosen.</summary>
+    /// <summary>Called when a task has been added, removed or advanced. The chosen task stays chosen.</summary>
     public void Redraw()
     {
         var chosen = Tasks._currentDesTask;
@@ -79,7 +79,7 @@ sealed class TaskView : UIBase
 
     public void OnCloseTaskUI() => UIManager.Instance.closeWindow(Window);
 
-    /// <param name="task">Null clears the page.</param>
+    /// <param name="task">The task to show; null clears the page.</param>
     public void DisplayTaskInfo(Task? task)
     {
         Tasks._currentDesTask = task;
@@ -128,7 +128,7 @@ sealed class TaskView : UIBase
     }
 }
 
-/// <summary>The buttons of the task window, and the one of the tracker that hands items over.</summary>
+/// <summary>The buttons of the task window, and the button of the tracker that hands items over.</summary>
 sealed class BtnTaskMsg : Buttons
 {
     const int HelpSeconds = 10, Matching = 1;
@@ -143,7 +143,7 @@ sealed class BtnTaskMsg : Buttons
         ["tab1"] = Unfold, ["tab2"] = Unfold, ["tab3"] = Unfold, ["tab4"] = Unfold, ["tab5"] = Unfold,
     };
 
-    /// <summary>The rows are named by their position.</summary>
+    /// <summary>The rows of the list are named by their position, so their clicks are handled here.</summary>
     protected override Action? NodeClick => int.TryParse(Node.Name, out _) ? () => TaskView.Instance?.OnTaskItemClick(Node) : base.NodeClick;
 
     void Unfold() => TaskView.Instance?.ActiveFunctionTable(Node.Name[^1] - '0');

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Answers that belong to no feature.</summary>
+/// <summary>Answers to confirm dialogs that belong to no feature.</summary>
 sealed class CommonAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All =>
@@ -13,7 +13,7 @@ sealed class CommonAnswers : Entries<DialogAnswer>
 
     static void ReturnToLogin() => MainLogic.sMainLogic?.BackToLogin(null);
 
-    /// <summary>The dialog's parameter is the script that asked.</summary>
+    /// <summary>Sends the player's answer to the server's script that has asked. Its number is the dialog's parameter.</summary>
     static void AnswerScript(uint first, uint second)
     {
         if (DialogManager.Instance.SureParam is uint action) LuaAction.sendAction(action, first, second);

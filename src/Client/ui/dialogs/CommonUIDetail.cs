@@ -9,7 +9,7 @@ sealed class CommonUIDetail : Component
     [Child("okAndCancel")] Node okAndCancel = null!;
 
     public Tween? messageBoxTween;
-    /// <summary>One for each style of the box.</summary>
+    /// <summary>The groups of buttons, one for each style of the box.</summary>
     public Node[] buttonGroups = [];
     public Action? messageBoxConfirmCallback, messageBoxCancelCallback;
 

@@ -9,7 +9,7 @@ sealed class CommonUIManager
 
     public static CommonUIManager Instance => One<CommonUIManager>.Instance;
 
-    /// <param name="title">Empty for the usual one.</param>
+    /// <param name="title">The title of the box; empty for the usual one.</param>
     public void ShowMessageBox(string title, string context, MessageBox.Style style, Action<MessageBox.Result>? callback)
     {
         UIManager.Instance.openWindowUI(Window, null);
@@ -28,7 +28,7 @@ sealed class CommonUIManager
     {
         var asker = callback;
         callback = null;
-        // First, as the answer may bring the next question.
+        // The box closes first, as the answer may open the next question.
         UIManager.Instance.closeWindow(Window);
         asker?.Invoke(result);
     }

@@ -1,5 +1,5 @@
 namespace Qinglan;
 
-/// <summary>What follows when the player answers the confirm dialog of a purpose. Features keep theirs in
-/// <see cref="Entries{T}"/> beside their own code.</summary>
+/// <summary>What happens when the player answers the confirm dialog of one purpose. Each feature lists its answers as <see cref="Entries{T}"/> beside
+/// its own code.</summary>
 sealed record DialogAnswer(eDialogSureType Purpose, Action Sure, Action? Cancel = null);

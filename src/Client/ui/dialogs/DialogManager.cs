@@ -13,7 +13,7 @@ sealed class DialogManager
     public eDialogTime TimeType { get; set; }
     QuestionSubject? about;
 
-    /// <summary>For a dialog that a script of the server has made: what goes back with the answer, and seconds.</summary>
+    /// <summary>For a question by a script of the server: two values that are sent back with the answer, and the seconds of its countdown.</summary>
     public uint GIndex { get; set; }
     public uint GValue { get; set; }
     public int GTime { get; set; }
@@ -21,7 +21,7 @@ sealed class DialogManager
     public event Action<string>? OnSetDialogMsg;
     public void SetDialogMsg(string msg) => OnSetDialogMsg?.Invoke(msg);
 
-    /// <summary>The window in which a purpose is asked about.</summary>
+    /// <summary>The window that asks the question of a purpose.</summary>
     public static string WindowOf(eDialogSureType purpose) =>
         purpose == eDialogSureType.eKillMonsterMax ? UIManager.BigDialog : UIManager.Dialog;
 
@@ -68,13 +68,14 @@ sealed class DialogManager
         End(purpose, question);
     }
 
-    /// <summary>The question no longer matters, whether it is shown or waits. Nothing happens if another one is open.</summary>
+    /// <summary>Withdraws a question that no longer matters, whether it is shown or still waits. Nothing happens if another question is
+    /// open.</summary>
     public void Withdraw(eDialogSureType purpose)
     {
         if (UIManager.Instance.ViewOf<DialogView>(WindowOf(purpose))?.Purpose == purpose) End(purpose, asked);
     }
 
-    /// <summary>Closes the dialog, unless somebody who heard the answer has asked the next question in it.</summary>
+    /// <summary>Closes the dialog, unless the answer has led to the next question in it.</summary>
     void End(eDialogSureType purpose, int question)
     {
         if (question != asked) return;

@@ -20,14 +20,14 @@ sealed class DialogScriptMessages : Entries<ScriptMessage>
     static void Ask(NotifyClientLuaMsg m)
     {
         var dialog = DialogManager.Instance;
-        // The last digit is the way of counting down.
+        // The last digit of this number is the kind of countdown, an <see cref="eDialogTime"/>; the digits before it are the seconds.
         dialog.GIndex = m.param3;
         dialog.GValue = m.param4;
         dialog.GTime = (int)(m.param5 / 10);
         UIManager.Instance.ShowDialog(eDialogSureType.eFromLua, m.text, m.param2, (eDialogTime)(m.param5 % 10));
     }
 
-    /// <summary>"title$message|first button|second button"</summary>
+    /// <summary>Asks a question whose text is written as "title$message|first button|second button".</summary>
     static void Choose(NotifyClientLuaMsg m)
     {
         if (m.text.Split('$') is not [var title, var content, ..]) return;

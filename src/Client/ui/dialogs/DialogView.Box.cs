@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// The dialog as a message box, whose caller says what follows.
+// The dialog as a message box, whose caller gives the actions for the answers.
 partial class DialogView
 {
     /// <summary>Seconds until the box closes by itself; 0 for never.</summary>
     public uint closeWait;
-    /// <summary>The second one runs only when the box closes by itself.</summary>
+    /// <summary>What happens when the player presses the sure button, and when the box closes by itself.</summary>
     public Action? onSure, onCancel;
     public string? cancelContent;
 
@@ -30,12 +30,12 @@ partial class DialogView
 
     public void OnClick_Sure(Node clicked)
     {
-        // First, as the action may ask the next question.
+        // The box closes first, as the action may ask the next question.
         UIManager.Instance.closeWindow(UIManager.Dialog);
         onSure?.Invoke();
     }
 
-    /// <summary>Leads the sure button to the dialog manager or to the box's own action.</summary>
+    /// <summary>Lets the sure button call the dialog manager, or the message box's own action.</summary>
     void AnswerByPurpose(bool byPurpose)
     {
         if (_sure?.FindOrNull("btn_sure") is not { } button) return;

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// The dialog that asks about a purpose.
+// The dialog as a question of a feature, whose answer the dialog manager handles.
 partial class DialogView
 {
     const int LongCountdown = 180, ShortCountdown = 10, CallCountdown = 30;
 
-    /// <summary>Seconds left.</summary>
+    /// <summary>The seconds that are left for the answer.</summary>
     public int totalTime = LongCountdown;
 
     public void Show(string msg)
@@ -40,7 +40,8 @@ partial class DialogView
         }
     }
 
-    /// <summary>Scripts of the server write "text|cancel|sure"; without a text for it there is no cancel button.</summary>
+    /// <summary>Reads a text by a script of the server, which is written as "text|cancel|sure". If the part for "cancel" is empty, there is no cancel
+    /// button.</summary>
     bool ReadScriptText(ref string msg)
     {
         if (_sure is null || _cancle is null)
@@ -80,7 +81,7 @@ partial class DialogView
         else manager.Cancel();
     }
 
-    /// <summary>The question ends with the call for help.</summary>
+    /// <summary>Counts down for as long as a call for help can be followed. The question is cancelled after that.</summary>
     IEnumerator CountCall(int seconds)
     {
         for (; Global.isadd && seconds > 0; seconds--)

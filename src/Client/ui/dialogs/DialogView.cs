@@ -1,8 +1,9 @@
 namespace Qinglan;
 
-/// <summary>The confirm dialog. A feature asks by a purpose, which the dialog manager then answers; or somebody hands over
-/// the texts and what follows, and the dialog is a message box. What stands here finds the widgets and puts the buttons in
-/// order; the other files show the two kinds.</summary>
+/// <summary>
+/// The confirm dialog, which has two kinds. A feature asks about a purpose, and the dialog manager handles the answer; or a caller hands over the
+/// texts and the actions, as for a message box. This file finds the widgets and arranges the buttons; the other files show the two kinds.
+/// </summary>
 sealed partial class DialogView : HelperView
 {
     [Child("lbl_message")] public Label lblMessage = null!;
@@ -12,20 +13,20 @@ sealed partial class DialogView : HelperView
     [Child("sure/btn_sure/Label")] public Label? _sureTxt;
     [Child("return/btn_cancel/Label")] public Label? _cancleTxt;
 
-    /// <summary>Touchable again when the dialog has gone.</summary>
+    /// <summary>An area behind the dialog that can be touched again once the dialog has closed.</summary>
     public HitArea? guildBG;
 
     string caption = "", sureCaption = "", cancelCaption = "";
     Vector3 surePlace, canclePlace;
     Action? question;
 
-    /// <summary>The one on the screen.</summary>
+    /// <summary>The confirm dialog that is on the screen; null for none.</summary>
     public static DialogView? _view;
 
-    /// <summary>What is asked about, also while the dialog is hidden.</summary>
+    /// <summary>What this dialog asks about, even while it is hidden.</summary>
     public eDialogSureType Purpose { get; private set; }
 
-    /// <summary>It only tells something, and its one button does no more than close it.</summary>
+    /// <summary>Whether the dialog only tells something, so that its one button does no more than close it.</summary>
     public bool AsksNothing => _cancle is not { Active: true }
         && Purpose is eDialogSureType.eNone or eDialogSureType.eKillMonsterMax or eDialogSureType.eReStartAPK;
 
@@ -45,7 +46,8 @@ sealed partial class DialogView : HelperView
         question?.Invoke();
     }
 
-    /// <summary>While a scene of the story hides the interface, the question waits for its end. One that was hidden is asked anew.</summary>
+    /// <summary>Asks a question. While a scene of the story hides the interface, the question waits for the end of the scene. A question that was
+    /// hidden is asked again.</summary>
     public void Ask(eDialogSureType purpose, Action question)
     {
         (Purpose, this.question) = (purpose, question);
@@ -61,7 +63,7 @@ sealed partial class DialogView : HelperView
         if (ReferenceEquals(_view, this)) _view = null;
     }
 
-    /// <summary>As in the layout: the dialog may have shown another question before.</summary>
+    /// <summary>Restores the buttons and captions of the layout, as the dialog may have shown another question before.</summary>
     void StartAnew()
     {
         Input.ShowsNewPage();
@@ -76,7 +78,8 @@ sealed partial class DialogView : HelperView
         AnswerByPurpose(true);
     }
 
-    /// <summary>Whoever is asked the same once more has read it, and may answer at once.</summary>
+    /// <summary>Shows the text of a question. The buttons ignore clicks for a moment, unless the text is the same as before and the player has read
+    /// it already.</summary>
     void Say(string text)
     {
         if (lblMessage.Text != text) Node.GetOrNull<RestsAtFirst>()?.ShowAnew();

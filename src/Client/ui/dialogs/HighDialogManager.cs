@@ -13,7 +13,7 @@ sealed class HighDialogManager
 
     public void SetTitle(string str) => title = str;
 
-    /// <summary>"message|first button|second button"</summary>
+    /// <summary>Sets the message and the captions of the buttons, which are written as "message|first button|second button".</summary>
     public void Content(string str)
     {
         if (str.Length == 0) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Shows the question and its answers.</summary>
+/// <summary>Shows the question of <see cref="HighDialogManager"/> and its answers.</summary>
 sealed class HighDialogView : UIBase
 {
     const int Buttons = 4;

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>What a question names and what may change until it is answered: a price, a level, a piece. A yes counts for what was
-/// read. If that has changed, the player is told so, and asked anew about what there is now.</summary>
-/// <param name="now">Reads it; the values are compared.</param>
-/// <param name="ask">What has asked. It may also find that there is nothing left to ask.</param>
+/// <summary>The subject of a question that may change before the player answers, such as a price, a level or a piece of equipment. His yes only
+/// counts for what he has read. If the subject has changed meanwhile, he is told so and asked again.</summary>
+/// <param name="now">Reads the subject's present value. The subject has changed if this value has.</param>
+/// <param name="ask">Asks the question again, unless there is nothing left to ask.</param>
 sealed class QuestionSubject(Func<object?> now, Action ask)
 {
     readonly object? named = now();
@@ -20,7 +20,8 @@ sealed class QuestionSubject(Func<object?> now, Action ask)
     {
         ViewHelper.DisplayMessage("情况有变，请留意");
         ask();
-        // The new question looks like the old one, and he may think that his press was not heard.
+        // The new question looks like the old one, so the player might think that his press had no effect and press again. The buttons therefore
+        // ignore clicks for a moment.
         DialogView._view?.Node.GetOrNull<RestsAtFirst>()?.Rest();
     }
 }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Scripts may give these something to do.
+// Components of buttons. They do nothing by themselves, but Lua scripts may give them something to do.
 
 sealed class BtnDialgSure : Component;
 sealed class BtnDialgCancle : Component;

@@ -26,7 +26,7 @@ sealed class UiDialog : Component
         if (sureType == eDialogSureType.eExitFight) LeaveFight();
     }
 
-    /// <summary>For the buttons, which stand two levels below the dialog.</summary>
+    /// <summary>Called by the buttons, which stand two levels below the dialog.</summary>
     [Callable]
     public void OnCancle()
     {
@@ -47,7 +47,7 @@ sealed class UiDialog : Component
     UiDialog? Owner => Node.Parent?.Parent?.GetOrNull<UiDialog>();
 }
 
-/// <summary>Shows whatever text comes while it is open.</summary>
+/// <summary>A dialog that shows each text that the dialog manager gets while the dialog is open.</summary>
 sealed class UiDialog1 : Component
 {
     public override void OnEnable() => DialogManager.Instance.OnSetDialogMsg += SetMessage;

@@ -7,7 +7,7 @@ partial class ViewHelper
     const string Unknown = "IMG_liaotianzhujiemian_shenmirentouxiang";
     const string Heads = "Models/Prefab/Role/zhujue/head/";
 
-    /// <summary>For the list of those who may become friends.</summary>
+    /// <summary>The sprite of a career in the list of players who may become friends.</summary>
     public static string? GetCareerIconByCareer(CHARACTER_CAREER career) => NameOf(career) is { } name
         ? "IMG_xiaoxi_tianjiahaoyouzhiyetubiao_" + name
         : null;
@@ -24,7 +24,7 @@ partial class ViewHelper
         _ => null,
     };
 
-    /// <summary>The first two careers have each other's button here.</summary>
+    /// <summary>The sprite of a career's chosen button. The first two careers have each other's sprite here.</summary>
     public static string? GetHandMainIcon(CHARACTER_CAREER career) => career switch
     {
         CHARACTER_CAREER.CC_WUXUAN => ChosenButton("jianxian"),
@@ -61,7 +61,8 @@ partial class ViewHelper
         _ => null,
     };
 
-    /// <summary>The body of a role; empty for a career without one. Its head is left in <see cref="Global.heroHeadPath"/>.</summary>
+    /// <summary>The model for the body of a role; empty for a career without one. The model of the head is written to
+    /// <see cref="Global.heroHeadPath"/>.</summary>
     public static string GetModelByCareer(CHARACTER_CAREER career, int sexNum)
     {
         bool male = sexNum == Constant.SEX_MALE;
@@ -76,7 +77,7 @@ partial class ViewHelper
         return body;
     }
 
-    /// <summary>As it stands in the names of pictures.</summary>
+    /// <summary>The name of a career as it is written in the names of pictures.</summary>
     public static string? NameOf(CHARACTER_CAREER career) => career switch
     {
         CHARACTER_CAREER.CC_WUXUAN => "wuxuan",

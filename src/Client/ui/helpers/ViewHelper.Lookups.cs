@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// Finding things and turning values.
+// Finding things and converting values.
 partial class ViewHelper
 {
-    /// <summary>Null while the table is not loaded; an empty row for an id that it lacks.</summary>
+    /// <summary>A row of the table of public settings. Null while the table is not loaded; an empty row for an id that it lacks.</summary>
     public static PublicDataItem? FindPublicById(int id) => ConfigDataManager.GetInstance().GetPublicDataConfig()?.getPublicData(id);
 
     /// <summary>The nearest descendant of this name: children first, then what is below each of them.</summary>
@@ -15,15 +15,15 @@ partial class ViewHelper
         return null;
     }
 
-    /// <summary>Where another camera sees what the interface shows at a place.</summary>
+    /// <summary>Converts a position in the interface into the position that another camera shows at the same point of the screen.</summary>
     public static Vector3 UIPositionToCameraPosition(Camera uiCamera, Camera tagCamera, Vector3 pos) =>
         tagCamera.ToWorld(uiCamera.ToScreen(pos) with { Z = MathF.Abs(tagCamera.Node.WorldPosition.Z) });
 
-    /// <summary>Heights don't count.</summary>
+    /// <summary>Whether two points are within a distance of each other. Their heights don't count.</summary>
     public static bool checkDistanceTrigger(Vector3 pos1, Vector3 pos2, float distance) =>
         Vector2.Distance(new(pos1.X, pos1.Z), new(pos2.X, pos2.Z)) <= distance;
 
-    /// <summary>Seconds until then by the server's clock; 0 once it has passed.</summary>
+    /// <summary>The seconds until this time of the server; 0 once it has passed.</summary>
     public static int getEndTime(uint u32EndTime)
     {
         uint now = Global.getServetTime();
@@ -32,10 +32,10 @@ partial class ViewHelper
 
     public static int GetDataTime() => (int)Global.getServetTime();
 
-    /// <summary>"x,y,z"</summary>
+    /// <summary>Reads a vector that is written as "x,y,z".</summary>
     public static Vector3 SetVec(string value) => Cells.Vector(value);
 
-    /// <summary>"width,height"</summary>
+    /// <summary>Reads a size that is written as "width,height".</summary>
     public static NodeSize SetSize(string value)
     {
         int[] pieces = Cells.Ints(value);

@@ -12,13 +12,14 @@ static partial class ViewHelper
     public static void DisplayMessageLanguage(string key) =>
         FloatMessage.GetInstance().PlayFloatMessage(LanguageManager.GetText(key), Root, default, ShowTrans);
 
-    /// <summary>With the places {0}, {1} of the text filled.</summary>
+    /// <summary>Shows a message whose places {0}, {1} are filled with values.</summary>
     public static void DisplayMessageLanguage(string message, params object[] args) => DisplayMessage(FormatLanguage(message, args));
 
-    /// <summary>Tells the player a text that is made by the code. The table may word it otherwise.</summary>
+    /// <summary>Shows a text that the code has made. The table of texts may word it differently.</summary>
     public static void DisplayMessage(string message) => FloatMessage.GetInstance().PlayFloatMessage(LanguageManager.GetText(message), Root);
 
-    /// <summary>What every fight brings is told at the side, where it hides nobody.</summary>
+    /// <summary>Shows a message that comes in every fight, such as gained experience. It appears at the side of the screen, where it hides
+    /// nobody.</summary>
     public static void DisplayRoutine(string message)
     {
         message = LanguageManager.GetText(message);
@@ -26,7 +27,7 @@ static partial class ViewHelper
         DisplayMessage(message);
     }
 
-    /// <summary>The message stays so many seconds before it rises.</summary>
+    /// <summary>Shows a message that stays for this many seconds before it rises.</summary>
     public static void DisplayMessage(string message, float time) =>
         FloatMessage.GetInstance().PlayMessageStayTime(LanguageManager.GetText(message), Root, default, default, time);
 

@@ -3,12 +3,12 @@ namespace Qinglan;
 // Long lists of which only two pages of rows exist at a time. Page 1 holds the rows from 0.
 partial class ViewHelper
 {
-    /// <summary>The next page comes when so many rows of this one are left.</summary>
+    /// <summary>The next page is created when only this many rows of the present page are left to scroll.</summary>
     const int RowsAhead = 4;
 
     public static int MaxPage(int pageSize, int count) => (count + pageSize - 1) / pageSize;
 
-    /// <summary>While the finger moves up: brings the next page and drops the one before.</summary>
+    /// <summary>Called while the finger moves up: adds the next page and removes the previous one.</summary>
     public static void TouchUpAddingData(ref int currentPage, int pageSize, float Height, int allCount, Panel itemListPanel,
         Action<int> deleRowCallBack, Action<int> addRowCallBack)
     {
@@ -20,7 +20,7 @@ partial class ViewHelper
         for (int row = page * pageSize; row < Math.Min((page + 1) * pageSize, allCount); row++) addRowCallBack(row);
     }
 
-    /// <summary>While the finger moves down: drops the last page and brings back the one before the two.</summary>
+    /// <summary>Called while the finger moves down: removes the last page and adds the one before the remaining page.</summary>
     public static void TouchDownAddingData(ref int currentPage, int pageSize, float Height, int allCount, Panel itemListPanel,
         Action<int> deleRowCallBack, Action<int> addRowCallBack)
     {

@@ -17,7 +17,7 @@ partial class ViewHelper
         return row;
     }
 
-    /// <param name="isImmediate">Has no effect: a row goes at once, so that the next one of its name is never taken for it.</param>
+    /// <param name="isImmediate">Has no effect. A row is always removed at once, so that it is never mistaken for a new row of the same name.</param>
     public static void DeleteItemTemplate(Node grid, int id, bool isImmediate = true) => grid.FindOrNull(NameOf(id))?.Destroy();
 
     /// <summary>Gives the grid one row for each entry, and fills them all.</summary>
@@ -30,7 +30,7 @@ partial class ViewHelper
         Node template, Node grid, IReadOnlyList<T>? data, Action<T, int> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, data, (entry, position, _) => fill(entry, position), isImmediate);
 
-    /// <summary>For rows with a component of their own; it is null on a row that lacks it.</summary>
+    /// <summary>Fills rows by a component that they hold. The component is null on a row that lacks it.</summary>
     public static void FormatTemplate<T, TRow>(
         Node template, Node grid, IReadOnlyList<T>? data, Action<T, TRow?> fill, bool isImmediate = true)
         where TRow : Component => FormatTemplate(template, grid, data, (entry, _, row) => fill(entry, row.GetOrNull<TRow>()), isImmediate);
@@ -43,7 +43,7 @@ partial class ViewHelper
         for (int i = 0; i < count; i++) fill(data![i], i, grid.Find(NameOf(i)));
     }
 
-    /// <summary>Two entries share a row, which is named by the first; the last row may lack the second.</summary>
+    /// <summary>Fills rows that show two entries each. A row is named by its first entry, and the last row may lack the second.</summary>
     public static void FormatTemplate<T>(
         Node template, Node grid, IReadOnlyList<T>? data, Action<T, T?, Node> fill, bool isImmediate = true)
         where T : class
@@ -53,7 +53,7 @@ partial class ViewHelper
         for (int i = 0; i < count; i += 2) fill(data![i], i + 1 < count ? data[i + 1] : null, grid.Find(NameOf(i)));
     }
 
-    /// <summary>Tables whose keys count from 1.</summary>
+    /// <summary>Gives the grid one row for each entry of a table whose keys count from 1.</summary>
     [OverloadResolutionPriority(1)]
     public static void FormatTemplate<T>(
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, Node> fill, bool isImmediate = true) =>
@@ -63,7 +63,7 @@ partial class ViewHelper
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, int, Node> fill, bool isImmediate = true) =>
         FormatTemplate(template, grid, InOrder(data, 1), fill, isImmediate);
 
-    /// <summary>Tables whose keys count from 0.</summary>
+    /// <summary>Gives the grid one row for each entry of a table whose keys count from 0.</summary>
     public static void FormatTemplate<T, TRow>(
         Node template, Node grid, IReadOnlyDictionary<int, T>? data, Action<T?, TRow?> fill, bool isImmediate = true)
         where TRow : Component => FormatTemplate(template, grid, InOrder(data, 0), fill, isImmediate);
@@ -96,7 +96,7 @@ partial class ViewHelper
         where TRow : Component =>
         FormatTemplateRoutine(template, grid, data, (entry, row) => fill(entry, row.GetOrNull<TRow>()), isImmediate, onComplete);
 
-    /// <summary>Adds what is missing and removes what is too much.</summary>
+    /// <summary>Adds the rows that are missing, or removes those that are too many.</summary>
     static void MakeRows(Node template, Node grid, int count, int step = 1)
     {
         int before = grid.Children.Length;

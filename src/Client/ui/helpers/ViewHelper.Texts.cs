@@ -8,7 +8,8 @@ partial class ViewHelper
     /// <summary>The text of a key with its places {0}, {1} filled.</summary>
     public static string FormatLanguage(string message, params object[] args) => Format(LanguageManager.GetText(message), args);
 
-    /// <summary>A text with more places than values stays as it is: it comes from a table, and the player may as well read it.</summary>
+    /// <summary>Fills the places {0}, {1} of a text with values. A text with more places than values is shown as it is: a table has a mistake, but
+    /// the player can still read the text.</summary>
     internal static string Format(string text, params object[] args)
     {
         try
@@ -22,10 +23,10 @@ partial class ViewHelper
         }
     }
 
-    /// <summary>What a currency is called.</summary>
+    /// <summary>The name of a currency.</summary>
     public static string GetResoucesString(eGoldType type) => FormatLanguage($"resource_{(int)type}");
 
-    /// <summary>What a common currency is called; empty for any other.</summary>
+    /// <summary>The name of a common currency; empty for any other.</summary>
     public static string GetCurrentNameByType(eGoldType type) =>
         type is >= eGoldType.gold and <= eGoldType.battleAchievement ? GetResoucesString(type) : "";
 
@@ -38,11 +39,11 @@ partial class ViewHelper
         return minutes > 0 ? $"{minutes}分钟" : "";
     }
 
-    /// <summary>Any hint for the loading screen.</summary>
+    /// <summary>A random hint for the loading screen.</summary>
     public static string GetTips() =>
         ConfigDataManager.GetInstance().getLoadingTipsConfig().getTipData(Dice.Shared.Next(1, Constant.LOAD_TIP_MAX)).tip;
 
-    /// <summary>The name without its colour and the sign in front, as in "[ff0000]· Sword[-]".</summary>
+    /// <summary>The name of a piece of equipment without its colour and the sign in front, which are written as in "[ff0000]· Sword[-]".</summary>
     public static string GetEquipName(string s)
     {
         const int mark = 3;

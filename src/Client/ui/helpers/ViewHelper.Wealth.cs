@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// What the player owns, against what something costs.
+// Comparing what the player owns with what something costs.
 partial class ViewHelper
 {
     static readonly uint[] fishBaits = [25000001, 25000002, 25000003, 25000004, 25000005];
     static readonly CharacterAsset nothing = new();
 
-    /// <summary>Whether the player owns so much of a currency; if not, the message and a sound tell it.</summary>
+    /// <summary>Whether the player has this much of a currency. If not, he gets a message and hears a sound.</summary>
     public static bool CheckIsHava(eGoldType t, float gold, bool showMsg) => t switch
     {
         eGoldType.none => false,
@@ -21,7 +21,7 @@ partial class ViewHelper
         _ => true,
     };
 
-    /// <summary>Whether the bag holds so many items of a kind.</summary>
+    /// <summary>Whether the bag holds this many items of a kind.</summary>
     public static bool CheckIsHave(int id, int value, bool isshowdebug)
     {
         if ((int)ItemManager.GetInstance().GetItemNumById((uint)id) >= value) return true;
@@ -43,7 +43,7 @@ partial class ViewHelper
         _ => 0,
     };
 
-    /// <summary>"3/5", red if that is too few.</summary>
+    /// <summary>How many items of a kind the player has and needs, as "3/5". The text is red if he has too few.</summary>
     public static string GetItemHave(int id, int value, Consume_Type type)
     {
         var items = ItemManager.GetInstance();
@@ -92,7 +92,7 @@ partial class ViewHelper
         return false;
     }
 
-    /// <summary>The shop decides which diamonds are asked for. Who lacks them is offered to buy some.</summary>
+    /// <summary>Whether the player has enough diamonds, free or bound ones as the shop has set it. If not, he is offered to buy some.</summary>
     static bool CheckDiamonds(float needed, bool tell)
     {
         const int free = 0, bound = 1;

@@ -14,28 +14,29 @@ partial class UIManager
         ["ui_NewHomeHouseView"] = TipsOpenWindowType.NewHomeHouseView,
     };
 
-    /// <summary>No open window forbids the guide to point at things.</summary>
+    /// <summary>Whether the guide may point at things: every open window allows it.</summary>
     public bool IsHaveWindow => !AnyOpen(static window => !window.beShowGuide);
 
-    /// <summary>Every open window leaves the world in sight and the joystick in use.</summary>
+    /// <summary>Whether the player sees the world and can use the joystick: every open window allows it.</summary>
     public bool WorldInSight => !AnyOpen(static window => !window.beYaogan);
 
-    /// <summary>The world is in sight, or only the chat covers it: that leaves the buttons of the world's screen free, and many never close it.</summary>
+    /// <summary>Whether the player sees the world, or only the chat covers it. The chat leaves the buttons of the HUD free, and many players never
+    /// close it.</summary>
     public bool ButtonsInSight => !AnyOpen(static window => !window.beYaogan && window.name != TalkManager.Window);
 
-    /// <summary>The player reads or writes in a window, which must not close now.</summary>
+    /// <summary>Whether the player reads or writes in a window, which must not close now.</summary>
     public bool IsBeingRead => !WorldInSight && MainLogic.sMainLogic is not { IsPlayerAway: true };
 
-    /// <summary>The windows that were opened since the player has set out, also those that are closed again.</summary>
+    /// <summary>The windows that were opened since the player began his walk, even those that are closed again.</summary>
     public HashSet<string> OpenedOnTheWay { get; } = [];
 
-    /// <summary>He has turned to something else meanwhile. The window in which he chose his way is done with.</summary>
+    /// <summary>Whether the player reads in a window that he has opened on his way. The window in which he chose the way does not count.</summary>
     public bool ReadsOnTheWay => IsBeingRead && AnyOpen(window => !window.beYaogan && OpenedOnTheWay.Contains(window.name!));
 
-    /// <summary>A window waits for the player's answer.</summary>
+    /// <summary>Whether a window waits for the player's answer.</summary>
     public bool AsksPlayer => AnyOpen(static window => window.needsAnswer);
 
-    /// <summary>PERF: a plain loop, as the strip of notices asks in each frame.</summary>
+    /// <summary>PERF: a plain loop, as the strip of notices calls this in each frame.</summary>
     bool AnyOpen(Predicate<UiSourceVo> isSo)
     {
         foreach (string name in _openWindowName)
@@ -50,7 +51,7 @@ partial class UIManager
     void ShowAround()
     {
         CheckJoyStick();
-        // Touches go to one camera only: to the upper one while a window hangs there.
+        // Touches reach only one camera: the top camera, as long as one of its windows is open.
         if (UITOPCarmera.Exists) UITOPCarmera.Touches = AnyOpen(static window => window.parent == "TopCamera");
         if (Camera.Main is { } world) world.Overlay = AnyOpen(static window => window.beVignet) ? mist : Color.Clear;
     }
@@ -61,7 +62,7 @@ partial class UIManager
         if (!closing && tipsFrom.TryGetValue(uiName, out var kind)) TipsManager.Instance.TipsOpenWindow = kind;
     }
 
-    /// <summary>A window comes or goes. Tips have a sound of their own.</summary>
+    /// <summary>Plays the sound of a window that opens or closes. Tips have a sound of their own.</summary>
     void PlaySound(string uiName)
     {
         if (uiName == "ui_duorenActive" || getSourceVo(uiName) is not { beUiMusic: true }) return;

@@ -10,19 +10,19 @@ partial class UIManager
     public static string _lastClickName = "Role";
     public static string lastClickName { get => _lastClickName; set => _lastClickName = value; }
 
-    /// <summary>The tab or button of the pet window, and its handbook's list: "PtGrid" or "SsGrid".</summary>
+    /// <summary>The tab or button that was clicked last in the pet window, and the chosen list of the pet handbook: "PtGrid" or "SsGrid".</summary>
     public static string _lastPetClickName = "", _petlastClickName = "";
 
-    /// <summary>"cloth" or "hair".</summary>
+    /// <summary>The chosen tab of the fashion window: "cloth" or "hair".</summary>
     public static string _lastFHclickName = "";
 
-    /// <summary>"bag" or "btnDepot".</summary>
+    /// <summary>The chosen tab of the bag window: "bag" or "btnDepot".</summary>
     public static string currentBagOpenVindowName = "";
 
-    /// <summary>Another player's pets are shown all, not only the one that fights.</summary>
+    /// <summary>Whether all pets of another player are shown, and not only the one that fights.</summary>
     public static bool canShowPet;
 
-    /// <summary>The main window shows a text of rules.</summary>
+    /// <summary>Whether the main window shows a text of rules.</summary>
     public static bool _isOpenRule;
     public static bool isOpenRule { get => _isOpenRule; set => _isOpenRule = value; }
 }

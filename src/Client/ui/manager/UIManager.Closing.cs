@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-// Closing windows. They close themselves: a view ends what it began, and then asks for this.
+// Closing windows. A view first ends what it has begun, and then calls these methods.
 partial class UIManager
 {
-    /// <summary>What the player always sees in the world.</summary>
+    /// <summary>The windows of the HUD. They stay open when all others close.</summary>
     static readonly HashSet<string> commonWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap", "ui_collect"];
 
-    /// <summary>Notices and the like, and the screens of the roles, stay when everything else closes.</summary>
+    /// <summary>Windows that also stay open when all others close: notices and the like, and those in which a role is chosen or created.</summary>
     static readonly HashSet<string> keptWindows =
     [
         "ui_glory_kill", "ui_common_notice", "ui_loud_notice", "ui_top_notice", "ui_new_function", "ui_quickUse",
@@ -14,9 +14,9 @@ partial class UIManager
         "ui_NewHomeHouseView", "ui_fight", GloryWaitView.Window, ChangeRole.Window, CreateRoleView.Window,
     ];
 
-    /// <param name="needFree">Removes the window, so that it is made anew next time; else it is only hidden.</param>
-    /// <param name="changeScene">Closes silently.</param>
-    /// <param name="isByClearAll">These have no effect; callers tell them all the same.</param>
+    /// <param name="needFree">Destroys the window, so that it is created anew next time. Otherwise it is only hidden.</param>
+    /// <param name="changeScene">Closes the window without its sound.</param>
+    /// <param name="isByClearAll">Has no effect, like the two parameters after it. Callers set them all the same.</param>
     public void closeWindow(string uiName, bool needFree = true, bool changeScene = false,
         bool isByClearAll = false, bool isShowEnjoy = true, bool isShowBlurEffect = false)
     {
@@ -54,9 +54,11 @@ partial class UIManager
         return window;
     }
 
-    /// <summary>Closes all but what belongs to the world's screen, the notices, and the chat while the player writes there: much of this happens by
-    /// itself, and what he types on would play the game. His own click has taken the focus from his line before.</summary>
-    /// <param name="endsLine">Closes the chat all the same, as a change of the scene does.</param>
+    /// <summary>
+    /// Closes all windows except the HUD, the notices, and the chat while the player is typing there. Many of these calls come without his doing, and
+    /// the rest of his text would then work as keys of the game. When he clicks a button himself, the chat has lost the focus before.
+    /// </summary>
+    /// <param name="endsLine">Closes the chat even while the player is typing there, as a change of the scene does.</param>
     public void closeAllUI(bool changeScene, bool closeRoot, bool endsLine = false)
     {
         var chat = ViewOf<TalkView>(TalkManager.Window);
@@ -68,29 +70,29 @@ partial class UIManager
             closeWindow(name, needFree: true, changeScene, isByClearAll: true);
         FastOpenManager.Instance.CleraModelCamera();
         var gate = Gate.instance;
-        // It would turn his line to the world.
+        // This notification would switch the player's line from its channel to the world's.
         if (!keepsLine) gate.sendNotification(MsgConstant.MSG_MAIN_CHAT_DISPLAY);
         if (!Global.InMapType(MapCate.InKingCity)) gate.sendNotification(MsgConstant.MSG_CLOSE_FIGHT_STATE);
         gate.sendNotification(MsgConstant.MSG_CLOSE_MEDICINE_PANEL);
 
-        // Whoever invites the player waits for his answer.
+        // The message box stays open, as whoever has sent the player an invitation waits for his answer.
         bool Stays(string name) => name is Root or CommonUIManager.Window ? !closeRoot
             : commonWindows.Contains(name) || keptWindows.Contains(name) || (changeScene && name == "ui_SJTiaoZhanView")
             || (keepsLine && name == TalkManager.Window)
             || (!changeScene && DeathManager.Windows.Contains(name) && RevivalManager.IsAsking);
     }
 
-    /// <summary>Shows a window of the world's screen again, or opens it.</summary>
+    /// <summary>Shows a window of the HUD again, or opens it.</summary>
     public void openCommonUI(string uiName)
     {
         if (isWindowOpen(uiName)) openWindowUI(uiName, null);
         else openWindow(uiName);
     }
 
-    /// <summary>Hides a window of the world's screen; closes any other.</summary>
+    /// <summary>Hides a window of the HUD, and closes any other window.</summary>
     public void closeCommonUI(string uiName) => closeWindow(uiName, needFree: !commonWindows.Contains(uiName));
 
-    /// <summary>Removes talks with people, and with the flag the names over everybody's heads.</summary>
+    /// <summary>Removes the window of talks with NPCs, and with the flag also the names above all characters.</summary>
     public void DestroyRabbishUI(bool _clearUIRealRabbish)
     {
         if (Camera2D is not { } parent) return;

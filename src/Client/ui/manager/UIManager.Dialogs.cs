@@ -5,30 +5,30 @@ partial class UIManager
 {
     internal const string Dialog = "ui_dialog", BigDialog = "ui_dialogBig";
 
-    /// <summary>Nothing else matters while these are asked.</summary>
+    /// <summary>Questions that close all other windows first, as nothing else matters while they are asked.</summary>
     static readonly HashSet<eDialogSureType> urgent =
     [
         eDialogSureType.eApplicationExit, eDialogSureType.eReturnLogin, eDialogSureType.eExitGame, eDialogSureType.eDisconnect,
         eDialogSureType.eReconnet, eDialogSureType.eFromLua, eDialogSureType.eChangeNameSuc,
     ];
 
-    /// <summary>Asks the player something that a feature knows by its purpose: its <see cref="DialogAnswer"/> follows, and
-    /// whoever listens to the dispatcher hears the answer.</summary>
+    /// <summary>Asks the player a question of a feature, which knows it by its purpose. The <see cref="DialogAnswer"/> of that purpose handles the
+    /// answer, and all who listen to the dispatcher get the answer too.</summary>
     /// <param name="msg">A text or its key.</param>
     /// <param name="param">Kept as <see cref="DialogManager.SureParam"/> for the answer.</param>
-    /// <param name="about">For a question about something that others or midnight can change.</param>
+    /// <param name="about">The subject of the question, if other players or midnight can change it before the answer.</param>
     public void ShowDialog(eDialogSureType type, string msg, object? param = null, eDialogTime edt = eDialogTime.eDialogTime_None,
         QuestionSubject? about = null)
     {
-        // He may write on while the game dials, or while a script of the server asks him.
+        // The player may go on typing in the chat while the game reconnects, or while a script of the server asks him something.
         if (urgent.Contains(type)) closeAllUI(false, false, endsLine: type is not (eDialogSureType.eReconnet or eDialogSureType.eFromLua));
         string window = DialogManager.WindowOf(type);
-        // Both windows hear of every question, but only the first one would show it.
+        // Both dialog windows get every question, but only the first one would show it. So the other one is closed.
         CloseIfOpen(window == Dialog ? BigDialog : Dialog);
         Ask(window, type, () => DialogManager.Instance.Show(type, msg, param, edt, about));
     }
 
-    /// <summary>Asks the player something that only the caller knows.</summary>
+    /// <summary>Asks the player something, with the texts and the actions that the caller gives.</summary>
     /// <param name="maxWaitTime">Seconds until the box closes by itself; 0 for never.</param>
     /// <param name="onCancel">Runs when the box closes by itself.</param>
     public void ShowMessageBox(string content, Action? onSure, Action? onCancel, uint maxWaitTime,
@@ -49,7 +49,7 @@ partial class UIManager
         DialogManager.Instance.SetDialogMsg(msg);
     }
 
-    // The waiting overlay has no look of its own: scripts may open "ui_waitting".
+    // These do nothing, as the game has no waiting overlay. Lua scripts may open the window "ui_waitting" instead.
     public void showWaitting(bool reconnect = false, bool uiconnect = false) { }
     public void closeWaitting() { }
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Windows that step aside for a while, for a story or a picture of the world.
+// Windows that are hidden for a while, for a scene of the story or a picture of the world.
 partial class UIManager
 {
     readonly List<Node> hiddenWindows = [], hiddenParts = [];
@@ -33,7 +33,7 @@ partial class UIManager
         hidden.Add(node);
     }
 
-    /// <summary>The windows have not heard what came into the bag meanwhile, or left it.</summary>
+    /// <summary>Shows again what was hidden. The windows have missed all changes of the bag meanwhile, so they are told to update.</summary>
     static void ShowAgain(List<Node> hidden, string? except = null)
     {
         if (hidden.Count == 0) return;

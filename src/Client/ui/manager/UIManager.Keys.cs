@@ -3,30 +3,30 @@ namespace Qinglan;
 // Escape and Enter press buttons of the topmost window.
 partial class UIManager
 {
-    /// <summary>Closes the topmost window as its own button does. One that needs an answer stays unless it has such a button.
-    /// False if there is no window, but for the world's screen and news that go by themselves.</summary>
+    /// <summary>Closes the topmost window by its own close button. A window that needs an answer stays open if it has no such button. False if no
+    /// window is open; the HUD and notices that close by themselves don't count.</summary>
     public bool PressEscape()
     {
         if (TopWindow(ClosesByEscape) is not { } top) return false;
-        // Cancelling these ends the program.
+        // To cancel one of these questions would end the program.
         if (top.Name == Dialog && DialogManager.Instance.SureType is eDialogSureType.eDisconnect or eDialogSureType.eDownloadAsset)
             return true;
-        // Whoever has read a notice is done with it.
+        // These windows only tell something, so Escape presses the same button as Enter.
         var key = top.Name == ArenaCoreView.Window || top.GetOrNull<DialogView>() is { AsksNothing: true } ? Key.Enter : Key.Escape;
-        // Below a window that stays, the chat could not be closed otherwise.
+        // A window that needs an answer stays open. Escape then closes the chat behind it, which could not be closed otherwise.
         if (!ButtonKeys.Press(top, key)) CloseIfOpen(getSourceVo(top.Name) is { needsAnswer: true } ? TalkManager.Window : top.Name);
         return true;
     }
 
-    /// <summary>False if there is no window, or only one beside which the player goes on. The key would open the chat then, which closes
-    /// all windows, or turn to a tab of it where he can write. The title is part of its scene.</summary>
+    /// <summary>Presses the main button of the topmost window. False if there is no window, or only the chat or a window beside which the player can
+    /// go on playing: the key is then left to the chat. The title screen is no window, but its button is pressed too.</summary>
     public bool PressEnter() =>
         TopWindow(static name => ClosesByEscape(name) || name is ChangeRole.Window or CreateRoleView.Window) is { } top
             ? ButtonKeys.Press(top, Key.Enter) || (getSourceVo(top.Name) is not { beYaogan: true } && top.Name != TalkManager.Window)
             : SelectServer.instance is { Active: true } title && ButtonKeys.Press(title.Node, Key.Enter);
 
-    /// <summary>The worn piece beside the tips of another one goes with them, and the panel of a boss with him. The screen of a duel ends with
-    /// its result.</summary>
+    /// <summary>Whether Escape may close a window. Two kinds close with something else: the tips of the worn piece with the tips beside them, and the
+    /// panel of a boss with the boss. The screen of a duel can be closed once it shows the result.</summary>
     internal static bool ClosesByEscape(string name) =>
         name is not (Root or EventNoticeManager.Window or "ui_power" or "floot_fightPower" or "ui_new_item" or "ui_wildboss")
         && !(name == TipsManager.ContrastWindow && TipsManager.Instance._showTipsDuibi)
@@ -35,7 +35,7 @@ partial class UIManager
 
     public bool IsOnTop(string uiName) => TopWindow(ClosesByEscape) is { } top && top.Name == uiName;
 
-    /// <summary>A window that has opened later lies over it. PERF: a plain loop, as the chat asks in each frame.</summary>
+    /// <summary>Whether a window that was opened later covers this one. PERF: a plain loop, as the chat calls this in each frame.</summary>
     public bool IsCovered(string uiName)
     {
         for (int i = _openWindowName.Count - 1; i >= 0 && _openWindowName[i] != uiName; i--)
@@ -43,12 +43,12 @@ partial class UIManager
         return false;
     }
 
-    /// <summary>The widget belongs to a window that the player has opened, and not to the world or its screen.</summary>
+    /// <summary>Whether a widget belongs to a window that the player has opened, and not to the world or the HUD.</summary>
     public bool IsOverWorld(Node widget) => WindowAround(widget) is { } window && ClosesByEscape(window.Name);
 
     internal static bool Asks(string name) => name is Dialog or BigDialog or CommonUIManager.Window;
 
-    /// <summary>Dialogs lie above windows that open later, and the newest of them on top.</summary>
+    /// <summary>The topmost of the open windows that count. Dialogs lie above windows that open later, and the newest dialog lies on top.</summary>
     Node? TopWindow(Func<string, bool> counts) =>
         _openWindowName.Where(counts).OrderBy(Asks)
             .Select(getUIFromMemory).LastOrDefault(static window => window is { Active: true });

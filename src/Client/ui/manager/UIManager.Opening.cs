@@ -3,11 +3,11 @@ namespace Qinglan;
 // Opening windows.
 partial class UIManager
 {
-    /// <summary>These open whenever they are asked for, and leave the permit to the next window.</summary>
+    /// <summary>Windows that open even while <see cref="canOpenWindow"/> is not set, and set it for the next window.</summary>
     static readonly HashSet<string> alwaysOpen = [Root, "ui_main_new", "ui_shortcut", "ui_miniMap"];
     static readonly HashSet<string> leavePermit = ["ui_wudaohui_lounge", "ui_drink"];
 
-    /// <summary>Only while <see cref="canOpenWindow"/> is set.</summary>
+    /// <summary>Opens a window, but only while <see cref="canOpenWindow"/> is set.</summary>
     public void openWindow(string uiName)
     {
         bool always = alwaysOpen.Contains(uiName);
@@ -20,7 +20,7 @@ partial class UIManager
     public void openWindow(string uiName, bool isCloseAll, bool isShowBlurEffect = false) =>
         openWindow(uiName, isCloseAll, null, isShowBlurEffect);
 
-    /// <param name="args">Goes to the window's <see cref="UIBase.OnOpneUI"/>.</param>
+    /// <param name="args">Is passed to the window's <see cref="UIBase.OnOpneUI"/>.</param>
     public void openWindow(string uiName, bool isCloseAll, object? args, bool isShowBlurEffect = false)
     {
         if (isCloseAll) closeAllUI(false, false);
@@ -43,9 +43,8 @@ partial class UIManager
     }
 
     /// <summary>
-    /// Opens a window without stalling the frame, only while <see cref="canOpenWindow"/> is set. For a window that is kept
-    /// already nothing happens. The window comes without its view: <paramref name="complete"/> adds it, or take the form
-    /// that names the view.
+    /// Opens a window without stalling the frame, but only while <see cref="canOpenWindow"/> is set. Nothing happens if the window exists already.
+    /// The window comes without its view, which <paramref name="complete"/> has to add; the overload with a view class does that itself.
     /// </summary>
     public void openWindowAsy(string uiName, Action? complete, bool isCloseAll, bool isShowBlurEffect)
     {
@@ -73,7 +72,7 @@ partial class UIManager
             complete?.Invoke(view);
         }, isCloseAll, true);
 
-    /// <summary>Opens a window whatever the permit says; shows it again if it is kept hidden.</summary>
+    /// <summary>Opens a window even while <see cref="canOpenWindow"/> is not set, or shows it again if it is hidden.</summary>
     public void openWindowUI(string uiName, object? args)
     {
         if (uiName == PayView.Window && PayView.IsReplacedByChannel()) return;
@@ -87,7 +86,7 @@ partial class UIManager
         else loadUiResource(uiName, args);
     }
 
-    /// <summary>Makes a window, its view included.</summary>
+    /// <summary>Creates a window with its view.</summary>
     public void loadUiResource(string uiName, object? args)
     {
         if (RowOf(uiName) is not { } source || BundleMemManager.Instance.getTemplateByName(source.loadPath!) is not { } template) return;
@@ -109,7 +108,7 @@ partial class UIManager
     UiSourceVo? RowOf(string uiName)
     {
         if (getSourceVo(uiName) is { loadPath.Length: > 0 } source) return source;
-        // Without any registry there is no interface to speak of.
+        // Before the registry is loaded no window can be found, so nothing is reported.
         if (Sources.Count > 0) Log.Missing($"no window \"{uiName}\" is registered");
         return null;
     }
@@ -123,7 +122,8 @@ partial class UIManager
         return windows[source.name!] = window;
     }
 
-    /// <summary>A place that is not registered is the layout's own affair, and the root fits itself to the screen.</summary>
+    /// <summary>Places a window where the registry says. Without a place in the registry, it stays where its layout has put it. The root fits itself
+    /// to the screen.</summary>
     static void Place(Node window, UiSourceVo source)
     {
         if (window.GetOrNull<UiRoot>() is not null) return;

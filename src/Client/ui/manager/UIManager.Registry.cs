@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Qinglan;
 
-// The registry of windows. Each layout in content/ui tells its own row.
+// The registry of windows. Each layout in content/ui contains the row of its own window.
 partial class UIManager
 {
     const string RegistryPath = "Assets/Resources/Conf/Ui_Path.xml";
@@ -19,11 +19,11 @@ partial class UIManager
         get
         {
             if (sources is null) loadSourceXml();
-            return sources ?? [];       // before the content is there, a question may already be asked
+            return sources ?? [];       // a window may be asked for before the registry can be read
         }
     }
 
-    /// <summary>Reads the registry anew. A later row of a window overwrites what it repeats.</summary>
+    /// <summary>Reads the registry again. If a window has several rows, a later row overwrites the values that it repeats.</summary>
     public void loadSourceXml()
     {
         if (ConfigDataManager.GetInstance().read(RegistryPath) is not { } text) return;

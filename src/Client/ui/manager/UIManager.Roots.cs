@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-// What the windows hang on, and the cameras that see them. Ordinary windows are children of "Camera"; what must lie above
-// them, above models in windows too, is seen by "TopCamera".
+// The nodes below which windows hang, and the cameras that see them. Ordinary windows are children of "Camera". What must lie above them, and above
+// the models in windows, is seen by "TopCamera".
 partial class UIManager
 {
     Node? camera2D, spareRoot;
@@ -16,10 +16,10 @@ partial class UIManager
 
     public Camera? GetUICamera() => Camera2D?.GetOrNull<Camera>() ?? getRootTrans()?.GetOrNull<Camera>();
 
-    /// <summary>How large a unit of the interface is on the screen.</summary>
+    /// <summary>How many pixels of the screen one unit of the interface takes.</summary>
     public float PixelsPerUnit => getUIFromMemory(Root)?.GetOrNull<UiRoot>()?.PixelsPerUnit ?? 1;
 
-    /// <summary>Scripts and previews may have changed what the top camera shows.</summary>
+    /// <summary>Makes the top camera show its own layer again, as Lua scripts and previews may have changed that.</summary>
     public void ResetTopCameraCullingMask()
     {
         if (!UITOPCarmera.Exists) return;
@@ -27,20 +27,20 @@ partial class UIManager
         UITOPCarmera.Layers = Layers.Mask("TopTopUI");
     }
 
-    /// <summary>Off: the top camera shows the whole screen again. It never shows less of it here.</summary>
+    /// <summary>With false, the top camera shows the whole screen again. True has no effect.</summary>
     public void SetCarmeraViewport(bool on)
     {
         if (!on && UITOPCarmera.Exists) UITOPCarmera.Size = 1;
     }
 
-    /// <summary>Another window, a place below the root, or wherever windows hang now.</summary>
+    /// <summary>The node below which a window hangs: another window, a place below the root, or else the camera of the interface.</summary>
     Node? ParentOf(UiSourceVo source) => string.IsNullOrEmpty(source.parent) ? null
         : getUIFromMemory(source.parent)
         ?? getRootTrans()?.FindOrNull(source.parent)
         ?? GetUICamera()?.Node
         ?? AnyRoot;
 
-    /// <summary>Questions and messages may come before there is any interface.</summary>
+    /// <summary>The root of the interface. If there is none yet, a spare one is created, as questions and messages may come before.</summary>
     internal Node AnyRoot
     {
         get

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Windows and the way from map to map.
+// What happens to windows at a change of the map.
 partial class UIManager
 {
     /// <summary>The window and its tab that open once the player is back in the city.</summary>
@@ -35,7 +35,7 @@ partial class UIManager
         tabNum = 0;
     }
 
-    /// <summary>Covers the change to another map of the same scene.</summary>
+    /// <summary>Plays an effect that covers the change to another map of the same scene.</summary>
     public void PlayEffectChangeSameScene(float time) =>
         Pack.BuiltIn.Request<Template>("Effect/Prefab/UI/effect_ui_juqingFB").Then(template =>
         {

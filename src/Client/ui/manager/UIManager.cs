@@ -1,17 +1,17 @@
 namespace Qinglan;
 
 /// <summary>
-/// Opens, keeps and closes all windows by their names. What stands here knows which windows there are; the other files of
-/// this class open them, close them, hide them and show dialogs.
-/// <para>A window asked for by its name alone opens only while <see cref="canOpenWindow"/> is set, and takes that permit
-/// with it until a window closes: so what pops up by itself never covers what the player is doing. Whoever opens a window
-/// because the player clicked sets the permit first.</para>
+/// Opens, keeps and closes all windows by their names. This file knows which windows exist; the other files of this class open them, close them, hide
+/// them and show dialogs.
+/// <para>A window that is asked for by its name alone opens only while <see cref="canOpenWindow"/> is set. It takes this permit, which comes back when
+/// a window closes. So a window that opens by itself never covers what the player is doing. Code that opens a window because the player has clicked
+/// sets the permit first.</para>
 /// </summary>
 sealed partial class UIManager
 {
     const string Root = "ui_root";
 
-    /// <summary>Shown or hidden.</summary>
+    /// <summary>All windows that exist, shown or hidden, by their names.</summary>
     readonly Dictionary<string, Node> windows = [];
 
     public static UIManager Instance => One<UIManager>.Instance;
@@ -21,15 +21,15 @@ sealed partial class UIManager
     /// <summary>The open windows, the latest last.</summary>
     public readonly List<string> _openWindowName = [];
 
-    /// <summary>The window if it is kept, shown or not.</summary>
+    /// <summary>A window by its name, shown or hidden; null if it does not exist.</summary>
     public Node? getUIFromMemory(string? uiName) =>
         uiName is not null && windows.TryGetValue(uiName, out var window) && window.Exists ? window : null;
 
-    /// <summary>True also while the window is kept hidden.</summary>
+    /// <summary>Whether a window exists. This is also true while the window is hidden.</summary>
     public bool isWindowOpen(string uiName) => getUIFromMemory(uiName) is not null;
     public bool checkWindowOnly(string uiName) => !isWindowOpen(uiName);
 
-    /// <summary>The view of a window, if it is kept and has one.</summary>
+    /// <summary>The view of a window; null if the window does not exist or has no such view.</summary>
     public TView? ViewOf<TView>(string uiName) where TView : Component => getUIFromMemory(uiName)?.GetOrNull<TView>();
 
     /// <summary>Shows or hides a window without closing it.</summary>

@@ -24,17 +24,17 @@ sealed class UiSourceVo
 
     public string? name, loadPath;
     public Vector3 localPosition, localScale, localRotation;
-    /// <summary>Another window, or a path below the root; none for the root itself.</summary>
+    /// <summary>The node below which the window hangs: another window, or a path below the root. Empty for the root itself.</summary>
     public string? parent;
-    /// <summary>The joystick stays.</summary>
+    /// <summary>Whether the joystick stays usable while the window is open.</summary>
     public bool beYaogan;
-    /// <summary>Opening and closing can be heard.</summary>
+    /// <summary>Whether a sound is played when the window opens and closes.</summary>
     public bool beUiMusic;
-    /// <summary>The guide may go on pointing at things.</summary>
+    /// <summary>Whether the guide may go on pointing at things while the window is open.</summary>
     public bool beShowGuide;
-    /// <summary>The world fades behind it.</summary>
+    /// <summary>Whether the world fades behind the window.</summary>
     public bool beVignet;
-    /// <summary>Only its own buttons close it.</summary>
+    /// <summary>Whether only the window's own buttons close it.</summary>
     public bool needsAnswer;
     /// <summary>The component that runs the window.</summary>
     public string? viewClass;

@@ -6,9 +6,9 @@ sealed class DisMesManager
     public static DisMesManager Instance => One<DisMesManager>.Instance;
 
     public Queue<string> Message { get; } = [];
-    /// <summary>Those of the waiting texts that are shown at the side.</summary>
+    /// <summary>The waiting texts that will be shown at the side of the screen.</summary>
     public HashSet<string> Routine { get; } = [];
 
-    /// <summary>A text of the column has gone. Only scripts read this.</summary>
+    /// <summary>Whether a text of the column has disappeared. Only Lua scripts may read this.</summary>
     public bool isTiaoZi;
 }

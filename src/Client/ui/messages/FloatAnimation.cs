@@ -2,7 +2,7 @@ namespace Qinglan;
 
 static class FloatAnimation
 {
-    /// <summary>Rises and fades; in the end <paramref name="sendObj"/> hears "OnFinished".</summary>
+    /// <summary>Makes a node rise and fade. At the end, <paramref name="sendObj"/> gets the message "OnFinished".</summary>
     public static void Play(Node playObj, Node sendObj)
     {
         Tween.Fade(playObj, 1.5f, 1, 0);

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Messages in the scene, and the ways in which things fly off.
+// Messages in the world, and the ways in which things fly off.
 partial class FloatMessage
 {
     const float SceneScale = 0.2f, SceneSeconds = 2;
 
-    /// <summary>Nothing in the game sets these: scripts may.</summary>
+    /// <summary>The templates of messages in the world. Only Lua scripts may set them.</summary>
     public Template? oldTemplate, blastTemplate;
 
     public void PlayFloatMessage3D(string msg, float scaleTime, Vector3 orig, Vector3 delta)
@@ -19,14 +19,14 @@ partial class FloatMessage
     public void PlayFloatMessage3DBlast(string msg, float scaleTime, Node parent, Vector3 delta) =>
         ShowInScene(blastTemplate, msg, scaleTime, parent.WorldPosition);
 
-    /// <summary>Moves and fades; in the end <paramref name="sendObj"/> hears "OnFinished".</summary>
+    /// <summary>Moves a node and fades it. At the end, <paramref name="sendObj"/> gets the message "OnFinished".</summary>
     public void Play(Node playObj, Node sendObj, Vector3 from, Vector3 to)
     {
         Tween.Fade(playObj, 1.5f, 1.5f, 0.1f);
         Tween.Move(playObj, 1.5f, from, to, Ease.InOut).Finished = () => sendObj.Send("OnFinished");
     }
 
-    /// <summary>Dashes off and then stands.</summary>
+    /// <summary>Makes a node dash off and then stand still.</summary>
     public void PlayBlood(Node playObj, Node sendObj, Vector3 from, Vector3 to)
     {
         const float push = 0.08f;

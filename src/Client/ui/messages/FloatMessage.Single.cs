@@ -5,13 +5,13 @@ partial class FloatMessage
 {
     const float AboveMiddle = 100, InFront = -2500;
 
-    /// <summary>For messages that come at most every few seconds.</summary>
+    /// <summary>The template for messages of which only one is shown in several seconds.</summary>
     public Template? template;
 
     /// <summary>The banner that is shown, and those that wait until it has gone.</summary>
     readonly List<Node> banners = [];
 
-    /// <summary>When the last of those came, in seconds of the local clock.</summary>
+    /// <summary>When <c>PlayFloatMessageInSecond</c> has shown its last message, in seconds of the local clock.</summary>
     public uint lastTime;
 
     public void NewPlayFloatMessage(string msg, Node? parent, Vector3 from = default, Vector3 to = default)
@@ -22,7 +22,7 @@ partial class FloatMessage
         PlayMessageStayTime(msg, parent, from, to, 0);
     }
 
-    /// <summary>The message rises only after so many seconds.</summary>
+    /// <summary>Shows a message that rises only after this many seconds.</summary>
     public void PlayMessageStayTime(string msg, Node? parent, Vector3 from, Vector3 to, float second)
     {
         if (msg.Length == 0) return;
@@ -36,8 +36,8 @@ partial class FloatMessage
         });
     }
 
-    /// <summary>A banner across the screen.</summary>
-    /// <param name="isError">Shown as something that went wrong.</param>
+    /// <summary>Shows a banner across the screen.</summary>
+    /// <param name="isError">Whether the banner tells that something went wrong.</param>
     /// <param name="isTopTop">Stays on the layer of its parent instead of lying above everything.</param>
     public void PlayNewFloatMessage(string msg, bool isError, Node? parent, bool isTopTop) =>
         ShowBanner("new_flow_msg", msg, isError, parent, isTopTop);
@@ -48,7 +48,7 @@ partial class FloatMessage
     public void PlayFloatMessageInSecond(string msg, Node? parent, int second) =>
         PlayFloatMessageInSecond(msg, parent, default, default, second);
 
-    /// <summary>At most one message in so many seconds; the others are dropped.</summary>
+    /// <summary>Shows at most one message in this many seconds, and drops the others.</summary>
     public void PlayFloatMessageInSecond(string msg, Node? parent, Vector3 from, Vector3 to, int second)
     {
         uint now = (uint)Global.ToUnixTimeStamp(Time.Utc);
@@ -81,7 +81,7 @@ partial class FloatMessage
         if (banners.Remove(banner)) ShowFirstBanner();
     }
 
-    /// <summary>They come one after the other, as all have the same place.</summary>
+    /// <summary>Shows the next banner. Banners are shown one after the other, as all have the same place.</summary>
     void ShowFirstBanner()
     {
         banners.RemoveAll(static banner => !banner.Exists);

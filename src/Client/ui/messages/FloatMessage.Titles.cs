@@ -11,7 +11,8 @@ partial class FloatMessage
     public void PlayChenghaoMessage(ChenghaoVo vo, Node? parent, float time, Vector3 pos)
     {
         var mentoring = JiangHuManager.Instance;
-        // The person of the last operation may be another one, or have another name by now.
+        // The name that was noted when the title was unlocked comes first. The master of the last request may be somebody else, or have another name
+        // by now.
         string? master = mentoring.currentUnlockTitleName is [_, ..] unlocked ? unlocked : mentoring.currentApplyVo?.MasterName;
         string name = vo.id switch
         {
@@ -32,7 +33,7 @@ partial class FloatMessage
         MsgWink.StartWink(name, string.Concat(vo.attributes.Select(static attribute => attribute + "  ")), vo.condition, time);
     }
 
-    /// <summary>Scripts tell with it what the player was given.</summary>
+    /// <summary>Shows an item that the player was given. Only Lua scripts may call this.</summary>
     public void PlayAwardItemMessage(string msg, ItemTemplate item, float delay, Node? parent)
     {
         awdTemplate ??= BundleMemManager.Instance.getTemplateByName(Templates + "float_award_item");

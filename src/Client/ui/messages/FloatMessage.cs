@@ -1,14 +1,12 @@
 namespace Qinglan;
 
-/// <summary>
-/// Short texts that appear over the windows and go by themselves. Nearly all go into one queue, from which a column takes
-/// them one after the other; the other files of this class show banners, messages in the scene, and how things move.
-/// </summary>
+/// <summary>Short texts that appear above the windows and disappear by themselves. Nearly all of them wait in one queue, from which a column shows
+/// one after the other. The other files of this class show banners and messages in the world, and say how things move.</summary>
 sealed partial class FloatMessage
 {
     const string Templates = "UI/Prefab/Effect/FloatMsg/";
 
-    /// <summary>Holds the column; it goes with its parent and is then made again.</summary>
+    /// <summary>The column of messages. It is destroyed with its parent, and created again for the next message.</summary>
     public Node? dismesObj;
 
     /// <summary>The latest message that has a node of its own.</summary>
@@ -16,7 +14,7 @@ sealed partial class FloatMessage
 
     public static FloatMessage GetInstance() => One<FloatMessage>.Instance;
 
-    /// <summary>Queues a text, unless the same one waits there already.</summary>
+    /// <summary>Adds a text to the queue, unless the same text is waiting there already.</summary>
     /// <param name="from">Has no effect, like <paramref name="to"/>: the column has its own place.</param>
     public void PlayFloatMessage(string msg, Node? parent, Vector3 from = default, Vector3 to = default)
     {
@@ -36,7 +34,7 @@ sealed partial class FloatMessage
         }
     }
 
-    /// <summary>Without anything to show, the column may rest.</summary>
+    /// <summary>Whether a text is empty. If no other text waits either, the column stops.</summary>
     static bool IsEmpty(string msg)
     {
         if (msg.Length > 0) return false;

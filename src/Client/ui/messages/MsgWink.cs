@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The panel that tells of a new title: it slides in, the title's name appears, and after a while it goes. The next
-/// title takes the place of the one before.</summary>
+/// <summary>The panel that tells of a new title: it slides in, the title's name appears, and after a while the panel closes. The next title replaces
+/// the one before.</summary>
 sealed class MsgWink : Component
 {
     const float Stay = 10;
@@ -15,7 +15,7 @@ sealed class MsgWink : Component
     [Child("InfoShow (1)/detail/label")] public Label atribute = null!;
     [Child("InfoShow (1)/condition/label")] public Label condition = null!;
 
-    /// <summary>Seconds in which the panel slides, and then the name appears.</summary>
+    /// <summary>Seconds that the panel takes to slide in, and then the name to appear.</summary>
     public float winkTime;
     /// <summary>Seconds for which the name stays.</summary>
     public float showTime = Stay;
@@ -43,10 +43,10 @@ sealed class MsgWink : Component
         label.Enabled = false;
     }
 
-    /// <summary>What would end the notice stops when a cut-scene hides it.</summary>
+    /// <summary>Closes the notice when a cut-scene hides it, as the routine that would close it later is stopped too.</summary>
     public override void OnDisable() => stopWink();
 
-    /// <summary>False if no title waits.</summary>
+    /// <summary>Shows the next title. False if none is waiting.</summary>
     public bool nextWink()
     {
         if (works.Count == 0) return false;
@@ -86,14 +86,14 @@ sealed class MsgWink : Component
         if (!nextWink()) stopWink();
     }
 
-    /// <summary>The end of a panel whose movements were interrupted.</summary>
+    /// <summary>Closes the panel after a longer time, in case its movements were interrupted and never ended.</summary>
     IEnumerator safeEnd()
     {
         yield return Wait.Seconds(showTime * 3);
         stopWink();
     }
 
-    /// <summary>The layout says how the node moves, this only how long.</summary>
+    /// <summary>Plays an animation of the layout, which says how the node moves. Only its duration is set here.</summary>
     void Play(Node node, TweenKind kind, Action finished)
     {
         if (Tween.On(node, kind) is not { } tween)

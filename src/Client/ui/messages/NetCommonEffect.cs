@@ -24,7 +24,7 @@ sealed class NetCommonEffect : ServerMessage
         }
     }
 
-    /// <summary>Above all windows.</summary>
+    /// <summary>Plays an effect above all windows.</summary>
     static void Play(string name)
     {
         var effect = EffectManager.Instance.createFX(Effects + name, UIManager.Instance.AnyRoot, Seconds);

@@ -6,7 +6,7 @@ partial class PlayFloatFinish
 {
     const float PopSeconds = 0.1f, AwardStay = 2;
 
-    /// <summary>Pops up after a while, rises and goes.</summary>
+    /// <summary>Makes an award pop up after a delay, rise and disappear.</summary>
     public void PlayAwardItem(float delay)
     {
         Node.Name = "award_" + delay.ToString(CultureInfo.InvariantCulture);

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Stands on templates of messages: moves the copy, and removes it when its movement has ended.</summary>
+/// <summary>A component of the templates of messages. It moves the message, and removes it when the movement has ended.</summary>
 sealed partial class PlayFloatFinish : Component
 {
     const float Depth = -250;
 
-    /// <summary>A movement that the layout gives is the last one.</summary>
+    /// <summary>If the layout has a movement for the message, the message is removed when that has ended.</summary>
     public override void Start() => Tween.On(Node, TweenKind.Move)?.Finished ??= OnFinished;
 
     public override void OnDestroy() => FloatMessage.GetInstance().EndBanner(Node);
@@ -14,7 +14,7 @@ sealed partial class PlayFloatFinish : Component
     [Callable] public void Disappear() => Node.Destroy();
     [Callable] public void PlayMsg() => Run(TweenOut());
 
-    /// <summary>Pops up somewhere near, stays a moment, and rises.</summary>
+    /// <summary>Makes the message pop up nearby, stay for a moment and rise.</summary>
     public IEnumerator TweenOut()
     {
         var place = new Vector3(Dice.Shared.Next(-20, 20), Dice.Shared.Next(20, 80), Depth);

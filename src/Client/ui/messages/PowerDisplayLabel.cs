@@ -1,18 +1,18 @@
 namespace Qinglan;
 
-/// <summary>A text that rises and goes.</summary>
+/// <summary>A text that rises and disappears.</summary>
 sealed class PowerDisplayLabel : Component
 {
     const float FadeSeconds = 0.4f;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast the text rises, in units per second.</summary>
     public float speed = 100;
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds after which the text is removed.</summary>
     public float activetime = 1.2f;
 
     public string text { set => Node.Get<Label>().Text = value; }
 
-    /// <summary>Copies a label that stands hidden in its window.</summary>
+    /// <summary>Shows a text on a copy of a label that is hidden in its window.</summary>
     public static void Show(Node template, Node parent, Vector3 at, string name, string text, float speed, float seconds)
     {
         var copy = template.Clone(parent, name);
@@ -25,7 +25,7 @@ sealed class PowerDisplayLabel : Component
     public override void Wake()
     {
         Node.DestroyLater(activetime);
-        // Where there is little room to rise, the template fades sooner.
+        // The text fades out at the end. Where there is little room to rise, the template has a fade of its own, which is earlier.
         if (Tween.On(Node, TweenKind.Fade) is null) Tween.Fade(Node, FadeSeconds, 1, 0, delay: MathF.Max(activetime - FadeSeconds, 0));
     }
 

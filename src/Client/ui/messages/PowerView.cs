@@ -10,7 +10,7 @@ sealed class PowerView : HelperView
     [Child("LabelPanel/Label")] public Node _lblTemplate = null!;
 
     public bool isStart;
-    /// <summary>Seconds between two looks whether all is done, and since the last one.</summary>
+    /// <summary>Seconds between two checks whether all changes have been shown, and since the last check.</summary>
     public float killTime, _curKillTime;
     /// <summary>Seconds between two labels, and since the last one.</summary>
     public float _lblTime = 0.35f, _curlblTime;
@@ -21,7 +21,7 @@ sealed class PowerView : HelperView
     public override ViewMediator Register() => new PowerMediator(this);
     public override void Wake() => _lblTemplate.Active = false;
 
-    /// <summary>What could not rise any more stands in the chat at least.</summary>
+    /// <summary>Writes the changes that were not shown yet into the chat.</summary>
     public override void OnDisable()
     {
         base.OnDisable();
@@ -56,7 +56,7 @@ sealed class PowerView : HelperView
         _curlblTime += Time.Delta;
     }
 
-    /// <summary>One that cannot be told is lost, and the next one follows.</summary>
+    /// <summary>Shows the next change. If that fails, the change is lost, and the next one follows.</summary>
     public void StartShowLbl()
     {
         if (Changes.Count == 0) return;
@@ -80,7 +80,7 @@ sealed class PowerView : HelperView
         if (Changes.Count == 0) Gate.instance.sendNotification(MsgConstant.MSG_POWER_CLOSE);
     }
 
-    /// <summary>Equipment has no words for some.</summary>
+    /// <summary>The texts of equipment lack some attributes, whose names are taken from the table of combat power.</summary>
     static string NameOf(eFighintPropertyCate attribute) =>
         EquipmentManager.GetEquipAttributeName(attribute, false, false) is { Length: > 0 } name
             ? name

@@ -6,7 +6,7 @@ sealed class DovUIRenderQueue : Component
     const int Usual = 3000;
 
     public int renderQueue = Usual;
-    /// <summary>The widget's depth is taken once and then no longer followed.</summary>
+    /// <summary>Whether the widget's depth is taken only once, and later changes are ignored.</summary>
     public bool runOnlyOnce;
     public Widget? widget;
 

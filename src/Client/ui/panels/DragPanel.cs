@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Lets the player pull a panel up and down; pulled far enough, it tells somebody, who will close it.</summary>
+/// <summary>Lets the player pull a panel up and down. When the panel has been pulled far enough, it calls back, so that it can be closed.</summary>
 sealed class DragPanel : Component
 {
-    /// <summary>Of this picture only a quarter is painted.</summary>
+    /// <summary>The background of the panel. Its picture shows only a quarter, and the other three are mirrored copies.</summary>
     const string Background = "func_bg";
     const int Overlap = 2;
 
@@ -11,12 +11,12 @@ sealed class DragPanel : Component
 
     public Node? _dragPanel;
     public Vector3 _origPos;
-    /// <summary>How far the panel was pulled, and how far down it must go.</summary>
+    /// <summary>How far the panel has been pulled, and how far it must be pulled to close. Downwards is below zero.</summary>
     public float _totalDeltaY, _precision;
     public bool _hasDrag;
     public dragCallBack? _callBack;
 
-    /// <param name="precision">Below zero for a pull downwards.</param>
+    /// <param name="precision">How far the panel must be pulled to close; below zero for a pull downwards.</param>
     public void initDrag(Node? dragObj, dragCallBack? callBack, float precision)
     {
         removeDrag();
@@ -62,7 +62,7 @@ sealed class DragPanel : Component
         (_totalDeltaY, _hasDrag) = (0, false);
     }
 
-    /// <summary>The panel and whatever can be touched in it, each once.</summary>
+    /// <summary>The panel and everything in it that can be touched, each node once.</summary>
     static IEnumerable<Node> Touchable(Node panel) =>
         panel.All<HitArea>(inactive: true).Select(area => area.Node).Append(panel).Distinct();
 }

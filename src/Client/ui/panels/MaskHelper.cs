@@ -4,9 +4,9 @@ namespace Qinglan;
 sealed class MaskHelper : Component
 {
     public bool bEnabled;
-    /// <summary>What hides the panel by itself when it is clicked again.</summary>
+    /// <summary>The button that shows this panel. It also hides the panel when it is clicked again, so a press on it is ignored here.</summary>
     public Node? Switch;
-    /// <summary>A quick tap may press and show it at once.</summary>
+    /// <summary>The frame in which the panel was shown. A quick tap may press and show the panel in the same frame, which must not hide it.</summary>
     int firstFrame;
 
     public override void OnEnable() => (bEnabled, firstFrame) = (true, Time.Frame);

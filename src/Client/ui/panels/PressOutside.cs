@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Where the press of this frame has gone.</summary>
+/// <summary>Tells which node was pressed in this frame.</summary>
 static class PressOutside
 {
-    /// <summary>A press that meets the lock of the screen has no other effect.</summary>
+    /// <summary>Whether a press has begun in this frame. A press that only unlocks the screen does not count.</summary>
     public static bool Began => Input.Down(Key.Pointer) && Input.LastHit?.Parent?.Name != "ScreenLockPanel";
 
-    /// <summary>The press met this node or something below it.</summary>
+    /// <summary>Whether the last press was on this node or on one below it.</summary>
     public static bool IsWithin(Node node)
     {
         for (var hit = Input.LastHit; hit.Exists; hit = hit.Parent)

@@ -15,7 +15,7 @@ sealed class ClaimButton : Component
     public static ClaimState StateOf(bool reached, bool claimed) =>
         claimed ? ClaimState.Claimed : reached ? ClaimState.Ready : ClaimState.Locked;
 
-    /// <param name="claim">Replaces what a tap did before; leave it out where another component hears the tap.</param>
+    /// <param name="claim">Replaces what a tap did before. Leave it out if another component handles the tap.</param>
     public void Show(ClaimState state, Action? claim = null)
     {
         State = state;

@@ -8,7 +8,7 @@ sealed class Cost : Component
     [Child("icon")] public Image? Icon;
     [Child("Label")] public Label? Amount;
 
-    /// <summary>None for an item from the bag.</summary>
+    /// <summary>The currency of the price; none if an item from the bag is needed.</summary>
     eGoldType currency;
     int itemId, need;
     Form form;
@@ -19,17 +19,17 @@ sealed class Cost : Component
     long Owned => currency == eGoldType.none ? ItemManager.GetInstance().GetItemNumById((uint)itemId) : BalanceOf(currency);
 
     public void Show(eGoldType type, int price) => Set(type, CurrencyItems.First + (int)type, price, Form.Price);
-    /// <summary>As "300/500".</summary>
+    /// <summary>Shows what the player has before the price, as "300/500".</summary>
     public void ShowOwned(eGoldType type, int price) => Set(type, CurrencyItems.First + (int)type, price, Form.OwnedAndPrice);
     public void ShowBalance(eGoldType type) => Set(type, CurrencyItems.First + (int)type, 0, Form.Balance);
     public void ShowItem(int id, int count) => Set(eGoldType.none, id, count, Form.OwnedAndPrice);
 
-    /// <summary>Whether the player can pay. If not, he is told, or offered the item.</summary>
+    /// <summary>Whether the player can pay. If not, he gets a message, or is offered the missing item.</summary>
     public bool Check()
     {
         if (currency == eGoldType.none) return FeebManager.Instance.CheckIsHave((uint)itemId, need);
         if (Enough) return true;
-        // The shared test has words for the common currencies only, and passes the others.
+        // The shared check only knows the common currencies, and accepts any other without a message.
         if (ViewHelper.CheckIsHava(currency, need, true)) ViewHelper.TellShortage(itemId);
         return false;
     }
@@ -39,7 +39,7 @@ sealed class Cost : Component
         if (itemId != 0 && Owned != shownOwned) ShowAmount();
     }
 
-    /// <summary>Large sums are cut short: "12.5万".</summary>
+    /// <summary>Shortens large sums, as in "12.5万".</summary>
     public static string Short(long amount) => amount switch
     {
         < 100_000 => $"{amount}",

@@ -2,19 +2,20 @@ using System.Globalization;
 
 namespace Qinglan;
 
-/// <summary>Counts down on its label, by the server's clock. The end is told when the label is next shown, if it was hidden.</summary>
+/// <summary>Counts down on its label, by the server's clock. If the countdown ends while the label is hidden, the callback runs when the label is
+/// shown again.</summary>
 sealed class Countdown : Component
 {
     const int Minute = 60, Hour = 3600, Day = 86400;
 
-    /// <summary>The time stands at {0}.</summary>
+    /// <summary>The text of the label, in which {0} stands for the time.</summary>
     public string Format = "{0}";
 
     long end, shown;
     bool running;
     Action? whenEnded;
 
-    /// <summary>Seconds; 0 when it does not run.</summary>
+    /// <summary>The seconds that are left; 0 while no countdown runs.</summary>
     public long Left => running ? Math.Max(0, end - Global.getServetTime()) : 0;
 
     public void For(long seconds, Action? ended = null) => Until(Global.getServetTime() + seconds, ended);
@@ -25,7 +26,7 @@ sealed class Countdown : Component
         ShowLeft();
     }
 
-    /// <summary>The label keeps its text, and the end is not told.</summary>
+    /// <summary>Stops the countdown. The label keeps its text, and the callback does not run.</summary>
     public void Stop() => running = false;
 
     public override void Update()

@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>What the player has typed and not sent, by where it is for. A field beside which <see cref="KeepsDraft"/> stands shows
-/// it again until the role logs out. Whoever learns that it has arrived empties it here.</summary>
+/// <summary>Texts that the player has typed but not sent, by the place for which they are meant. A field with <see cref="KeepsDraft"/> shows its text
+/// again until the role logs out. Once a text has been delivered, it has to be emptied here.</summary>
 sealed class Drafts
 {
     readonly Dictionary<string, string> texts = [];
@@ -21,7 +21,7 @@ sealed class Drafts
     public void Clear() => texts.Clear();
 }
 
-/// <summary>Keeps what is typed into its field when the window closes, by whatever closes it.</summary>
+/// <summary>Keeps the text of its field when the window closes, whatever has closed the window.</summary>
 sealed class KeepsDraft : Component
 {
     public string Place = "";
@@ -34,7 +34,7 @@ sealed class KeepsDraft : Component
         if (Drafts.Instance[Place] is not "" and var draft) Field.Text = draft;
     }
 
-    /// <summary>For a field that serves several addressees. False if it was for this one already.</summary>
+    /// <summary>Shows the draft for another addressee, if the field serves several. False if the field was for this one already.</summary>
     public bool WriteFor(string place)
     {
         if (Place == place) return false;

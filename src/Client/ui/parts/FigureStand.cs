@@ -8,14 +8,15 @@ namespace Qinglan;
 sealed class FigureStand : Component
 {
     const string Idle = "idle";
-    /// <summary>Heroes share one scale, so that a hat or a long weapon does not shrink them.</summary>
+    /// <summary>The height of a hero's body, in units of his model. All heroes share one scale, so that a hat or a long weapon does not shrink
+    /// them.</summary>
     const float HeroHeight = 0.94f;
-    /// <summary>At their full span, wings would cover what stands beside the figure.</summary>
+    /// <summary>The scale of wings. At their full span they would cover what stands beside the figure.</summary>
     const float WingScale = 0.7f;
-    /// <summary>Degrees by which the top leans towards the player, who so looks down on the figure a little.</summary>
+    /// <summary>Degrees by which figures lean towards the player, so that he seems to look down on them a little.</summary>
     const float Lean = 6;
 
-    /// <summary>Degrees at which a new figure stands; 180 looks at the player.</summary>
+    /// <summary>The angle of a new figure, in degrees. At 180 it faces the player.</summary>
     public float Angle = 160;
     /// <summary>How high above the ground the next figure floats, as wings do.</summary>
     public float Lift;
@@ -23,20 +24,20 @@ sealed class FigureStand : Component
     [Child("touch")] Image touch = null!;
     [Child("foot")] Node foot = null!;
     HeroLook? look;
-    /// <summary>Counts the wishes, so that a model that comes after a later wish is dropped.</summary>
+    /// <summary>Counts the requests for figures, so that a model that is loaded only after a later request is dropped.</summary>
     int wishes;
 
-    /// <summary>Null while the stand is empty or its model is on its way.</summary>
+    /// <summary>The figure on the stand; null while the stand is empty or the model is still loading.</summary>
     public Node? Figure { get; private set; }
 
-    /// <summary>Width and height above the feet.</summary>
+    /// <summary>The room for the figure: its width, and its height above the feet.</summary>
     Vector2 Room => new(touch.Size.X, touch.Size.Y / 2 - foot.LocalPosition.Y - Lift);
 
     public override void Wake() => touch.Node.Events.Drag = (_, delta) => Turn(delta);
 
     public void ShowPlayer() => ShowHero(HeroLook.OfPlayer());
 
-    /// <summary>A hero who only changes his clothes stays turned as he was.</summary>
+    /// <summary>Shows a hero. If only his clothes have changed, he keeps the angle to which he was turned.</summary>
     public void ShowHero(HeroLook hero)
     {
         if (hero == look) return;
@@ -49,10 +50,10 @@ sealed class FigureStand : Component
     }
 
     /// <summary>Loads a model and shows it as large as the stand allows.</summary>
-    /// <param name="clipFolder">Where its clip "idle" lies; without one it stands still.</param>
+    /// <param name="clipFolder">The folder of the model's clip "idle". Without a folder the model stands still.</param>
     public void ShowModel(string path, string? clipFolder = null) => Load(path, clipFolder, null);
 
-    /// <summary>A mount with the hero in its saddle.</summary>
+    /// <summary>Shows a mount with the hero in its saddle.</summary>
     public void ShowRider(HeroLook hero, MountPictureVo mount)
     {
         string kind = Path.GetFileName(mount.model);
@@ -66,7 +67,7 @@ sealed class FigureStand : Component
         });
     }
 
-    /// <param name="complete">Adds to the model before it is measured.</param>
+    /// <param name="complete">Adds parts to the model before it is measured.</param>
     public void Load(string path, string? clipFolder, Action<Node>? complete)
     {
         Clear();
@@ -120,7 +121,7 @@ sealed class FigureStand : Component
         clips.Play(Idle);
     }
 
-    /// <summary>The model must fit however it is turned.</summary>
+    /// <summary>The scale at which the model fits on the stand, however it is turned.</summary>
     float ScaleToFit(Node model)
     {
         model.LocalScale = Vector3.One;
@@ -132,7 +133,7 @@ sealed class FigureStand : Component
             reach = Vector3.Max(reach, Vector3.Max(Vector3.Abs(low), Vector3.Abs(high)));
         }
         float byHeight = Room.Y / reach.Y;
-        // A staff is measured across, but people carry it upright.
+        // People only need to fit by their height. Their models hold a staff sideways, but in the animation it is upright.
         bool person = model.Search("v_task") is not null && model.Search("left_hand") is not null;
         return person ? byHeight : MathF.Min(byHeight, Room.X / 2 / MathF.Max(reach.X, reach.Z));
     }

@@ -3,11 +3,11 @@ namespace Qinglan;
 /// <summary>What a hero wears and holds, as a window shows him. 0 stands for the usual look, or for nothing.</summary>
 sealed record HeroLook(CHARACTER_CAREER Career, int Sex)
 {
-    /// <summary>Rows of the table of faces and hair.</summary>
+    /// <summary>Face and hair are ids in the table of faces and hair.</summary>
     public int Face { get; init; }
     public int Hair { get; init; }
 
-    /// <summary>Rows of the table of equipment. Fashion hides the coat, its hair style the hair.</summary>
+    /// <summary>These are ids in the table of equipment. Fashion hides the coat, and its hair style hides the hair.</summary>
     public int Weapon { get; init; }
     public int Coat { get; init; }
     public uint Fashion { get; init; }
@@ -17,7 +17,7 @@ sealed record HeroLook(CHARACTER_CAREER Career, int Sex)
     public ulong HairColor { get; init; }
     public uint Wing { get; init; }
 
-    /// <summary>How he stands depends on what he holds.</summary>
+    /// <summary>The folder of the hero's animations. How he stands depends on his weapon.</summary>
     public string ClipFolder
     {
         get

@@ -8,8 +8,8 @@ sealed class Keypad : UIBase
     public const string Window = "ui_addinput";
     const float Gap = 8;
 
-    /// <summary>What the keys do.</summary>
-    /// <param name="Closed">Runs however the pad goes, while its field is still there.</param>
+    /// <summary>What the keys of the pad do.</summary>
+    /// <param name="Closed">Runs whenever the pad closes, provided that its field still exists.</param>
     public sealed record Keys(Action<int> Digit, Action Back, Action? Confirm = null, Action? Closed = null);
 
     [Child("input")] Image pad = null!;
@@ -21,7 +21,7 @@ sealed class Keypad : UIBase
 
     public static bool IsOpen => UIManager.Instance.isWindowOpen(Window);
 
-    /// <summary>Begins at 0 and tells the number after each key.</summary>
+    /// <summary>Opens the pad for a number. It begins at 0, and <paramref name="typed"/> gets it after each key.</summary>
     public static void Open(Node field, int max, Action<int> typed)
     {
         int number = 0;
@@ -71,7 +71,8 @@ sealed class Keypad : UIBase
         keys?.Confirm?.Invoke();
     }
 
-    /// <summary>To the right if there is room, else to the left: what the number costs usually stands below it.</summary>
+    /// <summary>Places the pad to the right of the field, or to the left if there is no room. The price for the number usually stands below the
+    /// field.</summary>
     void StandBeside(Node field)
     {
         pad.Node.WorldPosition = field.WorldPosition;

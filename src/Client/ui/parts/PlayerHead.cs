@@ -7,8 +7,8 @@ sealed class PlayerHead : Component
     [Child("frame")] public Image? Frame;
     [Child("level")] public Label? Level;
 
-    /// <param name="level">0 shows none.</param>
-    /// <param name="headId">With <paramref name="frameId"/>, the decorations that he wears; 0 for the plain ones.</param>
+    /// <param name="level">The player's level; 0 to show none.</param>
+    /// <param name="headId">The portrait that the player has chosen, as <paramref name="frameId"/> is his frame; 0 for the plain one.</param>
     public void Show(CHARACTER_CAREER career, eUseSex sex, int level = 0, uint headId = 0, uint frameId = 0, bool online = true)
     {
         Active = true;

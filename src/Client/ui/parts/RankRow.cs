@@ -6,11 +6,11 @@ sealed class RankRow : Component
     [Child("medal")] public Image? Medal;
     [Child("rank")] public Label? Number;
     [Child("head")] public PlayerHead? Head;
-    /// <summary>Its children are the labels of the columns, from left to right.</summary>
+    /// <summary>The node whose children are the labels of the columns, from left to right.</summary>
     [Child("columns")] public Node? Columns;
 
-    /// <param name="rank">From 1; 0 for somebody who is not listed.</param>
-    /// <param name="own">The player's own row is lit.</param>
+    /// <param name="rank">The rank, from 1; 0 for a player who is not in the ranking.</param>
+    /// <param name="own">Whether this is the player's own row, which is highlighted.</param>
     public void Show(int rank, bool own, params ReadOnlySpan<string> columns)
     {
         string medal = SourceManager.GetLadderIconByNum(rank);

@@ -9,10 +9,10 @@ sealed class ResultEffect : Component
     public string Success = "Effect/Prefab/UI/tishengchenggong/tishengchenggong";
     public string Failure = "Effect/Prefab/UI/tishengshibai/tishengshibai";
 
-    /// <summary>Counts the wishes, so that an effect that comes after a later wish is dropped.</summary>
+    /// <summary>Counts the requests for effects, so that an effect that is loaded only after a later request is dropped.</summary>
     int wishes;
 
-    /// <summary>Null while there is none, or it is on its way.</summary>
+    /// <summary>The effect on show; null if there is none, or while it is still loading.</summary>
     public Node? Shown { get; private set; }
 
     public override void OnDisable() => Clear();

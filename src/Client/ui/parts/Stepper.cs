@@ -6,14 +6,14 @@ sealed class Stepper : Component
     [Child("Button_Minus")] public Node? Minus;
     [Child("Button_Add")] public Node? Plus;
     [Child("Button_Max")] public Node? All;
-    /// <summary>A tap on it opens the keypad.</summary>
+    /// <summary>The field that shows the count. A tap on it opens the keypad.</summary>
     [Child("InputCount")] public Node? Field;
     [Child("InputCount/Label")] public Label? Number;
 
     int least = 1, most = 1;
 
     public int Value { get; private set; } = 1;
-    /// <summary>The player has chosen another count.</summary>
+    /// <summary>Called when the player has chosen another count.</summary>
     public Action<int>? Changed { get; set; }
 
     public override void Wake()
@@ -24,7 +24,7 @@ sealed class Stepper : Component
         Field?.Events.Click += field => Keypad.Open(field, most, Choose);
     }
 
-    /// <param name="max">Below <paramref name="min"/> it counts as that.</param>
+    /// <param name="max">The highest count. It is never below <paramref name="min"/>.</param>
     public void Show(int value, int max, int min = 1)
     {
         (least, most) = (min, Math.Max(min, max));

@@ -1,8 +1,8 @@
 namespace Qinglan;
 
 /// <summary>
-/// The tabs of a window, each with its page and its red dot. A tap on the tab of a feature that is not open yet tells from which
-/// level on, and changes nothing.
+/// The tabs of a window, each with its page and its red dot. If the feature of a tab is not open yet, a tap only shows a message with the level that
+/// opens it.
 /// <code>Table1 tab "强化" use=tab_dot</code>
 /// </summary>
 sealed class TabPages<TKey> where TKey : notnull
@@ -11,10 +11,10 @@ sealed class TabPages<TKey> where TKey : notnull
 
     readonly Dictionary<TKey, Tab> tabs = [];
 
-    /// <summary>After a tab was chosen, by a tap or by <see cref="Select"/>.</summary>
+    /// <summary>Raised after a tab has been chosen, by a tap or by <see cref="Select"/>.</summary>
     public event Action<TKey>? Selected;
 
-    /// <summary>The default until a tab is chosen.</summary>
+    /// <summary>The key of the chosen tab; the default value until a tab is chosen.</summary>
     public TKey? Current { get; private set; }
 
     /// <param name="page">Shown while the tab is chosen; several tabs may share one.</param>
@@ -23,7 +23,7 @@ sealed class TabPages<TKey> where TKey : notnull
     public void Add(TKey key, Node tab, Node? page = null, int function = 0, bool tapped = true)
     {
         var toggle = tab.Get<Toggle>();
-        // Left to itself it would switch on before anybody could refuse.
+        // The toggle itself would switch on at every tap, even if the tab's feature is not open yet.
         toggle.Enabled = false;
         tabs.Add(key, new(toggle, page, function));
         if (tapped) tab.Events.Click += _ => Tap(key);
@@ -34,7 +34,7 @@ sealed class TabPages<TKey> where TKey : notnull
     {
         if (!tabs.TryGetValue(key, out var chosen)) return;
         Current = key;
-        // The old page goes first, as both may use the same mediator.
+        // The old page is hidden first, as both pages may use the same mediator.
         foreach (var tab in tabs.Values)
         {
             tab.Toggle.On = ReferenceEquals(tab, chosen);

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The part of a window that turns whatever figure stands there.</summary>
+/// <summary>An area of a window. When the player drags there, the figure in the window turns.</summary>
 sealed class ModelRotationCtr : UIBase
 {
     public Node? _trans;

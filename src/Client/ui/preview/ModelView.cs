@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A window that shows a figure from a template of its own, which a script puts up.</summary>
+/// <summary>A window with a figure from its own template. A Lua script has to place the figure.</summary>
 class ModelView : UIBase
 {
     public new void HideCareerModel()
@@ -8,7 +8,7 @@ class ModelView : UIBase
         if (model.Exists) model.Active = false;
     }
 
-    /// <summary>Only the weapon is changed; the figure stays.</summary>
+    /// <summary>Changes the weapon and keeps the figure.</summary>
     public new void UpdateModelWeapon()
     {
         model?.GetOrNull<CharacterPlayerUI>()?.setWeaponTexture(CharacterPlayer.character_property.weapon);
@@ -25,7 +25,7 @@ class ModelView : UIBase
         int fashionId, uint wingId) => BundleMemManager.Instance.loadTemplateViaWWW((EBundleType)8, modelName,
         asset => setOtherModel(asset, modelPos, rootPos, career, weaponId, coatId, fashionId, wingId));
 
-    /// <summary>Left to scripts.</summary>
+    /// <summary>Does nothing by itself. Lua scripts place the figure here.</summary>
     public virtual void setOtherModel(Template? asset, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId,
         int coatId, int fashionId, uint wingId) { }
 }

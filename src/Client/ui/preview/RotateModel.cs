@@ -7,9 +7,9 @@ sealed class RotateModel : Component
 
     public Vector3 m_startRotate, m_targetRotate;
     public float multiple;
-    /// <summary>In real seconds, like the time since then.</summary>
+    /// <summary>When the turn began, and how long ago that was, in real seconds.</summary>
     public float m_startTime, m_sinceStartTime;
-    /// <summary>The player turns it himself.</summary>
+    /// <summary>Whether the player can turn the figure himself.</summary>
     public bool m_enableTouchRoate;
 
     public override void Start() => initStartRoateTime();

@@ -26,7 +26,7 @@ partial class UIBase
             sexIndex, hairId, faceId, hairTypeEquip, fashionColor, hairColor, isrotate);
     }
 
-    /// <summary>Several of them may stand beside each other.</summary>
+    /// <summary>Shows the figure of another player. Several figures may stand beside each other.</summary>
     /// <param name="modelName">Has no effect, like <paramref name="model_headName"/>.</param>
     public void ShowModel(string modelName, string model_headName, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career, int weaponId,
         int coatId, int fashionId, uint wingId, int sexIndex, uint hairId, uint faceId, uint hairTypeEquip, ulong fashionColor,
@@ -42,7 +42,7 @@ partial class UIBase
         Place(body, modelPos, rootPos, modelPos.modelScale, nearer);
     }
 
-    /// <summary>A figure whose body and head are given. The head is only kept.</summary>
+    /// <summary>Shows a figure whose body and head are given. The head is only kept in <see cref="model_head"/>.</summary>
     public void setOtherModel(Template? asset, Template? headModel, ModelPos modelPos, Vector3 rootPos, CHARACTER_CAREER career,
         int weaponId, int coatId, int fashionId, uint wingId)
     {

@@ -33,7 +33,8 @@ partial class UIBase
             figure.character_avatar!.AddsuitEffect(ConfigDataManager.GetInstance().getEquipmentTemplate().getTemplateData((int)suit).effect_name, true);
     }
 
-    /// <summary>Only what can be seen: nothing of it wakes before all that plays the game is gone from the copy.</summary>
+    /// <summary>Copies only what can be seen of a figure. The copy stays inactive until the components that play the game are removed, so that none
+    /// of them starts.</summary>
     static Node CopyOf(Node figure)
     {
         var shelter = new Node("copy") { Active = false };
@@ -76,7 +77,7 @@ partial class UIBase
         BtnModelManager.Instance.isMount = false;
     }
 
-    /// <summary>Narrow windows have less room beside their widgets.</summary>
+    /// <summary>The scale of the figure. It is smaller on narrow screens, where there is less room beside the widgets.</summary>
     static Vector3 ScaleFor(Vector3 usual) => (App.ScreenSize.X / App.ScreenSize.Y) switch
     {
         < VeryNarrow => usual - new Vector3(0.7f),

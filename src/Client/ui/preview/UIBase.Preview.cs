@@ -12,7 +12,7 @@ partial class UIBase
     public Node? model { get; set; }
     public Node? model_head { get; set; }
 
-    /// <summary>A new figure takes the place of all others, also of those in other windows.</summary>
+    /// <summary>Whether a new figure replaces all others, even those in other windows.</summary>
     public bool isSingle = true;
 
     /// <summary>Shows the player himself.</summary>
@@ -46,7 +46,7 @@ partial class UIBase
         else if (model.Exists) model.Active = false;
     }
 
-    /// <summary>Sets how much the camera of the figures sees, and tells it.</summary>
+    /// <summary>Sets the field of view of the camera that shows the figures, and returns it.</summary>
     public float getCameraFOV(float currentFOV)
     {
         float height = UIManager.Instance.getRootTrans()?.GetOrNull<UiRoot>()?.Design.Y ?? UsualHeight;
@@ -62,10 +62,10 @@ partial class UIBase
         foreach (string part in shownParts) ViewHelper.FindChildByName(modeClone, part)?.Active = true;
     }
 
-    /// <summary>Puts the figure on the mount that the player looks at.</summary>
+    /// <summary>Puts the figure on the mount that the player has chosen in the window.</summary>
     public void waitFor() => CharacterPlayerUI.sPlayerMeUI?.setMountTexture(BtnModelManager.Instance.mountId);
 
-    /// <summary>Makes the player's figure anew, hidden if the old one was.</summary>
+    /// <summary>Creates the player's figure anew. The new figure is hidden if the old one was.</summary>
     public void UpdateModelWeapon()
     {
         if (ShowOnStand(OwnFoot, HeroLook.OfPlayer())) return;
@@ -84,7 +84,7 @@ partial class UIBase
         ToolFunc.SetLayerRecursively(model, Layers.Of(Constant.UI_CULLMASK_TOPUI));
     }
 
-    /// <summary>False if the window has no stand there.</summary>
+    /// <summary>Shows a figure on the stand at this path. False if there is no stand.</summary>
     bool ShowOnStand(string path, HeroLook look)
     {
         if (Node.GetOrNull<FigureStand>(path) is not { } stand) return false;
@@ -94,7 +94,7 @@ partial class UIBase
         return true;
     }
 
-    /// <summary>Where the feet shall stand. Without a part of its own that turns figures, the window gets one there.</summary>
+    /// <summary>Where the feet of a figure stand. If the window has no area for turning figures, one is added there.</summary>
     Vector3 FootOf(string path)
     {
         var foot = F(path);
@@ -102,7 +102,7 @@ partial class UIBase
         return foot.WorldPosition;
     }
 
-    /// <summary>Puts a figure where the interface shows a place. The camera of the world is left as it is.</summary>
+    /// <summary>Places a figure so that it appears at a point of the interface. The camera of the world is left as it is.</summary>
     void Place(Node figure, ModelPos look, Vector3 rootPos, Vector3 scale, Vector3 nearer = default)
     {
         if (NPCManager.Instance.ModelCamera is not { } camera) return;

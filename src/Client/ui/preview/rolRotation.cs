@@ -15,7 +15,7 @@ sealed class rolRotation : Component
     static bool _hasDrag, _hasUnPress = true;
 
     public RotationType type = RotationType.Player;
-    /// <summary>How far the page was dragged; to the right, in spite of the name.</summary>
+    /// <summary>How far the page has been dragged. The distance is horizontal, in spite of the name.</summary>
     public float _totalDeltaY;
     /// <summary>What is dragged, and where it stood.</summary>
     public Node? _trans;
@@ -24,7 +24,7 @@ sealed class rolRotation : Component
 
     public static bool HasUnPress { get => _hasUnPress; set => _hasUnPress = value; }
 
-    /// <summary>Lets the player drag around a place on which a figure stands.</summary>
+    /// <summary>Adds an area around the place of a figure, in which the player can turn it.</summary>
     public static void AddArea(Node foot)
     {
         var area = new Node("drag", foot) { Layer = foot.Layer };
@@ -35,7 +35,7 @@ sealed class rolRotation : Component
     public void AddOnClickAction(Action? action) => _onClick = action;
     public override void OnClick() => _onClick?.Invoke();
 
-    /// <summary>A page that has turned away does not hear the end of its touch, so each press begins anew as well.</summary>
+    /// <summary>Ends the last drag at each release, and also at each press: a page that has turned away does not get the release.</summary>
     public override void OnPress(bool down)
     {
         if (down || _hasDrag) (_totalDeltaY, _hasDrag, _hasUnPress) = (0, false, true);
@@ -52,7 +52,7 @@ sealed class rolRotation : Component
         else if (type == RotationType.MonsterReward) MonsterRewardRotation(ref _totalDeltaY, delta);
     }
 
-    /// <summary>A finger that only trembles turns nothing.</summary>
+    /// <summary>Turns a figure by a drag. Tiny movements of the finger are ignored.</summary>
     public static void RotateByDrag(Node figure, Vector2 delta)
     {
         if (MathF.Abs(delta.X) > Slack) figure.LocalAngles -= new Vector3(0, delta.X, 0);
@@ -85,7 +85,7 @@ sealed class rolRotation : Component
         Gate.instance.sendNotification(way > 0 ? MsgConstant.MSG_WING_DRAG_NEXT : MsgConstant.MSG_WING_DRAG_PREV);
     }
 
-    /// <summary>1 for the next page, which comes from the right, -1 for the one before, 0 for none yet.</summary>
+    /// <summary>Whether the drag turns the page: 1 for the next page, which comes from the right, -1 for the previous one, 0 for none yet.</summary>
     static int PageTurned(ref float total, Vector2 delta)
     {
         _hasDrag = true;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Qinglan;
 
-// The place that a treasure map names leads there when it is tapped.
+// The place in the text of a treasure map is a link. A tap on it sends the player there.
 partial class CommonTipsView
 {
     void ShowDescription(ItemTemplate item, ItemStruct? tapped)

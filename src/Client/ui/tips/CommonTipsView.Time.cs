@@ -5,7 +5,7 @@ partial class CommonTipsView
 {
     const uint Minute = 60, Hour = 3600;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the item will last.</summary>
     public uint _remainTime;
 
     void ShowRemaining(uint endTime)

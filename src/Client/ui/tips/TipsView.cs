@@ -1,23 +1,22 @@
 namespace Qinglan;
 
-/// <summary>A window that explains what the player has tapped: stands beside the icon, and goes when the player presses
-/// elsewhere.</summary>
+/// <summary>A window that explains what the player has tapped. It stands beside the icon, and closes when the player presses elsewhere.</summary>
 abstract class TipsView : UIBase
 {
     const float RightOfIcon = 173, LeftOfIcon = -355, Height = 82.5f, Gap = 8;
 
-    /// <summary>These belong to the tips that opened them.</summary>
+    /// <summary>Windows and buttons that the tips may open. A press on one of them does not close the tips.</summary>
     static readonly HashSet<string> companions = ["ui_sale", "ui_open", Keypad.Window, TipsManager.ContrastWindow, "ClickNoThing", "noplus", "plus", "max"];
 
     public Node _trans = null!;
     [Child("bg/bg")] public Image? _bg;
 
-    /// <summary>A quick tap goes down and up in the frame in which it opens the tips.</summary>
+    /// <summary>The frame in which the tips were opened. A quick tap is pressed and released in that frame, and must not close them again.</summary>
     int firstFrame;
 
     public override void Wake() => (_trans, firstFrame) = (Node, Time.Frame);
 
-    /// <summary>To be called in each frame.</summary>
+    /// <summary>Closes the tips when the player presses elsewhere. Has to be called in each frame.</summary>
     public void CheckShowOrHide()
     {
         if (!PressOutside.Began || Time.Frame == firstFrame || DialogManager.Instance.SureType == eDialogSureType.eJumpGuide) return;
@@ -34,7 +33,7 @@ abstract class TipsView : UIBase
         _trans.LocalPosition = new(Within(inLeftHalf ? RightOfIcon : LeftOfIcon), Height, 0);
     }
 
-    /// <summary>A narrow screen would cut off what stands so far from its middle.</summary>
+    /// <summary>Moves the tips towards the middle if a narrow screen would cut them off.</summary>
     float Within(float x)
     {
         if (_trans.GetOrNull<Widget>() is not { } frame || _trans.Root.GetOrNull<UiRoot>() is not { } screen) return x;

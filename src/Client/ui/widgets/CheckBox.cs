@@ -1,27 +1,27 @@
 namespace Qinglan;
 
-/// <summary>A box that is checked or not, alone or as one of several of which one is checked. Classes say what it looks like.</summary>
+/// <summary>A box that is checked or not. It stands alone, or in a group of which one box is checked. Derived classes define its look.</summary>
 abstract class CheckBox<T> : Component where T : CheckBox<T>
 {
     const float FadeSeconds = 0.15f;
 
-    /// <summary>The box that tells of its change just now.</summary>
+    /// <summary>The box that is just reporting its change; null at all other times.</summary>
     public static T? current;
 
     public Image? checkSprite;
-    /// <summary>Plays forward for a check and back again.</summary>
+    /// <summary>The animation that plays forward when the box is checked, and backward when it is not.</summary>
     public Tween? checkAnimation;
-    /// <summary>The mark appears at once.</summary>
+    /// <summary>Whether the mark appears at once instead of fading in.</summary>
     public bool instantTween;
     public bool startsChecked = true;
 
-    /// <summary>Of the boxes below it that have the same root only one is checked.</summary>
+    /// <summary>The root of the group. Of the boxes below it that have this root, only one is checked.</summary>
     public Node? radioButtonRoot;
     public bool optionCanBeNone;
-    /// <summary>The parent is such a root.</summary>
+    /// <summary>Whether the parent of the box is the root of its group.</summary>
     public bool option;
 
-    /// <summary>Hears of changes; the box itself if nobody else is named.</summary>
+    /// <summary>The node that gets a message at each change. If none is set, the box itself gets it.</summary>
     public Node? eventReceiver;
     public string functionName = "OnActivate";
     public Action<bool>? onStateChange;
@@ -97,16 +97,16 @@ abstract class CheckBox<T> : Component where T : CheckBox<T>
     }
 }
 
-/// <summary>Its caption changes with it.</summary>
+/// <summary>A check box whose caption changes with it.</summary>
 sealed class UICheckBoxColor : CheckBox<UICheckBoxColor>
 {
     public Label? checkLabel;
     public string SelectText = "", NormalText = "";
     public TextEffect SelectType, NormalType;
     public Color SelectColor, NormalColor;
-    /// <summary>The caption takes the colour itself, not only its edge.</summary>
+    /// <summary>Whether the text of the caption changes its colour too, and not only its outline.</summary>
     public bool changeCheckLabelColor;
-    /// <summary>A click changes the box.</summary>
+    /// <summary>Whether a click changes the box.</summary>
     public bool _isAutoControl = true;
 
     public override void OnClick()
@@ -125,7 +125,7 @@ sealed class UICheckBoxColor : CheckBox<UICheckBoxColor>
     }
 }
 
-/// <summary>One node shows that it is checked, another one that it is not.</summary>
+/// <summary>A check box that shows one node while it is checked, and another one while it is not.</summary>
 sealed class UICheckBoxObject : CheckBox<UICheckBoxObject>
 {
     public Node? normalObj, selectObj;

@@ -3,7 +3,7 @@ namespace Qinglan;
 /// <summary>Makes a button untouchable for a while after each click.</summary>
 sealed class UIBoxColliderWaiting : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which the button can't be touched after a click.</summary>
     public float waittime;
 
     HitArea? _box;
@@ -18,15 +18,15 @@ sealed class UIBoxColliderWaiting : Component
     }
 }
 
-/// <summary>Tells the handler of a button that the last click was just now.</summary>
+/// <summary>Tells the handler of a button whether the last click was only a moment ago.</summary>
 sealed class UIButtonWaiting : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds for which a click counts as recent.</summary>
     public float waittime = 2;
 
     float _curTime;
 
-    /// <summary>Set by the handler; goes off by itself.</summary>
+    /// <summary>Whether the last click was only a moment ago. The handler sets this, and it is reset after the waiting time.</summary>
     public bool _isStartClick;
     public bool isStartClick { get => _isStartClick; set => _isStartClick = value; }
 

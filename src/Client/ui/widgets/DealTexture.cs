@@ -47,7 +47,7 @@ sealed class DealTexture
         bool below = pos is MIRROR_POS.bottomLeft or MIRROR_POS.bottomRight;
         if (pos != MIRROR_POS.bottomLeft)
         {
-            // Turned round its left edge, a copy must stand two widths away.
+            // A copy is mirrored at its left edge, so it must stand two widths away.
             float edge = sprite.Pivot.X == 0 && !below ? size.X : 0;
             at.X = edge + calNewPos(at.X, size.X, edge > 0 ? 0 : offset + sprite.Pivot.X, xAxis: true);
             scale.X = -scale.X;
@@ -64,7 +64,7 @@ sealed class DealTexture
     public static float calNewPos(float old, float size, float offset, bool xAxis) =>
         xAxis ? old + size - MathF.Abs(offset) : old - size + MathF.Abs(offset);
 
-    /// <summary>Lays a frame of a hue behind an icon, or takes it away for a hue of 0.</summary>
+    /// <summary>Puts a coloured frame behind an icon, or removes the frame if the hue is 0.</summary>
     public void createEqipColor(Image texture, string name, float hue)
     {
         if (texture.Node.Parent is not { } parent) return;
@@ -86,7 +86,7 @@ sealed class DealTexture
         return image;
     }
 
-    /// <param name="h">Degrees.</param>
+    /// <param name="h">The hue, in degrees.</param>
     public static (float Red, float Green, float Blue) hsb2rgb(float h, float s, float v)
     {
         if (h < 0) return default;
@@ -108,7 +108,7 @@ sealed class DealTexture
 /// <summary>Completes a symmetric picture of which its sprite shows a half or a quarter.</summary>
 sealed class MirrorSprite : Component
 {
-    /// <summary>0: the right half is missing, else three quarters are.</summary>
+    /// <summary>Which parts are missing: the right half for 0, three quarters for any other value.</summary>
     public int mirrorMethod;
     /// <summary>Units by which the parts overlap.</summary>
     public int offset;

@@ -16,7 +16,7 @@ sealed class UISwtiching : Component
     }
 }
 
-/// <summary>A button gives way under the finger and clicks.</summary>
+/// <summary>Makes a button shrink and play its sound while it is pressed.</summary>
 sealed class MouseAction : Component
 {
     static readonly Vector3 pressed = new(0.9f);
@@ -39,10 +39,10 @@ sealed class UIScrollViewExt : Component
     public override void Wake() => Node.Get<ScrollView>().DragStarted += () => StartOffset = Input.Pointer;
 }
 
-/// <summary>A mark without a meaning of its own.</summary>
+/// <summary>A component that only marks its node and does nothing.</summary>
 sealed class UICombo : Component;
 
-/// <summary>The archives that the one of a window needs.</summary>
+/// <summary>The archives on which the archive of a window depends.</summary>
 sealed class UIDepends
 {
     public List<string> depends = [];

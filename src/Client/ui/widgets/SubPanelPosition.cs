@@ -25,7 +25,7 @@ sealed class SubPanelPosition : Component
     {
         var shape = App.ScreenSize / relativeSize;
         screenDirection = shape.X <= shape.Y ? ScreenDirection.vertical : ScreenDirection.horizontal;
-        // PERF: taking the panel out of its window and putting it back costs a new layout.
+        // PERF: taking the panel out of its window and putting it back costs a new layout, so this is done only when the scale has changed.
         var scale = (parent?.LocalScale ?? Vector3.One) * Node.LocalScale;
         if (scale == seen) return;
         SetPanel();

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Counts seconds over the world, down or up. Its bar turns from green to red, and warns towards the end.</summary>
+/// <summary>A clock over the world that counts seconds, down or up. Its bar turns from green to red, and warns towards the end.</summary>
 sealed class TimerTick : Component
 {
     public enum TimerDirect { Forward, Backward }
@@ -8,7 +8,7 @@ sealed class TimerTick : Component
 
     const float NearEnd = 0.1f, ShortestBlink = 0.2f;
 
-    /// <summary>From the end of the time to its beginning.</summary>
+    /// <summary>The colours of the bar, from the end of the run to its beginning.</summary>
     public static readonly Color[] colors = [new(1, 0, 0), new(1, 0.92156863f, 0.015686275f), new(0, 1, 0)];
     public static TimerTick? timer;
 
@@ -19,23 +19,24 @@ sealed class TimerTick : Component
 
     public TimerDirect direction;
     public TimerWarnEffect effect;
-    /// <summary>Seconds of the run, those that have passed, and those left when it warns.</summary>
+    /// <summary>The seconds of the whole run, those that have passed, and those that are left when the clock warns.</summary>
     public uint timeTotal, timePassBy, timeWarning = 30;
-    /// <summary>It is settled whether and how this run warns.</summary>
+    /// <summary>Whether this run has begun to warn.</summary>
     public bool startWaring;
     public Action? onTimer;
-    /// <summary>When the run began; it goes on while a cut-scene hides it.</summary>
+    /// <summary>When the run began, in real seconds. The run goes on while a cut-scene hides the clock.</summary>
     double? began;
-    /// <summary>Share and seconds of each step while it pulses, and the longest time between blinks.</summary>
+    /// <summary>Two values for the warning. The first is the step of a pulse, both in seconds and as the share by which the bar fades; the second is
+    /// the longest time between two blinks.</summary>
     public float softeffectTime = 0.1f, twinkeffectTime = 0.7f;
 
     public static void SetTimer(TimerTick tick) => timer = tick;
 
-    /// <summary>Does nothing while a run is shown.</summary>
+    /// <summary>Starts a run, unless one is shown already.</summary>
     public static void StartTimer(uint time, Action? act, TimerDirect dir, TimerWarnEffect effect)
     {
         if (!timer.Exists || timer.Active) return;
-        // The last run may have been stopped while it was hidden.
+        // If the last run was stopped while the clock was hidden, its beginning is still noted here.
         timer.began = null;
         timer.timeTotal = time;
         timer.onTimer = act;
@@ -49,10 +50,10 @@ sealed class TimerTick : Component
         if (timer.Exists) timer.Active = false;
     }
 
-    /// <summary>It runs, and no panel has taken its place.</summary>
+    /// <summary>Whether the clock runs and can be seen, so that no panel has taken its place.</summary>
     public static bool IsSeen => timer.Exists && timer.Active && timer.Node.LocalScale != default;
 
-    /// <summary>Makes room for others, while the run goes on, and comes back to the place that its window gives it.</summary>
+    /// <summary>Shows the clock, or hides it to make room for others. The run goes on meanwhile.</summary>
     public static void MoveTimer(bool cansee)
     {
         if (timer.Exists) timer.Node.LocalScale = cansee ? Vector3.One : default;
@@ -106,7 +107,8 @@ sealed class TimerTick : Component
         if (effect != TimerWarnEffect.NoEffect) Run(effect == TimerWarnEffect.TwinkEffect ? Blink() : Pulse());
     }
 
-    /// <summary>A long run warns when little of it is left, but not much too early.</summary>
+    /// <summary>Whether it is time to warn: when the seconds for the warning have begun, or somewhat earlier if only a tenth of a long run is
+    /// left.</summary>
     bool Warns => effect == TimerWarnEffect.NoEffect || Left <= timeWarning || bar.Value < NearEnd && Left <= 2 * timeWarning;
 
     IEnumerator Pulse()
@@ -120,7 +122,7 @@ sealed class TimerTick : Component
         }
     }
 
-    /// <summary>Ever faster.</summary>
+    /// <summary>Makes the bar blink, faster and faster towards the end.</summary>
     IEnumerator Blink()
     {
         float all = Left;

@@ -8,20 +8,20 @@ sealed class UIEffectManager : Component
     const int Castellan = 2, FirstFlowers = 3, LastFlowers = 4;
 
     public static UIEffectManager? instance;
-    /// <summary>What is on the screen now.</summary>
+    /// <summary>The effect that is on the screen.</summary>
     public static Node? CurrentEffect;
 
     public readonly Queue<EffectCfg> effectQueue = [];
-    /// <summary>Its template is on its way; the others wait for it too.</summary>
+    /// <summary>The effect whose template is being loaded. All others wait for it.</summary>
     EffectCfg? coming;
 
-    /// <summary>An id that the table lacks is ignored.</summary>
+    /// <summary>Adds an effect to the queue. An id that the table lacks is ignored.</summary>
     public static void PlayEffect(int id, List<object>? param)
     {
         if (instance.Exists && GetEffectById(id) is { } row) instance.effectQueue.Enqueue(new(row, param));
     }
 
-    /// <param name="effect">Numbers with commas between.</param>
+    /// <param name="effect">The ids of the effects, separated by commas.</param>
     public static void PlayEffect(string effect)
     {
         foreach (string part in effect.Split(','))
@@ -63,7 +63,7 @@ sealed class UIEffectManager : Component
         shown.DestroyLater(effect.effectTime);
     });
 
-    /// <summary>An effect whose text cannot be filled is shown without.</summary>
+    /// <summary>Fills the text of an effect. If that is impossible, the effect is shown without its text.</summary>
     static void setTextContent(Node shown, EffectCfg effect)
     {
         if (shown.All<Label>().FirstOrDefault() is not { } label) return;
@@ -89,7 +89,7 @@ sealed class UIEffectManager : Component
     }
 }
 
-/// <summary>Lets the next effect wait while this one is there.</summary>
+/// <summary>Makes the next effect wait until this one is gone.</summary>
 sealed class UIEffectDetecter : Component
 {
     public override void Wake() => UIEffectManager.CurrentEffect = Node;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Marks whose click is being handled.</summary>
+/// <summary>Knows the node whose click is being handled.</summary>
 static class UIEventListenerExtension
 {
     public static PointerEvents? current;

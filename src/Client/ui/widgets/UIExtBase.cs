@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>For widgets that make their own shape: they fill the lists, four entries for each quad, and ask for the mesh.</summary>
+/// <summary>Helps widgets that have a shape of their own. They fill the lists with four entries for each quad, and then let the mesh be
+/// built.</summary>
 sealed class UIExtBase : Component
 {
     const int MostVertices = 64999;
@@ -11,7 +12,7 @@ sealed class UIExtBase : Component
     public readonly List<Color> cols = [];
 
     public QuadMesh mMesh => field.Exists ? field : field = Node.GetOrAdd<QuadMesh>();
-    /// <summary>Of the last mesh that was built.</summary>
+    /// <summary>The number of triangles in the last mesh that was built.</summary>
     public int mTriangles { get; private set; }
 
     public void Clear()
@@ -21,7 +22,8 @@ sealed class UIExtBase : Component
         cols.Clear();
     }
 
-    /// <summary>Lists that don't fit each other leave the mesh as it is; of too many quads none is drawn.</summary>
+    /// <summary>Builds the mesh from the lists. If their lengths don't fit each other, the mesh stays as it is. If there are too many quads, none is
+    /// drawn.</summary>
     public void UpdateGeometry()
     {
         int count = verts.Count;

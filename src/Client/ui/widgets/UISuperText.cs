@@ -10,14 +10,14 @@ sealed class UISuperText : Component
     static UISuperText? _instance;
 
     public Atlas? spriteAtlas;
-    /// <summary>Measures texts, unseen, and is copied for new labels.</summary>
+    /// <summary>An invisible label that measures texts, and is copied for new labels.</summary>
     public Label? templateLabel;
     public ScrollView? _mView;
     public Panel? _mPanel;
 
     public static UISuperText? Instance => _instance;
 
-    /// <summary>Room for a line, and what a picture takes of it, in units.</summary>
+    /// <summary>The width and the height of a line, and the width of a picture in it, in units.</summary>
     public int LineWidth => (int)(_mPanel?.Size.X ?? 0);
     public int LineHeight => (int)(templateLabel?.Size.Y ?? 0);
     public int SpriteWidth => templateLabel?.FontSize ?? 0;
@@ -36,7 +36,7 @@ sealed class UISuperText : Component
     public static List<SuperText> Split(string text) =>
         [.. URLFormat(text).Select(static piece => new SuperText { Type = PraseType(piece), Text = piece })];
 
-    /// <summary>Plain text and whole tags, in their order.</summary>
+    /// <summary>Cuts a text into plain parts and whole tags, in their order.</summary>
     public static List<string> URLFormat(string text)
     {
         var pieces = new List<string>();
@@ -65,7 +65,7 @@ sealed class UISuperText : Component
         : value.Contains(IMGSF, StringComparison.Ordinal) ? TextType.Img
         : TextType.Text;
 
-    /// <summary>The width of a text; only while such a view is shown.</summary>
+    /// <summary>The width of a text; 0 while no view of this kind is shown.</summary>
     public static int PrintSizeX(string value)
     {
         if (_instance?.templateLabel is not { } label) return 0;
@@ -87,7 +87,7 @@ sealed class UISuperText : Component
         }
     }
 
-    /// <summary>The arguments have no effect.</summary>
+    /// <summary>Creates a label with a default text. The arguments have no effect.</summary>
     public Label? CreateNormalLabel(Vector3 pos, int width, string text)
     {
         if (!templateLabel.Exists) return null;

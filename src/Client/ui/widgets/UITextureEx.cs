@@ -8,7 +8,7 @@ sealed class UITextureEx : Component
     static readonly Vector2 pivotOffset = new(0.5f);
 
     public int width = 90, height = 90;
-    /// <summary>Takes the size of each new picture.</summary>
+    /// <summary>Whether the widget takes the size of each new picture.</summary>
     public bool autoSize = true;
 
     Texture? _tex;
@@ -43,7 +43,7 @@ sealed class UITextureEx : Component
         Node.GetOrNull<QuadMesh>()?.Enabled = false;
     }
 
-    /// <summary>Builds the quad anew, as large as the fields say now.</summary>
+    /// <summary>Builds the quad anew, with the present width and height.</summary>
     public void OnFill()
     {
         _base.Clear();

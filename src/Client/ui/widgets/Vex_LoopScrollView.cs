@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A long list of which only the lines in sight exist: those that leave at one end come back at the other. Lines may differ
-/// in size. Its owner sets the fields and calls <see cref="InitLize"/>, then gives it data.</summary>
+/// <summary>A long list of which only the visible lines exist. Lines that leave the view at one end are used again at the other, and may differ in
+/// size. The owner sets the fields, calls <see cref="InitLize"/>, and then hands over the data.</summary>
 sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
 {
     /// <summary>Where the lines begin. From the bottom, as in a chat, the last entry comes first.</summary>
@@ -11,21 +11,21 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
     const float Ahead = 120;
 
     public ArrangeDirection arrangeDirection = ArrangeDirection.Down_to_Up;
-    /// <summary>Hidden, with a widget that tells how large a line is.</summary>
+    /// <summary>The hidden template of a line. Its widget has the size of the line.</summary>
     public Node? itemTemplate;
-    /// <summary>Lies in the middle of the scroll view, and leaves the places of its children alone.</summary>
+    /// <summary>The parent of the lines. It lies in the middle of the scroll view, and must not arrange its children.</summary>
     public Node? itemParent;
     public ScrollView? scrollView;
     public float gap;
     public Action<Vex_LoopItemObject, T>? OnItemInit;
 
-    /// <summary>In their order, each with its distances from where the list begins.</summary>
+    /// <summary>The lines in their order, each with the distances at which it begins and ends, measured from the beginning of the list.</summary>
     readonly List<(Vex_LoopItemObject Item, float From, float To)> lines = [];
     readonly Stack<Vex_LoopItemObject> spare = [];
     IReadOnlyList<T> data = [];
     bool ready, dragged;
 
-    /// <summary>Lines are also made beyond the edges, so it is not enough that there is one.</summary>
+    /// <summary>Whether the last entry is visible. Lines also exist beyond the edges of the view, so its place has to be checked too.</summary>
     public bool isLastItemVisible => ready && Vector2.Dot(scrollView!.Offset, Way) is var scrolled && lines.Exists(line =>
         line.Item.dataIndex == data.Count - 1 && line.To > scrolled && line.From < scrolled + Along(scrollView.Size));
     public bool IsDragged => dragged;
@@ -38,7 +38,7 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
         _ => Vector2.UnitY,
     };
 
-    /// <summary>From the entry of one line to that of the next.</summary>
+    /// <summary>What must be added to the index of a line's entry to get that of the next line.</summary>
     int Step => arrangeDirection == ArrangeDirection.Down_to_Up ? -1 : 1;
 
     public void InitLize()
@@ -66,7 +66,7 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
         Fill();
     }
 
-    /// <summary>The list has got a new last entry. A chat goes to it, unless the player is dragging.</summary>
+    /// <summary>Called when the list has got a new last entry. A chat scrolls to it, unless the player is dragging.</summary>
     public void AppendData(T entry)
     {
         if (Step < 0 && !dragged) ResetData(data);
@@ -88,7 +88,7 @@ sealed class Vex_LoopScrollView<T> : Component where T : Vex_LoopItemData
             if (lines[^1].From > end) Drop(lines.Count - 1);
     }
 
-    /// <summary>False if there is no such entry.</summary>
+    /// <summary>Adds the line of an entry at one end. False if there is no such entry.</summary>
     bool Add(int index, bool atEnd)
     {
         if (index < 0 || index >= data.Count) return false;

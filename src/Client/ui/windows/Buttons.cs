@@ -14,13 +14,13 @@ namespace Qinglan;
 /// </code></summary>
 abstract class Buttons : Component
 {
-    /// <summary>By the name of the button. <c>./test content</c> finds a button of a layout that is missing here.</summary>
+    /// <summary>What a click does, by the name of the button. <c>./test content</c> finds a button of a layout that is missing here.</summary>
     protected abstract Dictionary<string, Action> Clicks { get; }
 
     /// <summary>What a click on this node does; null if there is no such button. Rows and tabs that are named by a number are added here.</summary>
     protected virtual Action? NodeClick => Clicks.GetValueOrDefault(Node.Name);
 
-    /// <summary>A class does here what all its clicks have in common.</summary>
+    /// <summary>Runs the action of a click. Derived classes add here what all their clicks have in common.</summary>
     protected virtual void Perform(Action click) => click();
 
     public sealed override void OnClick()
@@ -29,16 +29,18 @@ abstract class Buttons : Component
         else Log.Error($"{GetType().Name} has no button \"{Node.Name}\"");
     }
 
-    /// <summary>Set in the layout of what code names before it is shown, such as a row by its number: its name there is no button.</summary>
+    /// <summary>Set in the layout of a node that the code will rename before it is shown, such as a row that gets its number. The node's name in the
+    /// layout then needs no entry among the buttons.</summary>
     public bool NamedByCode;
 
-    /// <summary>A click on the node does something.</summary>
+    /// <summary>Whether a click on the node does something.</summary>
     public bool KnowsItsNode => NamedByCode || NodeClick is not null;
 
-    /// <summary>For a button that is silent on purpose, or that another class hears.</summary>
+    /// <summary>The action of a button that does nothing on purpose, or whose click another class handles.</summary>
     protected static void Nothing() { }
 
-    /// <summary>Refuses what the button's row offers. The next row comes to stand there, which a slow second click must not refuse, too.</summary>
+    /// <summary>The action of a button that refuses the offer in its row. The next row then takes that place, and the second click of a slow double
+    /// click must not refuse it too.</summary>
     protected Action Refuses(Action refuse) => () =>
     {
         Input.MeantOnce();
@@ -53,7 +55,7 @@ abstract class Buttons : Component
 sealed class OpensWindow : Component
 {
     public string Window = "";
-    /// <summary>All other windows close first.</summary>
+    /// <summary>Whether all other windows close first.</summary>
     public bool Alone;
 
     public override void OnClick() => UIManager.Instance.openWindow(Window, Alone);

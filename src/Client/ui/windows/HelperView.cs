@@ -1,9 +1,7 @@
 namespace Qinglan;
 
-/// <summary>
-/// Runs a window or a part of one: finds its widgets, and hears of changes through its mediator, which stands at the gate
-/// while the view is shown.
-/// </summary>
+/// <summary>Runs a window or a part of one: finds its widgets, and gets notifications through its mediator, which is registered while the view is
+/// shown.</summary>
 class HelperView : Component
 {
     ViewMediator? mediator;
@@ -11,13 +9,13 @@ class HelperView : Component
 
     protected static EDispatcher Dispatcher => EDispatcher.GetInstance();
 
-    /// <summary>Makes the mediator; null for a view that hears of nothing.</summary>
+    /// <summary>Creates the mediator; null for a view that needs no notifications.</summary>
     public virtual ViewMediator? Register() => null;
 
-    /// <summary>The id that leaves the gate when the view is hidden.</summary>
+    /// <summary>The id of the mediator that is removed when the view is hidden.</summary>
     public virtual int RemoveMediator() => mediator!.mediatorId;
 
-    /// <summary>The part at a path below the view. What is missing is logged once, and an inert part stands in for it.</summary>
+    /// <summary>The node at a path below the view. If it is missing, this is logged once, and the result is a node that does nothing.</summary>
     public Node F(string path) => Node.Find(path);
     public T F<T>(string path) where T : Component => Node.Get<T>(path);
     public T F<T>(string path, Node t) where T : Component => t.Get<T>(path);
@@ -29,7 +27,7 @@ class HelperView : Component
     }
 
     /// <summary>
-    /// Begins what shall end by itself when the view is hidden. So a view listens to events:
+    /// Begins something that has to end when the view is hidden, and then ends it. This is how a view listens to an event:
     /// <c>WhileShown(() => Dispatcher.PlayerLevel += Show, () => Dispatcher.PlayerLevel -= Show)</c>.
     /// </summary>
     protected void WhileShown(Action begin, Action end)
@@ -38,8 +36,8 @@ class HelperView : Component
         begin();
     }
 
-    /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden. In a hunt
-    /// that is every other second: it keeps the place of lists, and what the player has chosen.</summary>
+    /// <summary>Calls <paramref name="redraw"/> now, and whenever the purse or the bag changes until the view is hidden. While the player hunts
+    /// monsters, this happens every other second. So a redraw must not scroll a list, nor forget what the player has chosen.</summary>
     protected void FollowWealth(Action redraw)
     {
         if (onWealth is null)
@@ -62,7 +60,7 @@ class HelperView : Component
         Follow(ref onGrowth, redraw);
     }
 
-    /// <summary>Redraws at a new level alone, where a redraw lists anew or asks the server.</summary>
+    /// <summary>Redraws only at a new level. Made for views that build a list or ask the server when they redraw.</summary>
     protected void FollowLevel(Action redraw)
     {
         if (onLevel is null) WhileShown(() => Dispatcher.PlayerLevel += OnLevel, () => Dispatcher.PlayerLevel -= OnLevel);
@@ -76,7 +74,7 @@ class HelperView : Component
         Follow(ref onDay, redraw);
     }
 
-    /// <summary>Redraws at each change of buffs, his own and those of others in sight.</summary>
+    /// <summary>Redraws at each change of buffs, those of the player and those of others in sight.</summary>
     protected void FollowBuffs(Action redraw)
     {
         if (onBuffs is null) WhileShown(() => Dispatcher.BuffDisappear += OnBuffs, () => Dispatcher.BuffDisappear -= OnBuffs);
@@ -92,7 +90,8 @@ class HelperView : Component
         mediator = null;
     }
 
-    /// <summary>Whoever follows twice, as at each opening of a window that is kept, is called once.</summary>
+    /// <summary>Adds a redraw and calls it. A window that was only hidden adds the same redraw again when it opens, but it is still called once for
+    /// each change.</summary>
     static void Follow(ref Action? all, Action redraw)
     {
         all -= redraw;

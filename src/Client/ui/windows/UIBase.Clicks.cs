@@ -26,12 +26,12 @@ partial class UIBase
         events.Hover = null;
     }
 
-    /// <summary>The action runs only when the click switches the toggle on.</summary>
+    /// <summary>Adds an action that runs only when a click switches the toggle on.</summary>
     public void RegistUIToggle(Toggle? toggle, Action<Node> action)
     {
         if (!toggle.Exists) return;
         toggle.Enabled = true;
-        // By the time of the click the toggle has changed already.
+        // When the click comes, the toggle has changed already. So its state is noted at the press.
         bool wasOn = toggle.On;
         toggle.Node.Events.Press += (_, down) => wasOn = down ? toggle.On : wasOn;
         toggle.Node.Events.Click += clicked =>
@@ -53,7 +53,7 @@ partial class UIBase
         if (toggle.Exists) toggle.Changed += callback;
     }
 
-    /// <summary>Lets a button spring back, or gives way under the finger.</summary>
+    /// <summary>Animates a button. With true it springs back to its full size, with false it shrinks under the finger.</summary>
     public void ButtonSuofang(Node target, bool isTrue) => ButtonSuofangs(target, isTrue);
 
     public static void ButtonSuofangs(Node target, bool isTrue)

@@ -9,10 +9,10 @@ partial class UIBase : HelperView
 {
     bool loaded;
 
-    /// <summary>Closing brings the joystick back.</summary>
+    /// <summary>Whether the joystick appears again when the window closes.</summary>
     public bool _closeTouchStick;
 
-    /// <summary>Off: a click that comes from inside another one is dropped.</summary>
+    /// <summary>With false, a click is ignored if it is raised while another click is being handled.</summary>
     public bool allowMultiTouch = true;
 
     /// <summary>The parts of this window, one of each class.</summary>
@@ -42,7 +42,7 @@ partial class UIBase : HelperView
         childUIs.Clear();
     }
 
-    /// <summary>Nothing for a view that was loaded already.</summary>
+    /// <summary>Loads the view, unless it was loaded already.</summary>
     internal void Load(bool closeTouchStick, object? args = null)
     {
         if (!loaded) OnLoadUI(closeTouchStick, args);

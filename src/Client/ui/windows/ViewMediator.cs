@@ -18,7 +18,7 @@ abstract class ViewMediator<TView>(TView view, int mediatorId) : ViewMediator(me
 
     public TView View => (TView)viewComponent!;
 
-    /// <summary>By the number of the notification; the action gets its body.</summary>
+    /// <summary>What the view does, by the number of the notification. The action gets the notification's body.</summary>
     protected abstract Dictionary<int, Action<object?>> Handlers { get; }
 
     public override List<int> listReferNotification() => [.. (handlers ??= Handlers).Keys];
