@@ -30,7 +30,7 @@ sealed partial class NetBase
     public bool serverDisconnect;
     public bool isConnecting;
     public int tryReconnectCount;
-    /// <summary>How many pings in a row the server has missed.</summary>
+    /// <summary>How many checks in a row have found the server silent.</summary>
     public int pingCount;
 
     public NetBase() => One.AtEnd(() => Close(true));
