@@ -10,7 +10,8 @@ abstract class DataReadBase
     static readonly Dictionary<int, object> none = [];
 
     public string path = "";
-    /// <summary>0: every element with attributes is a row. 1 and 2: a row has child elements, and the whole document is kept.</summary>
+    /// <summary>The form of the table. 0: every element with attributes is a row. 1 and 2: a row has child elements, and the whole document is
+    /// kept.</summary>
     public int type;
     public XmlDocument? xmlDoc;
     public XmlReader? m_xmlDoc;

@@ -88,7 +88,7 @@ sealed class GSBuffUpdate : ServerMessage
     }
 }
 
-/// <summary>What a robbery has cost the player, or brought him.</summary>
+/// <summary>Tells the player what a robbery has cost him or brought him.</summary>
 [ServerMessage(eG2CType.GS_GSAssetTypeTopShow)]
 sealed class GSAssetTypeTopShow : ServerMessage
 {

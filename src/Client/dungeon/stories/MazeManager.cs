@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The maze is a board that the server keeps. It tells the whole board after each move.</summary>
+/// <summary>Shows the maze, a board that the server keeps. After each move the server sends the whole board.</summary>
 static class MazeManager
 {
     public const string Window = "ui_maze";

@@ -78,7 +78,7 @@ sealed class MazeView : UIBase
         cell.LocalPosition = PlaceOf(row, col);
         var (label, picture) = (cell.Get<Label>("tween/Label"), cell.Get<Image>("tween/icon"));
         (label.Text, label.Active) = (cell.Name, debug);
-        // Cells further down cover those above.
+        // Cells further down are drawn over the cells above them.
         int depth = row + col;
         (cell.Get<Image>("tween/back").Depth, cell.Get<Image>("tween/mask").Depth) = (depth, depth + 1);
         (picture.Depth, label.Depth) = (depth + 2, depth + 3);
