@@ -4,14 +4,14 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>The tables as they are packed.</summary>
+/// <summary>The tables of the packed content.</summary>
 static class GameTables
 {
     static readonly Dictionary<string, byte[]> files = Files();
     static readonly Dictionary<string, Table> tables = [];
     static ConfigDataManager? manager;
 
-    /// <summary>The client's, with all its readers.</summary>
+    /// <summary>The client's manager of the tables, with all its readers.</summary>
     public static ConfigDataManager Manager
     {
         get
@@ -35,8 +35,8 @@ static class GameTables
         return tables[name] = new(name, XDocument.Load(new MemoryStream(bytes)).Root!);
     }
 
-    /// <summary>What the rules have asked for since the last call, and no table has: once a column has another name, they would find nothing
-    /// wrong with it.</summary>
+    /// <summary>Lists the columns that rules have asked for since the last call although no row has them. Without this, a rule would find no more
+    /// faults after a column has been renamed.</summary>
     public static IEnumerable<string> TakeUnknown() => tables.Values.SelectMany(table => table.TakeUnknown());
 
     static Dictionary<string, byte[]> Files()
@@ -46,7 +46,7 @@ static class GameTables
     }
 }
 
-/// <summary>Rows in the order of the file. Elements in a row count as further rows with the same ID.</summary>
+/// <summary>A table with its rows in the order of the file. Elements within a row count as further rows with the same ID.</summary>
 sealed class Table
 {
     readonly string name;
@@ -74,7 +74,7 @@ sealed class Table
         return unknown;
     }
 
-    /// <summary>For the game, a second row with the same ID changes the first.</summary>
+    /// <summary>Joins the rows with the same ID, as in the game a second row changes the first one.</summary>
     static void Join(XElement root)
     {
         Dictionary<string, XElement> rows = [];
@@ -88,10 +88,10 @@ sealed class Table
     }
 }
 
-/// <param name="asked">Keeps which columns somebody wants.</param>
+/// <param name="asked">Collects the names of the columns that rules ask for.</param>
 sealed class Row(XElement cells, HashSet<string> asked)
 {
-    /// <summary>It is an element in a row.</summary>
+    /// <summary>True if this row is an element within another row.</summary>
     public bool IsWithin => cells.Parent!.Parent is not null;
 
     public IEnumerable<XAttribute> Attributes() => cells.Attributes();

@@ -20,7 +20,7 @@ finally
     Directory.Delete(data, recursive: true);
 }
 
-// Whatever one rule stumbles over must not hide what the others find.
+// Runs one rule. An exception in it is reported as a fault, so that the other rules still run.
 static void Ask(Rule rule, Report report)
 {
     try

@@ -7,7 +7,7 @@ static class Programs
 {
     static readonly Dictionary<string, ModuleDefinition> read = [];
 
-    /// <param name="type">Any that the program has.</param>
+    /// <param name="type">Any type of the wanted program.</param>
     public static ModuleDefinition With(Type type)
     {
         string file = type.Assembly.Location;

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>Gathers everything that is wrong, so that it is told at once.</summary>
+/// <summary>Collects all faults, so that they are printed together at the end.</summary>
 sealed partial class Report(string root)
 {
     readonly RowPlaces rows = new();
@@ -13,8 +13,8 @@ sealed partial class Report(string root)
     public string Root => root;
     public int Count => faults.Count;
 
-    /// <summary>Takes "file:line: text". A bare name becomes the path of its source, if there is only one, or if the text begins with the row
-    /// of a table.</summary>
+    /// <summary>Adds a fault in the form "file:line: text". The name of a file is completed to the path of its source if only one file has this name,
+    /// or if the text begins with the row of a table.</summary>
     public void Add(string fault)
     {
         int colon = Math.Max(fault.IndexOf(':'), 0);

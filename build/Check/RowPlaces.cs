@@ -5,13 +5,13 @@ using Packing::Pack.Tables;
 
 namespace Check;
 
-/// <summary>Finds the line that makes a row: a table has files in many folders.</summary>
+/// <summary>Finds the source line that defines a row of a table, as a table is joined from files in many folders.</summary>
 sealed class RowPlaces
 {
     readonly Sheets sheets = new(Repository.Find());
     readonly Dictionary<string, Sheet> read = [];
 
-    /// <summary>As "content/tables/items/Item.xml:12"; null if no table of this name has such a row.</summary>
+    /// <summary>Finds the place of a row, such as "content/tables/items/Item.xml:12"; null if no table of this name has such a row.</summary>
     public string? Find(string table, string id)
     {
         if (!read.TryGetValue(table, out var sheet))

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Check;
 
-/// <summary>Something that must hold for the content. Write a class for each rule; it is found by itself.</summary>
+/// <summary>A rule that the content must keep. Each rule has a class of its own, which is found automatically.</summary>
 abstract class Rule
 {
     public abstract void Check(Report report);

@@ -3,7 +3,7 @@ using Mono.Cecil.Cil;
 
 namespace Check;
 
-/// <summary>Follows a value through compiled code: who takes what an instruction has put on the stack.</summary>
+/// <summary>Follows a value through compiled code, from the instruction that puts it on the stack to the code that uses it.</summary>
 static class Stack
 {
     public static int? Number(this Instruction at) => at.OpCode.Code switch
@@ -13,7 +13,7 @@ static class Stack
         _ => null,
     };
 
-    /// <summary>The instruction that takes the value, and as which of its arguments.</summary>
+    /// <summary>Finds the instruction that takes the value, and as which of its arguments.</summary>
     public static (Instruction? Taker, int Argument) Taker(this Instruction put)
     {
         int above = 0;
@@ -21,7 +21,7 @@ static class Stack
         {
             if (at.OpCode.Code == Code.Ret && above == 0) return (at, 0);
             if (at.OpCode.FlowControl is FlowControl.Return or FlowControl.Throw) break;
-            // What is doubled stays where it was.
+            // When a value is duplicated, the original stays where it was on the stack.
             int left = above - (at.OpCode.Code == Code.Dup ? 0 : Taken(at));
             if (left < 0) return (at, at.Operand is MethodReference called ? called.Parameters.Count - 1 - above : 0);
             above = left + (at.OpCode.Code == Code.Dup ? 1 : Given(at));
@@ -29,9 +29,9 @@ static class Stack
         return default;
     }
 
-    /// <summary>The methods that the value comes to, and as which argument; also by way of variables, arrays and methods that pass it on.
-    /// Argument -1 stands for a result.</summary>
-    /// <param name="wraps">Names the type of results that still hold the value.</param>
+    /// <summary>Finds the methods to which the value is passed, and as which argument; also by way of variables, arrays and methods that pass it on.
+    /// Argument -1 stands for a method's result.</summary>
+    /// <param name="wraps">The name of a type. Results of this type still contain the value.</param>
     public static IEnumerable<(MethodReference Method, int Argument)> Uses(this Instruction put, MethodDefinition within, string? wraps = null, int depth = 0)
     {
         var (taker, argument) = put.Taker();
@@ -70,7 +70,8 @@ static class Stack
         _ => null,
     };
 
-    /// <param name="first">Of the instructions that store or read: those for the first four variables follow each other.</param>
+    /// <param name="first">The first instruction of a group that stores or reads variables. The instructions for the first four variables follow each
+    /// other.</param>
     static VariableDefinition? Variable(Instruction at, Code first, MethodDefinition within) =>
         at.OpCode.Code >= first && at.OpCode.Code <= first + 3 ? within.Body.Variables[at.OpCode.Code - first]
         : at.OpCode.Name.StartsWith(first == Code.Stloc_0 ? "stloc" : "ldloc") ? at.Operand as VariableDefinition

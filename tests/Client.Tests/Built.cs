@@ -4,7 +4,7 @@ using Packing::Pack;
 
 namespace Client.Tests;
 
-/// <summary>Content of the game as its sources stand, built once for all tests.</summary>
+/// <summary>Content of the game, built from its sources once for all tests.</summary>
 sealed class Built(Func<IEnumerable<Job>> jobs)
 {
     readonly Lazy<string> folder = new(() => Build(jobs()));

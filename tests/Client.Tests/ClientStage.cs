@@ -4,13 +4,13 @@ using System.Text;
 
 namespace Client.Tests;
 
-/// <summary>The game without a window, on a clock that the test steps, in a folder of its own. It begins with all state of
-/// the game as at the program's start. A test that never looks at the complaints fails if there are any.</summary>
+/// <summary>The game without a window, on a clock that the test advances, and in a folder of its own. All state is as at the start of the program. A
+/// test fails if warnings or errors were logged and it never looks at <see cref="Complaints"/>.</summary>
 sealed class ClientStage : IDisposable
 {
     const string Resources = "assets/resources";
 
-    /// <summary>Stands for painted pictures, which only the build makes.</summary>
+    /// <summary>A picture of a single pixel in place of the painted pictures, which only the build creates.</summary>
     public static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
 
@@ -18,7 +18,7 @@ sealed class ClientStage : IDisposable
     readonly bool keepsAssets;
     bool looked;
 
-    /// <param name="keepsAssets">Whatever was loaded stays, as in <see cref="Playing"/>.</param>
+    /// <param name="keepsAssets">True if loaded assets stay loaded, as in <see cref="Playing"/>.</param>
     public ClientStage(bool keepsAssets = true)
     {
         this.keepsAssets = keepsAssets;
@@ -27,8 +27,8 @@ sealed class ClientStage : IDisposable
         Open();
     }
 
-    /// <summary>Notes the state of the program's start before any test has done anything. If the static fields of a class cannot be set up, no test can
-    /// run. xunit would hide the reason, so the process tells it and ends.</summary>
+    /// <summary>Remembers the state at the start of the program, before any test has changed it. If the static fields of a class can't be
+    /// initialised, no test can run. xunit would hide the reason, so the process prints it and ends.</summary>
     [ModuleInitializer]
     internal static void RememberStart()
     {
@@ -43,14 +43,14 @@ sealed class ClientStage : IDisposable
         }
     }
 
-    /// <summary>All nodes without a parent; the engine keeps them to itself.</summary>
+    /// <summary>All nodes without a parent. The engine keeps this list private.</summary>
     public static List<Node> Roots => (List<Node>)typeof(Node).Assembly.GetType("Engine.World")!.GetField("Roots")!.GetValue(null)!;
 
     public Host Host { get; private set; } = null!;
     public string Folder { get; } = Directory.CreateTempSubdirectory("client-test-").FullName;
     public string Data => Path.Combine(Folder, "data");
 
-    /// <summary>Warnings, errors and what was missing.</summary>
+    /// <summary>The warnings, errors and messages about missing things that were logged.</summary>
     public List<string> Complaints
     {
         get
@@ -82,7 +82,7 @@ sealed class ClientStage : IDisposable
         stream.Write(content);
     }
 
-    /// <summary>Adds the built content by links, but for the grounds and walls of the world: see <see cref="Land"/>.</summary>
+    /// <summary>Adds the built content by links, except the grounds and walls of the world's maps, for which see <see cref="Land"/>.</summary>
     public void AddGame()
     {
         string own = Directory.CreateDirectory(Path.Combine(Folder, Resources)).FullName;
@@ -91,7 +91,7 @@ sealed class ClientStage : IDisposable
         Add("Maps/90", "TILE_01.png", Dot);
     }
 
-    /// <summary>The full path of a file that the test may change or delete: no link leads from it into the built content.</summary>
+    /// <summary>The full path of a file that the test may change or delete. No part of the path is a link into the built content.</summary>
     public string OwnFile(string path)
     {
         string at = Folder;

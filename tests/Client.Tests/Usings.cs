@@ -2,8 +2,8 @@ global using Engine;
 global using Qinglan;
 global using Rules;
 global using Showcase;
-// The game's own Task is a quest.
+// Without this line, Task would mean the game's class for quests.
 global using Task = System.Threading.Tasks.Task;
 
-// The game is one per process.
+// A process can run only one game, so the tests must not run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -12,7 +12,7 @@ static class Arm
         return root;
     }
 
-    /// <summary>Turns the shoulder by so many degrees about z, evenly, or at once if it holds still.</summary>
+    /// <summary>A clip that turns the shoulder about the z axis, evenly, or at once if <paramref name="still"/> is set.</summary>
     public static Clip Turn(float degrees, float length = 1, bool loop = false, bool still = false)
     {
         var data = new ClipData { Length = length, Loop = loop };

@@ -30,7 +30,7 @@ public sealed class AssetTests : IDisposable
         points.Encode(stream, SKEncodedImageFormat.Png, 100);
     }
 
-    /// <summary>Needs the text that its file names, as a template needs its pictures.</summary>
+    /// <summary>An asset that needs another one: the text that its file names. In the same way a template needs its pictures.</summary>
     sealed class Letter(Text? seal) : Asset
     {
         public readonly Text? Seal = seal;
@@ -165,7 +165,7 @@ public sealed class AssetTests : IDisposable
         GC.Collect();
         Assert.False(unused.IsAlive);
 
-        // In a call of its own, so that no forgotten local keeps the object alive.
+        // Makes the call in a method of its own, so that no forgotten local variable keeps the object alive.
         [MethodImpl(MethodImplOptions.NoInlining)]
         static void Apart(Action call) => call();
     }

@@ -4,7 +4,7 @@ using SDL;
 
 namespace EngineTests;
 
-/// <summary>What is typed quickly comes in its order and in its field, however slow the game and the input method are.</summary>
+/// <summary>Tests that fast typing arrives in the right order and in the right field, however slow the game and the input method are.</summary>
 public sealed class KeyboardTests : IDisposable
 {
     readonly Screen screen = new();
@@ -37,7 +37,7 @@ public sealed class KeyboardTests : IDisposable
         foreach (string keys in "ni hao /\tgeheim12\tab c /".Chunk(keysPerFrame).Select(static c => new string(c))) Play(keys);
         for (int i = 0; i < 40; i++) Play("");
         Assert.Equal("geheim12", word.Text);
-        // Tab marks the whole name.
+        // The Tab key selects the whole name.
         Assert.Equal(["NI", "NIHAO", "NIHAO/", "AB", "ABC", "ABC/"], written);
         Assert.Equal("ni hao /\tab c /", method.Asked);
         Assert.Equal("", Input.Composing);
@@ -81,7 +81,7 @@ public sealed class KeyboardTests : IDisposable
         Assert.False(Input.Held(Key.D));
     }
 
-    /// <summary>In one frame.</summary>
+    /// <summary>Types all letters within one frame.</summary>
     void Play(string typed)
     {
         method.Advance();
@@ -116,7 +116,7 @@ public sealed class KeyboardTests : IDisposable
         keyboard.Take(new SDL_Event { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = text } });
     }
 
-    /// <summary>Composes of letters, and writes them as capitals at a space.</summary>
+    /// <summary>An input method that collects letters, and writes them as capitals after a space.</summary>
     sealed class CapitalMethod : IInputMethod
     {
         readonly Queue<(int Frame, Told Told)> news = new();

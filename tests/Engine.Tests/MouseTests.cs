@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace EngineTests;
 
-/// <summary>Presses the real button of the mouse, and asks for the real clipboard.</summary>
+/// <summary>Tests the real button of the mouse and the real clipboard.</summary>
 public sealed class MouseTests
 {
     const int Clicks = 8;
-    /// <summary>Seconds after which a click counts as lost.</summary>
+    /// <summary>After how many seconds a click counts as lost.</summary>
     const double Patience = 20;
 
     sealed class Clicker : Component
@@ -19,7 +19,7 @@ public sealed class MouseTests
         public override void Update()
         {
             if (Input.Down(Key.Pointer)) Heard++;
-            // On a busy machine a frame can be as long as the pause.
+            // Waits for the last click before it sends the next one, as a frame on a busy machine can be as long as the pause between them.
             if (Time.RealNow < next || Heard < Sent && Time.RealNow < next + Patience) return;
             next = Time.RealNow + 0.15;
             if (Sent == 0) XTestFakeMotionEvent(display, -1, 200, 200, 0);
@@ -33,7 +33,7 @@ public sealed class MouseTests
     [Fact]
     public void No_click_is_too_short()
     {
-        // Where it is missing, the stage would log it in each frame and never end.
+        // If the library is missing, the test must fail here. The stage would otherwise log the fault in each frame and never end.
         NativeLibrary.Load("libXtst.so.6");
         WindowThread.Run(() =>
         {
@@ -44,7 +44,7 @@ public sealed class MouseTests
         });
     }
 
-    /// <summary>Clicks at the left and moves on to the right, while each frame takes long.</summary>
+    /// <summary>Clicks on the left side and moves the pointer to the right at once, while each frame takes long.</summary>
     sealed class Hurrier : Component
     {
         const int Left = 400, Right = 1100, Height = 400;

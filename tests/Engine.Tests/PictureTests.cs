@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace EngineTests;
 
-/// <summary>Looks at what a real window shows.</summary>
+/// <summary>Tests what a real window shows.</summary>
 public sealed class PictureTests
 {
     Stage stage = null!;
@@ -91,7 +91,8 @@ public sealed class PictureTests
         Assert.InRange(picture.GetPixel(600, 375).Red - picture.GetPixel(735, 375).Red, 30, 255);
     });
 
-    /// <summary>Figures in a window have a camera of their own, which draws after that of the world.</summary>
+    /// <summary>Figures in a window have a camera of their own, which draws after the camera of the world. Both cameras must draw them in the same
+    /// way.</summary>
     [Fact]
     public void Each_camera_draws_figures_alike() => Look(() =>
     {
@@ -138,7 +139,7 @@ public sealed class PictureTests
         (over.Order, over.Layers, over.Clear, over.Saturation) = (1, 2, CameraClear.Depth, 0);
         using var picture = Picture();
         SKColor left = picture.GetPixel(480, 375), middle = picture.GetPixel(667, 375), right = picture.GetPixel(855, 375);
-        // All is grey by the last camera: red counts 0.3 and blue 0.11.
+        // The last camera turns the whole picture grey. In this grey, red counts 0.3 and blue 0.11.
         Assert.Equal([105, 76, 76], new[] { left, middle, right }.Select(c => (int)c.Red));
         Assert.All([left, middle, right], c => Assert.Equal(c.Red, c.Blue));
     });
@@ -187,7 +188,7 @@ public sealed class PictureTests
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 10; i++) Frame();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        // 40 textures, eight in a call.
+        // The sheet draws 40 textures in five calls, as eight fit into each call.
         Assert.InRange((Sheet.Calls - calls) / 10, 1, 5 + 20);
 
         void Frame()
@@ -197,7 +198,7 @@ public sealed class PictureTests
         }
     });
 
-    /// <summary>Steps until the condition holds. A window manager goes by the real clock, and takes long on a busy machine.</summary>
+    /// <summary>Plays frames until the condition holds. A window manager works in real time, and takes long on a busy machine.</summary>
     static bool Comes(Host host, Func<bool> done)
     {
         const int patience = 30;
@@ -213,7 +214,7 @@ public sealed class PictureTests
         foreach (bool full in (bool[])[true, false])
         {
             App.FullScreen = full;
-            // The game takes a late answer for a refusal, until it looks again.
+            // If the window manager answers late, the game first takes this for a refusal, and notices the change later.
             Assert.True(Comes(stage.Host, () => sizes.Count > (full ? 0 : 1) && App.FullScreen == full));
         }
         Assert.True(sizes[0].X > 1334 && sizes[0].Y > 750);
@@ -223,7 +224,8 @@ public sealed class PictureTests
     [Fact]
     public void The_window_fills_the_screen_and_comes_back() => Look(FillScreenAndComeBack);
 
-    /// <summary>What ./test lets a test start on a screen of its own. On a desktop the test above already goes by that desktop's manager.</summary>
+    /// <summary>The program of a window manager, which ./test names if tests have a screen of their own. On a desktop the test above already uses the
+    /// window manager of the desktop.</summary>
     static readonly string? managerProgram = Environment.GetEnvironmentVariable("TEST_WINDOW_MANAGER");
 
     sealed class FactWithManagerAttribute : FactAttribute
@@ -237,11 +239,11 @@ public sealed class PictureTests
     [FactWithManager]
     public void Under_a_window_manager_the_window_fills_the_screen_and_comes_back() => Look(() =>
     {
-        // A virtual screen has no other font.
+        // The argument chooses the only font that a virtual screen has.
         using var manager = Process.Start(managerProgram!, "-fn fixed");
         try
         {
-            // Nobody hears of a wish before the manager has taken over.
+            // The request is repeated, as nobody answers it before the window manager is ready.
             var sinceWish = Stopwatch.StartNew();
             Assert.True(Comes(stage.Host, () =>
             {

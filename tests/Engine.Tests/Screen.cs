@@ -1,6 +1,6 @@
 namespace EngineTests;
 
-/// <summary>A stage with a camera and an interface on it, and windows written as layouts.</summary>
+/// <summary>A stage with a camera and an interface, for windows that the tests write as layouts.</summary>
 public sealed class Screen : IDisposable
 {
     public Screen(int width = 1334, int height = 750)

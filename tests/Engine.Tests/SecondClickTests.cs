@@ -38,7 +38,7 @@ public sealed class SecondClickTests : IDisposable
         screen.Stage.Host.Step(later);
     }
 
-    /// <summary>Somewhat slowly.</summary>
+    /// <summary>Presses the Enter key, and then waits a moment.</summary>
     void Enter(Node window)
     {
         Input.Push(new(InputKind.Down, Key: Key.Enter));
@@ -111,7 +111,7 @@ public sealed class SecondClickTests : IDisposable
         }
     }
 
-    /// <summary>He has seen it all the time, as the items beside open tips.</summary>
+    /// <summary>The player has seen the things below all the time, for example the items beside open tips. So his click on them must count.</summary>
     [Fact]
     public void A_slow_hand_goes_on_below_what_has_gone_at_a_press()
     {
@@ -160,7 +160,7 @@ public sealed class SecondClickTests : IDisposable
         var buy = Open().Find("buy");
         Input.Push(new(InputKind.Down, Key: Key.W));
         Click(buy, later: 1);
-        // A key that is held repeats itself.
+        // A held key repeats itself, which must not count as a new press.
         Input.Push(new(InputKind.Down, Key: Key.W));
         Click(buy);
         Assert.Equal(["buy"], Clicked());
@@ -172,7 +172,7 @@ public sealed class SecondClickTests : IDisposable
         Click(buy, later: 1.1f);
         Click(buy);
         Assert.Equal(["buy", "buy"], Clicked());
-        // This server says nothing about prices, so nobody waits for it again, until it does.
+        // The server did not answer a question about prices. So the button no longer waits for such an answer until one arrives.
         screen.Stage.Host.Step(0.4f);
         Click(buy, later: 0.4f);
         Assert.Equal(["buy"], Clicked());
@@ -211,7 +211,8 @@ public sealed class SecondClickTests : IDisposable
         Assert.Equal(["open"], Clicked());
     }
 
-    /// <summary>Whoever has typed or clicked anything meanwhile means it, such as the next line of a chat.</summary>
+    /// <summary>If the player has typed or clicked something else meanwhile, a second Enter must count, for example for the next line of a
+    /// chat.</summary>
     [Fact]
     public void Enter_does_not_ask_again_before_the_answer()
     {

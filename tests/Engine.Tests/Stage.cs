@@ -2,8 +2,8 @@ using System.Reflection;
 
 namespace EngineTests;
 
-/// <summary>A host in a folder of its own, headless unless a test looks at pictures. A test that never looks at the complaints
-/// fails if there are any.</summary>
+/// <summary>The engine in a folder of its own, without a window unless a test looks at pictures. A test fails if warnings or errors were logged and
+/// it never looks at <see cref="Complaints"/>.</summary>
 public sealed class Stage : IDisposable
 {
     readonly List<string> complaints = [];
@@ -19,7 +19,7 @@ public sealed class Stage : IDisposable
     public Host Host { get; private set; } = null!;
     public string Folder { get; } = Directory.CreateTempSubdirectory("engine-test-").FullName;
 
-    /// <summary>Warnings, errors and what was missing.</summary>
+    /// <summary>The warnings, errors and messages about missing things that were logged.</summary>
     public List<string> Complaints
     {
         get

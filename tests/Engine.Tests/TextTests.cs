@@ -36,7 +36,7 @@ public sealed class TextTests : IDisposable
         Assert.Null(placed.LinkAt(letters[0].X + 1, letters[0].Y));
     }
 
-    /// <summary>Dark colours are lifted on dark lacquer. On a golden button the text would then look switched off.</summary>
+    /// <summary>On dark lacquer, dark colours of texts are made lighter. On a golden button this would make the text look disabled.</summary>
     [Fact]
     public void Dark_text_stays_dark_on_a_golden_button()
     {

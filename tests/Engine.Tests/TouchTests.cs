@@ -5,7 +5,7 @@ public sealed class TouchTests : IDisposable
     readonly Stage stage = new();
     readonly List<string> told = [];
 
-    /// <summary>One unit is half the screen's height.</summary>
+    /// <summary>With this camera, one unit is half the height of the screen.</summary>
     public TouchTests() => new Node("camera") { LocalPosition = new(0, 0, -10) }.Add<Camera>(c => c.Touches = true);
 
     public void Dispose() => stage.Dispose();
@@ -155,7 +155,7 @@ public sealed class TouchTests : IDisposable
         Write(Key.H);
         Assert.Equal([false, false, false, true], [Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f), Plays(Key.Q, 0.9f)]);
 
-        // Then the field goes away.
+        // The input field disappears right after the typing.
         void Write(params Key[] keys)
         {
             Input.Selected = paper;

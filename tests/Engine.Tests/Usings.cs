@@ -1,7 +1,7 @@
 global using System.Numerics;
 global using Engine;
-// "Pack" alone is the namespace of the content tool.
+// Without this line, Pack would mean the namespace of the tool that builds the content.
 global using AssetPack = Engine.Pack;
 
-// There is one engine per process.
+// A process can run only one engine, so the tests must not run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

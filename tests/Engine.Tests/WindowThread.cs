@@ -2,14 +2,15 @@ using System.Collections.Concurrent;
 
 namespace EngineTests;
 
-/// <summary>The graphics driver knows only the thread that opened the first window, but tests run on any.</summary>
+/// <summary>Runs all tests with a window on one thread. The graphics driver works only on the thread that opened the first window, but tests can run
+/// on any thread.</summary>
 static class WindowThread
 {
     static readonly BlockingCollection<Action> waiting = [];
 
     static WindowThread()
     {
-        // The tests press the mouse of X11, also on a desktop that has both.
+        // The tests press the mouse by X11. So windows must use X11 too, even on a desktop that also offers Wayland.
         Environment.SetEnvironmentVariable("WAYLAND_DISPLAY", null);
         new Thread(static () =>
         {

@@ -4,7 +4,7 @@ using System.Net;
 
 namespace RealmTests;
 
-/// <summary>A client written down byte by byte, which knows nothing of the game's own.</summary>
+/// <summary>A client for tests that writes and reads its messages byte by byte, without using the code of the game's client.</summary>
 sealed class Visitor
 {
     readonly Server server;
@@ -20,7 +20,7 @@ sealed class Visitor
         link.Listen(bytes => received.AddRange(bytes), _ => SentAway = true);
     }
 
-    /// <summary>Somebody who plays already, with a new account and role.</summary>
+    /// <summary>Lets a new role of a new account enter the world.</summary>
     public static Visitor Enter(Server server, uint id, string name)
     {
         var account = server.Accounts.Add(name, "secret");
@@ -28,7 +28,7 @@ sealed class Visitor
         return Enter(server, account);
     }
 
-    /// <summary>With the first role of the account.</summary>
+    /// <summary>Lets the first role of an account enter the world.</summary>
     public static Visitor Enter(Server server, Account account)
     {
         var known = server.Sessions.ToHashSet();
@@ -45,7 +45,7 @@ sealed class Visitor
 
     public void Send(FrameWriter request) => SendBytes(Pack(request.ToFrame(Number++)));
 
-    /// <summary>All before the realm can answer the first.</summary>
+    /// <summary>Sends a request several times before the realm can answer the first one.</summary>
     public void SendMany(FrameWriter request, int count)
     {
         byte[] frame = request.ToFrame();
@@ -63,7 +63,7 @@ sealed class Visitor
         server.Step();
     }
 
-    /// <summary>Every message since the last call, by id, but for the results that say nothing.</summary>
+    /// <summary>Reads all messages since the last call, except results that tell nothing.</summary>
     public List<(eG2CType Id, byte[] Body)> Read()
     {
         var messages = new List<(eG2CType, byte[])>();

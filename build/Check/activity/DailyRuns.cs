@@ -4,8 +4,8 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Some activities are counted by a number of their own. The list must promise as many runs, else the points of the last ones cannot be
-/// earned, or nobody looks for them.</summary>
+/// <summary>Checks that the list of activities promises as many daily runs as an activity counts itself. Otherwise the player could not earn the
+/// points for the last runs, or would not look for them.</summary>
 sealed class DailyRuns : Rule
 {
     static readonly (int Activity, int Runs)[] counted =

@@ -6,10 +6,11 @@ namespace Check;
 [Table("huodongzhouli")]
 sealed record CalendarRow(int Id, string Time, [Column("week")] int[] Week);
 
-/// <summary>The calendar of the week has a cell for each beginning of a timed activity, and no other.</summary>
+/// <summary>Checks that the calendar of the week has a cell for each beginning of a timed activity, and no other cells.</summary>
 sealed class WeekCalendar : Rule
 {
-    /// <summary>Open as long as any of its bosses may come. Their events name the hours.</summary>
+    /// <summary>The activity of all world bosses. Its hours span those of all bosses, so the calendar takes the beginnings from the bosses'
+    /// events.</summary>
     const int WorldBosses = 61;
     static readonly DateTime monday = new(2026, 1, 5);
 

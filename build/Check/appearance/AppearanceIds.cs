@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>What the game reads from the digits of these IDs, and the room that messages have for them.</summary>
+/// <summary>Checks the IDs of fashions, titles and wings: the game reads some of their digits, and messages have little room for them.</summary>
 sealed class AppearanceIds : Rule
 {
     const int MostWingModels = 32;

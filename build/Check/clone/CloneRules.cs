@@ -10,7 +10,7 @@ sealed class CloneReferences : TableReferences
     ];
 }
 
-/// <summary>What the clone's windows and the realm take for granted.</summary>
+/// <summary>Checks what the clone's windows and the realm expect of the clone's tables.</summary>
 sealed class CloneShapes : Rule
 {
     const int QiLines = 6, HighestQi = 300, HighestLook = 63, MostOrders = 4;

@@ -3,7 +3,8 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>Figures have each function that is called at a moment of a clip: nobody hears of a misspelt one, and the blow stays mute.</summary>
+/// <summary>Checks that figures have each function that is called at a moment of a clip. The game does not report a misspelt name, but leaves out the
+/// call.</summary>
 sealed partial class SkillMoments : Rule
 {
     public override void Check(Report report)
@@ -19,6 +20,6 @@ sealed partial class SkillMoments : Rule
                             report.Add($"{Path.GetRelativePath(report.Root, file)}:{index + 1}: figures have no function {function}");
     }
 
-    /// <summary>After a skill and a count, or in a cell.</summary>
+    /// <summary>Finds the name of a function, either behind a skill and a count or in a cell.</summary>
     [GeneratedRegex(@"(^\d+\s+\d+\s+|functionName\d+="")(?<function>\w+)")] private static partial Regex Call();
 }

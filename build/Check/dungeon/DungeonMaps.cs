@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Check;
 
-/// <summary>What the windows take for granted of the maps that they list: gates, team dungeons and tales.</summary>
+/// <summary>Checks what the windows expect of the maps that they list: gates, team dungeons and tales.</summary>
 sealed class DungeonMaps : Rule
 {
     const string TeamDungeon = "4", Tale = "6", NoPicture = "map_jade";

@@ -2,12 +2,12 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Whoever hunts by himself strikes all around, and wakes whoever stands there. So lords, who know a second heavy blow, live apart
-/// from the monsters to which tasks and the list of hunting grounds lead him.</summary>
+/// <summary>Checks that lords live apart from the monsters to which tasks and the list of hunting grounds lead the player. When he fights
+/// automatically, he hits all monsters around him, and would wake a lord, which has a second heavy blow.</summary>
 sealed class LordsNearPrey : Rule
 {
     const string Kill = "3";
-    /// <summary>Cells to which his blows and his steps from one enemy to the next may take him.</summary>
+    /// <summary>How many cells away from his prey the player's blows and steps may take him.</summary>
     const int Near = 10;
 
     public override void Check(Report report)
@@ -20,7 +20,7 @@ sealed class LordsNearPrey : Rule
             if (!Look($"Hangup.xml: row {id}", Cell(ground, "mapid"), kinds[Cell(ground, "name")]))
                 report.Add($"Hangup.xml: row {id} is named after no monster of its map");
 
-        // False if no prey lives there.
+        // Checks the surroundings of the monsters that are hunted; false if none of them lives on the map.
         bool Look(string row, string map, IEnumerable<string> kinds)
         {
             var prey = monsters[map].Where(one => kinds.Contains(Kind(one))).ToArray();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Every monster has the clips of its skills.</summary>
+/// <summary>Checks that every monster has the clips of its skills.</summary>
 sealed class MonsterClips : Rule
 {
     static readonly string[] tables = ["monsterspawn", "WorldBoss"], skills = ["SkillID0", "SkillID1", "SkillID2"];

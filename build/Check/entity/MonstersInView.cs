@@ -2,12 +2,13 @@ using System.Globalization;
 
 namespace Check;
 
-/// <summary>Beside the ends of a map the picture stands still, and whoever is there stands under the buttons.</summary>
+/// <summary>Checks that monsters live away from the left and right ends of a map. The picture does not scroll there, so they would stand under the
+/// buttons.</summary>
 sealed class MonstersInView : Rule
 {
     const int FromSides = 10, CellsOfTile = 4;
     const double TextureWidth = 622, TileWidth = 256;
-    /// <summary>The halls of the cave reach to its sides.</summary>
+    /// <summary>The ground of the cave, which is not checked, as its halls reach to its sides.</summary>
     const string Cave = "201";
 
     public override void Check(Report report)

@@ -4,14 +4,14 @@ using static Qinglan.AStarAlgorithm.EFindPathStatus;
 
 namespace Check;
 
-/// <summary>Whoever is led to somebody, from wherever the game puts or leads people, can be seen where he stops, and nobody else
-/// stands before him there: that one's words would seem to be his.</summary>
+/// <summary>Checks the cells at which players stop when the game leads them to an NPC. The player must be visible there, and no other NPC may stand
+/// in front of him, as the words of his host would seem to come from that one.</summary>
 sealed class RoomForVisitors : Rule
 {
     const string Passage = "4";
-    /// <summary>Cells beside and behind a figure that it covers.</summary>
+    /// <summary>How many cells a figure covers on each side, and how many behind it.</summary>
     const int Wide = 1, High = 2;
-    /// <summary>Steps from a visitor to his host. If a wall parts them there are more.</summary>
+    /// <summary>The longest way in cells from a visitor to his host. A longer way means that a wall is between them.</summary>
     const int Near = 6;
 
     static readonly (string Table, string Column, string Map)[] starts =
@@ -33,7 +33,7 @@ sealed class RoomForVisitors : Rule
         {
             if (GameMaps.Grid(map.Key) is not { } grid) continue;
             Ways.Use(grid.Cells);
-            // Where nobody can stand, TablePlaces tells it.
+            // Cells on which nobody can stand are left out, as the rule TablePlaces reports them.
             (int X, int Z)[] from = [.. StartsIn(map.Key).Distinct().Where(cell => grid.Walkable(cell.X, cell.Z))];
             foreach (var host in map.Where(host => grid.Walkable(host.At.X, host.At.Z) && grid.Walkable(host.Before.X, host.Before.Z)))
                 foreach (var stop in from.Where(start => start != host.Before).Select(start => StopBefore(host, start)).Distinct())
@@ -62,7 +62,7 @@ sealed class RoomForVisitors : Rule
         return WayTo((x, z), start)[0];
     }
 
-    /// <summary>The cells of the way, its end first.</summary>
+    /// <summary>Finds the cells of the way, beginning with its end.</summary>
     static List<(int X, int Z)> WayTo((int X, int Z) goal, (int X, int Z) start)
     {
         if (Ways.FindPath(start.X, start.Z, goal.X, goal.Z) is not (FPS_FOUND or FPS_FOUND_INIT))

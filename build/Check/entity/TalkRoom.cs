@@ -2,7 +2,8 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>A talk has a row for all that somebody can offer at once: his functions, and the side tasks that begin or end with him.</summary>
+/// <summary>Checks that the window for talks has enough rows for all that an NPC can offer at once: his functions, and the side tasks that begin or
+/// end with him.</summary>
 sealed class TalkRoom : Rule
 {
     const string MainLine = "1";
@@ -10,7 +11,7 @@ sealed class TalkRoom : Rule
     public override void Check(Report report)
     {
         var functions = GameTables.Table("npc_function").Rows.Select(row => (Person: Cell(row, "npcid"), Offer: $"function {row.Id}"));
-        // Of a line without givers one task is held at a time.
+        // The tasks of a line that no NPC gives out count as one offer, as the player has only one of them at a time.
         var tasks =
             from row in GameTables.Table("Task").Rows
             where Cell(row, "task_type") != MainLine

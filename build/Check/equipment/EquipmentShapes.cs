@@ -1,9 +1,9 @@
 namespace Check;
 
-/// <summary>What the tips and the page of advancing take for granted.</summary>
+/// <summary>Checks what the tips of equipment and the page for advancing it expect of their tables.</summary>
 sealed class EquipmentShapes : Rule
 {
-    /// <summary>The tips show an effect for every two pieces, and the realm reads four effects.</summary>
+    /// <summary>How many pieces a suit has. The tips show an effect for every two pieces, and the realm reads four effects.</summary>
     const int PiecesOfSuit = 8;
 
     public override void Check(Report report)

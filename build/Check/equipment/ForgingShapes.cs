@@ -15,7 +15,7 @@ sealed class ForgingReferences : TableReferences
     ];
 }
 
-/// <summary>What the pages of strengthening, stars and sharpening take for granted.</summary>
+/// <summary>Checks what the pages for strengthening, stars and sharpening expect of their tables.</summary>
 sealed class ForgingShapes : Rule
 {
     const int RowsOfGains = 3, Stars = 9;

@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>A wheel lands on the cell of the item that was won, so it needs one prize for each cell, and no item twice.</summary>
+/// <summary>Checks that a wheel has one prize for each of its cells and no item twice, as it stops on the cell of the item that was won.</summary>
 sealed class WheelCells : Rule
 {
     static readonly (string Draw, int Cells)[] wheels = [("4", 14), ("5", 8), ("6", 12), ("7", 8)];

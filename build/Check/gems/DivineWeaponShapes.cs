@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>What the window of the divine weapon takes for granted.</summary>
+/// <summary>Checks what the window of the divine weapon expects of its tables.</summary>
 sealed class DivineWeaponShapes : Rule
 {
     const int HighestAvatar = 60, EntriesOfList = 8;
@@ -24,6 +24,6 @@ sealed class DivineWeaponShapes : Rule
 
     static Row[] RowsOf(string table) => [.. GameTables.Table(table).Rows.Select(row => row.Cells)];
 
-    /// <summary>The first number of a cell.</summary>
+    /// <summary>Reads the first number of a cell.</summary>
     static int Number(Row row, string column) => int.Parse(row.Attribute(column)!.Value.Split(',')[0]);
 }

@@ -17,7 +17,7 @@ sealed class GemTrades : Trades
            select new Trade($"gemtransform.xml: row {gem.Key}", [new((uint)gem.Key, 1), Money.Diamonds(gem.Value.Price)], [new(target, 1)]),
     ];
 
-    /// <summary>As it is, and with each luck stone.</summary>
+    /// <summary>The trade of a merge without a luck stone, and one with each kind of luck stone.</summary>
     static IEnumerable<Trade> Merges(string place, Goods material, int gold, int rate, uint product) =>
         from luck in Rows<LuckStoneRow>().Prepend(new(0, new(material.Item, 0), 0))
         select new Trade(place, [material, Money.Gold(gold), luck.Stone], [new(product, Math.Min(1, (rate + luck.Rate) / Thousand))]);

@@ -1,6 +1,7 @@
 namespace Check;
 
-/// <summary>A bounty multiplies the health of its monster, so a common one would be too weak and a lord too strong for a single player.</summary>
+/// <summary>Checks that each bounty is for an elite monster. A bounty multiplies the monster's health, so a common monster would be too weak and a
+/// lord too strong for a single player.</summary>
 sealed class BountyMonsters : Rule
 {
     const string Elite = "1";

@@ -5,7 +5,7 @@ namespace Check;
 
 sealed class GuildTrades : Trades
 {
-    /// <summary>What the purse keeps without an item for it.</summary>
+    /// <summary>Numbers for two kinds of points that exist without an item: those of the guild's store, and vigour.</summary>
     const uint StorePoint = 1, Vigour = 2;
 
     public override IEnumerable<Trade> All =>

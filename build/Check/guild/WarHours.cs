@@ -3,7 +3,7 @@ using Rules;
 
 namespace Check;
 
-/// <summary>The list of activities tells the days and hours at which the fields of both wars are open.</summary>
+/// <summary>Checks that the list of activities tells the days and hours at which the fields of both guild wars are open.</summary>
 sealed class WarHours : Rule
 {
     const string Siege = "81", War = "82";

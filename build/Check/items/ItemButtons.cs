@@ -4,10 +4,11 @@ using static Rules.eItemType;
 
 namespace Check;
 
-/// <summary>The right button of an item's tips must do something, here and on the server, and a package must hold something.</summary>
+/// <summary>Checks that the right button of an item's tips does something, on the client and on the server, and that a package holds
+/// something.</summary>
 sealed class ItemButtons : Rule
 {
-    /// <summary>Their lists to choose from name all that there are.</summary>
+    /// <summary>The kinds of medicine. The game lists all medicines of a kind for the player to choose from.</summary>
     public static readonly eItemType[] Medicines =
         [eHPMedicine, eMPMedicine, eFenShenHPMedicine, eFenShenMPMedicine, eAngerMedicine, eAbidanceHPMedicine];
 
@@ -35,7 +36,8 @@ sealed class ItemButtons : Rule
         }
     }
 
-    /// <summary>What has no Action is drunk as a medicine, on the maps that Param4 allows.</summary>
+    /// <summary>Checks that the server lets the player use an item. Without an Action the item counts as a medicine, and can be used on the maps that
+    /// Param4 allows.</summary>
     static void CheckServer(ItemTemplate item, Row cells, Report report)
     {
         bool drunk = Medicines.Contains(item.itemType);

@@ -4,7 +4,8 @@ using static Rules.eItemType;
 
 namespace Check;
 
-/// <summary>One thing is told from another by its picture. Only clothes and weapons may look alike, and what differs by a level, a number or a term.</summary>
+/// <summary>Checks that different things have different pictures. Only clothes and weapons may look alike, and items that differ only by a level, a
+/// number or a term.</summary>
 sealed partial class ItemPictures : Rule
 {
     public override void Check(Report report)
@@ -18,13 +19,13 @@ sealed partial class ItemPictures : Rule
                 report.Add($"Item.xml: {picture.Key} is the picture of {string.Join(", ", things)}");
     }
 
-    /// <summary>On a small picture amber is not told from gold.</summary>
+    /// <summary>Treats amber and gold as the same colour, as the player can't tell them apart on a small picture.</summary>
     static string? ColourFamily(string? icon) => icon?.Replace("_amber", "_gold");
 
     static bool IsWorn(Row cells) => cells.Attribute("TypeDis")?.Value == "神兵"
         || (eItemType)int.Parse(cells.Attribute("ItemType")!.Value) is eEquip or eFashionCloth or ePetEquip;
 
-    /// <summary>The colour of a name, and what tells the steps of one thing apart.</summary>
+    /// <summary>The parts of a name that do not make another thing of it: the codes of its colour, and its level or number.</summary>
     [GeneratedRegex(@"\[.*?\]|·?\d+级?|[一二三四五六七八]级|\(.*\)")]
     private static partial Regex Step();
 }

@@ -4,7 +4,7 @@ using Rules;
 
 namespace Check;
 
-/// <summary>The page of the world bosses tells the hours that their events keep.</summary>
+/// <summary>Checks that the page of the world bosses tells the same hours as the bosses' events.</summary>
 sealed class BossHours : Rule
 {
     public override void Check(Report report)

@@ -4,8 +4,8 @@ using Rules;
 
 namespace Check;
 
-/// <summary>A player does not strike back while he gathers. So what he is sent to gather lies out of reach of all monsters that attack players of
-/// his level on sight.</summary>
+/// <summary>Checks that the things that a player has to gather lie out of reach of all monsters that attack players of his level on sight, as he does
+/// not strike back while he gathers.</summary>
 sealed class GatheringPlaces : Rule
 {
     public override void Check(Report report)
@@ -23,12 +23,12 @@ sealed class GatheringPlaces : Rule
         }
     }
 
-    /// <summary>Elites never attack first.</summary>
+    /// <summary>Tells whether a monster can attack a player who gathers the thing. Elites can't, as they never attack first.</summary>
     static bool Reaches(SpawnRow spawn, CollectionRow thing) => spawn.Specials.All(skill => skill == 0)
         && SkillReach.Distance(spawn.Cell.X, spawn.Cell.Z, thing.Cell.X, thing.Cell.Z) <= spawn.PatrolRadius + Monster.AggroRange;
 
-    /// <summary>The level at which players who do nothing but the main line begin each of its tasks. Its start_level may be two levels higher, as
-    /// no main task waits for that. The side tasks that a main task opens count as begun with it.</summary>
+    /// <summary>Works out at which level a player begins each main task if he does nothing else. The task's start_level may be two levels higher, as
+    /// no main task waits for that. Side tasks that a main task opens get the same level.</summary>
     static Dictionary<uint, int> LevelsInStory(Tables tables)
     {
         Dictionary<uint, int> levels = [];

@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>What the tracker takes for granted when it leads the player through a task.</summary>
+/// <summary>Checks what the tracker expects of a task through which it leads the player.</summary>
 sealed class TaskShapes : Rule
 {
     const string Kill = "3", Gather = "4", Bring = "5", Exorcism = "8";

@@ -1,9 +1,9 @@
 namespace Check;
 
-/// <summary>The windows of recharging and welfare count on certain IDs, and have room for only so much.</summary>
+/// <summary>Checks that the tables of recharging and welfare have the IDs that their windows need, and no more rows than these can show.</summary>
 sealed class RechargeRows : Rule
 {
-    /// <summary>Tables whose IDs are places in a list or bits of a mask, with the highest ID that has room.</summary>
+    /// <summary>Tables whose IDs are indexes in a list or bits of a mask, with the highest possible ID.</summary>
     static readonly (string Table, int Most)[] numbered =
     [
         ("ReCharge", 31), ("level_award", 31), ("power_award", 31), ("online_reward", 31), ("month_award", 31), ("leijiqiandao_award", 5),
@@ -23,7 +23,8 @@ sealed class RechargeRows : Rule
         CheckFirstGift(report);
     }
 
-    /// <summary>Two tables show the gift for the first recharge, and only one of them is paid.</summary>
+    /// <summary>Checks that the two tables with the gift for the first recharge name the same items, as only one of them is used when the gift is
+    /// given.</summary>
     static void CheckFirstGift(Report report)
     {
         var promised = Column("ReCharge", "firstItem")[0].Split('|').Select(triple => triple[..triple.LastIndexOf(',')]).ToList();

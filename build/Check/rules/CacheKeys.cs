@@ -7,11 +7,12 @@ using Packing::Pack;
 
 namespace Check;
 
-/// <summary>Finished pieces of the content stay in the cache until the code that made them changes. So each family must name all code that
-/// it calls outside its own folder: a file that is forgotten leaves players with old pieces, which the new game reads wrongly.</summary>
+/// <summary>Checks that each family of content names all code that it calls outside its own folder. Finished pieces stay in the cache until this code
+/// changes. If a file is forgotten, players keep old pieces, which the new game reads wrongly.</summary>
 sealed class CacheKeys : Rule
 {
-    /// <summary>What shapes no piece: the order of the work, the log, and how many frames a figure's movement has, of which pictures show one.</summary>
+    /// <summary>Code that does not change the pieces: the order of the work, the log, and the number of frames in a figure's movement, of which a
+    /// picture shows only one.</summary>
     static readonly string[] harmless = ["build/Pack/frame/", "src/Engine/core/Log.cs", "/obj/"];
     const string CountsFrames = "FramesOf";
 
@@ -41,7 +42,7 @@ sealed class CacheKeys : Rule
 
         public SortedSet<string> Files { get; } = [];
 
-        /// <summary>Whatever the class overrides may be called.</summary>
+        /// <summary>Adds the code of a class of which an object is created. All methods that the class overrides may be called.</summary>
         void Make(TypeReference? reference)
         {
             if (Own(reference) is not { } type || !known.Add(type)) return;
@@ -69,7 +70,7 @@ sealed class CacheKeys : Rule
             }
         }
 
-        /// <summary>Null for what comes with the framework or a library.</summary>
+        /// <summary>Finds the definition of a type; null for a type of the framework or of a library.</summary>
         static TypeDefinition? Own(TypeReference? type) =>
             type?.GetElementType().Scope.Name.Split('.')[0] is "Pack" or "Engine" or "Rules" ? type.Resolve() : null;
     }

@@ -1,9 +1,9 @@
 namespace Check;
 
-/// <summary>Every function opens at a level that a role can reach.</summary>
+/// <summary>Checks that every function opens at a level that a role can reach.</summary>
 sealed class FunctionLevels : Rule
 {
-    /// <summary>A row of the roles' table is a career and a level.</summary>
+    /// <summary>The IDs in the table of roles consist of the career, multiplied by this number, and the level.</summary>
     const int IdsOfCareer = 10000;
 
     public override void Check(Report report)

@@ -4,14 +4,17 @@ using Rules;
 
 namespace Check;
 
-/// <summary>No number is given out twice: to notifications, mediators, actions, or values of an enumeration in src/Rules. Nor do two methods bear
-/// the same mark, such as <c>[Answers(eC2GType.C2G_Login)]</c>. Else a window hears what is meant for another one, or the game does not start.</summary>
+/// <summary>
+/// Checks that notifications, mediators, actions and the values of each enumeration in src/Rules have different numbers, and that no two methods have
+/// the same attribute, such as <c>[Answers(eC2GType.C2G_Login)]</c>. Otherwise a window would receive the notifications of another one, or the game
+/// would not start.
+/// </summary>
 sealed class GivenNumbers : Rule
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>Old names that share the number of another one. The windows of such notifications must not be open together, unless the wrong one
-    /// only draws itself anew.</summary>
+    /// <summary>Old names that share the number of another name. Windows that receive such a notification must not be open at the same time, unless
+    /// the wrong one only draws itself anew.</summary>
     static readonly string[] sharing =
     [
         nameof(MsgConstant.MSG_FURNACE_SWING_TABLE), nameof(MsgConstant.MSG_FURNACE_SWING_MERGE_TABLE), nameof(MsgConstant.MSG_FURNACE_DISPLAY_GEM),
@@ -38,12 +41,13 @@ sealed class GivenNumbers : Rule
             from method in type.GetMethods(Own)
             from mark in method.GetCustomAttributesData()
             where mark.AttributeType.Namespace == type.Namespace && mark.ConstructorArguments.Count > 0
-            // A few requests mean one thing before the player has entered, where the method takes a session, and another one later.
+            // A few requests have two methods: one for the time before the player has entered, which takes a session, and one for later.
             group $"{type.Name}.{method.Name}" by (Mark: mark.ToString(), method.GetParameters().FirstOrDefault()?.ParameterType);
         foreach (var methods in marks.Where(methods => methods.Count() > 1))
             report.Add($"{string.Join(", ", methods)}: the same mark, {methods.Key.Mark}; only one method may have it");
     }
 
-    /// <summary>Each feature has a class for the numbers of its actions, such as <see cref="ShopActions"/>. Together they are one register.</summary>
+    /// <summary>True for a class with the numbers of a feature's actions, such as <see cref="ShopActions"/>. A number may occur only once in all
+    /// these classes together.</summary>
     static bool IsOfActions(Type type) => type.Name.EndsWith("Actions", StringComparison.Ordinal);
 }

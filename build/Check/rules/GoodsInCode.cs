@@ -9,7 +9,7 @@ namespace Check;
 /// <summary>Items and currencies that the realm's code itself names when it takes or gives something.</summary>
 static class GoodsInCode
 {
-    /// <summary>Each with the parameter that it comes to, such as "cost" or "reward".</summary>
+    /// <summary>Lists each item with the parameter to which the code passes it, such as "cost" or "reward".</summary>
     public static IEnumerable<(uint Item, string Parameter, string Where)> All() =>
         from type in Programs.With(typeof(Goods)).GetTypes()
         from method in type.Methods.Where(method => method.HasBody)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Pictures, meshes and clips that a layout names by path.</summary>
+/// <summary>Checks that the pictures, meshes and clips exist that a layout names by their path.</summary>
 sealed class LayoutAssets : ILayoutRule
 {
     public void Check(LayoutPart part, AssetSource source)

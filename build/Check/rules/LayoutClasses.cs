@@ -4,7 +4,7 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>Classes of the game that a layout puts on its nodes, and their fields.</summary>
+/// <summary>Checks that the classes exist that a layout puts on its nodes, and that they have the named fields.</summary>
 sealed class LayoutClasses : ILayoutRule
 {
     public void Check(LayoutPart part, AssetSource source)
@@ -24,7 +24,7 @@ sealed class LayoutClasses : ILayoutRule
         }
     }
 
-    /// <summary>The field holds a node or a component, so its value is a path.</summary>
+    /// <summary>True if the field holds a node or a component, so that its value in the layout is a path.</summary>
     static bool NamesPart(Component component, string name) =>
         component.GetType().GetField(name, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)?.FieldType is { } type
         && (type == typeof(Node) || type.IsAssignableTo(typeof(Component)));

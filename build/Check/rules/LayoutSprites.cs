@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Pictures that a layout names by one word come from the skin.</summary>
+/// <summary>Checks that the skin has the pictures that a layout names by a single word.</summary>
 sealed class LayoutSprites : ILayoutRule
 {
     public void Check(LayoutPart part, AssetSource source)

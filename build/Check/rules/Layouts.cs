@@ -3,13 +3,13 @@ using Engine;
 
 namespace Check;
 
-/// <summary>A rule for each line of a layout; it tells what is wrong by <see cref="LayoutPart.Fault"/>.</summary>
+/// <summary>A rule for each line of a layout. It reports a fault by <see cref="LayoutPart.Fault"/>.</summary>
 interface ILayoutRule
 {
     void Check(LayoutPart part, AssetSource source);
 }
 
-/// <summary>Every layout can be read and built, and keeps the rules for its lines.</summary>
+/// <summary>Checks that every layout can be read and built, and that its lines keep their rules.</summary>
 sealed class Layouts : Rule
 {
     readonly ILayoutRule[] rules = [.. All<ILayoutRule>()];
@@ -31,7 +31,7 @@ sealed class Layouts : Rule
             var top = LayoutReader.Read(Text(source.Bytes)!, source.Entry, name => Text(source.Read(name + ".part")), out string[] warnings);
             foreach (string warning in warnings) report.Add(warning);
             Check(top, source);
-            // Values are read while building.
+            // Some values of a layout are read only when it is built.
             LayoutBuilder.Build(top).Destroy();
             foreach (string fault in top.Faults.All) report.Add(fault);
         }

@@ -5,7 +5,8 @@ using Mono.Cecil.Rocks;
 
 namespace Check;
 
-/// <summary>One thing has one name wherever the player reads of it. The code may still hold another, if that text is the key of a better one.</summary>
+/// <summary>Checks that a thing has the same name in all texts that the player reads. A text in the code may use another name if it is only the key
+/// of a text with the right one.</summary>
 sealed class OtherNames : Rule, ILayoutRule
 {
     static readonly (string Other, string Name)[] names =
@@ -17,7 +18,7 @@ sealed class OtherNames : Rule, ILayoutRule
         ("首充豪礼", "首充礼"), ("挂机修行", "猎场修行"), ("[一二三四五]号位", "1号位 to 5号位"),
     ];
 
-    /// <summary>PERF: most texts have none of them.</summary>
+    /// <summary>PERF: One search for all names comes first, as most texts have none of them.</summary>
     static readonly Regex any = new(string.Join('|', names.Select(name => name.Other)));
 
     public override void Check(Report report)

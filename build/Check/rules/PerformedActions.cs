@@ -2,7 +2,8 @@ using Realm;
 
 namespace Check;
 
-/// <summary>The realm performs each numbered action that a person offers, or that begins an activity or uses an item. Else the press does nothing.</summary>
+/// <summary>Checks that the realm performs each numbered action that an NPC offers, that begins an activity or that uses an item. Otherwise the
+/// player's press would do nothing.</summary>
 sealed class PerformedActions : Rule
 {
     const string Persons = "npc_function", ByNumber = "7";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>The tables fit the realm's row records, and no flag or counter number is given out twice.</summary>
+/// <summary>Checks that the tables fit the realm's records for their rows, and that no number of a flag or counter is used twice.</summary>
 sealed class RealmTables : Rule
 {
     public override void Check(Report report) => Realm.TableFaults.Find(Host.Options.Content).ForEach(report.Add);

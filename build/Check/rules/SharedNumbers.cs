@@ -2,9 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>The number of an item, a map, an action, a result or whatever else client and realm both name stands once, in src/Rules:
-/// where each end has its own, one of them is forgotten when it changes. And a refusal's number stands only where that refusal is declared:
-/// where a second one takes it, the player reads the words of the first.</summary>
+/// <summary>
+/// Checks that each number which both client and realm name, such as the ID of an item, a map or an action, stands only once, in src/Rules. With two
+/// copies, one of them would be forgotten at a change. The number of a refusal may stand only where that refusal is declared, as the player would
+/// otherwise read the text of another one.
+/// </summary>
 sealed partial class SharedNumbers : Rule
 {
     public override void Check(Report report)
@@ -17,7 +19,7 @@ sealed partial class SharedNumbers : Rule
             foreach (string place in uses.Skip(1)) report.Add($"{place}: {uses.Key} is the number of another refusal, in {uses.First()}");
     }
 
-    /// <summary>The long numbers in the code of a project.</summary>
+    /// <summary>Finds the long numbers in the code of a project.</summary>
     public static IEnumerable<(string Number, string Place)> In(string root, string project) =>
         from file in Directory.EnumerateFiles(Path.Combine(root, "src", project), "*.cs", SearchOption.AllDirectories)
         let name = Path.GetRelativePath(root, file)
@@ -29,10 +31,10 @@ sealed partial class SharedNumbers : Rule
         where !IsRound(number)
         select (number, $"{name}:{line.Index + 1}");
 
-    /// <summary>Units, and the borders of ranges.</summary>
+    /// <summary>True for round numbers, which are units or the borders of ranges.</summary>
     static bool IsRound(string number) => number.Trim('-', '0').Length == 1;
 
-    /// <summary>Six digits or more. What begins a quotation is the key of a text.</summary>
+    /// <summary>Finds numbers with six digits or more. A number at the beginning of a string is left out, as it is the key of a text.</summary>
     [GeneratedRegex(@"(?<![\w.""-])-?[1-9](_?\d){5,}")]
     private static partial Regex LongNumber();
 }

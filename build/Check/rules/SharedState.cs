@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>Follows a file of the client line by line, and finds where it sets several things at once of which others read one: a static member, or
-/// one of a class that has a single object, such as a manager.</summary>
+/// <summary>Reads a file of the client line by line, and finds the lines that set several values at once, one of which other classes read. Such a
+/// value is a static member, or a member of a class that has only one object, such as a manager.</summary>
 sealed partial class SharedState
 {
     const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy;
@@ -13,7 +13,7 @@ sealed partial class SharedState
     readonly Dictionary<string, string> locals = [];
     Type? within;
 
-    /// <returns>What others read, such as "Global.isShow", if the line sets it together with something else.</returns>
+    /// <returns>The value that other classes read, such as "Global.isShow", if the line sets it together with another one; otherwise null.</returns>
     public string? SetAmongOthers(string line)
     {
         if (SourceLines.ClassIn(line) is { } name) within = ClassNamed(name);
@@ -24,7 +24,7 @@ sealed partial class SharedState
     bool IsShared(string path)
     {
         string[] steps = StepsOf(path);
-        // What a view or a figure sets of its own is mostly for itself.
+        // Views and figures mostly set their own members for themselves.
         if (steps.Length == 1 && within?.IsSubclassOf(typeof(Engine.Component)) == true) return Find(within, path) is { Private: false, Static: true };
         if (steps.Length > 1 && locals.TryGetValue(steps[0], out string? known)) steps = [.. StepsOf(known), .. steps[1..]];
         var holder = within;
@@ -44,7 +44,7 @@ sealed partial class SharedState
         : holder?.GetMethod("get_" + name, All) is { } getter ? (getter.ReturnType, getter.IsStatic, getter.IsPrivate)
         : null;
 
-    /// <summary>Such as "(a, b) = (1, 2)".</summary>
+    /// <summary>Finds an assignment to several values, such as "(a, b) = (1, 2)".</summary>
     [GeneratedRegex(@"(^|[;{>)]|\belse)\s*\((?<to>[A-Za-z_][\w.!?()]*(, [A-Za-z_][\w.!?()]*)+)\) = ")] private static partial Regex SeveralAtOnce();
     [GeneratedRegex(@"^\s+var (?<name>\w+) = (?<path>[\w.!()]+);")] private static partial Regex Local();
 }

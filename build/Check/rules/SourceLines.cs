@@ -2,9 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>Lines of code keep to the width of .editorconfig, which the compiler does not look at. Quoted markup may be wider.
-/// And whoever searches finds: each part of a class in a file that bears its name, and whatever sets the state that all share by "name =".
-/// Where many fields of a message are read in one line, nobody sees that two are swapped.</summary>
+/// <summary>
+/// Checks the form of the source code. Lines keep to the width in .editorconfig, which the compiler does not check; only quoted markup may be wider.
+/// Each part of a class stands in a file that begins with the name of the class. A value that many classes read is set in a line of its own, so that
+/// a search for "name =" finds it. At most three fields of a message are read in one line, as nobody would notice two swapped ones in a longer list.
+/// </summary>
 sealed partial class SourceLines : Rule
 {
     const int Width = 160;
@@ -25,7 +27,7 @@ sealed partial class SourceLines : Rule
                     if (shared?.SetAmongOthers(line) is { } set)
                         report.Add($"{place}: others read {set}, and search for \"{set.Split('.')[^1]} =\": set it in a line of its own");
                     if (ManyFields().IsMatch(line)) report.Add($"{place}: reads more than three fields of a message: give each a line of its own");
-                    // The rows of a table stand where it is read.
+                    // The classes for the rows of a table are left out, as they stand in the file that reads the table.
                     if (line.Contains("partial class ") && ClassIn(line) is { } part && !name.Contains("/tables/"))
                         parts.Add((part, Path.GetFileName(file), place));
                 }
@@ -35,12 +37,12 @@ sealed partial class SourceLines : Rule
                 report.Add($"{part.Place}: this part of {all.Key} belongs into a file of its own, named {all.Key}.Concern.cs after what it is about");
     }
 
-    /// <summary>The class that begins in this line. One within another is not meant.</summary>
+    /// <summary>Finds the name of the class that begins in this line. Nested classes are left out.</summary>
     public static string? ClassIn(string line) => ClassName().Match(line) is { Success: true } found ? found.Groups["name"].Value : null;
 
     static bool IsMarkup(string line) => line.TrimStart().StartsWith('<') || line.Contains("\"\"\"");
 
-    /// <summary>Such as "(a, b, c, d) = (r…".</summary>
+    /// <summary>Finds an assignment of more than three fields of a message, such as "(a, b, c, d) = (r…".</summary>
     [GeneratedRegex(@"\([^(),]+(, [^(),]+){3,}\) = \(.*\br\.\w+\(")] private static partial Regex ManyFields();
     [GeneratedRegex(@"^([a-z]+ )*class (?<name>\w+)")] private static partial Regex ClassName();
 }

@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Check;
 
-/// <summary>Whatever something costs can be had: it is given or sold somewhere, or made of things that can be had. So can every currency.
-/// What the realm's code names itself is found there.</summary>
+/// <summary>Checks that the player can get each item and currency that something costs: it is given or sold somewhere, or made of things that he can
+/// get. Items that the realm's code names itself are found there.</summary>
 sealed partial class Sources : Rule
 {
-    /// <summary>A table and its columns; # stands for a number.</summary>
+    /// <summary>Tables and their columns with items that the player can get; # stands for a number.</summary>
     static readonly string[] gifts =
     [
         "Achievement Award", "CityBattleShop itemID", "CitysDayAward DayReward", "CitywarAward reward", "Collection itemID", "Convoy AwardID#",
@@ -38,13 +38,13 @@ sealed partial class Sources : Rule
         ("smith normalSmith_production advancedSmith_production", "smith material# specialmaterial#"),
     ];
 
-    /// <summary>The parameters to which the realm's code brings what it takes, and what it gives.</summary>
+    /// <summary>The names of the parameters to which the realm's code passes the items that it takes, and the items that it gives.</summary>
     static readonly string[] taken = ["cost", "luck"], given = ["reward", "attachments"];
 
-    /// <summary>Smaller numbers in a cell are counts and flags.</summary>
+    /// <summary>The lowest ID of an item. Smaller numbers in a cell are counts and flags.</summary>
     const int FirstItem = 1_000_000;
     const string Currency = "7";
-    /// <summary>The treasury of a guild is no purse: donations fill it.</summary>
+    /// <summary>The treasury of a guild. It needs no source, as donations fill it.</summary>
     const string GuildWealth = "1000009";
 
     public override void Check(Report report)

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Models, clips, effects and pictures that a table names must be packed.</summary>
+/// <summary>Checks that the models, clips, effects and pictures that a table names are packed.</summary>
 sealed class TableAssets : Rule
 {
     static readonly string[] roots = ["Models/", "Model/", "Effect/", "UI/Texture/", "Picture/", "Sound/"];
 
     const string Icons = "UI/Texture/icon/";
 
-    /// <summary>Columns that hold only the name of a picture, and its folder.</summary>
+    /// <summary>Columns that hold only the name of a picture, with the folder of the picture.</summary>
     static readonly (string Table, string Column, string Folder)[] pictures =
     [
         ("Item", "Icon", Icons), ("Skilldata", "icon", Icons + "jineng/"), ("NPC", "NPC_icon", Icons + "npc/"),
@@ -25,7 +25,7 @@ sealed class TableAssets : Rule
 
     public override void Check(Report report)
     {
-        // A folder counts too: it holds clips, or is one archive with many pictures.
+        // A folder counts as packed too, as a table can name a folder of clips, or an archive with many pictures.
         foreach (string name in new PackFolder(Host.Options.Content).Names)
             for (string? path = name; !string.IsNullOrEmpty(path); path = Path.GetDirectoryName(path)) packed.Add(path);
 

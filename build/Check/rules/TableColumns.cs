@@ -5,8 +5,8 @@ using Realm;
 
 namespace Check;
 
-/// <summary>Somebody reads each cell: the client's reader of its table, a row record of the realm, or the check of references. Else its column is
-/// misspelt. And no reader of the client misses by a letter what the realm reads.</summary>
+/// <summary>Checks that each cell is read: by the client's reader of its table, by a record of the realm, or by the check of references. If none of
+/// them reads it, its column is misspelt. It also checks that the client's readers don't misspell the name of a column.</summary>
 sealed class TableColumns : Rule
 {
     static readonly ILookup<string, string> clientWords = WordsOf(typeof(DataReadBase)), checkWords = WordsOf(typeof(TableColumns));
@@ -31,12 +31,12 @@ sealed class TableColumns : Rule
 
             HashSet<string> known = [.. readers[table].SelectMany(reader => NamedBy(clientWords, reader.GetType())),
                 .. records[table].SelectMany(record => record.KnownColumns)];
-            // The client asks for some tables and makes nothing of them.
+            // The client loads some tables without reading any column. These tables are not checked.
             if (known.Count == 0 && !readers[table].Any(reader => reader.ColumnNames.Any())) continue;
             known.UnionWith(references);
             foreach (var (id, cells) in GameTables.Table(table).Rows)
             {
-                // The only cell of a line within a row is read whatever its name.
+                // If an element within a row has only one cell, this cell is read whatever its name.
                 if (cells.IsWithin && cells.Attributes().Count() == 1) continue;
                 foreach (var cell in cells.Attributes())
                     if (cell.Name.LocalName is var name && !IsNumbered(name) && known.Add(name) && !readers[table].Any(reader => reader.Reads(name)))
@@ -45,20 +45,20 @@ sealed class TableColumns : Rule
         }
     }
 
-    /// <summary>All but two letters are the same. Short names are alike by chance.</summary>
+    /// <summary>True if two names differ by at most two letters. Short names are left out, as they are alike by chance.</summary>
     static bool IsSlip(string name, string column) => name.Length > 5 &&
         SameAtFirst(name, column) + SameAtFirst(name.Reverse(), column.Reverse()) >= Math.Max(name.Length, column.Length) - 2;
 
     static int SameAtFirst(IEnumerable<char> a, IEnumerable<char> b) => a.Zip(b).TakeWhile(pair => pair.First == pair.Second).Count();
 
-    /// <summary>Some readers ask for a column in the middle of their code.</summary>
+    /// <summary>Finds the names of columns in the code of a class, as some readers ask for a column in the middle of their code.</summary>
     static IEnumerable<string> NamedBy(ILookup<string, string> words, Type? type) =>
         type is null || type == typeof(DataReadBase) ? [] : words[type.FullName!.Split('`')[0]].Concat(NamedBy(words, type.BaseType));
 
-    /// <summary>Numbered columns are read by helpers, which name them without their number.</summary>
+    /// <summary>True for a column whose name ends in a number. Helper methods read such columns, and name them without the number.</summary>
     static bool IsNumbered(string column) => char.IsDigit(column[^1]) && allClientWords.Contains(column.TrimEnd([.. "0123456789"]));
 
-    /// <summary>The texts in the code of an assembly, by the class in which they stand.</summary>
+    /// <summary>Finds the strings in the code of an assembly, by the class in which they stand.</summary>
     static ILookup<string, string> WordsOf(Type within) =>
         (from type in Programs.With(within).GetTypes()
          from method in type.Methods.Where(method => method.HasBody)

@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>In some tables the IDs follow each other from 1 without gaps, because the game counts through them.</summary>
+/// <summary>Checks that the IDs of some tables follow each other from 1 without gaps, because the game counts through them.</summary>
 sealed class TableIds : Rule
 {
     static readonly string[] withoutGaps =

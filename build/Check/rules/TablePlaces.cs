@@ -2,12 +2,12 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Cells that people walk to must be free in their map, and no roofs or trees may hide who is there.</summary>
+/// <summary>Checks that the cells to which players are led are free in their map, and that no roofs or trees hide what stands there.</summary>
 sealed class TablePlaces : Rule
 {
     const string Monsters = "monsterspawn";
 
-    /// <summary>Table, column with "x,height,z" or "x,z", column with the map.</summary>
+    /// <summary>The tables with such cells: the column with "x,height,z" or "x,z", and the column with the map.</summary>
     static readonly (string Table, string Column, string Map)[] places =
     [
         ("NPC", "PosXZ", "MapID"),
@@ -26,7 +26,7 @@ sealed class TablePlaces : Rule
 
     public override void Check(Report report)
     {
-        // A hunt leads to the first monster of a kind; the others may roam behind trees.
+        // A hunting player is led to the first monster of a kind. The other ones may stand behind trees.
         var first = GameTables.Table(Monsters).Rows.Select(row => row.Cells)
             .DistinctBy(cells => (cells.Attribute("MonsterDataID")?.Value, cells.Attribute("MapID")?.Value)).ToHashSet();
         foreach (var (table, column, map) in places)
@@ -40,7 +40,7 @@ sealed class TablePlaces : Rule
                         report.Add($"{table}.xml: row {id}, {column}: scenery hides whoever stands at {x},{z}");
                 }
 
-        // Passages have a light of their own.
+        // Tells whether scenery must not hide this place. Passages to other maps may be hidden, as they have a light of their own.
         bool IsLedTo(string table, Row cells) => table == Monsters ? first.Contains(cells) : cells.Attribute("toMap") is null;
     }
 }

@@ -1,22 +1,23 @@
 namespace Check;
 
-/// <summary>What a cell names must be a row of another table. 0 is nobody. Each feature lists the references of its
-/// tables in a class of its own.</summary>
+/// <summary>Checks that the row exists to which a cell refers in another table; 0 refers to none. Each feature lists the references of its tables in
+/// a class of its own.</summary>
 abstract class TableReferences : Rule
 {
-    /// <param name="Of">A cell may hold groups of so many numbers…</param>
-    /// <param name="At">…of which one is the reference.</param>
-    /// <param name="Per">The row's ID is the number divided by this.</param>
-    /// <param name="Where">A cell that the row must have for this to hold, such as "type=1".</param>
-    /// <param name="Unless">A column whose presence excuses the row.</param>
+    /// <param name="Of">How many numbers form a group in the cell.</param>
+    /// <param name="At">The index of the reference within a group.</param>
+    /// <param name="Per">The number by which the cell's number must be divided to get the ID of the row.</param>
+    /// <param name="Where">A cell that the row must have to be checked, such as "type=1".</param>
+    /// <param name="Unless">The name of a column. Rows that have it are not checked.</param>
     protected sealed record Reference(string Table, string Column, string To, int Of = 1, int At = 0, int Per = 1, string Where = "", string Unless = "");
 
-    /// <summary>Awards give currencies by their small numbers; their items begin here.</summary>
+    /// <summary>Awards name currencies by small numbers, below the first value. The second value, added to such a number, gives the ID of the
+    /// currency's item.</summary>
     const int currencies = 100, money = 1000000;
 
     protected abstract Reference[] References { get; }
 
-    /// <param name="columns">With blanks between them; each holds groups of numbers that begin with an item.</param>
+    /// <param name="columns">The names of columns, separated by blanks. Each column holds groups of numbers that begin with an item.</param>
     /// <param name="of">How many numbers a group has.</param>
     protected static IEnumerable<Reference> Items(string table, string columns, int of = 1) =>
         columns.Split(' ').Select(column => new Reference(table, column, "Item", of));

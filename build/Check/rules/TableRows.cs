@@ -3,7 +3,7 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>All tables load with the game's own readers, without a complaint in the log.</summary>
+/// <summary>Checks that the game's own readers load all tables without logging a warning or an error.</summary>
 sealed class TableRows : Rule
 {
     public override void Check(Report report)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>Rows that name a picture of the skin by one word.</summary>
+/// <summary>Checks that the skin has the pictures that the rows of tables name by a single word.</summary>
 sealed class TableSprites : Rule
 {
     static readonly (string Table, string Column)[] columns =

@@ -4,7 +4,8 @@ using Qinglan;
 
 namespace Check;
 
-/// <summary>Every text that the code names by its key is there, and one for each refusal of the realm; else the player would read the key.</summary>
+/// <summary>Checks that there is a text for each key in the code, and for each refusal of the realm. Otherwise the player would read the
+/// key.</summary>
 sealed partial class TextKeys : Rule
 {
     public override void Check(Report report)
@@ -23,7 +24,7 @@ sealed partial class TextKeys : Rule
                 is (nameof(LanguageManager), _, 0) or (_, nameof(Realm.ScriptMessages.Notice), 0) or (_, nameof(UIManager.ShowDialog), 1))
             select ((string)at.Operand, (type.DeclaringType ?? type).Name);
         foreach (var (key, place) in named) report.Add($"{place}.cs: there is no text {key}");
-        // Each currency that can be short has a text of its own.
+        // This refusal needs no text, as each currency that the player may lack has a text of its own.
         known.Add($"{(int)Realm.Result.NotEnoughCurrency}");
         foreach (var (number, place) in SharedNumbers.In(report.Root, "Realm"))
             if (number[0] == '-' && !known.Contains(number)) report.Add($"{place}: the refusal {number} has no text");

@@ -3,11 +3,11 @@ using System.Xml.Linq;
 
 namespace Check;
 
-/// <summary>Every sound is played at something, and every map that can be entered has its music.</summary>
+/// <summary>Checks that every sound is played somewhere, and that every map which the player can enter has its music.</summary>
 sealed partial class Sounds : Rule
 {
     const string Root = "Sound/";
-    /// <summary>What is fetched at the start is not played by that.</summary>
+    /// <summary>Two files that name sounds without playing them: one loads them at the start, the other one lists their kinds.</summary>
     const string Preloads = "AudioManager.Interface.cs", Kinds = "UIMusicEffect_Type.cs";
 
     public override void Check(Report report)
@@ -40,11 +40,11 @@ sealed partial class Sounds : Rule
     [GeneratedRegex("\"(Sound/[^\"]+)\"")]
     private static partial Regex Quoted();
 
-    /// <summary>A kind of the interface's sounds and its path.</summary>
+    /// <summary>Finds a kind of the interface's sounds and its path.</summary>
     [GeneratedRegex("""\((UIMusicType_\w+), "(Sound/[^"]+)"\)""")]
     private static partial Regex Kind();
 
-    /// <summary>What buttons sound like.</summary>
+    /// <summary>Finds the sounds of buttons.</summary>
     [GeneratedRegex("(?:=>|\\?|:) \"(Sound/[^\"]+)\"")]
     private static partial Regex Clicked();
 }

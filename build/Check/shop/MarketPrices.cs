@@ -3,8 +3,8 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Residents pay no more than the shop asks, so the market must not propose more to a seller. What costs less than a diamond is too
-/// cheap for it in any case.</summary>
+/// <summary>Checks that the market does not propose a higher price to a seller than the shop asks, as residents pay no more than that. Items that
+/// cost less than a diamond are left out, as they are too cheap for the market.</summary>
 sealed class MarketPrices : Rule
 {
     public override void Check(Report report)

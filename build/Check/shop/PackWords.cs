@@ -3,7 +3,7 @@ using Rules;
 
 namespace Check;
 
-/// <summary>Whoever buys a pack reads before what is in it.</summary>
+/// <summary>Checks that the description of a pack tells what is in it, so that the player can read it before he buys the pack.</summary>
 sealed class PackWords : Rule
 {
     public override void Check(Report report)

@@ -7,7 +7,8 @@ namespace Check;
 [Table("on_sale_gift")]
 sealed record SaleTag(int Id, int[] Item, int Price);
 
-/// <summary>A price is said once: the shops agree on it, a shortage leads to what is always sold, and what is crossed out is the true price.</summary>
+/// <summary>Checks that all shops ask the same price for an item, that an item's first offer is always for sale, and that a crossed-out price is the
+/// true one.</summary>
 sealed class PriceTags : Rule
 {
     sealed record Tag(uint Item, eGoldType Currency, int Price, string Place);
@@ -41,7 +42,8 @@ sealed class PriceTags : Rule
         foreach (var offer in Trades.Rows<OfferRow>().Where(offer => offer.FullPrice > 0))
             Compare($"EventOffer.xml: offer {offer.Id}", offer.FullPrice, offer.Awards, eGoldType.zuanshi);
 
-        // What the shop does not sell has no price to compare with, but it is worth something.
+        // Compares the full price that an offer shows with the prices of its goods. For goods that the shop does not sell, the offer may show any
+        // higher price.
         void Compare(string place, int shown, Goods[] goods, eGoldType currency)
         {
             var sold = goods.Where(one => prices.Contains((one.Item, currency))).ToList();

@@ -2,7 +2,8 @@ using Rules;
 
 namespace Check;
 
-/// <summary>The shop's pages ask for a fixed currency, and show a discount or a limit only with the badge for it.</summary>
+/// <summary>Checks that an offer costs the currency of its page in the shop, and that an offer with a discount or a limit has the badge by which the
+/// page shows it.</summary>
 sealed class ShopOffers : Rule
 {
     public override void Check(Report report)

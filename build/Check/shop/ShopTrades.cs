@@ -14,7 +14,7 @@ sealed class ShopTrades : Trades
            select new Trade($"Shop.xml: offer {offer.Id}", [Money.Of(currency, offer.Price)], [new(offer.ItemId, 1)]),
         .. from offer in Rows<HonourOffer>()
            select new Trade($"HonorShop.xml: offer {offer.Id}", [Money.Of(eGoldType.rongyu, offer.Price)], [new(offer.ItemId, 1)]),
-        // The stock of page 0 can be renewed.
+        // Offers on page 0 have a limited stock. They are included all the same, as the player can renew the stock.
         .. from offer in Rows<TokenOffer>()
            select new Trade($"exchange.txt: offer {offer.Id}", [Money.Of(offer.Currency, offer.Price)], [offer.Goods]),
     ];

@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>What the code of marriage and mentoring takes for granted.</summary>
+/// <summary>Checks what the code of marriage and mentoring expects of its tables.</summary>
 sealed class MarriageTables : Rule
 {
     const int Settings = 6, MostGoals = 20;

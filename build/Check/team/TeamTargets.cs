@@ -1,6 +1,6 @@
 namespace Check;
 
-/// <summary>A team's target tells the level and the runs of its activity.</summary>
+/// <summary>Checks that the target of a team tells the same level and number of runs as its activity.</summary>
 sealed class TeamTargets : Rule
 {
     public override void Check(Report report)

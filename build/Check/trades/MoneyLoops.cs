@@ -2,14 +2,14 @@ using Realm;
 
 namespace Check;
 
-/// <summary>No round of buying, making, exchanging and selling gains money from nothing.</summary>
+/// <summary>Checks that no cycle of buying, making, exchanging and selling gains money from nothing.</summary>
 sealed class MoneyLoops : Rule
 {
     const int MostRounds = 200;
-    /// <summary>What calculating with fractions may differ by.</summary>
+    /// <summary>How much two values may differ by rounding.</summary>
     const double Close = 1e-6;
 
-    /// <summary>For how much gold one can be had at best, and how much it can be turned into.</summary>
+    /// <summary>For each item, the least gold for which the player can get it, and the most gold that he can get for it.</summary>
     readonly Dictionary<uint, double> prices = new() { [Money.Gold(1).Item] = 1 }, worths = new() { [Money.Gold(1).Item] = 1 };
 
     public override void Check(Report report)
@@ -38,7 +38,7 @@ sealed class MoneyLoops : Rule
     double Price(Lot lot) => prices.GetValueOrDefault(lot.Item, double.PositiveInfinity);
     double Worth(Lot lot) => worths.GetValueOrDefault(lot.Item);
 
-    /// <summary>Whether the trade makes something cheaper to have, or worth more.</summary>
+    /// <summary>Updates the prices of the traded items. True if the trade makes an item cheaper to get, or more valuable.</summary>
     bool Improves(Trade trade, double cost, double reward)
     {
         bool better = false;

@@ -3,7 +3,7 @@ using Realm;
 
 namespace Check;
 
-/// <summary>So many of an item or currency; a part of one where luck decides.</summary>
+/// <summary>An amount of an item or currency. It can be a fraction where luck decides.</summary>
 readonly record struct Lot(uint Item, double Count)
 {
     public static implicit operator Lot(Goods goods) => new(goods.Item, goods.Count);
@@ -18,11 +18,11 @@ static class Lots
     }
 }
 
-/// <summary>Something that a player can do as often as he likes in a day.</summary>
-/// <param name="Place">Names it in a fault, as "file: row".</param>
+/// <summary>A trade that a player can make as often as he likes in a day.</summary>
+/// <param name="Place">The name of the trade in the text of a fault, such as "file: row".</param>
 sealed record Trade(string Place, Lot[] Cost, Lot[] Reward);
 
-/// <summary>The trades of a feature. What has a limit in each day, or must grow first, is none.</summary>
+/// <summary>The trades of a feature. Trades with a daily limit are left out, and so are things that must grow first.</summary>
 abstract class Trades
 {
     protected static readonly Tables tables = new(Host.Options.Content, _ => { });
@@ -32,7 +32,7 @@ abstract class Trades
     public static IEnumerable<T> Rows<T>() where T : class => tables.Rows<T>().Values;
     public static IReadOnlyDictionary<int, T> ById<T>() where T : class => tables.Rows<T>();
 
-    /// <summary>What one draw gives on average.</summary>
+    /// <summary>The average result of a draw.</summary>
     protected static Lot[] Average<T>(IEnumerable<T> prizes, Func<T, Lot> prize, Func<T, double> weight) =>
         [.. prizes.Select(one => prize(one) * (weight(one) / prizes.Sum(weight)))];
 }

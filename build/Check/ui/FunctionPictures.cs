@@ -2,7 +2,7 @@ using Engine;
 
 namespace Check;
 
-/// <summary>On the main screen each function has a picture of its own.</summary>
+/// <summary>Checks that each function on the main screen has a picture of its own.</summary>
 sealed class FunctionPictures : ILayoutRule
 {
     readonly Dictionary<string, string> functions = [];

@@ -4,12 +4,10 @@ using Mono.Cecil.Rocks;
 
 namespace Check;
 
-/// <summary>
-/// Follows the compiled code of the client and the realm from where they begin. An entry of a table in the code, such as
-/// <c>["btn_take"] = Take</c>, lives once something bears its key.
-/// </summary>
-/// <param name="sees">Gets each instruction that lives, and its method.</param>
-/// <param name="bears">Gets the class in which a table stands, and a key of it.</param>
+/// <summary>Finds the code of the client and the realm that can run, by following the calls from where the programs start. An entry of a table in the
+/// code, such as <c>["btn_take"] = Take</c>, can run if something has its key, for example a button.</summary>
+/// <param name="sees">Called for each instruction that can run, with its method.</param>
+/// <param name="bears">Called with the class that holds a table in the code, and a key of this table. Tells whether something has this key.</param>
 sealed class LiveCode(Action<Instruction, MethodDefinition> sees, Func<TypeDefinition, object, bool> bears)
 {
     readonly HashSet<MethodDefinition> methods = [];
@@ -20,7 +18,7 @@ sealed class LiveCode(Action<Instruction, MethodDefinition> sees, Func<TypeDefin
     public ModuleDefinition Client { get; } = Programs.With(typeof(Qinglan.Game));
     public ModuleDefinition Realm { get; } = Programs.With(typeof(Realm.Server));
 
-    /// <summary>To the end, with all that begins to live meanwhile.</summary>
+    /// <summary>Follows all calls to their end, also those that become possible meanwhile.</summary>
     public void Follow()
     {
         List<(Func<bool>, Action Begins)> begun;
@@ -36,8 +34,8 @@ sealed class LiveCode(Action<Instruction, MethodDefinition> sees, Func<TypeDefin
 
     public void When(Func<bool> comes, Action begins) => waiting.Add((comes, begins));
 
-    /// <summary>For what layouts and scripts name.</summary>
-    /// <param name="method">None for a class that is made.</param>
+    /// <summary>Adds a class or method that a layout or a script names.</summary>
+    /// <param name="method">The name of the method; null if an object of the class is created.</param>
     public void Live(string type, string? method = null)
     {
         if (Client.GetType("Qinglan." + type) is not { } named) return;
@@ -45,7 +43,7 @@ sealed class LiveCode(Action<Instruction, MethodDefinition> sees, Func<TypeDefin
         else foreach (var one in named.Methods.Where(one => one.Name == method)) Live(one);
     }
 
-    /// <summary>An object of the class exists, so whatever it overrides may be called.</summary>
+    /// <summary>Adds a class of which an object is created. All methods that the class overrides may be called.</summary>
     public void Live(TypeReference? reference)
     {
         if (reference?.Resolve() is not { } type || !IsOurs(type) || !types.Add(type)) return;

@@ -8,23 +8,24 @@ using Rules;
 
 namespace Check;
 
-/// <summary>A player can come to every window: by a button, a person, a row, a script or a message of the realm.</summary>
+/// <summary>Checks that the player can open every window: by a button, an NPC, the row of a table, a script or a message of the realm.</summary>
 sealed partial class WaysIn : Rule
 {
     const string Windows = "ui/prefab/ui_";
 
-    /// <summary>Nothing opens these: a template, examples, and a second panel for the boss whom the main window shows already.</summary>
+    /// <summary>Layouts that nothing opens: a template, examples, and a second panel for the boss, which the main window already shows.</summary>
     static readonly string[] pieces = ["ui_raid_item", "ui_mail", "ui_kit", "ui_kit_parts", "ui_kit_stands", "ui_wildboss"];
 
-    /// <summary>Tables in the code whose keys stand in rows.</summary>
+    /// <summary>Tables in the code whose keys stand in the rows of the game's tables.</summary>
     static readonly (string Class, string Table, string[] Columns)[] keptByRows =
         [(nameof(Qinglan.NPCFunctionManager), "npc_function", ["functiontype", "functionid"]), (nameof(Qinglan.ItemWindows), "Item", ["Param7"])];
 
     readonly Dictionary<string, LayoutPart> windows = [];
     readonly HashSet<string> opened = [], widgets = [];
-    /// <summary>What stands in the cells of tables.</summary>
+    /// <summary>All words that stand in the cells of tables.</summary>
     readonly HashSet<string> words = [];
-    /// <summary>The numbers in living code, and among them what the realm sends: messages, and types of script messages.</summary>
+    /// <summary>The numbers in code that can run. The last two sets hold those that the realm sends: types of messages, and types of script
+    /// messages.</summary>
     readonly HashSet<int> numbers = [], messages = [], scriptMessages = [];
     readonly LiveCode code;
 
@@ -58,7 +59,8 @@ sealed partial class WaysIn : Rule
             else code.When(() => NumbersOf(type, nameof(Qinglan.ServerMessageAttribute)).Any(messages.Contains), () => code.Live(type));
     }
 
-    /// <summary>Its features are found by their marks. An action lives when a row or living code names it.</summary>
+    /// <summary>Adds the realm's features, which are found by their attributes. The code of an action can run if a row, or other code that can run,
+    /// names the action.</summary>
     void BeginRealm()
     {
         code.Live(code.Realm.GetType("Realm.Server"));
@@ -82,7 +84,7 @@ sealed partial class WaysIn : Rule
         else if (called.DeclaringType.Name == nameof(Realm.ScriptMessages)) scriptMessages.Add(number);
     }
 
-    /// <summary>The name comes to a method that opens windows, or is the answer of one that chooses among them.</summary>
+    /// <summary>True if the window's name is passed to a method that opens windows, or is the result of a method that chooses a window.</summary>
     static bool IsOpened(Instruction name, MethodDefinition within) =>
         name.Uses(within).Any(use => use.Argument < 0 || use.Method.Name.StartsWith("open", StringComparison.OrdinalIgnoreCase));
 
@@ -94,7 +96,7 @@ sealed partial class WaysIn : Rule
         if (registered.Cells.Attribute("viewClass") is { } view) code.Live(view.Value);
     }
 
-    /// <summary>What a layout names lives with it.</summary>
+    /// <summary>Adds all classes and windows that a layout names.</summary>
     void Show(LayoutPart part)
     {
         widgets.Add(part.Name);
@@ -115,7 +117,7 @@ sealed partial class WaysIn : Rule
             || GameTables.Table(kept.Table).Rows.Any(row => columns.Any(column => row.Cells.Attribute(column)?.Value == $"{key}")),
     };
 
-    /// <summary>The handler of a message lives with the message.</summary>
+    /// <summary>Adds what a script calls and opens. The handler of a message can run only if the realm sends the message.</summary>
     void ReadScript(string text)
     {
         foreach (string handler in text.Split("onScript["))

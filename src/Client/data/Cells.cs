@@ -13,7 +13,7 @@ static class Cells
     public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    /// <summary>Milliseconds as seconds.</summary>
+    /// <summary>Converts milliseconds to seconds.</summary>
     public static float Seconds(string text) => Float(text) / 1000;
 
     /// <summary>Any number but 0 means yes.</summary>
@@ -31,17 +31,17 @@ static class Cells
         [typeof(Vector3)] = static text => Vector(text),
     };
 
-    /// <summary>Null for a type that can be written in several ways, such as a list.</summary>
+    /// <summary>Finds the parser for a type. Null for a type that can be written in several ways, such as a list.</summary>
     public static Func<string, object>? ParserOf(Type type) =>
         type.IsEnum ? text => Enum.ToObject(type, Int(text)) : parsers.GetValueOrDefault(type);
 
     public static string[] Texts(string text, char separator = ',') => text.Split(separator);
 
-    /// <summary>All pieces as numbers; an empty piece is none.</summary>
+    /// <summary>Parses all pieces as numbers; an empty piece throws.</summary>
     public static int[] Ints(string text, char separator = ',') => Array.ConvertAll(text.Split(separator), Int);
     public static float[] Floats(string text, char separator = ',') => Array.ConvertAll(text.Split(separator), Float);
 
-    /// <summary>"a,b"; further pieces don't count. The first is stored even if the second is bad.</summary>
+    /// <summary>Reads two numbers from "a,b" and ignores further pieces. The first is stored even if the second can't be parsed.</summary>
     public static void TwoInts(string text, ref int first, ref int second, char separator = ',')
     {
         string[] pieces = text.Split(separator);
@@ -56,41 +56,41 @@ static class Cells
         second = UInt(pieces[1]);
     }
 
-    /// <summary>"x,y,z"; further pieces don't count.</summary>
+    /// <summary>Reads a vector from "x,y,z" and ignores further pieces.</summary>
     public static Vector3 Vector(string text)
     {
         string[] pieces = text.Split(',');
         return new(Float(pieces[0]), Float(pieces[1]), Float(pieces[2]));
     }
 
-    /// <summary>"x,z" names a cell of the path grid: its middle.</summary>
+    /// <summary>Reads "x,z" as a cell of the path grid, and gives the middle of that cell.</summary>
     public static Vector3 CellCenter(string text)
     {
         string[] pieces = text.Split(',');
         return PathGrid.Center(Int(pieces[0]), Int(pieces[1]));
     }
 
-    /// <summary>Appends every piece on its own, so that those before a bad one stay.</summary>
+    /// <summary>Appends the numbers one by one, so that those before a faulty piece stay in the list.</summary>
     public static void AddInts(List<int> list, string text, char separator = ',')
     {
         foreach (string piece in text.Split(separator)) list.Add(Int(piece));
     }
 
-    /// <summary>Puts the pieces into an array from its start; those that it has no room for throw.</summary>
+    /// <summary>Puts the numbers into an array from its start; throws if there are more numbers than the array has places.</summary>
     public static void FillInts(int[] array, string text)
     {
         int i = 0;
         foreach (string piece in text.Split(',')) array[i++] = Int(piece);
     }
 
-    /// <summary>Fills a whole array; further pieces don't count, and missing ones throw.</summary>
+    /// <summary>Fills a whole array with numbers. Further pieces are ignored; too few pieces throw.</summary>
     public static void TakeInts(int[] array, string text)
     {
         string[] pieces = text.Split(',');
         for (int i = 0; i < array.Length; i++) array[i] = Int(pieces[i]);
     }
 
-    /// <summary>Puts every first of two pieces into one array and every second into the other.</summary>
+    /// <summary>Splits "a,b,c,d" over two arrays: a and c into the first one, b and d into the second one.</summary>
     public static void FillPairs(int[] firsts, int[] seconds, string text)
     {
         string[] pieces = text.Split(',');
@@ -104,8 +104,8 @@ static class Cells
         for (int i = 0; i < pieces.Length; i += 2) take(pieces[i], pieces[i + 1]);
     }
 
-    /// <summary>A name with exactly one digit, the last character, such as "eventTime1": its beginning and the digit.
-    /// Null if there is no digit or more than one.</summary>
+    /// <summary>Splits a column name whose last character is its only digit, such as "eventTime1", into the text before the digit and the digit. Null
+    /// if the name has no digit or several.</summary>
     public static (string Prefix, int Number)? Numbered(string name)
     {
         int at = name.AsSpan().IndexOfAnyInRange('0', '9');
@@ -114,7 +114,7 @@ static class Cells
         return (name[..at], name[at] - '0');
     }
 
-    /// <summary>"id,value"; further pieces don't count.</summary>
+    /// <summary>Reads "id,value" and ignores further pieces.</summary>
     public static IdStruct Pair(string text)
     {
         var pair = new IdStruct();
@@ -122,27 +122,27 @@ static class Cells
         return pair;
     }
 
-    /// <summary>Appends the pairs of an item and its count.</summary>
+    /// <summary>Appends the items of "item,count,item,count".</summary>
     public static void AddItems(List<IdStruct> list, string text) =>
         EachPair(text, (id, count) => list.Add(new(Int(id), Int(count))));
 
-    /// <summary>Appends the pairs of a fighting property and its amount.</summary>
+    /// <summary>Appends the fighting attributes of "attribute,amount,attribute,amount".</summary>
     public static void AddAttributes(List<AttributeValue> list, string text) =>
         EachPair(text, (type, amount) => list.Add(new((eFighintPropertyCate)Int(type), Int(amount))));
 
-    /// <summary>Appends "item,count|item,count".</summary>
+    /// <summary>Appends the awards of "item,count|item,count".</summary>
     public static void AddAwards(List<ItemInfo> list, string text)
     {
         foreach (string award in text.Split('|')) list.Add(Item(award.Split(','), 0, false));
     }
 
-    /// <summary>Appends "item,count,bound|item,count,bound".</summary>
+    /// <summary>Appends the awards of "item,count,bound|item,count,bound".</summary>
     public static void AddBoundAwards(List<ItemInfo> list, string text)
     {
         foreach (string award in text.Split('|')) list.Add(Item(award.Split(','), 0, true));
     }
 
-    /// <summary>Appends "item,count,bound,item,count,bound".</summary>
+    /// <summary>Appends the items of "item,count,bound,item,count,bound".</summary>
     public static void AddBoundItems(List<ItemInfo> list, string text)
     {
         string[] pieces = text.Split(',');

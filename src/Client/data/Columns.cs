@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells what the columns of a table do to a record. One that only copies its cell into the field of the same name needs no line.
+/// <summary>Lists what the columns of a table do to a record. A column that only copies its cell into the field of the same name needs no entry.
 /// <code>
 /// static readonly Columns&lt;MapDataItem&gt; columns = new()
 /// {
@@ -25,23 +25,24 @@ sealed class Columns<TRecord> : IColumns<TRecord>
         }
     }
 
-    /// <summary>The columns that the record shares with others of its base class.</summary>
+    /// <summary>Adds the columns that the record shares with other records of its base class.</summary>
     public void Add(IColumns<TRecord> shared)
     {
         foreach (string name in shared) Add(name, shared[name]!);
     }
 
-    /// <summary>What the column does, also without a line.</summary>
+    /// <summary>Finds what a column does to the record: what its entry says or, without an entry, filling the field of the same name. Null if there
+    /// is neither.</summary>
     public Action<TRecord, string>? this[string name] => Line(name) ?? FieldColumns<TRecord>.Find(name);
 
     public Action<TRecord, string>? Line(string name) => setters.GetValueOrDefault(name);
 
-    /// <summary>The names of the columns that have a line.</summary>
+    /// <summary>Lists the names of the columns that have an entry.</summary>
     public IEnumerator<string> GetEnumerator() => setters.Keys.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }
 
-/// <summary>Columns of a class, which fit the classes derived from it too.</summary>
+/// <summary>The columns of a class. They also fit the classes that are derived from it.</summary>
 interface IColumns<in TRecord> : IEnumerable<string>
 {
     Action<TRecord, string>? this[string name] { get; }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The readers, each with the method by which features ask for it. They are there as soon as init has run.
+// The readers of all tables, each with the method by which features get it. <c>init</c> creates them.
 partial class ConfigDataManager
 {
     public DataReadItem item_config = null!;
@@ -282,7 +282,7 @@ partial class ConfigDataManager
     public ReadHeroDrawData ConfigHeroDrawData = null!;
     public XML_xtsz xml_xtsz = null!;
 
-    // Scripts make these if they need them.
+    // The game leaves these readers null. Scripts can create them.
     public DataReadPetforge? _petForge;
     public DataReadPetforge? getPetForgeConfig() => _petForge;
     public DataReadLuckyWheel? _readLuckyWheel;

@@ -4,7 +4,7 @@ namespace Qinglan;
 
 partial class ConfigDataManager
 {
-    /// <summary>Fetches and opens the text of a table. On the main thread.</summary>
+    /// <summary>Fetches and opens the text of a table. Must be called on the main thread.</summary>
     public void read_config_start(DataReadBase dataBase)
     {
         if (Open(dataBase.path) is not { } text)
@@ -34,7 +34,7 @@ partial class ConfigDataManager
             }
     }
 
-    /// <summary>Reads all rows of a table, on any thread. Whatever is wrong with the table is logged and ends here.</summary>
+    /// <summary>Reads all rows of a table, on any thread. Faults in the table are logged, not thrown.</summary>
     public void read_config(DataReadBase dataBase, int special)
     {
         Interlocked.Increment(ref process);
@@ -61,7 +61,7 @@ partial class ConfigDataManager
         }
     }
 
-    /// <summary>Every element with attributes is a row, at any depth.</summary>
+    /// <summary>Reads a table in which every element with attributes is a row, at any depth.</summary>
     static void ReadRows(DataReadBase table)
     {
         var xml = table.m_xmlDoc ?? throw new FileNotFoundException("the table is missing");
@@ -93,7 +93,7 @@ partial class ConfigDataManager
         }
     }
 
-    /// <summary>Every child of the root element is a row, and has child elements of its own.</summary>
+    /// <summary>Reads a table in which every child of the root element is a row with child elements of its own.</summary>
     static void ReadNestedRows(DataReadBase table)
     {
         var document = table.xmlDoc ?? throw new FileNotFoundException("the table is missing");

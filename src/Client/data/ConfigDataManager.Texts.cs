@@ -14,7 +14,8 @@ partial class ConfigDataManager
         using (text) return text.ReadToEnd();
     }
 
-    /// <summary>Reads any table without its reader: ID, then column, then text. Null if there is no such table.</summary>
+    /// <summary>Reads any table without its reader, into a dictionary from the row's ID to the texts of its columns. Null if there is no such
+    /// table.</summary>
     public Dictionary<int, Dictionary<string, string>>? readXml(
         string path, Dictionary<int, Dictionary<string, string>> allValue)
     {

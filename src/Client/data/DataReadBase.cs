@@ -3,14 +3,15 @@ using System.Xml;
 namespace Qinglan;
 
 /// <summary>Reads one table. Most readers derive from <see cref="TableReader{TRecord}"/>.</summary>
-/// <remarks>Rows are read on a worker thread, table beside table. Whatever a row needs beyond its own table is therefore
-/// fetched in the constructor, on the main thread, or listed in <see cref="Needs"/>.</remarks>
+/// <remarks>The rows of several tables are read at the same time on worker threads. Whatever a row needs beyond its own table is therefore fetched in
+/// the constructor, on the main thread, or listed in <see cref="Needs"/>.</remarks>
 abstract class DataReadBase
 {
     static readonly Dictionary<int, object> none = [];
 
     public string path = "";
-    /// <summary>0: every element with attributes is a row. 1 and 2: a row has child elements, and the whole document is kept.</summary>
+    /// <summary>The form of the table. 0: every element with attributes is a row. 1 and 2: a row has child elements, and the whole document is
+    /// kept.</summary>
     public int type;
     public XmlDocument? xmlDoc;
     public XmlReader? m_xmlDoc;
@@ -18,7 +19,7 @@ abstract class DataReadBase
     /// <summary>Readers registered earlier whose tables must be complete before this one is read.</summary>
     public virtual Type[] Needs => [];
 
-    /// <param name="bNew">Registers the reader; otherwise its owner feeds it.</param>
+    /// <param name="bNew">True registers the reader. False does nothing: the owner of the reader passes the rows to it.</param>
     public void init(string path, bool bNew, int type)
     {
         if (!bNew) return;
@@ -31,7 +32,7 @@ abstract class DataReadBase
 
     /// <summary>Takes one cell: the row's ID, the column and the text, in the file's order.</summary>
     public virtual void appendAttribute(int key, string name, string value) { }
-    /// <summary>Called after the last cell of a row, unless one of them failed.</summary>
+    /// <summary>Called after the last cell of a row, unless one of its cells was faulty.</summary>
     public virtual void appendOver(int key) { }
     /// <summary>Called after the last row.</summary>
     public virtual void readOver() { }

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Paths of tables, texts and other assets that are asked for by name. Features add theirs.</summary>
+/// <summary>Paths of tables, texts and other assets that are asked for by name. Features add their own paths in other parts of this class.</summary>
 static class PathConst
 {
     public const string PATH_PREFIX = "Assets/Resources/Conf/";

@@ -9,7 +9,8 @@ namespace Qinglan;
 sealed class TableLoad
 {
     const int threads = 4;
-    /// <summary>So many tables belong to a frame, however fast they are read: then a stepped run has the same frames on any machine.</summary>
+    /// <summary>How many tables the loading screen waits for in each frame. The number is fixed, so that tests, which advance the game frame by
+    /// frame, have the same frames on any machine.</summary>
     const int Portion = 8;
 
     readonly ConfigDataManager manager;
@@ -19,7 +20,7 @@ sealed class TableLoad
     readonly SemaphoreSlim read = new(0);
     int readStart, readEnd, awaited;
 
-    /// <summary>Takes the tables that are registered by now and starts.</summary>
+    /// <summary>Starts reading all tables that are registered at this time.</summary>
     public TableLoad(ConfigDataManager manager)
     {
         this.manager = manager;
@@ -34,13 +35,13 @@ sealed class TableLoad
         One.AtEnd(Stop);
     }
 
-    /// <summary>All portions were awaited.</summary>
+    /// <summary>True once all tables have been read.</summary>
     public bool Done => awaited == dbList.Length;
 
-    /// <summary>What a progress bar shows: counts the table that is being read as well.</summary>
+    /// <summary>The share for a progress bar, which includes the table that is being read.</summary>
     public float Progress => (Volatile.Read(ref readEnd) + 1f) / dbList.Length;
 
-    /// <summary>Ends when a further portion has been read.</summary>
+    /// <summary>Completes when the next portion of tables has been read.</summary>
     public async System.Threading.Tasks.Task More()
     {
         int goal = Math.Min(awaited + Portion, dbList.Length);
@@ -52,7 +53,8 @@ sealed class TableLoad
         foreach (var table in dbList) manager.read_config_end(table);
     }
 
-    /// <summary>When the host ends early, nothing may go on writing into the next one's log.</summary>
+    /// <summary>Ends the worker threads if the game is closed while it loads, so that they don't write into the log of the next game in the same
+    /// process.</summary>
     void Stop()
     {
         Volatile.Write(ref readStart, dbList.Length);
@@ -75,7 +77,8 @@ sealed class TableLoad
         }
     }
 
-    /// <summary>Tables are taken in order and need earlier ones only, so somebody is always at work on what is awaited.</summary>
+    /// <summary>Waits until the tables that this table needs are complete. They stand earlier in the order, so other threads are already reading
+    /// them.</summary>
     void WaitForNeeds(int table)
     {
         foreach (var need in dbList[table].Needs)

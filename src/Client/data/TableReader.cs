@@ -1,8 +1,8 @@
 namespace Qinglan;
 
 /// <summary>Turns the rows of a table into records.</summary>
-/// <param name="columns">What the columns do to a record, unless each fills the field of its name.</param>
-/// <param name="home">The manager's map that holds the rows; without one the reader holds them itself.</param>
+/// <param name="columns">What the columns do to a record; null if each column fills the field of its name.</param>
+/// <param name="home">The dictionary of a manager that holds the rows; null if the reader itself holds them.</param>
 abstract class TableReader<TRecord>(Columns<TRecord>? columns = null, Dictionary<int, TRecord>? home = null) : DataReadBase
     where TRecord : class, new()
 {
@@ -22,13 +22,14 @@ abstract class TableReader<TRecord>(Columns<TRecord>? columns = null, Dictionary
         else Other(row, name, value);
     }
 
-    /// <summary>The record of a row, made when its first cell arrives. A second row with the same ID goes on filling it.</summary>
+    /// <summary>Finds the record of a row, which is created when the row's first cell is read. A second row with the same ID fills the same
+    /// record.</summary>
     protected virtual TRecord Row(int key) => GetOrAdd(home ?? data, key);
 
     /// <summary>Called once for each new record, before its first cell is read.</summary>
     protected virtual void Added(TRecord row) { }
 
-    /// <summary>Takes the cells of columns that have no line.</summary>
+    /// <summary>Takes the cells of the columns that are not listed in the reader's <see cref="Columns{TRecord}"/>.</summary>
     protected virtual void Other(TRecord row, string name, string value) => FieldColumns<TRecord>.Find(name)?.Invoke(row, value);
 
     protected TRecord GetOrAdd<TKey>(Dictionary<TKey, TRecord> rows, TKey key) where TKey : notnull
@@ -41,6 +42,6 @@ abstract class TableReader<TRecord>(Columns<TRecord>? columns = null, Dictionary
 
     protected TRecord? RowOrNull(int key) => data.GetValueOrDefault(key);
 
-    /// <summary>A missing row gives a new record that is not kept: the caller may change it.</summary>
+    /// <summary>Finds the record of a row. For a missing row it gives a new record that is not stored, so the caller may change it.</summary>
     protected TRecord RowOrNew(int key) => data.TryGetValue(key, out var row) ? row : new();
 }

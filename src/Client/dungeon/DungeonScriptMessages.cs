@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the server's scripts tell of instances.</summary>
+/// <summary>Handles what the server's scripts tell of instances.</summary>
 sealed class DungeonScriptMessages : Entries<ScriptMessage>
 {
     public override IEnumerable<ScriptMessage> All =>
@@ -19,11 +19,12 @@ sealed class DungeonScriptMessages : Entries<ScriptMessage>
         new(ScriptType.ShowMaze, MazeManager.OpenWindow),
     ];
 
-    /// <summary>The text lists items, each followed by its count.</summary>
+    /// <summary>Reads the items from a message's text, in which each item is followed by its count.</summary>
     public static IEnumerable<ItemStruct> ItemsOf(NotifyClientLuaMsg m) =>
         m.Numbers().Chunk(2).Select(pair => new ItemStruct { tempId = (uint)pair[0], num = (uint)pair[^1] });
 
-    /// <summary>After a lost link it may have begun long ago, so the server tells what the player had then.</summary>
+    /// <summary>Called when a run begins, or after a lost connection during a run. As it can have begun long ago, the server tells the player's
+    /// level, gold and experience at its beginning.</summary>
     static void BeginRun(NotifyClientLuaMsg m)
     {
         AwardManager.Instance.EnterPoint();

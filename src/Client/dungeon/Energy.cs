@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What gates and sweeps use up. It comes back with time, and can be bought a few times a day.</summary>
+/// <summary>The energy that the player spends on gates and sweeps. It comes back with time, and can be bought a few times a day.</summary>
 static class Energy
 {
     public static int Current => CharacterPlayer.character_property.currentEngery;
@@ -40,7 +40,7 @@ sealed class BtnCommonMsg : Buttons
     protected override Dictionary<string, Action> Clicks => new() { [BUY_ENGERY] = Energy.OfferPurchase };
 }
 
-/// <summary>Buys energy when the player has agreed to the price. It stands at the gate as long as the main window exists.</summary>
+/// <summary>Buys energy when the player has agreed to the price. It is registered as long as the main window exists.</summary>
 sealed class CommonMediator() : ViewMediator(MediatorName.COMMON_MEDIATOR)
 {
     public static void EnsureRegistered()

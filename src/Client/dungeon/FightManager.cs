@@ -7,9 +7,9 @@ sealed class FightManager
 
     public FightVo ItemData { get; set; } = new();
 
-    /// <summary>The map that the limit is for, and the kind of its fight.</summary>
+    /// <summary>The map for which the time limit holds, and the kind of the fight there.</summary>
     public uint MapID, type;
-    /// <summary>Seconds that were left when the server said so.</summary>
+    /// <summary>How many seconds were left when the server announced the limit.</summary>
     public uint time;
 
     public void Clear() => type = time = MapID = 0;
@@ -20,12 +20,12 @@ sealed class FightVo
     /// <summary>Seconds since the fight began; scripts set it.</summary>
     public float Time;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>How many seconds of the fight are left.</summary>
     public float ReTime;
     public bool IsReTime;
 }
 
-/// <summary>The seconds until the scene closes.</summary>
+/// <summary>Tells how many seconds are left until the scene closes.</summary>
 [ServerMessage(eG2CType.ToGCFromGS_GSNotifySceneLifeTime)]
 sealed class GCNotifySceneLifeTime : ServerMessage
 {

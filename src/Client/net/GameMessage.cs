@@ -1,14 +1,14 @@
 namespace Qinglan;
 
 /// <summary>
-/// The one place where server messages enter the game. Each has its class, found by its id, which reads it and
-/// applies it; the steps that some messages need beyond that lie beside their feature as parts of this class.
+/// Passes each message of the server to the class that reads and applies it, which is found by the message's ID. Some
+/// messages need further steps; these stand beside their feature, in other parts of this class.
 /// </summary>
 sealed partial class GameMessage
 {
     readonly Dictionary<ushort, ServerMessage> kept = [];
 
-    /// <summary>A failure in here costs this message alone: whoever takes frames out of the queue goes on with the next.</summary>
+    /// <summary>An exception in here loses only this message: the caller logs it and goes on with the next one.</summary>
     public void OnMessage(ushort op, byte[] bytesData)
     {
         NetBase.GetInstance().OnRecvNetMessage(op, bytesData);
@@ -23,7 +23,8 @@ sealed partial class GameMessage
         }
     }
 
-    /// <summary>The one object of a class that reads all its messages; null before the first.</summary>
+    /// <summary>Finds the one object that reads all messages of a class marked as <see cref="ServerMessageAttribute.Kept"/>; null before the first
+    /// message.</summary>
     public T? Kept<T>() where T : ServerMessage => kept.Values.OfType<T>().FirstOrDefault();
 
     bool Handle(MessageHandler handler, ushort id, byte[] frame)

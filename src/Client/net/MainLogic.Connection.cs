@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// The way to the login server, on to the game server, and back.
+// Connects to the login server and then to the game server, and returns to the login scene.
 partial class MainLogic
 {
     public void SendMesg(byte[] frame) => NetBase.GetInstance().Send(frame, true);
@@ -8,7 +8,7 @@ partial class MainLogic
     public void ConnectLoginServer()
     {
         gatePort = ClientSettings.Current.LoginPort;
-        // From now on he is told again if a link is lost, also at his roles.
+        // With bRelogin cleared, the player is told again when the connection is lost, also while he chooses a role.
         bRelogin = bLSLoginned = bGSLoginned = false;
         NetBase.GetInstance().Connect(gateIP, gatePort, false, false);
     }
@@ -22,10 +22,8 @@ partial class MainLogic
         NetBase.GetInstance().Connect(gameIP, gamePort, false, false);
     }
 
-    /// <summary>
-    /// Gives up the game and returns to the login scene, with a word on why. Several reasons may come at once, such as
-    /// a kick-out and the end of the connection; there is only one way back.
-    /// </summary>
+    /// <summary>Gives up the game, returns to the login scene and tells the player the reason. Several reasons may arise at once, such as a kick-out
+    /// and the end of the connection; the player returns only once.</summary>
     public void BackToLogin(string? reason)
     {
         if (leaving is { Done: false }) return;
@@ -38,7 +36,7 @@ partial class MainLogic
         leaving = Run(Leave(reason));
     }
 
-    /// <summary>The reason is told again after the change of scenes, which takes a notice away unread.</summary>
+    /// <summary>Shows the reason again after the change of scenes, which closes the first notice before the player can read it.</summary>
     static IEnumerator Leave(string? reason)
     {
         yield return SettingManager.Instance.ReLogin();

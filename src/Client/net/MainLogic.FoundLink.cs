@@ -1,9 +1,10 @@
 namespace Qinglan;
 
-// The link was lost, and another one stands. The server has let the role go meanwhile, and with it all that ends with a log-out.
+// Enters the world again after a lost connection has been replaced. The server has logged the role out meanwhile, so the client forgets all that ends
+// with a log-out.
 partial class MainLogic
 {
-    /// <summary>Nobody hears of his blows while there is no link.</summary>
+    /// <summary>Stops automatic fighting when the connection is lost, as the server would not learn of the attacks.</summary>
     static void StopHunting()
     {
         AutoPlay.Keep();
@@ -11,7 +12,8 @@ partial class MainLogic
         CharacterPlayer.sPlayerMe?.DropWaitingAction();
     }
 
-    /// <summary>The role enters as from the list of roles: its numbers follow, and then the map, through the loading screen.</summary>
+    /// <summary>Enters the world with the same role, as from the list of roles: the server sends the role and then the map, and the loading screen is
+    /// shown.</summary>
     public void EnterAgain()
     {
         StopHunting();
@@ -19,7 +21,7 @@ partial class MainLogic
         int role = MessageManager.Instance.my_property.getRoleID();
         Forgetting.RunForSameRole();
         TalkManager.Instance.TakeAllBack();
-        // He has not left the game: the link may be lost once more before he is there, and then this role enters again.
+        // The role's ID is kept, so that the same role enters again if the connection is lost once more on the way into the world.
         MessageManager.Instance.my_property.setRoleID(role);
         InitUi();
         if (writes) TalkManager.Instance.OpenAgain();

@@ -1,35 +1,39 @@
 namespace Qinglan;
 
-// What is known of the link, and of the way into the world over it. README.md beside this file tells who sets what, and what follows.
+// What the client knows of its connection and of the player's way into the world. README.md beside this file tells what sets each value, and what
+// follows from it.
 partial class MainLogic
 {
-    /// <summary>Values of <see cref="getMessageCount"/>; below the first, the answer and the role are awaited.</summary>
+    /// <summary>Values of <see cref="getMessageCount"/>: the client awaits the role, awaits the map, or loads the map. At 0 it awaits the answer that
+    /// lets the player in.</summary>
     const int AwaitRole = 1, AwaitScene = 2, LoadScene = 3;
-    /// <summary>Seconds from choosing a role to the world.</summary>
+    /// <summary>How many seconds the server may take to let the player into the world after he has chosen a role.</summary>
     const float EnterLimit = 20;
 
     // ---- the two servers
 
-    /// <summary>The login server, and then the game server, have let the player in.</summary>
+    /// <summary>True once the login server, or the game server, has let the player in.</summary>
     public bool bLSLoginned, bGSLoginned;
     /// <summary>The login server has refused the account.</summary>
     public bool bIsLoginRetError;
     public uint accId;
     /// <summary>Proves to the game server that the login server knows the player.</summary>
     public string verifySign = "";
-    /// <summary>Grows with each connection and each way back, so that the time limit of an old one neither ends a new one nor speaks at the title.</summary>
+    /// <summary>Counts the connections and the returns to the login scene, so that the time limit of an old connection neither ends a new one nor
+    /// shows a message in the login scene.</summary>
     int loginAttempt;
 
     // ---- the world
 
-    /// <summary>From entering the world until the connection is given up or the player logs out.</summary>
+    /// <summary>True from entering the world until the connection is given up or the player logs out.</summary>
     public bool isInGame;
-    /// <summary>On the way back to the login scene, and there until he logs in again.</summary>
+    /// <summary>True on the way back to the login scene, and there until the player logs in again.</summary>
     public bool bRelogin;
-    /// <summary>The way back.</summary>
+    /// <summary>The routine that returns to the login scene.</summary>
     Routine? leaving;
 
-    /// <summary>How far the way from the list of roles into the world has come. Loading the first scene ends it.</summary>
+    /// <summary>The step that the client has reached on the way from the list of roles into the world. The last step is loading the first
+    /// map.</summary>
     public int getMessageCount
     {
         get;
@@ -41,7 +45,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>The player has asked for a role, and the server has so long to let him in.</summary>
+    /// <summary>True from the player's choice of a role until the server lets him into the world. After a time limit the attempt is given
+    /// up.</summary>
     public bool AwaitsWorld
     {
         get;
@@ -55,20 +60,20 @@ partial class MainLogic
 
     // ---- its messages
 
-    /// <summary>False while a scene change is under way.</summary>
+    /// <summary>False during a change of scene, when messages have to wait.</summary>
     public bool _bUpdateNetworkMessage { get; set; } = true;
-    /// <summary>In the last frame nothing was left waiting.</summary>
+    /// <summary>True if no message was left waiting after the last frame.</summary>
     bool hasTakenAll;
     public DateTime lastPingServerTime;
 
     // ---- a lost link
 
-    /// <summary>The game waits for the server to be heard again.</summary>
+    /// <summary>True while the game waits for the server to answer again.</summary>
     public bool isReconnecting { get; private set; }
-    /// <summary>Asks the player when that takes long.</summary>
+    /// <summary>The routine that asks the player whether to go on waiting if reconnecting takes long.</summary>
     Routine? reconnecting;
-    /// <summary>Dials after his answer.</summary>
+    /// <summary>The routine that connects again after the player has confirmed the question.</summary>
     Routine? reconnectTime;
-    /// <summary>Set by scripts: the player is not asked while the game connects by itself.</summary>
+    /// <summary>Set by scripts: while true, the player is not asked about a lost connection, and the game reconnects by itself.</summary>
     public bool reconnectServer;
 }

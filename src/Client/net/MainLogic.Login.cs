@@ -15,7 +15,7 @@ partial class MainLogic
     IEnumerator requestEnterGame_Routine()
     {
         int attempt = loginAttempt;
-        // The account's bridge takes its time, and nobody should see a wheel for that.
+        // The account service of a platform can take several seconds, so the waiting symbol appears later than usual.
         if (SDKLoginManager.instance is not null)
         {
             Global.uiWattingSpShowTime = 10;
@@ -26,16 +26,17 @@ partial class MainLogic
 
         MessageManager.Instance.ClearMessageList();
         MessageManager.canProcessMessage = true;
-        // The scene that a lost link was about to name is gone with it: the new one begins with its answer.
+        // The old connection was lost before the server named the map. The client stops waiting for that message, as the answer on the new connection
+        // starts the entry anew.
         if (isInGame && getMessageCount is AwaitRole or AwaitScene) getMessageCount = LoadScene + 1;
         bool atGameServer = bLSLoginned;
         NetBase.GetInstance().Send(LoginRequest().ToBytes(), compress: atGameServer);
         bIsLoginRetError = false;
-        // While a map loads, the answer waits with all other messages.
+        // The time limit stands still while a map loads, as the answer then waits in the queue with all other messages.
         for (float left = AnswerLimit; left > 0; left -= Held ? 0 : Time.RealDelta) yield return null;
 
         bool answered = atGameServer ? bGSLoginned : bLSLoginned;
-        // Of a link that has ended he has read already.
+        // If the connection has ended, the player has already been told.
         if (attempt != loginAttempt || answered || bIsLoginRetError || !NetBase.GetInstance().IsConnected) yield break;
         LeaveServer();
         LanguageManager.showFloatMessage("login_busy");
@@ -43,7 +44,7 @@ partial class MainLogic
         SelectServer.instance?.LoginBusy();
     }
 
-    /// <summary>The login server has refused the account for this reason.</summary>
+    /// <summary>Tells the player why the login server has refused the account.</summary>
     public void OnLoginRetError(int id)
     {
         bIsLoginRetError = true;

@@ -2,21 +2,22 @@ using System.Diagnostics;
 
 namespace Qinglan;
 
-// Hands the server's messages to the game, on the main thread and in the portions that a frame can bear.
+// Handles the server's messages on the main thread, in each frame as many as there is time for.
 partial class MainLogic
 {
     const string LoadingScene = "Loading";
 
-    /// <summary>Of a frame, for messages; the rest follow in the next one. No server can make the window stand still.</summary>
+    /// <summary>How much time of a frame messages may take; the rest wait for the next frame. So no server can freeze the window.</summary>
     static readonly TimeSpan longestBatch = TimeSpan.FromMilliseconds(8);
 
-    /// <summary>How many of so many messages a stepped frame takes, since no clock may decide it there. Tests let it take fewer.</summary>
+    /// <summary>How many of the waiting messages a frame handles in tests, which advance the game frame by frame and must not depend on the clock.
+    /// Some tests set a smaller number.</summary>
     public static Func<int, int> SteppedBatch { get; set; } = static waiting => waiting;
 
     readonly List<byte[]> taken = [];
     Routine? pump, voicePump;
 
-    /// <summary>There is one pump, however often it is asked for: two would take twice as much in a frame.</summary>
+    /// <summary>Starts the routines that handle messages unless they already run: two of a kind would handle twice as much in a frame.</summary>
     public void OnEnableUpdateMessages()
     {
         if (pump is null or { Done: true }) pump = Run(updateMessage());
@@ -44,7 +45,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>Voices can wait for two frames.</summary>
+    /// <summary>Handles voice messages in every third frame only, as they are less urgent.</summary>
     static IEnumerator updateVoiceMessage()
     {
         while (true)
@@ -54,7 +55,8 @@ partial class MainLogic
         }
     }
 
-    /// <summary>Takes what the phase lets through. A message that fails is logged, and the next one follows.</summary>
+    /// <summary>Handles the messages that are allowed in the current step of the login. A message that fails is logged, and the next one
+    /// follows.</summary>
     public void update_meassage()
     {
         if (!NetBase.GetInstance().MayTake) return;
@@ -81,10 +83,10 @@ partial class MainLogic
         if (getMessageCount > LoadScene) StopReconnecting();
     }
 
-    /// <summary>The player is in the world, and knew in this frame all that the server had told.</summary>
+    /// <summary>True if the player is in the world and all messages of the server had been handled in the last frame.</summary>
     public bool IsUpToDate => Global.m_bInGame && bGSLoginned && NetBase.GetInstance().IsConnected && !Held && hasTakenAll;
 
-    /// <summary>A scene is being loaded, so messages would find nobody whom they are about.</summary>
+    /// <summary>True while a scene is loading. Messages wait then, as the characters and objects that they concern don't exist yet.</summary>
     bool Held => !_bUpdateNetworkMessage || getMessageCount == LoadScene || Scenes.Current == LoadingScene;
 
     void Take(MessageManager queue)
@@ -116,14 +118,14 @@ partial class MainLogic
         if (leadsOn) getMessageCount++;
     }
 
-    /// <summary>What was asked on the link before gets no answer any more.</summary>
+    /// <summary>Called when a connection is replaced or given up: requests that were sent on it get no answer any more.</summary>
     public void ExpectNoAnswer()
     {
         loginAttempt++;
         AwaitsWorld = false;
     }
 
-    /// <summary>Nobody is left waiting before a world that does not come.</summary>
+    /// <summary>Returns to the login scene if the server does not let the player into the world, so that he does not wait in vain.</summary>
     void FailToEnter()
     {
         AwaitsWorld = false;

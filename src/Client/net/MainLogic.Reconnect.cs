@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-// A lost link: who notices it, who dials again, and what the player is told and asked meanwhile. The number behind the text tells who asked.
+// Handles a lost connection: notices it, connects again, and tells or asks the player meanwhile. The number behind each text tells which check has
+// shown it.
 partial class MainLogic
 {
     const int Attempts = 3;
@@ -9,14 +10,14 @@ partial class MainLogic
 
     // ---- noticing it
 
-    /// <summary>Every few frames: no link stands, and nobody dials.</summary>
+    /// <summary>Called every few frames. Tells the player if there is no connection and the client is not connecting either.</summary>
     void WatchLink()
     {
         if (!bRelogin && NetBase.GetInstance() is { IsConnected: false, isConnecting: false, clientDisconnect: false }
             && Scenes.Current != Constant.INIT_SCENE) showReConnectTimeView();
     }
 
-    /// <summary>Looks every few seconds whether the server is still heard.</summary>
+    /// <summary>Starts to check every few seconds whether the server still answers.</summary>
     public void ChangeToNormalPing()
     {
         CancelPing();
@@ -27,7 +28,8 @@ partial class MainLogic
 
     public void ChangeToDungeonPing() => ChangeToNormalPing();
 
-    /// <summary>Dials for as long as the player stays: whoever comes back after an hour finds his game going on.</summary>
+    /// <summary>Counts a missed answer of the server, or connects again if the connection is lost. The attempts have no limit, so a player who
+    /// returns to the computer after an hour finds the game going on.</summary>
     void Ping()
     {
         var connection = NetBase.GetInstance();
@@ -48,7 +50,7 @@ partial class MainLogic
         reconnecting = Run(Reconnecting_Routine());
     }
 
-    /// <summary>The game dials. The player reads so, and is asked if it takes long.</summary>
+    /// <summary>Tells the player that the game is reconnecting, and asks him whether to wait if that takes long.</summary>
     public void TellReconnecting()
     {
         StopHunting();
@@ -92,7 +94,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>The player has confirmed a dialog.</summary>
+    /// <summary>Called when the player has confirmed a dialog of the given type.</summary>
     public void OnReConnect(eDialogSureType type)
     {
         switch (type)
@@ -111,7 +113,7 @@ partial class MainLogic
         }
     }
 
-    /// <summary>Dials a few times and then gives up. Whoever returns to the login meanwhile has given up already.</summary>
+    /// <summary>Tries to connect a few times and then gives up. The attempts end early if the player returns to the login scene.</summary>
     public IEnumerator OnReConnectTime()
     {
         yield return null;
@@ -128,7 +130,7 @@ partial class MainLogic
         isInGame = false;
     }
 
-    /// <summary>The connection stands again.</summary>
+    /// <summary>Called when the connection works again: stops the attempts to reconnect.</summary>
     public void cancleReConect()
     {
         reconnectTime?.Stop();
@@ -152,7 +154,7 @@ partial class MainLogic
         Cancel(CheckFromHomeTrigger);
     }
 
-    /// <summary>Set by scripts: done whenever the server tells what the player owns.</summary>
+    /// <summary>Set by scripts: called whenever the server reports a change in the player's currencies.</summary>
     public Action? fromHomeTrigger;
 
     /// <summary>Puts the open dialog where the current camera of the interface sees it.</summary>
@@ -162,14 +164,14 @@ partial class MainLogic
             dialog.Attach(camera.Node);
     }
 
-    /// <summary>Nothing is left but to return to the login or to quit.</summary>
+    /// <summary>Tells the player that the connection is lost for good, so that he can only return to the login scene or quit.</summary>
     public void Disconnected(int marker)
     {
         VirtualJoyStickProperty.ShowJoyTouch(false);
         Ask(eDialogSureType.eDisconnect, "client_disconnected", marker, eDialogTime.eDialogTime_None);
     }
 
-    /// <summary>A bare number would look like seconds that are left.</summary>
+    /// <summary>Adds a number to a text, together with the word for "code", as a bare number would look like a countdown in seconds.</summary>
     static string Marked(string key, int marker) => $"{LanguageManager.GetText(key)}（代码 {marker}）";
 
     void Ask(eDialogSureType type, string key, int marker, eDialogTime time)

@@ -3,14 +3,14 @@ namespace Qinglan;
 // Requests that first look up what they report: in the player's record, on the map or in a battle.
 partial class MessageManager
 {
-    /// <summary>The server knows where the pet stands.</summary>
+    /// <summary>The pet's own position is not sent, as the server knows it.</summary>
     public void sendMessageAskPetMove(ulong pet, Vector3 at, Vector3 target)
     {
         AStarAlgorithm.GetInstance().GamePointToIndex(target, out int x, out int z);
         new GCAskPetMove(pet, new() { nIndexX = x, nIndexZ = z }).Send();
     }
 
-    /// <summary>Takes along what the player has gained since the last report.</summary>
+    /// <summary>Reports a completed level, together with the experience and silver that the player has gained since the last report.</summary>
     public void sendMessageCompleteBattleLevel(bool takeAll)
     {
         new GCReportPassGate((uint)my_property.getServerMapID(), (uint)my_property.getServerSceneID(),
@@ -25,7 +25,7 @@ partial class MessageManager
     public void sendObjectHurtNew(byte index, Character? attacker, uint skill, uint target, int damage, int hp, int damageType) =>
         sendObjectHurtNew(index, KindOf(attacker), IdOf(attacker), target, skill, damage, hp, damageType);
 
-    /// <summary>Asks for the gain of the goblin battle several times over.</summary>
+    /// <summary>Asks for a multiple of the silver that the player has gained in the goblin battle.</summary>
     public void SendAskGoblinMultiBenifit(int times) =>
         new GCAskGoldenGoblinMultiBenefit((uint)BattleGoblin.GetInstance().CalGainedMoney(), (uint)times).Send();
 
@@ -33,7 +33,7 @@ partial class MessageManager
     static uint IdOf(Character? attacker) => (uint)(attacker?.GetProperty()?.GetInstanceID() ?? 0);
 }
 
-// Scripts make these by name.
+// Scripts create these requests by the names of their classes.
 sealed class GCAskEnterGoldenGoblinInstance() : ClientRequest(eC2GType.C2G_AskEnterGoblin);
 sealed class GCAskGoldenGoblinTimes() : ClientRequest(eC2GType.C2G_AskGoblinTimes);
 sealed class GCAskBuyGoldenGoblinTimes() : ClientRequest(eC2GType.C2G_AskBuyGoblinTimes);

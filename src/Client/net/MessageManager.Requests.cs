@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-// One call for each of the requests that many places send.
+// Methods that send the requests which many places need.
 partial class MessageManager
 {
-    /// <summary>Experience and silver gained since the last report. Scripts add to them.</summary>
+    /// <summary>The experience and silver that the player has gained since the last report. Scripts add to them.</summary>
     public int exp_acc, gold_acc;
 
     public void sendMessageAskMove(int objectId, Global.SMoveGirdWrapper move) =>
@@ -14,7 +14,7 @@ partial class MessageManager
     public void sendMessageUseSkillMove(int skill, Global.MoveGrid at, Global.MoveGrid facing) =>
         new GCAskUseSkillMove((uint)skill, at, facing).Send();
 
-    /// <summary>The server knows where the player stands.</summary>
+    /// <summary>The player's own position is not sent, as the server knows it.</summary>
     public void sendMessageUseSkill(int skill, Vector3 at, Global.MoveGrid facing, long target) =>
         new GCAskUseSkill((uint)skill, facing, target).Send();
 
@@ -50,7 +50,7 @@ partial class MessageManager
     public void sendObjectCollect(uint id, int type, Vector3 facing, Vector3 at, float time, uint task) =>
         new GSObjectCollect(id, type, facing, at, time, task).Send();
 
-    /// <summary>The server opens the tower that is next, so it need not be named here or below.</summary>
+    /// <summary>The server knows which tower is next for the player, so this request and the following ones send 0 as its number.</summary>
     public void sendAskEnterTower(uint count) => new GCAskEnterTowerInstance(0).Send();
     public void sendReportTowerScore(uint tower) => new GCReportTowerInstanceScore(tower).Send();
     public void sendAskTowerInstanceRank() => new GCAskTowerInstanceRank(0).Send();

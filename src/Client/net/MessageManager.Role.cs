@@ -2,6 +2,6 @@ namespace Qinglan;
 
 partial class MessageManager
 {
-    /// <summary>The numbers of the player's role, also before its character is there.</summary>
+    /// <summary>The data of the player's role, which are available before its character is created.</summary>
     public CharacterProperty my_property = CharacterPlayer.character_property;
 }

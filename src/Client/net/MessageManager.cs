@@ -1,9 +1,7 @@
 namespace Qinglan;
 
-/// <summary>
-/// Keeps the frames from the server until the main thread takes them. Its other parts send a feature's requests and
-/// receive what the dispatcher has read.
-/// </summary>
+/// <summary>Keeps the frames from the server until the main thread handles them. The other parts of this class send the requests of a feature, and
+/// receive the messages that were read for it.</summary>
 sealed partial class MessageManager
 {
     const ushort Enter = (ushort)eG2CType.G2C_EnterGameRet, ChangeScene = (ushort)eG2CType.G2C_RoleChangeScene;
@@ -16,16 +14,16 @@ sealed partial class MessageManager
 
     public static MessageManager Instance => One<MessageManager>.Instance;
 
-    /// <summary>While false, what leaves the queue is dropped.</summary>
+    /// <summary>While false, messages are taken from the queue and dropped.</summary>
     public static bool canProcessMessage;
 
-    /// <summary>Any thread.</summary>
+    /// <summary>Adds a frame to the queue. May be called on any thread.</summary>
     public void pushMeassage(byte[] frame)
     {
         lock (message_list) message_list.Add(frame);
     }
 
-    /// <summary>The ids of what waits, oldest first.</summary>
+    /// <summary>Lists the IDs of the waiting messages, oldest first.</summary>
     public ushort[] Waiting()
     {
         lock (message_list) return [.. message_list.Select(f => Frame.Id(f))];
@@ -39,7 +37,7 @@ sealed partial class MessageManager
         }
     }
 
-    /// <summary>Whoever has taken frames before must not put them back.</summary>
+    /// <summary>How often the queue has been cleared. Frames that were taken before a clearing must not be put back after it.</summary>
     public int TimesCleared { get; private set; }
 
     public void ClearMessageList()
@@ -48,16 +46,14 @@ sealed partial class MessageManager
         lock (message_list) message_list.Clear();
     }
 
-    /// <summary>They were taken too early, and are the next again.</summary>
+    /// <summary>Returns frames that were taken too early to the front of the queue.</summary>
     public void PutBack(IEnumerable<byte[]> frames)
     {
         lock (message_list) message_list.InsertRange(0, frames);
     }
 
-    /// <summary>
-    /// Takes what one frame of the game can bear: everything up to a new entry or a change of scene, but only one message that
-    /// makes characters or objects appear.
-    /// </summary>
+    /// <summary>Takes the messages that one frame of the game can handle: everything up to a new entry into the world or a change of scene, but only
+    /// one message that makes characters or objects appear.</summary>
     public void getMessage(List<byte[]> batch)
     {
         lock (message_list)
@@ -73,7 +69,8 @@ sealed partial class MessageManager
         }
     }
 
-    /// <summary>The server takes a client that answers no pings for dead, so they wait for no loading screen.</summary>
+    /// <summary>Takes only the server's pings. They are answered during loading screens too, as the server drops a client that does not answer
+    /// them.</summary>
     public void getPings(List<byte[]> batch)
     {
         lock (message_list)
@@ -81,7 +78,7 @@ sealed partial class MessageManager
                 batch.Add(ping);
     }
 
-    /// <summary>Takes the oldest frame, or the oldest of one id, wherever it lies.</summary>
+    /// <summary>Takes the oldest frame of the given ID, or the oldest frame of all if no ID is given.</summary>
     public void getFirstMessage(List<byte[]> batch, ushort? id = null)
     {
         lock (message_list)

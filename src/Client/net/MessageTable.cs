@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Qinglan;
 
-/// <summary>What happens to messages of one id.</summary>
+/// <summary>The class and the further steps that handle the messages of one ID.</summary>
 sealed class MessageHandler
 {
     public ConstructorInvoker? Constructor;
@@ -13,7 +13,7 @@ sealed class MessageHandler
     public ServerMessage? Make() => (ServerMessage?)Constructor?.Invoke();
 }
 
-/// <summary>All message classes and steps, found once by their attributes.</summary>
+/// <summary>Finds all message classes and further steps by their attributes, once at the start.</summary>
 static class MessageTable
 {
     static readonly MessageHandler?[] handlers = new MessageHandler?[1024];
@@ -46,7 +46,7 @@ static class MessageTable
         else Of(mark.Id).After = Caller(method);
     }
 
-    /// <summary>Steps take their own message class or nothing, and return bool or nothing.</summary>
+    /// <summary>Wraps a step in a common form. A step is a method that takes its message or nothing, and returns bool or nothing.</summary>
     static Func<ServerMessage?, bool> Caller(MethodInfo method)
     {
         bool answers = method.ReturnType == typeof(bool);

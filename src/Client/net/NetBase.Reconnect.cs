@@ -1,30 +1,30 @@
 namespace Qinglan;
 
-// Notices a server that has fallen silent, and dials again.
+// Notices a server that no longer answers, and connects again.
 partial class NetBase
 {
     public const int maxTryReconnectCount = 3;
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the game reconnects before it asks the player whether to go on.</summary>
     public const float maxTryReconnectTime = 30;
     const int reconnectPingCount = 2;
 
-    /// <summary>Whatever the server sends is a sign of life.</summary>
+    /// <summary>Any message proves that the server still answers, so the count of silent checks starts anew.</summary>
     public void OnRecvNetMessage(ushort id, byte[] frame) => pingCount = 0;
 
     public void AddPingCount()
     {
-        // The last messages of a link that has ended may still say why.
+        // A connection that has ended is not replaced before its last messages have been handled, as they can tell the reason.
         if (closing || ++pingCount <= reconnectPingCount) return;
         Loger.LogWarning($"The server has been silent for {pingCount} pings");
         pingCount = 0;
         ReConnect();
     }
 
-    /// <summary>Dials the same server again; after too many tries the player is told.</summary>
+    /// <summary>Connects to the same server again. After too many attempts it tells the player that the connection is lost.</summary>
     public void ReConnect()
     {
         var main = MainLogic.sMainLogic!;
-        // Before his way there ends.
+        // Automatic play remembers its target for later. This must happen before the player's path is cancelled below.
         AutoPlay.Keep();
         if (CharacterPlayer.sPlayerMe?.PathFinding is { } way)
         {
@@ -47,7 +47,7 @@ partial class NetBase
         }
     }
 
-    /// <summary>Begins to count afresh, and tries once.</summary>
+    /// <summary>Forgets the earlier attempts and tries once more to connect.</summary>
     public void resetReconnect()
     {
         isConnecting = false;

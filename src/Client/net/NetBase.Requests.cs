@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Requests whose whole meaning lies in their numbers.
+// Requests that are known only by their numbers.
 partial class NetBase
 {
     const uint SecondsBetweenAsking = 60;
 
-    /// <summary>Server time of the last wish to lead the team.</summary>
+    /// <summary>The server time at which the player last asked to lead the team.</summary>
     public uint lastAsk909Time;
 
     public void Require826(uint type, int param1, int param2) => new C2S_826(type, param1, param2).Send();
@@ -16,7 +16,7 @@ partial class NetBase
     public void Require905(uint count) => new C2S_905(count).Send();
     public void Require906(uint type, uint key) => new C2S_906(type, key).Send();
 
-    /// <summary>Asks to lead the team; the others are not to be asked all the time.</summary>
+    /// <summary>Asks to lead the team. The player can do so only once a minute, so that he does not keep asking the other members.</summary>
     public void Ask909()
     {
         uint now = Global.getServetTime(), passed = now - lastAsk909Time;

@@ -8,7 +8,7 @@ sealed partial class NetBase
 {
     static readonly TimeSpan ConnectLimit = TimeSpan.FromSeconds(5);
 
-    /// <summary>Opens the way to a server; tests put one within the process in its place.</summary>
+    /// <summary>Connects to a server. Tests replace it by a connection within the process.</summary>
     public static Func<IPEndPoint, Link?> Dial { get; set; } = server => TcpLink.Connect(server, ConnectLimit);
 
     string _ip = "";
@@ -17,19 +17,20 @@ sealed partial class NetBase
 
     // ---- the state of the link: README.md beside this file tells who sets what, and what follows
 
-    /// <summary>The link has ended, and its last messages are still to be taken.</summary>
+    /// <summary>True if the connection has ended, but its last messages have not been handled yet.</summary>
     volatile bool closing;
-    /// <summary>Tells an attempt to connect that a later one, or a log-out, has taken its place.</summary>
+    /// <summary>Counts the attempts to connect. An attempt that finds a higher number than its own has been replaced or cancelled, and closes its
+    /// connection.</summary>
     int attempts;
-    /// <summary>The server cut the connection: the pump still hands on what came before.</summary>
+    /// <summary>True if the server has cut the connection. The messages that arrived before are still handled.</summary>
     public volatile bool kickOutByServer;
-    /// <summary>The client dropped the link in order to connect again, and goes on trying.</summary>
+    /// <summary>True if the client has closed the connection in order to connect again, until a new connection stands.</summary>
     public bool clientDisconnect;
-    /// <summary>The server said that the connection is over.</summary>
+    /// <summary>True if the server has said that the connection is over.</summary>
     public bool serverDisconnect;
     public bool isConnecting;
     public int tryReconnectCount;
-    /// <summary>Pings missed in a row.</summary>
+    /// <summary>How many checks in a row have found the server silent.</summary>
     public int pingCount;
 
     public NetBase() => One.AtEnd(() => Close(true));
@@ -38,11 +39,11 @@ sealed partial class NetBase
 
     public Link? Socket { get; private set; }
     public bool ManualClose { get; private set; }
-    /// <summary>A link that has ended still counts until its last messages are taken, if need be after a loading screen.</summary>
+    /// <summary>Also true after the end of a connection until its last messages have been handled, which a loading screen can delay.</summary>
     public bool IsConnected => !serverDisconnect && (Socket is { Open: true } || closing);
     public bool MayTake => IsConnected || kickOutByServer;
 
-    /// <summary>The number that the next frame carries; the server names the first.</summary>
+    /// <summary>The running number of the next frame to the server. The server sets the first one.</summary>
     public uint sgMack
     {
         get => _mack;
@@ -50,7 +51,7 @@ sealed partial class NetBase
     }
 
     /// <summary>Returns at once. After a few seconds at most the connection stands or has failed, and <see cref="isConnecting"/> ends.</summary>
-    /// <param name="ip">Or the name of the host.</param>
+    /// <param name="ip">The address or the name of the host.</param>
     public void Connect(string ip, int port, bool bCloseThread, bool bReConnect)
     {
         (_ip, _port) = (ip, port);
@@ -66,7 +67,7 @@ sealed partial class NetBase
         var (attempt, dial) = (++attempts, Dial);
         main.Run(Dialling());
 
-        // As a task in a routine, so that a stepped game waits for it and plays alike on every machine.
+        // The client connects in a task for which a routine waits: so tests, which advance the game frame by frame, run alike on every machine.
         IEnumerator Dialling()
         {
             var dialling = System.Threading.Tasks.Task.Run(() => Open(dial, ip, port));
@@ -76,7 +77,7 @@ sealed partial class NetBase
         }
     }
 
-    /// <summary>Null if there is no such host, or if it does not answer.</summary>
+    /// <summary>Connects to a host; null if there is no such host, or if it does not answer.</summary>
     public static Link? Open(Func<IPEndPoint, Link?> dial, string host, int port)
     {
         try
@@ -86,7 +87,7 @@ sealed partial class NetBase
             return (Array.Find(known, one => one.AddressFamily == AddressFamily.InterNetwork) ?? known.FirstOrDefault()) is { } found
                 ? dial(new(found, port)) : null;
         }
-        // A server's list can hold any port and any name, and the network may not tell whose it is.
+        // The list of servers can hold an invalid port or host name, and looking up the host's address can fail or take too long.
         catch (Exception e) when (e is SocketException or ArgumentException or TimeoutException)
         {
             return null;
@@ -125,7 +126,7 @@ sealed partial class NetBase
         Socket!.Send(frame);
     }
 
-    /// <summary>Does nothing to a healthy connection unless the client wants it closed.</summary>
+    /// <summary>Closes the connection if the caller asks for it, or if the server or the client has already given it up.</summary>
     public void Close(bool manualClose)
     {
         pingCount = 0;
@@ -137,17 +138,17 @@ sealed partial class NetBase
         StopConnecting();
     }
 
-    /// <summary>An attempt that is under way comes to nothing.</summary>
+    /// <summary>Cancels the current attempt to connect.</summary>
     public void StopConnecting()
     {
         isConnecting = false;
         attempts++;
     }
 
-    /// <summary>The pump has left nothing that it could take now.</summary>
+    /// <summary>Called when no message is left that could be handled: a connection that has ended then no longer counts as connected.</summary>
     public void AllTaken() => closing = false;
 
-    /// <summary>Each connection has a buffer of its own, so that nothing of an older one gets into it.</summary>
+    /// <summary>Starts to receive messages. Each connection has a buffer of its own, so that no bytes of an older connection get into it.</summary>
     void Receive(Link link)
     {
         var buffer = new NetBuff();

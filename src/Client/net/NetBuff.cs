@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Bytes received and not yet cut into frames.</summary>
+/// <summary>Received bytes that have not been cut into frames yet.</summary>
 sealed class NetBuff
 {
     const int DEFAULT_BUFF_LENGTH = 1024;
@@ -9,7 +9,7 @@ sealed class NetBuff
     int _length;
 
     public int GetLength() => _length;
-    /// <summary>The valid bytes stand first.</summary>
+    /// <summary>The received bytes stand at the start of this array; the rest is unused.</summary>
     public byte[] GetBuff() => _buff;
     public void ClearBuff() => _length = 0;
 

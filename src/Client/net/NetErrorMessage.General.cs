@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Results that belong to no feature, or to one that needs only a word.
+// Results that belong to no feature, or whose feature only shows a short text.
 partial class NetErrorMessage
 {
     [ResultCode(-99999839), ResultCode(-99999845), ResultCode(ResultCodes.ChapterAwardTaken), ResultCode(-99999992)]
@@ -89,7 +89,7 @@ partial class NetErrorMessage
     [ResultOf(eC2GType.GC_GCReqSongShopFriend)]
     public static bool GaveToFriend(int code) => Say(code, "赠送成功！");
 
-    /// <summary>Someone else plays this role, or wants to.</summary>
+    /// <summary>Another client is logged in with this role, or tries to log in.</summary>
     [ResultOf(eC2GType.C2G_GCErrorNetWorkOutPlayer)]
     public static bool RoleIsInUse(int code)
     {
@@ -116,7 +116,8 @@ partial class NetErrorMessage
         return true;
     }
 
-    /// <summary>Another player can have taken the name during the story, while nobody listened.</summary>
+    /// <summary>Tells the player that the name of a new role is refused, and lets him choose again. Another player can have taken the name while the
+    /// story of the new role was playing.</summary>
     static void TellRoleCreation(string key)
     {
         CreateRoleManager.ChooseAgain();

@@ -2,14 +2,14 @@ using System.Reflection;
 
 namespace Qinglan;
 
-/// <summary>Marks the method that goes on when the server has answered such a request.</summary>
+/// <summary>Marks the method that handles the server's answer to the given request.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class ResultOfAttribute(eC2GType request) : Attribute
 {
     public int Key => (int)request;
 }
 
-/// <summary>Marks the method for a result that means the same whatever was asked for.</summary>
+/// <summary>Marks the method that handles a result code with the same meaning for all requests.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class ResultCodeAttribute(int code) : Attribute
 {
@@ -17,8 +17,9 @@ sealed class ResultCodeAttribute(int code) : Attribute
 }
 
 /// <summary>
-/// How a request went. What follows from it stands beside each feature, as parts of this class. Such a method takes
-/// the code and returns true if there is nothing more to say; otherwise the player reads the text of the code:
+/// The result of a request. Each feature handles its results in its own part of this class, by methods like the one below.
+/// Such a method takes the result code and returns true if there is nothing more to say; otherwise the player reads the
+/// text of the code:
 /// <code>
 /// [ResultOf(eC2GType.C2G_SaleGoods)]
 /// public static bool Sold(int code)
@@ -37,7 +38,7 @@ sealed partial class NetErrorMessage : ServerMessage
 
     static readonly Dictionary<int, Func<int, bool>> ofCode = Find<ResultCodeAttribute>(a => a.Key);
     static readonly Dictionary<int, Func<int, bool>> ofRequest = Find<ResultOfAttribute>(a => a.Key);
-    /// <summary>Results that need no words.</summary>
+    /// <summary>Result codes for which the player reads no text.</summary>
     static readonly HashSet<int> silent = [Success, Failure, -99999992, -99999921, -99999893, -99999674, -99999673];
 
     public int protocolId;
@@ -45,7 +46,7 @@ sealed partial class NetErrorMessage : ServerMessage
     public uint strLength;
     public string errorMessage = "";
 
-    /// <summary>What the client tells itself when the server cut the connection.</summary>
+    /// <summary>The message that the client puts into its own queue when the server has cut the connection.</summary>
     public static byte[] ConnectionReset() => new FrameWriter(eG2CType.G2C_ErrorMssage)
         .I32((int)eC2GType.C2G_Login).I32(Kicked).U32(0).ToFrame();
 
@@ -63,7 +64,7 @@ sealed partial class NetErrorMessage : ServerMessage
         dealErrorMessage();
     }
 
-    /// <summary>First the code has its say, then the request that it answers, and at last the player is told.</summary>
+    /// <summary>Handles the result by its code, then by the request that it answers, and at last shows the player the text of the code.</summary>
     public void dealErrorMessage()
     {
         if (ofCode.TryGetValue(errorCode, out var byCode) && byCode(errorCode)) return;

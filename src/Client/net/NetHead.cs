@@ -6,7 +6,7 @@ namespace Qinglan;
 /// <summary>The head of every frame, and the base of all messages.</summary>
 class NetHead
 {
-    /// <summary>PERF: used again for each frame that is sent.</summary>
+    /// <summary>PERF: The same buffer is used again for each frame that is sent.</summary>
     static readonly MemoryStream packed = new();
 
     public ushort _checkLen;
@@ -35,10 +35,8 @@ class NetHead
         _mack = r.U32();
     }
 
-    /// <summary>
-    /// Replaces the frame by the form that the game server expects: u16 size, then a zlib stream. False if that would
-    /// be too long for its size field; such a frame cannot be sent.
-    /// </summary>
+    /// <summary>Replaces the frame by the form that the game server expects: u16 size, then a zlib stream. False if the stream is too long for the
+    /// size field, so that the frame can't be sent.</summary>
     public static bool CompressObject(ref byte[] frame)
     {
         packed.SetLength(0);

@@ -2,10 +2,8 @@ namespace Qinglan;
 
 static class Package
 {
-    /// <summary>
-    /// Cuts all whole frames off the front and queues them. False if what stands there can be no frame: nothing
-    /// behind it can be trusted any more.
-    /// </summary>
+    /// <summary>Cuts all whole frames off the front of the buffer and queues them. False if the next bytes can't be a frame, as the bytes behind them
+    /// can't be trusted either.</summary>
     public static bool Parse(NetBuff buff, MessageManager queue)
     {
         var bytes = buff.GetBuff().AsSpan(0, buff.GetLength());

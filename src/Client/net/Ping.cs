@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The server's clock. It expects an answer at once.</summary>
+/// <summary>Tells the server's time. The server expects an answer at once.</summary>
 [ServerMessage(eG2CType.GSNotifyPing, Kept = true)]
 sealed class GSNotifyPing : ServerMessage
 {
@@ -23,7 +23,7 @@ sealed class GSNotifyPing : ServerMessage
     }
 }
 
-/// <summary>Milliseconds since the start of the client, and of the machine.</summary>
+/// <summary>Answers a ping with the milliseconds since the start of the client, and since the start of the machine.</summary>
 sealed class RequestPing(uint u32Fight, uint u32Fight1) : ClientRequest(eC2GType.C2G_Ping)
 {
     protected override void Write(FrameWriter w) => w.U32(u32Fight).U32(u32Fight1);

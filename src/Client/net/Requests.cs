@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-// Requests that several features share, or whose feature has nothing else to say on the wire.
+// Requests that several features share, or that are the only request of their feature.
 
-/// <summary>A request that is only its id.</summary>
+/// <summary>A request without content.</summary>
 sealed class EmptyMsgStruct(eC2GType id) : ClientRequest(id);
 
-/// <summary>A request of numbers.</summary>
+/// <summary>A request whose content is a list of numbers.</summary>
 sealed class CommonRequest(eC2GType id) : ClientRequest(id)
 {
     public byte[] ToBytes(List<uint> values) => new FrameWriter(_assistantCmd).All(values, (w, value) => w.U32(value)).ToFrame();
@@ -25,7 +25,7 @@ sealed class C2S_701_GCReqFSMove(Global.MoveGrid cell) : ClientRequest(eC2GType.
 sealed class GCAskPetMove(ulong petId, Global.MoveGrid target) : ClientRequest(eC2GType.C2G_GCRequestPetAskMove)
 {
     protected override void Write(FrameWriter w) =>
-        w.U64(petId).I32(target.nIndexX).I32(0).I32(target.nIndexZ).U32(1 /* more cells */).I32(0).I32(0).I32(0);
+        w.U64(petId).I32(target.nIndexX).I32(0).I32(target.nIndexZ).U32(1 /* number of further cells */).I32(0).I32(0).I32(0);
 }
 
 sealed class GCAskUseSkillMove(uint skill, Global.MoveGrid at, Global.MoveGrid facing) : ClientRequest(eC2GType.C2G_GCUseSkillMove)

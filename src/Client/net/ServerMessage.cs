@@ -2,7 +2,7 @@ namespace Qinglan;
 
 /// <summary>
 /// A message from the server: <see cref="Read"/> takes the bytes apart, <see cref="Apply"/> hands the result to the
-/// feature's manager. The attribute is all that makes a class known:
+/// feature's manager. The game finds the classes by their attribute:
 /// <code>
 /// [ServerMessage(eG2CType.GSNotifyPing)]
 /// sealed class GSNotifyPing : ServerMessage
@@ -15,10 +15,10 @@ namespace Qinglan;
 /// </summary>
 abstract class ServerMessage : NetHead
 {
-    /// <summary>Reads every field in the order of the wire and touches nothing else.</summary>
+    /// <summary>Reads every field in the order of the wire, and changes nothing outside the message.</summary>
     protected virtual void Read(ref FrameReader r) { }
 
-    /// <summary>Runs only if the frame held all that <see cref="Read"/> asked for.</summary>
+    /// <summary>Applies the message. It is called only if the frame held all that <see cref="Read"/> asked for.</summary>
     protected virtual void Apply() { }
 
     public sealed override void ToObject(byte[] frame)
@@ -43,19 +43,17 @@ abstract class ServerMessage : NetHead
 sealed class ServerMessageAttribute(eG2CType id) : Attribute
 {
     public eG2CType Id => id;
-    /// <summary>One object reads every message of this id, so that its state grows with them, or because they come many times a
-    /// second. Nobody else may hold on to it.</summary>
+    /// <summary>True if one object reads all messages of this ID, so that its state grows with them, or because they arrive many times a second.
+    /// Other code must not keep a reference to that object.</summary>
     public bool Kept { get; init; }
 }
 
-/// <summary>
-/// Marks a static method of <see cref="GameMessage"/> that goes on after a message was read. It takes the message
-/// or nothing; if it returns false, scripts don't get the frame.
-/// </summary>
+/// <summary>Marks a static method of <see cref="GameMessage"/> that runs after a message was read. The method takes the message or nothing; if it
+/// returns false, scripts don't get the frame.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class MessageStepAttribute(eG2CType id) : Attribute
 {
     public eG2CType Id => id;
-    /// <summary>Runs before the message is read, without it.</summary>
+    /// <summary>True if the method runs before the message is read. It then takes no message.</summary>
     public bool Before { get; init; }
 }

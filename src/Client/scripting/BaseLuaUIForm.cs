@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>A window, or a part of one, that a script runs: the functions of the global table with its name.</summary>
+/// <summary>A window, or a part of one, that a script controls. The script's functions stand in the global table that has the same name as the
+/// window.</summary>
 sealed class BaseLuaUIForm : Component
 {
     LuaCallback? luaStart, luaUpdate, luaDestroy;

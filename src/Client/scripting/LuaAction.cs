@@ -1,9 +1,7 @@
 namespace Qinglan;
 
-/// <summary>
-/// Asks one of the server's scripts to act: by its number, with up to four values. Most features of the server are
-/// such scripts; what comes of it arrives as a message, if at all. Scripts of the client know the actions by the names here.
-/// </summary>
+/// <summary>Asks a script of the server to act. The request holds the number of the action and up to four values. Most features of the server are
+/// such scripts; if an action has a result, it arrives as a message. Scripts of the client use the names of the actions below.</summary>
 sealed class LuaAction() : ClientRequest(eC2GType.C2G_GCAction)
 {
     public const uint ACTION_GET_TAOBAO_TASK = QuestActions.BuyTreasureTask;

@@ -2,7 +2,7 @@ namespace Qinglan;
 
 enum EAward_Type { eItem = 1, eMonster }
 
-/// <summary>What lies under a card. One of an unknown kind has id 0.</summary>
+/// <summary>The award under a card. An award of an unknown kind has the ID 0.</summary>
 sealed class AwardInfo(int type, uint id)
 {
     public readonly EAward_Type type = (EAward_Type)type;
@@ -10,15 +10,13 @@ sealed class AwardInfo(int type, uint id)
     public readonly ItemStruct? item = type == (int)EAward_Type.eItem ? new() { tempId = id, num = 1 } : null;
 }
 
-/// <summary>
-/// A script of the server lets the player pick one of some cards that lie face down. Each card is named after the number of the
-/// award under it; the script hears that number, counted from 1.
-/// </summary>
+/// <summary>A panel on which the player picks one of several cards that lie face down, as a script of the server has asked for. Each card is named
+/// after the number of the award under it; the script receives that number, counted from 1.</summary>
 sealed class LuaBonus : Component
 {
     const int MostCards = 14;
     const float itemShowfre = 0.5f, Settling = 0.2f, OwnCardAlone = 1, AllCardsOpen = 3;
-    /// <summary>From one card to the next, in widths of a card.</summary>
+    /// <summary>The distance from one card to the next, in widths of a card.</summary>
     const float Spacing = 1.5f;
 
     static LuaBonus? bonus;
@@ -32,7 +30,7 @@ sealed class LuaBonus : Component
     readonly List<Node> items = [];
     readonly List<AwardInfo> awardInfos = [];
     uint callbackActionId;
-    /// <summary>The number of the picked card until the script has heard it, else 0.</summary>
+    /// <summary>The number of the picked card until it has been sent to the script; otherwise 0.</summary>
     uint answer;
     bool bHasSelect = true;
 
@@ -44,7 +42,7 @@ sealed class LuaBonus : Component
 
     public static void SetBonus(LuaBonus? panel) => bonus = panel;
 
-    /// <param name="itemStr">"kind,id|kind,id"</param>
+    /// <param name="itemStr">The awards under the cards, as "kind,id|kind,id".</param>
     public static void StartBonus(uint id, string itemStr)
     {
         if (!bonus.Exists || bonus.Active) return;
@@ -69,7 +67,8 @@ sealed class LuaBonus : Component
         if (bonus.Exists) bonus.Active = false;
     }
 
-    /// <summary>Comes, too, if the player goes to another map while the cards are still being turned.</summary>
+    /// <summary>Sends the number of the picked card to the script. This also happens if the player goes to another map while the cards are still
+    /// being turned.</summary>
     public override void OnDisable()
     {
         if (answer == 0) return;
@@ -133,7 +132,7 @@ sealed class LuaBonus : Component
         bHasSelect = false;
     }
 
-    /// <summary>In rows around the middle of the panel.</summary>
+    /// <summary>Arranges the cards in rows around the middle of the panel.</summary>
     void LayOut(Node[] cards)
     {
         itemGrid.Cell = itemGrid.Cell with { X = itemWidth * Spacing };

@@ -4,13 +4,13 @@ using KeraLua;
 
 namespace Qinglan;
 
-// What scripts do with the game's objects.
+// The functions by which scripts use the game's objects.
 partial class LuaBridge
 {
     readonly List<MethodInfo[]> methods = [];
     readonly Dictionary<(Type, string), int> methodIds = [];
 
-    /// <summary>Gives true and the value, or true, nil and the number of a method.</summary>
+    /// <summary>Reads a member of an object. The results are true and the value; for a method they are true, nil and the method's number.</summary>
     int Get(Lua lua)
     {
         object target = Read(lua, 1)!;
@@ -53,7 +53,8 @@ partial class LuaBridge
         return 1;
     }
 
-    /// <summary>Gives the result and then, in their order, the values of ref and out parameters.</summary>
+    /// <summary>Calls a method. The results are true, the method's result, and then the values of its ref and out parameters in their
+    /// order.</summary>
     int Call(Lua lua)
     {
         var group = methods[(int)lua.ToInteger(1)];
@@ -80,10 +81,8 @@ partial class LuaBridge
             : $"call {group[0].Name} with a colon");
     }
 
-    /// <summary>
-    /// Parts the object before the colon from the arguments. Static methods may be called on their class or an object of it too,
-    /// unless an object of the class is what they take first.
-    /// </summary>
+    /// <summary>Separates the object before the colon from the arguments. A static method can also be called on its class or on an object of the
+    /// class, unless its first parameter takes such an object.</summary>
     static bool TakeTarget(MethodInfo method, object?[] given, out object? target, out object?[] rest)
     {
         var type = method.DeclaringType!;
@@ -101,7 +100,7 @@ partial class LuaBridge
         return true;
     }
 
-    /// <summary>Calls a class to make an object, or a delegate.</summary>
+    /// <summary>Creates an object if the script calls a class, and calls the delegate if the script calls a delegate.</summary>
     int Make(Lua lua)
     {
         object?[] given = ReadFrom(lua, 2);
@@ -123,8 +122,8 @@ partial class LuaBridge
         }
     }
 
-    /// <summary>A script may make a request without its values and give them to ToBytes. The object stays the same, so that what was set
-    /// in between is kept.</summary>
+    /// <summary>Sets the values of a request. Scripts may create a request without its values and pass them to ToBytes later. The object stays the
+    /// same, so that fields that were set in between are kept.</summary>
     static void Fill(ClientRequest request, object?[] values)
     {
         var type = request.GetType();
@@ -141,7 +140,7 @@ partial class LuaBridge
             field.SetValue(request, Fitted(value, field.FieldType));
     }
 
-    /// <summary>On the wire a flag is a number.</summary>
+    /// <summary>Converts numbers to bool where the request needs it, as scripts pass flags as numbers.</summary>
     static object?[] WithFlags(object?[] values, IEnumerable<Type> types) =>
         [.. values.Zip(types, (value, type) => type == typeof(bool) && value is long number ? number != 0 : value), .. values.Skip(types.Count())];
 
@@ -181,7 +180,8 @@ partial class LuaBridge
 
     static bool IsCollection(object target) => target is IDictionary or IList;
 
-    /// <summary>As in the game, lists begin at 0. What is not there is nil, as in a script's own tables.</summary>
+    /// <summary>Reads an entry of a list or dictionary. Lists begin at 0, as in the game; a missing entry is nil, as in a script's own
+    /// tables.</summary>
     static object? Item(object collection, object? key) => collection switch
     {
         IDictionary entries => Key(entries, key) is { } fitted && entries.Contains(fitted) ? entries[fitted] : null,
@@ -189,7 +189,8 @@ partial class LuaBridge
         _ => null,
     };
 
-    /// <summary>Setting the place behind a list's last appends; setting a dictionary's entry to nil removes it.</summary>
+    /// <summary>Sets an entry of a list or dictionary. The index behind the last entry of a list appends the value; nil removes an entry from a
+    /// dictionary.</summary>
     static void SetItem(object collection, object? key, object? value)
     {
         var types = collection.GetType().GetGenericArguments();
@@ -220,10 +221,11 @@ partial class LuaBridge
         return methodIds[(type, name)] = methods.Count - 1;
     }
 
-    /// <summary>A generic method takes its type first: node:Get(game.Label, "name").</summary>
+    /// <summary>Fits the arguments to a method; null if they don't fit. For a generic method the first argument is the type: node:Get(game.Label,
+    /// "name").</summary>
     static (MethodInfo, object?[])? Prepared(MethodInfo method, object?[] given, int most)
     {
-        // What is more than any method of the name takes is dropped, as in calls between scripts.
+        // Some methods of this name may take more arguments than others. What exceeds all of them is dropped, as in calls between scripts.
         if (given.Length > most) given = given[..most];
         if (method.IsGenericMethodDefinition)
         {
@@ -239,7 +241,7 @@ partial class LuaBridge
 
     static bool TakesRest(ParameterInfo parameter) => parameter.IsDefined(typeof(ParamArrayAttribute));
 
-    /// <summary>Nothing is given for out parameters.</summary>
+    /// <summary>Fits the arguments to the parameters; null if they don't fit. Scripts pass no argument for an out parameter.</summary>
     static object?[]? Fitted(ParameterInfo[] parameters, object?[] given)
     {
         int next = 0;
@@ -264,7 +266,7 @@ partial class LuaBridge
         return next == given.Length ? arguments : null;
     }
 
-    /// <summary>The last values of a call may come one by one or as one list.</summary>
+    /// <summary>Fits the arguments to a last parameter that takes any number of values. Scripts can pass them one by one or as one list.</summary>
     static bool FitRest(object?[] rest, Type type, out object? list) =>
         rest is [{ } whole] && ScriptValues.Fit(whole, type, out list) || ScriptValues.Fit(rest.ToList(), type, out list);
 

@@ -23,12 +23,13 @@ sealed partial class LuaBridge
     readonly Stack<int> free = new();
     readonly Dictionary<object, int> ids = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<IntPtr, WeakReference<LuaCallback>> callbacks = [];
-    /// <summary>Registry keys: what makes a number an object, and the objects that scripts hold now, by number.</summary>
+    /// <summary>Keys in the registry of the script machine: for the metatable that marks a value as an object of the game, and for the table of all
+    /// objects that scripts hold.</summary>
     int meta, held;
 
     public LuaBridge(LuaMachine machine, Func<string, byte[]?> findScript) => (this.machine, this.findScript) = (machine, findScript);
 
-    /// <summary>Pushes a table of what the boot script needs.</summary>
+    /// <summary>Pushes a table with the functions that the boot script needs.</summary>
     public void PushFunctions(Lua lua)
     {
         lua.NewTable();
@@ -49,7 +50,7 @@ sealed partial class LuaBridge
 
         void Add(string name, Func<Lua, int> function)
         {
-            functions.Add(Guarded(function));   // the script machine's own reference keeps no delegate alive
+            functions.Add(Guarded(function));   // this list keeps the function alive, as the script machine's own reference does not
             lua.PushCFunction(functions[^1]);
             lua.SetField(-2, name);
         }
@@ -72,7 +73,7 @@ sealed partial class LuaBridge
         }
     }
 
-    /// <summary>A table of its values.</summary>
+    /// <summary>Pushes a tuple as a table of its values.</summary>
     void PushTuple(Lua lua, ITuple tuple)
     {
         lua.NewTable();
@@ -103,7 +104,8 @@ sealed partial class LuaBridge
         _ => null,
     };
 
-    /// <summary>The same function is the same object, so that the game's events know it again.</summary>
+    /// <summary>Gives the object that stands for a script's function. The same function always gives the same object, so that an event can remove it
+    /// again.</summary>
     LuaCallback CallbackOf(Lua lua, int index)
     {
         var place = lua.ToPointer(index);
@@ -136,7 +138,8 @@ sealed partial class LuaBridge
         return items;
     }
 
-    /// <summary>The same object is the same value each time, so scripts can compare objects and use them as keys.</summary>
+    /// <summary>Pushes an object of the game. The same object is the same value each time, so scripts can compare objects and use them as
+    /// keys.</summary>
     void PushObject(Lua lua, object value)
     {
         if (!ScriptClass.IsForScripts(value)) throw new NotSupportedException($"{value.GetType().Name} is nothing for scripts");
@@ -179,7 +182,7 @@ sealed partial class LuaBridge
         return 0;
     }
 
-    /// <summary>Takes the metatable of all objects, and a table that holds them weakly.</summary>
+    /// <summary>Receives two tables from the boot script: the metatable of all objects, and the table that holds the objects weakly.</summary>
     int Start(Lua lua)
     {
         meta = machine.Keep(lua, 1);
@@ -199,7 +202,8 @@ sealed partial class LuaBridge
         return 0;
     }
 
-    /// <summary>An exception must not reach the script machine, which is no managed code: it goes as false and its text.</summary>
+    /// <summary>Wraps a function that scripts can call. An exception must not pass through the script machine, which is native code. The script gets
+    /// false and the exception's text instead.</summary>
     LuaFunction Guarded(Func<Lua, int> function) => state =>
     {
         var lua = machine.At(state);

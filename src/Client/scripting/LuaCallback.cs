@@ -2,7 +2,7 @@ using System.Linq.Expressions;
 
 namespace Qinglan;
 
-/// <summary>A script's function in the hands of the game.</summary>
+/// <summary>A function of a script that the game can call.</summary>
 [NoHook]
 sealed class LuaCallback(LuaMachine machine, int function)
 {
@@ -12,7 +12,7 @@ sealed class LuaCallback(LuaMachine machine, int function)
 
     public int Function => function;
 
-    /// <summary>The function as a handler of that type: always the same one, so that an event can let it go again.</summary>
+    /// <summary>Gives the function as a delegate of this type. It is always the same delegate, so that it can be removed from an event.</summary>
     public Delegate As(Type type) => handlers.TryGetValue(type, out var handler) ? handler : handlers[type] = Handler(type);
 
     Delegate Handler(Type type)
@@ -34,7 +34,7 @@ sealed class LuaCallback(LuaMachine machine, int function)
         return result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result) : null;
     }
 
-    /// <summary>Gives all results. A fault in a script does not reach the code that calls back.</summary>
+    /// <summary>Calls the function and returns all its results. A fault in the script is logged and does not reach the caller.</summary>
     public object?[] Run(object?[] arguments)
     {
         try

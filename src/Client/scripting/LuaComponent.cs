@@ -1,10 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Tells an object of a script what happens to an object of the game. Scripts add it by their own function
-/// <c>LuaComponent.Add</c>, which sets the functions only then: the first enabling is over before.</summary>
+/// <summary>
+/// Tells an object of a script what happens to an object of the game. Scripts add this component by their own function <c>LuaComponent.Add</c>. That
+/// sets the functions below only after the component was enabled, so the first call of luaOnEnable is missing.
+/// </summary>
 sealed class LuaComponent : Component
 {
-    /// <summary>Gives the script's object.</summary>
+    /// <summary>Returns the script's object.</summary>
     public LuaCallback? luaTable;
     public LuaCallback? luaStart, luaUpdate, luaFixedUpdate, luaLateUpdate, luaOnEnable, luaOnDisable, luaOnDestroy;
 

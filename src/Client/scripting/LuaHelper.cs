@@ -1,9 +1,7 @@
 namespace Qinglan;
 
-/// <summary>
-/// The scripts' side of the game: loads them from the content and makes the few calls into what they define. A fault
-/// in a script is logged with its place, and the game goes on.
-/// </summary>
+/// <summary>Gives the game access to its scripts: loads them from the content and calls the functions that they define. A fault in a script is logged
+/// with its place, and the game goes on.</summary>
 [NoHook]
 sealed class LuaHelper
 {
@@ -29,7 +27,7 @@ sealed class LuaHelper
     public object?[] CallLuaFunction(string luaScriptName, string luaMethodName, params object?[] args) =>
         Guarded(() => _luaEnv.Call(luaScriptName, luaMethodName, args));
 
-    /// <summary>Runs a script again that may have run before.</summary>
+    /// <summary>Runs a script again, even if it has already run.</summary>
     public void Reload(string script) => DoString($"package.loaded['{script}'] = nil require '{script}'");
 
     /// <summary>Offers a server message to the scripts, after the game's own handling.</summary>
@@ -45,14 +43,14 @@ sealed class LuaHelper
         }
     }
 
-    /// <summary>False if the scripts want the player to stop following a task.</summary>
+    /// <summary>Asks the scripts whether the player may follow a task; false if he has to stop.</summary>
     public bool DoTaskJumpWordPrompt(uint taskID, object? taskInfo) =>
         CallLuaFunction("DoTaskJumpWordPromptLuaClass", "DoTaskJumpWordPrompt", taskID, taskInfo) is not [false, ..];
 
     /// <summary>Tells the scripts that an item was used.</summary>
     public void ShowOpenInfoToLua(int itemId, int itemType) => CallLuaFunction("ShowOpenInfoByLua", "ShowOpenInfoToLua", itemId, itemType);
 
-    /// <summary>From now on the script with the object's name runs it.</summary>
+    /// <summary>Lets a script control the object. The script must have the same name as the object.</summary>
     public void AddBaseLuaUIForm(Node obj)
     {
         if (obj.GetOrNull<BaseLuaUIForm>() is not null) Log.Info($"{obj.Name} is run by a script already");
@@ -72,7 +70,8 @@ sealed class LuaHelper
         }
     }
 
-    /// <summary>Scripts lie in one archive, so their file name alone counts. Nothing that was downloaded is run.</summary>
+    /// <summary>Finds a script by its file name alone, as all scripts lie in one archive. Only the archive that came with the program counts, so that
+    /// no downloaded script is run.</summary>
     byte[]? FindScript(string name)
     {
         if (_DicLuaFileArray.TryGetValue(name, out var bytes)) return bytes;

@@ -6,10 +6,8 @@ using KeraLua;
 
 namespace Qinglan;
 
-/// <summary>
-/// Runs scripts, on the main thread only. Every call into a script runs as a coroutine, because one that goes on for
-/// ever can only be stopped by making it yield: an error raised from here would tear through frames of both worlds.
-/// </summary>
+/// <summary>Runs scripts, on the main thread only. Every call into a script runs as a coroutine, because a script that never ends can only be stopped
+/// by making it yield. An error raised from outside would destroy the stack, in which calls of the game and of scripts alternate.</summary>
 [NoHook]
 sealed class LuaMachine : IDisposable
 {
@@ -18,17 +16,17 @@ sealed class LuaMachine : IDisposable
     readonly Lua main = new() { Encoding = Encoding.UTF8 };
     readonly LuaBridge bridge;
     readonly LuaHookFunction look;
-    /// <summary>One for each call that is under way, as the game may call scripts that called the game.</summary>
+    /// <summary>The coroutines for the current calls. There can be several, as a script can call the game, which calls a script again.</summary>
     readonly List<Lua> runners = [];
     readonly int receive, callMethod;
     readonly ConcurrentQueue<int> released = new();
     int depth;
     long started;
 
-    /// <summary>A call that takes longer is stopped.</summary>
+    /// <summary>The longest time that a call into a script may take before it is stopped.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
 
-    /// <param name="findScript">Gives the text of a script by the name that others require it by.</param>
+    /// <param name="findScript">Finds the text of a script by the name that other scripts use in require.</param>
     public LuaMachine(Func<string, byte[]?> findScript)
     {
         look = StopIfEndless;
@@ -42,7 +40,7 @@ sealed class LuaMachine : IDisposable
         End();
     }
 
-    /// <summary>The script side of the message with this id.</summary>
+    /// <summary>Passes a message of the server to the scripts.</summary>
     public void Receive(int id, byte[] frame)
     {
         var lua = Begin();
@@ -113,10 +111,10 @@ sealed class LuaMachine : IDisposable
         return lua.Ref(LuaRegistry.Index);
     }
 
-    /// <summary>Any thread: the function goes when the machine next has nothing else to do.</summary>
+    /// <summary>Releases a function of a script before the next call into a script. Can be called on any thread.</summary>
     public void Release(int function) => released.Enqueue(function);
 
-    /// <summary>The runner behind a native pointer; a script's own coroutines have none.</summary>
+    /// <summary>Finds the coroutine for a native pointer. Coroutines that a script has created itself are not in the list.</summary>
     public Lua At(IntPtr state) => depth > 0 && runners[depth - 1].Handle == state ? runners[depth - 1] : Lua.FromIntPtr(state);
 
     public void Dispose() => main.Dispose();
@@ -132,7 +130,7 @@ sealed class LuaMachine : IDisposable
         if (depth > runners.Count)
         {
             var runner = main.NewThread();
-            main.Ref(LuaRegistry.Index);   // keeps it from being collected
+            main.Ref(LuaRegistry.Index);   // keeps the coroutine from being collected
             runner.SetHook(look, LuaHookMask.Count, StepsBetweenLooks);
             runners.Add(runner);
         }
@@ -145,7 +143,7 @@ sealed class LuaMachine : IDisposable
         runners[depth].SetTop(0);
     }
 
-    /// <summary>Runs the function below its arguments and tells how many results lie on the stack.</summary>
+    /// <summary>Runs the function that lies below its arguments on the stack, and returns how many results lie there afterwards.</summary>
     int Finish(Lua lua, int arguments)
     {
         var status = lua.Resume(depth > 1 ? runners[depth - 2] : main, arguments, out int results);

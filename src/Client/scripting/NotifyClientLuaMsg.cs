@@ -18,17 +18,17 @@ sealed class NotifyClientLuaMsg : ServerMessage
         text = r.Text(r.U16());
     }
 
-    /// <summary>The text as a list of numbers. One that is none fails the message.</summary>
+    /// <summary>The message's text as a list of numbers. A piece that is no number throws, and the message is dropped.</summary>
     public int[] Numbers(char separator = ',') => Array.ConvertAll(Pieces(separator), Cells.Int);
 
-    /// <summary>The text as a list; an empty text is an empty list.</summary>
+    /// <summary>The message's text as a list of texts; an empty text gives an empty list.</summary>
     public string[] Pieces(char separator) => text.Length == 0 ? [] : text.Split(separator);
 
     protected override void Apply() => One<ScriptMessages>.Instance.Hear(this);
 
     sealed class ScriptMessages
     {
-        /// <summary>The game's own scripts answer these.</summary>
+        /// <summary>The types of messages that the game's own scripts handle.</summary>
         static readonly ScriptType[] scripted =
             [ScriptType.AnnounceItem, ScriptType.OfferItem, ScriptType.EndMerging, ScriptType.OpenFurnace, ScriptType.TellStamina];
 
@@ -47,5 +47,5 @@ sealed class NotifyClientLuaMsg : ServerMessage
 /// <see cref="Entries{T}"/> beside their own code.</summary>
 sealed record ScriptMessage(ScriptType Type, Action<NotifyClientLuaMsg> Act);
 
-/// <summary>The values of a script message as they came, for a feature whose window makes sense of them.</summary>
+/// <summary>The unchanged values of a script message, for a feature whose window reads them itself.</summary>
 readonly record struct ScriptPage(uint Param2, uint Param3, uint Param4, uint Param5, string Text);

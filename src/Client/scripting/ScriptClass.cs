@@ -3,9 +3,9 @@ using System.Reflection;
 namespace Qinglan;
 
 /// <summary>
-/// What scripts see of a class: its public members, as far as the game or its engine declared them. So nothing of the
-/// machine comes into reach, neither through reflection nor through what a class inherits from the framework.
-/// What opens files by any path is hidden by <see cref="NotForScriptsAttribute"/>.
+/// The members of a class that scripts can use: the public ones that the game or its engine has declared. So scripts can't reach the operating
+/// system, neither through reflection nor through members inherited from the framework. Members that open files by any path are hidden by
+/// <see cref="NotForScriptsAttribute"/>.
 /// </summary>
 [NoHook]
 sealed class ScriptClass
@@ -24,7 +24,7 @@ sealed class ScriptClass
     ScriptClass(Type type)
     {
         name = type.Name;
-        // The engine's own statics open files and end the program.
+        // The engine's static members are left out, as they can open files and end the program.
         var kinds = BindingFlags.Public | BindingFlags.Instance | BindingFlags.FlattenHierarchy
             | (type.Assembly == engine && !type.IsEnum ? 0 : BindingFlags.Static);
         members = type.GetMembers(kinds).Where(m => IsOurs(m.DeclaringType!) && m is not ConstructorInfo && !IsHidden(m))
@@ -37,12 +37,12 @@ sealed class ScriptClass
 
     public static ScriptClass Of(Type type) => known.TryGetValue(type, out var found) ? found : known[type] = new(type);
 
-    /// <summary>A class of the game, or one of the engine that scripts may name.</summary>
+    /// <summary>Finds a class by its name: one of the game, or one of the engine that scripts may use.</summary>
     public static Type? Named(string name) => named[name].FirstOrDefault();
 
     public static string NameOf(object? value) => (value as Type ?? value?.GetType())?.Name ?? "nil";
 
-    /// <summary>Classes go as themselves, but only those that scripts may name.</summary>
+    /// <summary>Tells whether a value may be passed to scripts. A class itself may be passed only if scripts can find it by its name.</summary>
     public static bool IsForScripts(object value) => value is Type type
         ? named[type.Name].Contains(type) || type.IsNested && IsOurs(type)
         : value is System.Collections.IEnumerable or Delegate || IsOurs(value.GetType());

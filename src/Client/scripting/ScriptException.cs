@@ -1,5 +1,5 @@
 namespace Qinglan;
 
-/// <summary>A fault in a script; the text tells chunk and line.</summary>
+/// <summary>A fault in a script. The text tells the name of the script and the line.</summary>
 [NoHook]
 sealed class ScriptException(string text) : Exception(text);

@@ -1,14 +1,14 @@
 namespace Qinglan;
 
-/// <summary>A line in the menu that scripts give to a character of the scene.</summary>
+/// <summary>A line that scripts add to the menu of an NPC or of a piece of furniture.</summary>
 sealed class LuaNpcData
 {
     public string str = "";
-    /// <summary>The server action that the button asks for.</summary>
+    /// <summary>The server action that the line's button asks for.</summary>
     public uint actionId;
 }
 
-/// <summary>What the player can get back for an activity that he missed: plainly, or for a higher price.</summary>
+/// <summary>What the player can get back for an activity that he has missed: some items for the normal price, others for a higher one.</summary>
 sealed class FindExpDataFromLua
 {
     public uint bianHao;

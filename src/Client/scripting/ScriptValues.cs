@@ -3,11 +3,11 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>Fits the few kinds of values that scripts know to the many that the game has.</summary>
+/// <summary>Converts the few kinds of values that scripts know to the types that the game needs.</summary>
 [NoHook]
 static class ScriptValues
 {
-    /// <summary>False if the value can't stand for one of that type.</summary>
+    /// <summary>Converts a value to a type; false if that is impossible.</summary>
     public static bool Fit(object? value, Type type, out object? fitted)
     {
         fitted = value;
@@ -28,7 +28,7 @@ static class ScriptValues
         return fitted is not null;
     }
 
-    /// <summary>Ids of 64 bits keep their bits, whatever their sign.</summary>
+    /// <summary>Converts a number to a type. IDs of 64 bits keep all their bits, though scripts know only signed numbers.</summary>
     static object? Number(long? whole, double number, Type type)
     {
         if (type.IsEnum) return whole is { } value ? Enum.ToObject(type, value) : null;

@@ -13,7 +13,7 @@ sealed class ServiceLuaActionVo
 {
     public int ID_paixu;
     public int ActionID;
-    /// <summary>The actions that follow a success and a failure.</summary>
+    /// <summary>The IDs of the actions that follow after a success and after a failure.</summary>
     public int ID_Next, ID_NextFail;
     public int client;
     public int Type;

@@ -1,17 +1,17 @@
--- Runs before all scripts. Takes what reaches into the game and gives back what the game calls.
--- The game's functions never raise errors themselves: they answer false and a text, and the error is raised here.
+-- Runs before all scripts. Receives the functions by which scripts reach the game, and returns those that the game calls.
+-- The game's functions never raise errors themselves: they return false and a text, and this script raises the error.
 local bridge = ...
 
 local loadText = load
 local rawget, rawset, error, pcall = rawget, rawset, error, pcall
 
--- Chunk and line of the script that called the function `level` steps up.
+-- Finds the script and the line that called the function `level` steps up the stack.
 local function place(level)
     local _, text = pcall(error, "", level + 2)
     return text
 end
 
--- Scripts work with the game, not with the machine that it runs on.
+-- Scripts may use the game, but not the operating system, so the libraries for it are removed.
 for _, name in ipairs { "os", "io", "debug" } do
     _G[name], package.loaded[name] = nil, nil
 end
@@ -27,7 +27,7 @@ package.searchers = {
     end,
 }
 
--- Compiled chunks could break the machine; a source text cannot.
+-- Loads source text only, as a compiled chunk could crash the script machine.
 function load(chunk, name, _, ...)
     return loadText(chunk, name, "t", ...)
 end
@@ -42,7 +42,7 @@ setmetatable(_G, {
     __index = function(_, name) bridge.missing(place(2) .. "nothing is called " .. tostring(name)) end,
 })
 
--- What a method of the game looks like from here: item:Use(3), and without an object game.Global.inCityMap().
+-- Scripts call a method of the game as item:Use(3), or without an object as game.Global.inCityMap().
 local function results(ok, ...)
     if not ok then error((...), 2) end
     return ...
@@ -79,7 +79,7 @@ bridge.start({
     __metatable = "the game's",
 }, setmetatable({}, { __mode = "v" }))
 
--- game.BagManager is a class of the game; called, it makes an object.
+-- Finds the game's classes by their names, such as game.BagManager. Calling a class creates an object.
 _G.game = setmetatable({}, {
     __index = function(classes, name)
         local class = bridge.class(name)
@@ -89,21 +89,21 @@ _G.game = setmetatable({}, {
     end,
 })
 
--- A table of what a list, array or dictionary of the game holds now: for _, item in ipairs(items(list)).
+-- Copies a list, array or dictionary of the game into a table: for _, item in ipairs(items(list)).
 function items(collection)
     local ok, found = bridge.items(collection)
     if not ok then error(found, 2) end
     return found
 end
 
--- Puts a function in the place of a method: hook(game.BagManager, "Reset", function(self) end). Without the function, the method is
--- the game's own again. The function may call the method that it replaces.
+-- Replaces a method of the game by a function: hook(game.BagManager, "Reset", function(self) end). Without a function, the game's
+-- own method is restored. The function may call the method that it replaces.
 function hook(class, name, replacement)
     local ok, fault = bridge.hook(class, name, replacement)
     if not ok then error(fault, 2) end
 end
 
--- What runs a window whose logic stands in a script: the global table of its name.
+-- Finds the functions of a window that a script controls. They stand in the global table that has the window's name.
 BaseLuaUIForm = {}
 function BaseLuaUIForm:Find(name)
     local form = rawget(_G, name)
@@ -111,7 +111,7 @@ function BaseLuaUIForm:Find(name)
     return form.Awake, form.Start, form.Update, form.OnDestroy
 end
 
--- Lets an object of a script's class live as long as an object of the game, and hear of its life.
+-- Binds an object of a script's class to an object of the game. The script's object lives as long, and is told of the other's events.
 LuaComponent = {}
 function LuaComponent.Add(object, class)
     if not class.ctor then error("Lua function.ctor not find", 2) end

@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public class ActivityHoursTests
 {
-    // The fifth of January is a Monday.
+    // All dates are in a January whose fifth day is a Monday.
     [Theory]
     [InlineData("20:00-24:00", "", "05 10:00", "05 20:00", "06 00:00")]
     [InlineData("12:00-13:00", "1,3", "07 14:00", "12 12:00", "12 13:00")]

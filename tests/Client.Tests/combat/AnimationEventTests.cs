@@ -13,7 +13,7 @@ public class AnimationEventTests
         Assert.Equal(["green playEffect_red_0", "gold playEffect_blue_0"], events.Select(e => $"{e.functionParam} {e.key}"));
     }
 
-    /// <summary>Another player's casts follow each other without a pause in which he would stand.</summary>
+    /// <summary>Another player can cast the same skill twice without a pause in between. The effect must appear both times.</summary>
     [Fact]
     public void The_same_skill_twice_shines_twice()
     {

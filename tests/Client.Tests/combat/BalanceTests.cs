@@ -2,8 +2,8 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>The game's own tables and the meadow, played by somebody who walks to his prey, presses what is ready, and drinks
-/// nothing.</summary>
+/// <summary>Fights with the game's own tables on the meadow. The player walks to his prey, uses each skill that is ready, and drinks no
+/// potions.</summary>
 public class BalanceTests
 {
     const double Step = 0.25;
@@ -28,7 +28,7 @@ public class BalanceTests
                 deaths++;
                 me.Travel(Place.Start);
             }
-            // He looks about and picks up what has fallen, and rests when he is badly hurt.
+            // The player takes some time to look around and to pick up loot, and rests when he is badly hurt.
             me.Server.Step(2);
             if (me.Hp * 5 < me.Value(eFighintPropertyCate.eFPC_MaxHP) * 3) me.Server.Step(15);
         }
@@ -41,7 +41,7 @@ public class BalanceTests
         using var stage = new FightStage();
         var me = Become(stage, 1);
         var instance = me.Server.Instances.Around(me)!;
-        // Nobody helps him.
+        // The residents leave, so that nobody helps the player.
         foreach (var resident in instance.Residents.ToList()) resident.Player.Leave();
         Hunt(me, Monsters(me).First(one => one.Level == 8));
         Assert.False(me.Alive);
@@ -67,7 +67,7 @@ public class BalanceTests
                 me.Server.Step(Step);
                 continue;
             }
-            // The realm takes the first that is ready.
+            // All skills are requested, and the realm accepts the first one that is ready.
             foreach (uint skill in me.Role.Learned.Skills.Append(basic.Id).ToArray())
             {
                 var r = new FrameReader(new FrameWriter(eC2GType.C2G_GCUseSkill).U32(skill).I16((short)prey.X).I16((short)prey.Z).U64(prey.Key).ToFrame());

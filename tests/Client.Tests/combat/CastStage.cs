@@ -1,7 +1,7 @@
 namespace Client.Tests;
 
-/// <summary>A hero who has learned all skills of his career, alone on the meadow, with the game's own clips and effects. No blow
-/// misses.</summary>
+/// <summary>A player who has learned all skills of his career, alone on the meadow, with the game's own clips and effects. Each of his blows
+/// hits.</summary>
 sealed class CastStage : IDisposable
 {
     public const int Tough = 1_000_000, Master = 15;
@@ -31,14 +31,14 @@ sealed class CastStage : IDisposable
 
     public void Wait(float seconds) => Fight.World.Until(() => false, seconds);
 
-    /// <summary>Everybody else leaves the map.</summary>
+    /// <summary>Removes everybody else from the map.</summary>
     public void Empty()
     {
         foreach (var being in Instance.Beings.Where(being => being != OnRealm).ToArray()) Instance.Remove(being);
         Wait(0.5f);
     }
 
-    /// <summary>A monster that bears much and does nothing, so many cells from the player.</summary>
+    /// <summary>Adds a monster that has much health and does nothing, the given number of cells away from the player.</summary>
     public Realm.Monster Put(int right, int up = 0, Func<Realm.Spot, Realm.Spot>? change = null)
     {
         var at = spot with { X = OnRealm.X + right, Z = OnRealm.Z + up };
@@ -59,12 +59,12 @@ sealed class CastStage : IDisposable
     public static CharacterMonster? Seen(Realm.Monster monster) => MonsterManager.Instance.GetMonster((int)(uint)monster.Key);
     public void Cast(int skill) => Me.player_ai.SendStateMessage(CharacterAI.CHARACTER_STATE.CS_SKILL, skill);
 
-    /// <summary>The effects that shine now, on the ground or in the air.</summary>
+    /// <summary>The effects that are visible at this moment, on the ground or in the air.</summary>
     public static Node[] Shining => [.. Pool.Named(PoolKeeperEX.EFFECT)!.Group.Children.Where(node => node.Active)];
 
     public void Dispose() => Fight.Dispose();
 
-    /// <summary>The lowest roll for landing, then the highest for luck and for a critical blow.</summary>
+    /// <summary>Dice by which each blow hits, but is never lucky or critical.</summary>
     sealed class Sure : Random
     {
         public override int Next(int maxValue) => maxValue == HitRules.Rolls ? 0 : maxValue - 1;

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>Skills as the player uses them, against the realm.</summary>
+/// <summary>Tests skills as the player uses them, against the realm.</summary>
 public class CastTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public class CastTests
     {
         using var stage = new CastStage();
         stage.Lock(2);
-        // The frame of the touch itself is played.
+        // Tap also plays the frame of the touch, in which the attack must already begin.
         Assert.True(stage.Fight.World.Stage.Host.Tap(Scenes.Search("Skill_Attack")!));
         Assert.IsAssignableFrom<SkillAttackBaseCmd>(stage.Me.CurrentAppear);
         Assert.StartsWith("attack_0", stage.Me.SG_animation!.Playing);
@@ -68,7 +68,8 @@ public class CastTests
         Assert.Equal(endsRight != 0, bystander.Hp < CastStage.Tough);
     }
 
-    /// <summary>However far it has to go, and although the stage is deeper than the map.</summary>
+    /// <summary>The damage of a missile must come when the missile arrives, however far it flies, and although the figures stand in a deeper space
+    /// than the flat map.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(9, 0)]
@@ -118,26 +119,27 @@ public class CastTests
         Assert.Equal(((x + cells, z), x + cells), (stage.Cell, stage.OnRealm.X));
     }
 
-    /// <summary>At the upper edge of the map. With his enemy in this direction, the skill that only moves him would lead out of it.</summary>
+    /// <summary>The player stands at the upper edge of the map, with his enemy in this direction. The skill that only moves him would lead out of the
+    /// map.</summary>
     [Fact]
     public void Whoever_fights_by_himself_at_a_wall_goes_on_striking()
     {
         using var stage = new CastStage(career: 3);
         stage.Fight.StandAt(stage.Cell.X, AStarAlgorithm.GetInstance().m_nRowNum - 1);
-        // By hand he is told that it leads nowhere.
+        // If the player uses this skill by hand, he is told that it leads nowhere.
         stage.Me.setFaceDirImediatly(Vector3.UnitZ);
         ShortcutView.instance!.PressSkill(7);
         Assert.Contains(LanguageManager.GetText("NotUseTheSkill"), stage.Fight.World.Texts);
         var enemy = stage.Lock(2, -2);
         Global.AutoFight = true;
-        // Until nothing burns any more.
+        // Waits until no effect burns the enemy any more, so that only new blows take health.
         stage.Wait(12);
         int left = enemy.Hp;
         stage.Wait(2);
         Assert.True(enemy.Hp < left);
     }
 
-    /// <summary>It would follow him only so far, then go home and heal.</summary>
+    /// <summary>If the player leapt away, the enemy would follow him only some way, and then go home and heal.</summary>
     [Fact]
     public void Whoever_fights_by_himself_does_not_leap_away_from_his_enemy()
     {
@@ -149,7 +151,8 @@ public class CastTests
         Assert.Equal(cell, stage.Cell);
     }
 
-    /// <summary>The player stands three cells right of the monster when it warns, and then steps so many cells up.</summary>
+    /// <summary>The player stands three cells to the right of the monster when it announces its blow. He then walks up by the given number of
+    /// cells.</summary>
     [Theory]
     [InlineData(301001001u, "circle", 0, true)]
     [InlineData(301001001u, "circle", 3, false)]

@@ -25,7 +25,7 @@ public class DeathTests
         Assert.NotEqual(-1, stage.FramesUntil(() => stage.OnRealm.Hp > 0 && stage.Me.GetAI().GetCharacterState() == CS_IDLE));
     }
 
-    /// <summary>Each of them ends with a player who stands, on both sides, and with no window left.</summary>
+    /// <summary>At the end of each case the player must be alive, for the client and for the realm, and no window may be open.</summary>
     [Theory]
     [InlineData("waiting", City, 0)]
     [InlineData("a buff", Meadow, 0)]
@@ -119,7 +119,7 @@ public class DeathTests
         Assert.Null(BuffManager.Instance.getBuffData(orb.Id));
     }
 
-    /// <summary>The server speaks of buffs; the player carries and sees them.</summary>
+    /// <summary>When the server reports a buff, the player must get it and see its effect. When the server ends the buff, both must end.</summary>
     [Fact]
     public void Buffs_come_and_go_with_what_they_show()
     {
@@ -141,7 +141,7 @@ public class DeathTests
 
     static Node Window => Scenes.Search("ui_revival")!;
 
-    /// <summary>What the window asks for a revival on the spot.</summary>
+    /// <summary>Lets the player die, and reads the price of a revival on the spot from the window.</summary>
     static string Die(FightStage stage)
     {
         stage.Slay();

@@ -6,7 +6,8 @@ public class EffectTests
 {
     const string Spark = "Effect/Test/spark";
 
-    /// <summary>A copy that went back early may shine for somebody else when its first life ends.</summary>
+    /// <summary>The effect of a dead monster's warning returns to the pool early. The same copy can then serve somebody else, and must not disappear
+    /// when the time of its first use is over.</summary>
     [Fact]
     public void The_warning_of_a_dead_monster_goes_and_takes_no_other_effect_with_it()
     {

@@ -1,13 +1,13 @@
 namespace Client.Tests;
 
-/// <summary>What the player sees and hears of his own blows, frame by frame.</summary>
+/// <summary>Tests what the player sees and hears of his own blows, frame by frame.</summary>
 public class FeelTests
 {
     [Fact]
     public void Number_flash_flinch_sparks_sound_and_shake_fall_on_the_frame_of_the_blow()
     {
         using var stage = Begin(out var prey, out var there);
-        // The first one fetches the sparks.
+        // The first blow only loads the effect of the sparks, and is not measured.
         Strike(stage, there);
         stage.FramesUntil(() => false, 150);
 
@@ -111,7 +111,7 @@ public class FeelTests
 
     static FlootBloodBillBoard[] Numbers() => FightOverlay.Root!.All<FlootBloodBillBoard>();
 
-    /// <summary>The prey is stunned and all others leave, so that nothing else happens.</summary>
+    /// <summary>Prepares a fight in which nothing else happens: the prey is stunned, and everybody else leaves.</summary>
     static FightStage Begin(out CharacterMonster prey, out Realm.Monster there)
     {
         var stage = new FightStage(static game =>

@@ -3,7 +3,7 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>Messages of fights, written by hand, among a monster 5 and another player 6.</summary>
+/// <summary>Sends the client messages about fights between the monster 5, the player 6 and others. The test writes these messages itself.</summary>
 public sealed class FightNewsTests : IDisposable
 {
     const ulong Beast = BeingMessages.Monster + 5, Other = BeingMessages.Player + 6;
@@ -57,7 +57,7 @@ public sealed class FightNewsTests : IDisposable
         Assert.Equal(shown, Sight.Monsters.GetMonster(8)?.monster_property.getHP());
     }
 
-    /// <summary>A clone has its master's number.</summary>
+    /// <summary>The ID of a clone contains the number of its master, so the client could mistake the clone's wound for the player's.</summary>
     [Fact]
     public void The_wound_of_a_clone_that_is_not_there_is_not_the_players()
     {
@@ -87,7 +87,7 @@ public sealed class FightNewsTests : IDisposable
         Assert.Equal(((int)skill, dashes ? PathGrid.Center(14, 22) : from), (Assert.Single(He.skill_caches).skill_id, He.mirroPos));
     }
 
-    /// <summary>He has 50.</summary>
+    /// <summary>The monster has 50 health before the hit.</summary>
     [Theory]
     [InlineData(true, 0, 20, 30, true)]
     [InlineData(true, 0, 999, 0, true)]

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>The player and the realm's monsters on the meadow.</summary>
+/// <summary>A player on the meadow, with the monsters of the realm.</summary>
 sealed class FightStage : IDisposable
 {
     readonly World world;
@@ -12,7 +12,8 @@ sealed class FightStage : IDisposable
         world.Login();
         world.CreateRole("青岚", career);
         if (world.Until(() => Global.m_bInGame && MonsterManager.Instance.IsThereMonster())) return;
-        // Nobody disposes of what was never made, and the next test wants a host of its own.
+        // If the constructor fails, no caller can dispose of this object. So it disposes of the world itself, as the next test needs a host of its
+        // own.
         world.Dispose();
         Assert.Fail(string.Join("\n", world.Texts));
     }
@@ -21,7 +22,7 @@ sealed class FightStage : IDisposable
     public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
     public Realm.Player OnRealm => world.Server.Players.Values.Single();
 
-    /// <summary>Puts the player two cells left of the monster, and lets him mean it.</summary>
+    /// <summary>Puts the player two cells to the left of a monster, and makes it his target.</summary>
     public CharacterMonster Face(CharacterMonster prey)
     {
         AStarAlgorithm.GetInstance().GamePointToIndex(prey.mirroPos, out int x, out int z);
@@ -38,11 +39,11 @@ sealed class FightStage : IDisposable
         OnRealm.Role.Place = OnRealm.Role.Place with { X = x, Z = z };
     }
 
-    /// <summary>The realm lets a monster kill the player.</summary>
+    /// <summary>Lets a monster of the realm kill the player.</summary>
     public void Slay() => OnRealm.Server.Hits.Deal(
         OnRealm.Seen.OfType<Realm.Monster>().First(), OnRealm, Realm.Blow.Of(OnRealm.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));
 
-    /// <summary>Frame by frame; how many it took, or -1.</summary>
+    /// <summary>Plays frame by frame until a condition holds. Returns how many frames it took, or -1 if the condition never held.</summary>
     public int FramesUntil(Func<bool> done, int most = 600)
     {
         for (int i = 0; i <= most; i++)

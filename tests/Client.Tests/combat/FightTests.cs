@@ -2,12 +2,12 @@ namespace Client.Tests;
 
 public class FightTests
 {
-    /// <summary>The blow is due when the weapon arrives, as the table of skills tells.</summary>
+    /// <summary>The damage must come when the weapon arrives. The table of skills tells this moment.</summary>
     [Fact]
     public void A_swing_answers_at_once_and_strikes_when_the_weapon_arrives()
     {
         using var stage = new FightStage();
-        // Until all in sight have appeared.
+        // Waits until everybody in sight has appeared.
         stage.FramesUntil(() => false, 60);
         var prey = stage.Face(MonsterManager.Instance.getAllMonsterList()[0]);
         for (int i = 0; i < 5; i++)
@@ -19,7 +19,7 @@ public class FightTests
             Assert.Equal(CharacterAI.CHARACTER_STATE.CS_ATTACK, stage.Me.player_ai.GetCharacterState());
             int frames = stage.FramesUntil(() => stage.Me.AttackTarget == prey, 90);
             float arrives = swing.m_kData.skillDamageIntervalList[0] / swing.getAnimationSpeed();
-            // Two frames go by to the realm and back; when somebody else appears just then, the answer waits for the next ones.
+            // The message to the realm and its answer take two frames. If another character appears just then, the answer waits for the next frames.
             Assert.InRange(frames / 60f - arrives, 0, 0.085f);
             bool missed = prey.monster_property.getHP() == before;
             Assert.True(missed || prey.CurrentAppear == prey.m_kHitAppear || prey.monster_property.getHP() == 0);
@@ -32,7 +32,7 @@ public class FightTests
 
     static int Numbers() => Scenes.Search("blood_numbers")?.All<FlootBloodSprite>().Length ?? 0;
 
-    /// <summary>What the server tells of those who have gone, or were never there, does no harm.</summary>
+    /// <summary>Messages about characters who have left, or have never been there, must do no harm.</summary>
     [Theory]
     [InlineData(2, 12345, 2, 999, 0)]
     [InlineData(1, 4711, 2, 999, 5)]

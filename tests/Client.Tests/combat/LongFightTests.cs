@@ -5,12 +5,13 @@ namespace Client.Tests;
 public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
 {
     const int Fighters = 50, Monsters = 6;
-    /// <summary>Seconds: of a frame, between the rounds in which all cast at once, and until every cache has let go.</summary>
+    /// <summary>In seconds: the length of a frame, the time between the rounds in which everybody casts at once, and the time until all caches are
+    /// empty.</summary>
     const float Frame = 0.5f, Round = 10, CachesEmpty = 700;
     const uint City = 100000002, Meadow = 100000010;
 
-    /// <summary>The start is counted after a short fight: what is made once and then kept, such as windows, is no leak. Some
-    /// kinds may even be fewer, since the pools of figures let go of those who were seen at the login.</summary>
+    /// <summary>The objects are first counted after a short fight, as things that are created once and then kept, such as windows, are no leak. Some
+    /// kinds may even become fewer, as the pools of figures drop those that were seen at the login.</summary>
     [Fact]
     public void An_hour_in_which_fifty_cast_at_once_leaves_nothing_behind()
     {
@@ -26,7 +27,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
             .Select(kind => $"{kind.Value} × {kind.Key}, at first {start.GetValueOrDefault(kind.Key)}"));
     }
 
-    /// <returns>How often somebody has cast, and how many different copies of effects were seen.</returns>
+    /// <returns>How often a skill was cast, and how many different copies of effects were seen.</returns>
     static (int Casts, int Copies) Fight(CastStage stage, float seconds)
     {
         Travel(stage, Meadow);
@@ -52,7 +53,7 @@ public class LongFightTests(Xunit.Abstractions.ITestOutputHelper output)
         return (casts, copies.Count);
     }
 
-    /// <summary>Nodes by their names, and components by their classes.</summary>
+    /// <summary>Counts the nodes by their names, and the components by their classes.</summary>
     static Dictionary<string, int> CountInEmptyMap(CastStage stage)
     {
         World.SendResidentsAway(stage.Server);

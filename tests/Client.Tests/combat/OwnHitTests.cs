@@ -1,11 +1,11 @@
 namespace Client.Tests;
 
-/// <summary>Hits that the client counts itself.</summary>
+/// <summary>Tests the hits that the client calculates itself.</summary>
 public class OwnHitTests
 {
     const int Charge = 201002001;
 
-    /// <summary>The skill stuns whom it strikes.</summary>
+    /// <summary>The skill in these cases stuns its target.</summary>
     [Theory]
     [InlineData(MapCate.Field, 12.9f, 12, false)]
     [InlineData(MapCate.Arena, 12.9f, 12, true)]

@@ -4,7 +4,8 @@ public class PermissionTests
 {
     const int Other = 4711;
 
-    /// <summary>In peace only those who have attacked lately; otherwise as the mode says, but never novices or friends.</summary>
+    /// <summary>In peace mode a player may attack only those who have attacked recently. Otherwise the mode decides, but novices and friends may
+    /// never be attacked.</summary>
     [Theory]
     [InlineData("BM_PEASE", 50, 0, "", false)]
     [InlineData("BM_PEASE", 5, 0, "attacked", true)]

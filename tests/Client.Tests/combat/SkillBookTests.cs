@@ -23,7 +23,8 @@ public class SkillBookTests
         Assert.Empty(Book.ActiveSkills);
     }
 
-    /// <summary>A new skill goes to the first free place of the page in use; a risen one stays where it lies.</summary>
+    /// <summary>A new skill goes to the first free place on the current page of the shortcut bar. A skill that has only gained a level stays in its
+    /// place.</summary>
     [Fact]
     public void Learned_skills_come_to_the_shortcut_bar()
     {
@@ -38,7 +39,8 @@ public class SkillBookTests
         static void Receive(int old, int risen) => PlayerStage.Receive(eG2CType.G2c_NotifyEquipSkillData, w => w.I32(old).I32(risen));
     }
 
-    /// <summary>Whoever uses a skill cannot use another one at once, but what rests already does not rest longer.</summary>
+    /// <summary>After a skill has been used, no other one can be used for a moment. A skill that is already cooling down does not take longer because
+    /// of that.</summary>
     [Fact]
     public void Skills_rest()
     {

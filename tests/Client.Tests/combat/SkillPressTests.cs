@@ -4,7 +4,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>What is pressed while another skill keeps the player busy.</summary>
+/// <summary>Tests what happens when the player presses a skill while another one keeps him busy.</summary>
 public sealed class SkillPressTests : IDisposable
 {
     readonly Playing game = Playing.As(new(Level: 20, Map: PreparedRole.Forest));
@@ -22,7 +22,7 @@ public sealed class SkillPressTests : IDisposable
         return PressReady();
     }
 
-    /// <summary>Of those that need no target.</summary>
+    /// <summary>Presses a skill that is ready and needs no target.</summary>
     int PressReady()
     {
         game.OnRealm.RestoreFully();
@@ -90,7 +90,7 @@ public sealed class SkillPressTests : IDisposable
         Tracker.SkipTo(game.OnRealm, spiders);
         game.Relogin().TapRow(spiders).Await(() => Global.AutoFight, 90);
         Strike();
-        // The buttons of the features then stand in place of the skills.
+        // After this tap the buttons of the features stand in place of the skills.
         game.Tap("btnShowFunc").Await(() => Global.AutoFight, 6).Check(TaskManager.Instance.followTask?.taskID == spiders);
         Strike();
         var place = Me.mirroPos;
@@ -122,7 +122,7 @@ public sealed class SkillPressTests : IDisposable
         game.TapGround(Me.mirroPos + new Vector3(1, 0, 0)).Press(Key.Space).Await(() => Me.player_ai.GetCharacterState() == CS_ATTACK, 5);
     }
 
-    /// <summary>The only monster, which stays where it is and lives long.</summary>
+    /// <summary>Leaves a single wolf on the map, which stays where it is and has much health.</summary>
     void MeetWolf(int cellsAway)
     {
         var (player, here) = (game.OnRealm, game.OnRealm.Instance!);

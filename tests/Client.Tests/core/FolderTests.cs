@@ -10,7 +10,7 @@ public sealed class FolderTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>Not even the administrator can write to these.</summary>
+    /// <summary>Not even the administrator can write to these folders.</summary>
     [Theory]
     [InlineData("/proc")]
     [InlineData("/proc/new")]

@@ -24,7 +24,7 @@ public sealed class GlobalTests : IDisposable
         Assert.Equal(1u, Global.CreateRoleTime_Day);
     }
 
-    /// <summary>The dates are those of a server in the zone of this machine.</summary>
+    /// <summary>The dates are those of a server in the time zone of this machine.</summary>
     [Theory]
     [InlineData("2017-03-18 19:45:10", "准备时间还有14分50秒")]
     [InlineData("2017-03-18 18:29:59", "城战报名截止0天0时0分1秒")]

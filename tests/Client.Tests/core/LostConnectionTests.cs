@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public class LostConnectionTests
 {
-    /// <summary>Whatever the player answers, he ends before the login or outside, and is asked only once.</summary>
+    /// <summary>Whatever the player answers when the connection is lost, he must end in the login scene or quit, and must be asked only
+    /// once.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

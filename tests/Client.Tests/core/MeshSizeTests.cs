@@ -4,7 +4,8 @@ namespace Client.Tests;
 
 public class MeshSizeTests
 {
-    /// <summary>What hangs over a model's head hangs here, wherever the model stands and however large it is.</summary>
+    /// <summary>The name of a character hangs at the top of its mesh. The height is measured from the model's node, wherever the model stands and
+    /// however large it is.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

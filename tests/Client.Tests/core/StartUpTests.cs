@@ -40,7 +40,7 @@ public sealed class StartUpTests : IDisposable
         Assert.Equal(agrees ? 1 : 0, Prefs.Get(Agreed, -1));
     }
 
-    /// <summary>Every stage of the start ends in the game or with a word to the player.</summary>
+    /// <summary>Every stage of the start-up must lead into the game, or show the player a message.</summary>
     [Fact]
     public void Missing_tables_are_told()
     {

@@ -38,7 +38,8 @@ public sealed class TextTests : IDisposable
     public void Names_have_neither_signs_nor_spaces(string name, bool noSigns, bool noSpace) =>
         Assert.Equal((noSigns, noSpace), (LeachDirtyManager.Instance.CheckSymbol(name), LeachDirtyManager.Instance.CheckSpace(name)));
 
-    /// <summary>Whoever fills a text gives its values in order: a gap or a broken bracket would show the raw text.</summary>
+    /// <summary>The values of a text are filled in by their numbers. If a number is missing or a bracket is broken, the player would see the raw
+    /// text.</summary>
     [Fact]
     public void The_games_texts_can_be_filled()
     {

@@ -60,7 +60,7 @@ public sealed class UserFileTests : IDisposable
         _ = stage.Complaints;
     }
 
-    /// <summary>The device is a guest's password.</summary>
+    /// <summary>The device's ID serves as a guest's password, so each server must get another one.</summary>
     [Fact]
     public void Passwords_stay_with_the_server_that_they_were_saved_for()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>Tables of activities, awards, shops and payments.</summary>
+/// <summary>Tests the tables of activities, awards, shops and payments.</summary>
 public class AwardTableTests
 {
     [Fact]
@@ -93,7 +93,8 @@ public class AwardTableTests
         if (activity.openWeeks is { } days) Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Monday, DayOfWeek.Tuesday], days.Take(3));
     }
 
-    /// <summary>A schedule, its entries (year, month, day and weekday with "*" for always, then the time) and whether it is bad.</summary>
+    /// <summary>Each case has a schedule, the entries that are read from it (year, month, day and weekday with "*" for always, then the time), and
+    /// whether the schedule is faulty.</summary>
     [Theory]
     [InlineData("[*][*][*][1-3,7][20:00-21:30];", "* * * 1-3,7 20:0-21:30", false)]
     [InlineData("[][2018][*][*][*]", "2018 * * * 0:0-0:0", false)]

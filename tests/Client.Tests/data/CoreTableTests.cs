@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>What single readers do beyond putting cells into fields.</summary>
+/// <summary>Tests what some readers of tables do beyond copying cells into fields.</summary>
 public class CoreTableTests
 {
     const string item = "FeedBackValue_function='0'";

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Tables that work on the rows of others.</summary>
+/// <summary>Tests tables that change the rows of other tables.</summary>
 public class FeatureTableTests
 {
     [Fact]

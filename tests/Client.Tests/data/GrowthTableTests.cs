@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>Tables of what a role owns: pets, mounts, looks, arts, its clone.</summary>
+/// <summary>Tests the tables of what a role owns: pets, mounts, looks, arts and its clone.</summary>
 public class GrowthTableTests
 {
     [Fact]

@@ -19,7 +19,7 @@ public class TableLoadTests
         }
     }
 
-    /// <summary>Sees at its first row how far the slow table is.</summary>
+    /// <summary>A table that needs the slow table. At its first row it notes how far the slow one has been read.</summary>
     sealed class Late : Plain
     {
         public Slow? Earlier;

@@ -38,7 +38,7 @@ public class TableReaderTests
         public override void appendOver(int key) => Finished++;
     }
 
-    /// <summary>A cell, what the record then holds, and whether the cell was bad.</summary>
+    /// <summary>Each case has a cell, the value that the record then holds, and whether the cell was faulty.</summary>
     public static TheoryData<string, string, object, bool> Cells => new()
     {
         { "int=' -12 '", "Int", -12, false },

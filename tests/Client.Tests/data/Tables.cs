@@ -35,7 +35,7 @@ sealed class Tables : IDisposable
         return reader;
     }
 
-    /// <summary>The next test gets a manager and a player of its own.</summary>
+    /// <summary>Resets the game's objects, so that the next test gets a manager and a player of its own.</summary>
     public void Dispose()
     {
         Log.Written -= Keep;

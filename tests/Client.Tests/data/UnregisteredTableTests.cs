@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Readers that no table is registered for: their owners feed them.</summary>
+/// <summary>Tests readers for which no table is registered. The features that own them pass the rows to them.</summary>
 public class UnregisteredTableTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Tables of guilds, homes, dungeons, contests and company.</summary>
+/// <summary>Tests the tables of guilds, homes, dungeons, contests and social life.</summary>
 public class WorldTableTests
 {
     [Fact]

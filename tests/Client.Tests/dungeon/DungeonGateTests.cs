@@ -14,7 +14,7 @@ public class DungeonGateTests
     public void A_revival_and_a_slow_run_cost_a_star_each(bool revived, int seconds, int stars) =>
         Assert.Equal(stars, GateRules.Stars(revived, seconds));
 
-    /// <param name="elite">How many elite gates are passed, beside the normal ones.</param>
+    /// <param name="elite">How many elite gates the player has passed, in addition to the normal ones.</param>
     [Theory]
     [InlineData(0, 0, 200100010, 0, 2)]
     [InlineData(5, 0, 200100060, 1, 3)]

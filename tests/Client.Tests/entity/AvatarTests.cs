@@ -2,12 +2,13 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>Parts, mounts and shapes of a figure.</summary>
+/// <summary>Tests the parts, mounts and shapes of a figure.</summary>
 public class AvatarTests
 {
     const string Parts = "Models/Prefab/Test/";
 
-    /// <summary>What has been loaded before is there at once, so it overtakes what was asked for earlier.</summary>
+    /// <summary>A part that was loaded before is available at once, before a part that was requested earlier. The latest request must count all the
+    /// same.</summary>
     [Theory]
     [InlineData("v_r_weapon")]
     [InlineData("v_wing")]

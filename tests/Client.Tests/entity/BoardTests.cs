@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 public sealed class BoardTests
 {
-    /// <summary>A head on the border between two pixels moves its name not at all; one that walks takes it along.</summary>
+    /// <summary>If a character's head only sways across the border between two pixels, the name above it must not move. If the character walks, the
+    /// name must follow.</summary>
     [Theory]
     [InlineData(100, 100.49f, 100)]
     [InlineData(100, 100.51f, 100)]

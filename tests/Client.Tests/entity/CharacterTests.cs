@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Clips and their events, effects, and whom a skill helps.</summary>
+/// <summary>Tests clips and their events, effects, and the choice of whom a skill helps.</summary>
 public class CharacterTests
 {
     const int Cure = 900001001;
@@ -56,7 +56,8 @@ public class CharacterTests
         static IEnumerable<string> Auras() => PoolKeeperEX.PushData(PoolKeeperEX.EFFECT).Children.Select(node => node.Name);
     }
 
-    /// <summary>Each friend is so many cells away and has so many percent of his health; the skill reaches 4 cells and helps up to 60.</summary>
+    /// <summary>Each friend has two numbers: his distance in cells, and the percentage of his health. The skill reaches 4 cells, and helps friends
+    /// with at most 60 percent.</summary>
     [Theory]
     [InlineData(100, new[] { 2, 50, 3, 30 }, false, 2)]
     [InlineData(100, new[] { 2, 30, 3, 30 }, false, 1)]
@@ -90,7 +91,7 @@ public class CharacterTests
         [Callable] public void Hear() => Times++;
     }
 
-    /// <summary>Stays far longer than its clip.</summary>
+    /// <summary>An action that stays active far longer than its clip.</summary>
     sealed class Shown(string clip) : Appear
     {
         public override bool isActive() => true;

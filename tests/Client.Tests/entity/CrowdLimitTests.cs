@@ -2,7 +2,7 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>Who is drawn, and what is left of those who have gone.</summary>
+/// <summary>Tests which players are drawn, and that nothing is left of those who have gone.</summary>
 public class CrowdLimitTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public class CrowdLimitTests
         SettingManager.Instance._People_Num = 4;
         sight.Wait(1);
         Assert.Equal(4, Drawn().Count());
-        // Whoever gets off his mount is no more to be seen than before.
+        // A hidden player who gets off his mount must stay hidden.
         uint hidden = (uint)Enumerable.Range(1, 12).Except(Drawn()).Last();
         foreach (byte mount in (byte[])[0, GSNotifyRoleAppear.OnFoot]) MountManager.Instance.NotifyMounting(hidden, mount, hidden, [0]);
         Assert.Equal(4, Drawn().Count());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>The player walks across the meadow in frames of uneven length, so that the map scrolls below everybody.</summary>
+/// <summary>Lets the player walk across the meadow in frames of different length, so that the map scrolls below all characters.</summary>
 public sealed class FollowingTests
 {
     [Theory]
@@ -28,7 +28,7 @@ public sealed class FollowingTests
         for (int frame = 0; frame < 50; frame++)
         {
             host.Step((0.5f + 1.5f * random.NextSingle()) / 60);
-            // Boards stand on whole pixels.
+            // The boards with the names stand on whole pixels, so small differences are allowed.
             for (int i = 0; i < all.Length; i++) Assert.InRange(Vector2.Distance(first[i], Apart(all[i])), 0, 2);
             Assert.InRange(Vector2.Distance(mine, OnScreen(all[0].Board)), 0, 0.01f);
             var now = OnScreen(all[2].Board);
@@ -58,7 +58,7 @@ public sealed class FollowingTests
 
     static Node BoardOf(NPC npc) => Pool.Named("ui_names")!.Group.Search(npc.npcID.ToString())!;
 
-    /// <summary>Where it would be if it did not make way for other names.</summary>
+    /// <summary>The place of a board on the screen, without the shift by which it makes way for other names.</summary>
     static Vector2 OnScreen(Node board) => UIManager.Instance.GetUICamera()!.ToScreen(board.WorldPosition).AsVector2()
         - new Vector2(0, board.Get<HeadBoard>().Lift * UIManager.Instance.PixelsPerUnit);
 

@@ -3,7 +3,7 @@ using Rules;
 
 namespace Client.Tests;
 
-/// <summary>The player has just come to the meadow, two cells from the scout.</summary>
+/// <summary>Tests the NPCs. The player has just arrived on the meadow, two cells from the scout.</summary>
 public sealed class PeopleTests : IDisposable
 {
     const uint Scout = 10000021, Angler = 10001084;
@@ -72,7 +72,7 @@ public sealed class PeopleTests : IDisposable
             stage.World.Stage.Add($"Effect/Prefab/UI/{mark}.layout", "mark node");
         Assert.Equal("Tx_kejierenwu", Mark());
         offered.notEnoughLevel = true;
-        // This mark is still loading when the next is asked for.
+        // The last mark is still loading when this one is requested.
         People.markNPCTag(scout);
         TaskManager.Instance.changeTaskState(taken, eTaskState.eFinish);
         Assert.Equal("Tx_kewanchen", Mark());
@@ -94,7 +94,7 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
-    /// <summary>To somebody who has no team, guild, spouse or money.</summary>
+    /// <summary>Calls each function of the NPCs for a player who has no team, guild, spouse or money.</summary>
     [Fact]
     public void Every_function_answers()
     {

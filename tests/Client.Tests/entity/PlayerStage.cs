@@ -24,7 +24,7 @@ sealed class PlayerStage : IDisposable
     public CharacterPlayer Me => CharacterPlayer.sPlayerMe!;
     public (int X, int Z) Cell => (Me.m_curGridIndexX, Me.m_curGridIndexZ);
 
-    /// <summary>The first row is the highest; the player is put on "@", and "#" is a wall.</summary>
+    /// <summary>Builds a piece of map from a drawing. Its first row is the highest; "@" is the player's place, and "#" is a wall.</summary>
     public void Build(params string[] rows)
     {
         const int left = 10, top = 30;

@@ -67,7 +67,7 @@ public class PlayerTests
             (stage.Record.getLevel(), stage.Record.getHP(), stage.Record.getMP(), stage.Record.getHPMax(), stage.Record.getMPMax()));
     }
 
-    /// <summary>The server names a buff again when it is renewed, and ends it once.</summary>
+    /// <summary>The server reports a buff again when it is renewed, but ends it only once.</summary>
     [Theory]
     [InlineData("BT_DIZZY", true, 1f)]
     [InlineData("BT_BUFF_SPEED", false, 0.7f)]

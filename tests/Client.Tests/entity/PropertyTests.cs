@@ -3,7 +3,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Client.Tests;
 
-/// <summary>The player's numbers, from the server's words to those who listen.</summary>
+/// <summary>Tests the player's values, from the server's messages to the code that listens to their changes.</summary>
 public class PropertyTests
 {
     static CharacterProperty Mine => CharacterPlayer.character_property;

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Players stand in row 20; the search begins at column 10.</summary>
+/// <summary>Tests the search for players near a cell. The players stand in row 20, and the search begins at column 10.</summary>
 public sealed class QueryTests : IDisposable
 {
     readonly Sight sight = new();

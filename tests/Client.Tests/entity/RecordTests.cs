@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public class RecordTests
 {
-    /// <summary>Health may come before its maximum and then exceeds it; mana never does.</summary>
+    /// <summary>The health may arrive before its maximum, and then exceeds it. The mana never exceeds its maximum.</summary>
     [Theory]
     [InlineData(500, 500, 500, 500, 0.9999f)]
     [InlineData(0, 0, 0, 0, 0.9999f)]
@@ -37,7 +37,7 @@ public class RecordTests
         Assert.Equal(1, fight.GetBuffSpeed());
     }
 
-    /// <summary>A buff on both bounds of an attack gives both back.</summary>
+    /// <summary>A buff that changes the lower and the upper limit of an attack must restore both.</summary>
     [Fact]
     public void A_buff_takes_back_what_it_gave()
     {

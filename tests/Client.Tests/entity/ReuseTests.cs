@@ -2,7 +2,7 @@ using Rules;
 
 namespace Client.Tests;
 
-/// <summary>Models and boards come from pools, and nothing of their last owner comes with them.</summary>
+/// <summary>Tests that models and name boards from the pools keep nothing of their last owner.</summary>
 public sealed class ReuseTests : IDisposable
 {
     const uint Mushroom = 1002, MushroomKing = 1008;
@@ -11,7 +11,7 @@ public sealed class ReuseTests : IDisposable
 
     public ReuseTests()
     {
-        // The realm falls silent.
+        // The realm sends no more messages about the map to the player.
         stage.OnRealm.Instance!.Release(stage.OnRealm);
         stage.World.Until(() => false, 2);
         LoadMMOObjects.Instance.ClearMessages();
@@ -90,7 +90,7 @@ public sealed class ReuseTests : IDisposable
         Assert.Equal((id.ToString(), 1f, ColorConst.Clolor_JinHuang_Color), (board.Node.Name, board.health.Fill, board.nameLab.Color));
     }
 
-    /// <summary>With more health than any has, and until its name is shown.</summary>
+    /// <summary>Lets a monster appear that has more health than any real one, and waits until its name is shown.</summary>
     CharacterMonster Come(uint id, uint kind)
     {
         stage.OnRealm.Send(new FrameWriter(eG2CType.G2C_NotifyObjectAppear).U32(id).U32(kind).I32(34).I32(53).Zeros(12).I32(9999).U32(1).Zeros(10));

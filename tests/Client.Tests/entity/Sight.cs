@@ -3,7 +3,8 @@ using Rules;
 
 namespace Client.Tests;
 
-/// <summary>The player in an empty map, and messages of those who come and go. All are written by the realm.</summary>
+/// <summary>The player on an empty map. Tests send him messages about characters who appear and leave; the code of the realm writes these
+/// messages.</summary>
 sealed class Sight : IDisposable
 {
     public const int Rabbit = 1001;

@@ -3,7 +3,7 @@ using Rules;
 
 namespace Client.Tests;
 
-/// <summary>What real networks do: messages come late, twice or in the wrong moment.</summary>
+/// <summary>Tests what happens in real networks: messages arrive late, twice or at the wrong moment.</summary>
 public sealed class SightTests : IDisposable
 {
     const ulong Player = BeingMessages.Player, Monster = BeingMessages.Monster;
@@ -50,7 +50,7 @@ public sealed class SightTests : IDisposable
         Assert.Equal(2, Assert.Single(Sight.Monsters.getAllMonsterList()).monster_property.instance_id);
     }
 
-    /// <summary>The first of a kind must wait for its model.</summary>
+    /// <summary>The first monster of a kind appears only when its model has been loaded.</summary>
     [Theory]
     [InlineData("gone", 0)]
     [InlineData("dead", 0)]

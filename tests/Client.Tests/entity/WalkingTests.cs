@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>The player's own walking, frame by frame.</summary>
+/// <summary>Tests the player's own walking, frame by frame.</summary>
 public class WalkingTests
 {
     const float Frame = 1 / 60f;
@@ -36,7 +36,7 @@ public class WalkingTests
         }
     }
 
-    /// <summary>The stick's frame may come before the player's or after it.</summary>
+    /// <summary>Within a frame, the stick may be updated before the player or after him.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -74,7 +74,7 @@ public class WalkingTests
             var before = stage.Me.mirroPos;
             stage.Game.Host.Step(Frame);
             Assert.True(i < 200, $"{what}: he ended at {stage.Cell}");
-            // In the frame of a turn he goes round a corner, which is shorter as the crow flies.
+            // In the frame in which the player turns, he walks around a corner, so the straight distance is shorter than his way.
             Assert.InRange(Vector3.Distance(before, stage.Me.mirroPos), 0.7f * Frame, 1.01f * Frame);
         }
     }

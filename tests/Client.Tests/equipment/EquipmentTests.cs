@@ -42,7 +42,7 @@ public sealed class EquipmentTests : IDisposable
             player.SetPiece(place, new(Sword) { Equipment = record });
             world.Until(() => Power() != before);
             int score = StrengThenManager.Instance.getEuipPingFen(Worn());
-            // The realm rounds each property by itself, the client their sum.
+            // The two values may differ a little, as the realm rounds each attribute and the client only their sum.
             Assert.InRange(Power() - bare, score * 0.97 - 1, score * 1.03 + 1);
         }
         Assert.Equal("雷大锤", Worn().szMakeRoleName);

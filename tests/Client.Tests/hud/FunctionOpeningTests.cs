@@ -25,7 +25,7 @@ public sealed class FunctionOpeningTests
     public void The_window_of_skills_is_told_its_page_and_then_its_skill()
     {
         using var game = Playing.As(new(Level: 15));
-        // Any window with a view serves, as long as it is there before it is told.
+        // Any window with a view can replace the window of skills here, if it is loaded before it receives the notifications.
         UIManager.Instance.Sources[UiNameConst.ui_skill] = new()
         {
             name = UiNameConst.ui_skill, viewClass = nameof(OpenFunView), loadPath = "UI/Prefab/ui_openFunDes", parent = "Camera",

@@ -19,7 +19,7 @@ public sealed class HealthBarTests : IDisposable
         Assert.Equal((fill, text), (picture.Fill, label.Text));
     }
 
-    /// <summary>Twenty seconds on the server's clock, from full to empty.</summary>
+    /// <summary>The bar must run from full to empty in twenty seconds of the server's clock.</summary>
     [Fact]
     public void A_transformation_counts_down()
     {

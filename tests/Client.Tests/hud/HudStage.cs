@@ -5,7 +5,7 @@ sealed class HudStage : IDisposable
 {
     public static readonly string[] HudWindows = ["ui_main_new", "ui_shortcut", "ui_miniMap"];
 
-    /// <summary>Those in sight appear one by one, and what comes after them waits.</summary>
+    /// <summary>Waits until all characters in sight have appeared. They appear one by one, and later messages have to wait for them.</summary>
     public HudStage()
     {
         Wait(0.5f);
@@ -17,7 +17,8 @@ sealed class HudStage : IDisposable
     public Realm.Player OnRealm => Fight.OnRealm;
     public static CharacterProperty Me => CharacterPlayer.character_property;
 
-    /// <summary>All that can be pressed now. What is scaled away, as the other page of skills, cannot.</summary>
+    /// <summary>All controls that can be pressed at this moment. Controls that are scaled to nothing, such as the other page of skills, are left
+    /// out.</summary>
     public static Node[] Controls => [.. HudWindows.SelectMany(name => Find(name).All<HitBox>())
         .Where(touch => touch.Enabled && ScaleOf(touch.Node) > 0).Select(touch => touch.Node)];
 
@@ -39,14 +40,15 @@ sealed class HudStage : IDisposable
         World.Stage.Host.Step();
     }
 
-    /// <summary>On both sides, and past the announcements of what has opened.</summary>
+    /// <summary>Raises the player's level on the realm. Waits until the client knows the level, and has closed the announcements of new
+    /// features.</summary>
     public void Rise(int level)
     {
         while (OnRealm.Level < level) OnRealm.GainExperience(OnRealm.Level * OnRealm.Level * 10);
         Assert.True(World.Until(() => Me.getLevel() >= level && !UIManager.Instance.isWindowOpen(NewFunctionView.Window), 60));
     }
 
-    /// <summary>Only the client believes it.</summary>
+    /// <summary>Raises the player's level only on the client.</summary>
     public static void RiseTo(int level)
     {
         Me.setLevel(level);
@@ -67,6 +69,6 @@ sealed class HudStage : IDisposable
     public static bool Shows(string text) => Root.All<Label>().Any(label => label.Text.Contains(text));
     public static Node Root => UIManager.Instance.getRootTrans()!;
 
-    /// <summary>Units of the screen for one of its own.</summary>
+    /// <summary>The scale of a node on the screen, which includes the scales of all its parents.</summary>
     public static float ScaleOf(Node node) => ReferenceEquals(node, Root) ? 1 : node.LocalScale.X * ScaleOf(node.Parent!);
 }

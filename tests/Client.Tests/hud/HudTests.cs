@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>A player enters the world and looks at its screen.</summary>
+/// <summary>Tests the HUD of a player who has entered the world.</summary>
 public sealed class HudTests : IDisposable
 {
     const string Functions = "ui_main_new/top_right/allFunPanel/allFunction/";
@@ -26,7 +26,8 @@ public sealed class HudTests : IDisposable
         Assert.Equal("7", Text("ui_main_new/top_left/player/lbl_level"));
     }
 
-    /// <summary>Buttons come with the level, each when it has been announced, and leave no gaps between them.</summary>
+    /// <summary>The buttons of features must appear with the player's level, each after its announcement, and must leave no gaps between
+    /// them.</summary>
     [Fact]
     public void Features_appear_when_they_open()
     {
@@ -59,7 +60,8 @@ public sealed class HudTests : IDisposable
         Assert.True(Find("ui_main_new").ActiveInTree);
     }
 
-    /// <summary>Finds panels that are added later, too. Of the cards he has to pick one, and the lock needs its button.</summary>
+    /// <summary>Tests all hidden panels, also those that are added later. Two are left out: from the panel of cards the player has to pick one, and
+    /// the locked screen needs its own button.</summary>
     [Fact]
     public void Escape_closes_each_panel_that_lies_on_the_screen_of_the_world()
     {
@@ -74,7 +76,7 @@ public sealed class HudTests : IDisposable
         }
     }
 
-    /// <summary>The player's mark leaves the middle where the picture ends, and comes back.</summary>
+    /// <summary>Where the picture of the map ends, the player's mark must leave the middle of the small map. It must return there later.</summary>
     [Fact]
     public void The_small_map_stops_at_its_borders()
     {
@@ -166,7 +168,7 @@ public sealed class HudTests : IDisposable
     public void Red_dots_follow_their_features_and_gather_on_the_buttons_that_fold()
     {
         string[] dots = ["left/taskAndTeam/table/Table1/notify", "bottom_right/funcNotify", "bottom/friend/notify", "top_right/showFunc/notify"];
-        // The letter that welcomes a newcomer lights the third. Gifts wait, too, but their button is still to come.
+        // The welcome letter for a new player lights the third dot. Gifts are waiting too, but their button has not appeared yet.
         Assert.Equal([false, false, true, false], Lit());
         RiseTo(3);
         Assert.True(world.Until(() => Find(Functions + "Month").Active, 20));
@@ -244,12 +246,12 @@ public sealed class HudTests : IDisposable
             .OrderBy(line => line.Node.WorldPosition.Y).Select(line => line.Text)];
     }
 
-    /// <summary>What the screen does in every frame costs no memory.</summary>
+    /// <summary>The HUD must not allocate memory in frames in which nothing happens.</summary>
     [Fact]
     public void A_quiet_frame_allocates_nothing()
     {
         stage.Rise(100);
-        // After a tap the screen does not lock itself while the frames are counted.
+        // A tap keeps the screen from locking itself while the frames are measured.
         stage.Tap(Find("ui_main_new/bottom/func/show"));
         stage.Wait(3);
         Component[] parts = [.. HudWindows.SelectMany(name => Find(name).All<Component>()).Where(part => part.GetType().Namespace == nameof(Qinglan))];

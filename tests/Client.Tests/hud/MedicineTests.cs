@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>The player drinks what his bag in the realm holds.</summary>
+/// <summary>Tests the potions that the player drinks from his bag on the realm.</summary>
 public sealed class MedicineTests : IDisposable
 {
     const string Buttons = "ui_shortcut/Bottom_Right/Skill_Function/Skll_blood/";
@@ -40,7 +40,7 @@ public sealed class MedicineTests : IDisposable
         Assert.Equal("28", Count);
     }
 
-    /// <summary>The requests come from a client that checks nothing.</summary>
+    /// <summary>The requests are those of a client that checks nothing itself.</summary>
     [Fact]
     public void The_realm_gives_nothing_out_of_turn()
     {

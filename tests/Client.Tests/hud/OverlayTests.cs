@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>What special maps and the server's scripts put over the world.</summary>
+/// <summary>Tests what special maps and the server's scripts show on top of the world.</summary>
 public sealed class OverlayTests : IDisposable
 {
     readonly HudStage stage = new();
@@ -95,7 +95,8 @@ public sealed class OverlayTests : IDisposable
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_YuanBao/Background"));
         stage.Tap(Find("ui_ZhanLiGuWu/Btn_LingYu/Background"));
         Assert.Equal(["7", "8"], stage.World.RealmLog.SelectMany(line => line.Split("action ").Skip(1)).TakeLast(2));
-        // Whoever fights by hand can read it. Any other press beside it closes it, and is not lost.
+        // While the player fights by hand, the window stays open, so that he can read it. Any other press beside the window closes it, and still has
+        // its own effect.
         stage.Tap(Find("ui_shortcut/Bottom_Right/Skill_Function/Skill_Attack"));
         stage.Tap(Find("joystick/place/base"));
         Assert.True(ZhanLiGuWu.instance.Exists);
@@ -116,7 +117,7 @@ public sealed class OverlayTests : IDisposable
         Assert.StartsWith("剩余时间 01:02:0", Text("ui_main_new/top_right/labTotalTime"));
     }
 
-    /// <summary>The meadow passes for a map of that kind.</summary>
+    /// <summary>Opens the window as on a map of this kind, by changing the kind of the meadow.</summary>
     void OpenIn(MapCate kind)
     {
         SceneManager.Instance.GetCurMapData()!.mapCate = kind;

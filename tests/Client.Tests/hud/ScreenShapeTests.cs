@@ -3,33 +3,33 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>The screen is whole in every shape, and none of its buttons is dead.</summary>
+/// <summary>Tests that the HUD fits on screens of all shapes, and that each of its buttons does something.</summary>
 public sealed class ScreenShapeTests : IDisposable
 {
     const int TopLevel = 100;
 
     static readonly (int Width, int Height)[] shapes = [(1334, 750), (1024, 768), (1280, 800), (1680, 720)];
 
-    /// <summary>What takes room without being a button.</summary>
+    /// <summary>Parts of the HUD that need room, but are no buttons.</summary>
     static readonly string[] plates =
     [
         "top_left/monsterBossInfo", "top_left/wealth", "left/taskAndTeam/task", "top_right/OpenFun", "top_right/UI_FuBenMuBiao",
         "bottom/tip_fast",
     ];
 
-    /// <summary>What is there only at times, and may be there together.</summary>
+    /// <summary>Parts of the HUD that are visible only at times, and may be visible together.</summary>
     static readonly string[] occasional =
     [
         "bottom/zhao", "bottom/BangPai", "bottom/TipFlollows/bg", "bottom/activeIcon/task", "bottom_right/tempPackage", "bottom_right/OpenBtn",
         "bottom/DragonStone",
     ];
 
-    /// <summary>Around the hero, who stands in the middle of the screen.</summary>
+    /// <summary>The area that must stay free around the player, who stands in the middle of the screen.</summary>
     static readonly Vector2 free = new(70, 60);
 
     readonly HudStage stage = new();
 
-    /// <summary>Nothing but the test drinks.</summary>
+    /// <summary>Automatic drinking is switched off, so that only the test uses potions.</summary>
     public ScreenShapeTests() => OnHookSettingManager.Instance.IsOpenHp = OnHookSettingManager.Instance.IsOpenMp = false;
 
     public void Dispose() => stage.Dispose();
@@ -65,7 +65,7 @@ public sealed class ScreenShapeTests : IDisposable
         }
     }
 
-    /// <summary>Each opens a window that is run by a view, changes something, or tells the player why not.</summary>
+    /// <summary>Each button must open a window that has a view, change something, or tell the player why it does not.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -112,7 +112,8 @@ public sealed class ScreenShapeTests : IDisposable
         Assert.True(stage.World.Until(() => UIManager.Instance.isWindowOpen("ui_setting"), 2));
     }
 
-    /// <summary>The realm stands still at first, so that whatever changes is the button's doing.</summary>
+    /// <summary>Tells whether a tap on the button has an effect. The realm does not go on at first, so that every change comes from the
+    /// button.</summary>
     bool Answers(Node button)
     {
         var (controls, state, messages, windows) = (Controls, State(), stage.World.Texts.Count, OpenWindows());
@@ -129,11 +130,11 @@ public sealed class ScreenShapeTests : IDisposable
         ShortcutManager.Instance.ChangeFightAutoState(false, true);
         stage.Fight.Me.LeaveMap();
         if (button.Name == "DragonStone") stage.Tap(button.Find("CDTips/Tips/btnCancel"));
-        // What folds or turns goes back with a second tap, unless that comes at once.
+        // Some buttons fold or turn a part of the HUD. They are tapped again to restore it, after a pause, as a second tap at once would be ignored.
         stage.Wait(0.3f);
         if (button.Name is "showFunc" or "btnShowFunc" or "Skill_turnSkill" or "show") stage.Tap(button);
         stage.Wait(2.7f);
-        // Some windows open only when the realm has answered.
+        // Some windows open only after the realm has answered.
         answers |= OpenWindows().Except(windows).Any();
         UIManager.Instance.closeAllUI(false, false, endsLine: true);
         stage.Fight.Me.LeaveMap();
@@ -162,7 +163,7 @@ public sealed class ScreenShapeTests : IDisposable
         HeFuHuoDongManager.Instance.IsLogin_HeFuHuoDong = true;
         Me.SetFenShenZhuanShengLv(1);
         stage.Rise(TopLevel);
-        // The card that offers what can be learned now comes and goes.
+        // Removes the card that offers newly learned things, as it appears and disappears by itself.
         GuideInfoManager.Instance.clearGuideData();
         Send(MsgConstant.MSG_MAIN_PUSH_TRIGGER);
         TopRightView._instance!.SetXianShiData(new() { time = "00:00-47:59" });
@@ -194,14 +195,14 @@ public sealed class ScreenShapeTests : IDisposable
         }
     }
 
-    /// <summary>A place on the screen, in units from its middle. What is as high as wide is round.</summary>
+    /// <summary>An area of the screen, in units from the middle of the screen. An area that is as high as wide counts as round.</summary>
     sealed record Patch(Node Node, Vector2 Middle, Vector2 Half)
     {
         float Round => Half.X == Half.Y ? Half.X : 0;
 
         public static Patch Of(Node node)
         {
-            // A plate is measured by an area of its own, for a moment.
+            // A part that can't be pressed gets a hit box for a moment, by which it is measured.
             var area = node.GetOrNull<HitBox>();
             var measure = area ?? node.Add<HitBox>();
             var (middle, size) = (node.WorldPosition / Root.LocalScale.X + measure.Center * ScaleOf(node), measure.Size * ScaleOf(node));

@@ -66,7 +66,7 @@ public sealed class SkillButtonTests : IDisposable
         Assert.Equal((true, 0), (First.IsLock, SkillTalentManager.Instance.SkillConfList[0]));
     }
 
-    /// <summary>In the arena the rest begins only when the skill was really used.</summary>
+    /// <summary>In the arena the cooldown of a button begins only when the skill was really used.</summary>
     [Fact]
     public void A_button_of_the_arena_waits_for_the_release()
     {

@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>The buttons that layouts can give to the screens of special fights.</summary>
+/// <summary>Tests the buttons that layouts can put on the screens of special fights.</summary>
 public sealed class UseButtonTests : IDisposable
 {
     readonly HudStage stage = new();

@@ -3,7 +3,7 @@ using static Client.Tests.HuntStage;
 
 namespace Client.Tests;
 
-/// <summary>The player stands alone on open ground, at 32,54.</summary>
+/// <summary>Tests the items that lie on the ground. The player stands alone on open ground, in the cell 32,54.</summary>
 public sealed class DropTests : IDisposable
 {
     const uint Pill = 2100001, Fur = 6100001, Gem = 3000701, WhiteBlade = 10110510, YellowBlade = 10110520, Level30Blade = 10410510, Level40Blade = 10510510;
@@ -75,7 +75,7 @@ public sealed class DropTests : IDisposable
         Global.AutoFight = true;
         stage.Wait(4);
         Assert.Equal(sells, Role.Owns(Fur) == 1);
-        // Without room he does not even set out.
+        // Without room in his bag, the player does not even walk to the item.
         Assert.Equal(sells, stage.Cell != (32, 54));
 
         Assert.Equal((white, yellow, 30), (Role.Owns(WhiteBlade), Role.Owns(YellowBlade), Role.Owns(Pill)));
@@ -85,7 +85,7 @@ public sealed class DropTests : IDisposable
     public void What_found_no_room_waits_for_a_free_place()
     {
         Habits.IsAutoSale = false;
-        // The drop is not bound, so it does not go to the stack of its kind.
+        // The items in the bag are bound and the one on the ground is not, so they can't share a place.
         stage.OnRealm.Give(new Realm.Goods(Fur) { Bound = true });
         stage.OnRealm.Give(new Realm.Goods(WhiteBlade, stage.OnRealm.Role.Bag.FreePlaces));
         Put(Fur, 35, 54);

@@ -6,7 +6,8 @@ using static Showcase.ItemSteps;
 
 namespace Client.Tests;
 
-/// <summary>Whatever a player uses, he sees what comes of it: it is used up, a window opens, or he is told why not.</summary>
+/// <summary>Tests that the player sees a result whenever he uses an item: the item is used up, a window opens, or he is told why nothing
+/// happens.</summary>
 public class ItemButtonTests
 {
     static IEnumerable<string> Windows => Playing.OpenWindows.Where(window => window != TipsManager.Window);
@@ -27,7 +28,7 @@ public class ItemButtonTests
         Assert.Equal("", string.Join(", ", silent));
     }
 
-    /// <summary>Those that differ in what their use does. What is worn has buttons of its own.</summary>
+    /// <summary>One item for each different effect of using it. Equipment is left out, as it has buttons of its own.</summary>
     static IEnumerable<ItemTemplate> Kinds() => ConfigDataManager.GetInstance().getItemTemplate().getData().Values
         .Where(item => item.Btns_Right is [not "0", ..] && item.itemType is not (eEquip or ePetEquip or eGem or eFashionCloth))
         .DistinctBy(item => (item.itemType, item.param7, item.UIWndName, item.itemType is eExpend or eMediciLua ? item.id : 0));

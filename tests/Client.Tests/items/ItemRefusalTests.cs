@@ -3,12 +3,12 @@ using static Showcase.ItemSteps;
 
 namespace Client.Tests;
 
-/// <summary>What a client should not ask for: each is refused with its reason, and changes nothing.</summary>
+/// <summary>Tests requests that a client should not send. Each must be refused with its reason, and must change nothing.</summary>
 public sealed class ItemRefusalTests
 {
     const uint LaterGift = 4000007;
 
-    // The full bag holds pills at 1 and 2, then the items in this order, then blades.
+    // In the full bag, the places 1 and 2 hold pills. The items below follow in this order, and then blades.
     static readonly PreparedRole role = new(
         Level: 4, Gold: 100, Items: [(Chest, 2), (Letter, 1), (LaterGift, 1), (ChoiceChest, 2), (Purse, 2), (WhiteBlade, 33)]);
 

@@ -6,7 +6,8 @@ using static Showcase.ItemSteps;
 
 namespace Client.Tests;
 
-/// <summary>What one can own only once is bought and used, and bought again: that is refused, or of use too. No two gifts are the same.</summary>
+/// <summary>Tests things that a player can own only once. If he buys such a thing a second time, the purchase must be refused, or be of use to him
+/// too. No two gifts may hold the same thing.</summary>
 public class SecondPurchaseTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Client.Tests;
 
-/// <summary>Whatever a server answers, the game goes on and the player can choose another one.</summary>
+/// <summary>Tests that the game goes on whatever a server answers, so that the player can choose another server.</summary>
 public class BadServerTests
 {
     [Theory]
@@ -32,7 +32,7 @@ public class BadServerTests
     [InlineData("nonsense")]
     public async Task An_address_of_another_kind_is_a_failed_request(string address) => Assert.Null(await HttpRequest.Get(address));
 
-    /// <summary>Players may have one set, and it leads to no server of the game.</summary>
+    /// <summary>Some players have set a proxy on their machine. It does not lead to the game's servers, so the game must not use it.</summary>
     [Fact]
     public async Task No_request_goes_through_a_proxy()
     {

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public class ComingBackTests
 {
-    /// <summary>However often the player comes and goes, the login scene is the same, and nothing of the former role is left.</summary>
+    /// <summary>However often the player logs in and out, the login scene must be the same, and nothing of the former role may be left.</summary>
     [Fact]
     public void Logging_out_and_in_a_hundred_times_leaves_nothing_behind()
     {
@@ -25,7 +25,7 @@ public class ComingBackTests
             if (i == 3) expected = count;
             if (i > 3) Assert.Equal(expected, count);
 
-            // The realm lets nobody in without end.
+            // The realm limits how often a player can log in, so the test waits.
             world.Server.Step(5);
             world.Login();
             Assert.Equal("青岚", Assert.Single(RoleListManager.Instance.Roles).Name);

@@ -3,7 +3,7 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>A player goes through the windows of the login as they are, up to a real server in the same process.</summary>
+/// <summary>Leads a player through the real windows of the login, up to a real server in the same process.</summary>
 public sealed class LoginRoadTests : IDisposable
 {
     readonly ClientStage stage = new();
@@ -44,7 +44,7 @@ public sealed class LoginRoadTests : IDisposable
         Gate.Send(MsgConstant.MSG_SKIP_CUTSCENE);
     }
 
-    /// <summary>The server changes its mind after it has judged the name: the player stays where he is, however long.</summary>
+    /// <summary>The server accepts the name and later refuses the role. The player must stay in the window, however long he takes.</summary>
     [Fact]
     public void A_refused_role_can_be_tried_again()
     {
@@ -77,7 +77,7 @@ public sealed class LoginRoadTests : IDisposable
         Assert.Equal(fault, RoleNames.Fault(name));
     }
 
-    /// <summary>Each trouble has its words, and afterwards the player can press the button again.</summary>
+    /// <summary>Each kind of trouble must have its own message. Afterwards the player must be able to press the button again.</summary>
     [Theory]
     [InlineData("closed", "ls_login_-5")]
     [InlineData("old client", "ls_login_-4")]
@@ -143,7 +143,7 @@ public sealed class LoginRoadTests : IDisposable
 
     bool Until(Func<bool> done)
     {
-        // The web services answer in real time, which is slow on a busy machine.
+        // The web services answer in real time, which can take long on a busy machine.
         for (var clock = Stopwatch.StartNew(); !done() && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(1))
         {
             stage.Host.Step(0.02f);

@@ -34,7 +34,7 @@ public sealed class UpdateTests : IDisposable
         Directory.Delete(offered, recursive: true);
     }
 
-    /// <summary>Whatever an earlier attempt has left, in the end everything is there, and the game goes on.</summary>
+    /// <summary>Whatever an earlier attempt has left behind, all files must be complete in the end, and the game must go on.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(100_000, false)]
@@ -119,7 +119,7 @@ public sealed class UpdateTests : IDisposable
         Assert.True(Until(() => CheckVersion.instance?.ask?.Active == true), string.Join("\n", stage.Complaints));
     }
 
-    /// <summary>A second click too soon after the first one means nothing.</summary>
+    /// <summary>Waits before it clicks, as a click too soon after the last one is ignored.</summary>
     void Confirm()
     {
         double next = Time.RealNow + 0.6;
@@ -129,7 +129,7 @@ public sealed class UpdateTests : IDisposable
 
     bool Until(Func<bool> done)
     {
-        // Files are fetched in real time, which is slow on a busy machine.
+        // The files are downloaded in real time, which can take long on a busy machine.
         for (var clock = Stopwatch.StartNew(); !done() && clock.Elapsed.TotalSeconds < 60; Thread.Sleep(1)) stage.Host.Step();
         return done();
     }

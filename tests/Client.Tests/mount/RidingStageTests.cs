@@ -13,7 +13,7 @@ public sealed class RidingStageTests
     public void Each_step_costs_more_by_a_whole_amount(int cycles, int done, int cost) =>
         Assert.Equal(cost, new RidingStage(places, cycles, 10, 1000).CostAfter(done));
 
-    /// <summary>A step gives a whole share; what the division has left comes with the end of the stage.</summary>
+    /// <summary>Each step of a stage adds the same whole amount. The rest of the division is added at the end of the stage.</summary>
     [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(1, 1, 33)]

@@ -14,7 +14,8 @@ public sealed class RidingTests
         game.Await(() => game.Me.FightPropert!.m_kLockedEnemy == MountSteps.FigureOf(other));
     }
 
-    /// <summary>He walks nowhere for it, and whoever stands behind the horse to be talked to still answers first.</summary>
+    /// <summary>A press on another player's horse must choose its rider as the target, without making the player walk. A press on an NPC behind the
+    /// horse must still open the talk.</summary>
     [Fact]
     public void A_press_on_a_horse_means_its_rider()
     {
@@ -37,7 +38,8 @@ public sealed class RidingTests
         Node? Horse() => MountSteps.FigureOf(rider)?.m_mount is { Exists: true } mount ? mount.Node : null;
     }
 
-    /// <summary>It looks about now and then, and his seat sways. Three cells beside the passage that would take him to the next map.</summary>
+    /// <summary>A resting mount looks around now and then, which moves the rider's seat. The player stands three cells from a passage, which must not
+    /// take him to the next map.</summary>
     [Fact]
     public void A_resting_mount_carries_its_rider_into_no_passage()
     {
@@ -47,7 +49,7 @@ public sealed class RidingTests
         game.Await(() => game.Me.m_eAppearState == Appear.BATTLE_STATE.BS_CASUAL, 12).Wait(5).Check(Playing.IsIn(PreparedRole.City));
     }
 
-    /// <summary>The seconds on the button take longer there.</summary>
+    /// <summary>On a slow computer it takes longer until the countdown on the button has ended.</summary>
     [Fact]
     public void A_team_mate_takes_him_along_by_himself_on_a_slow_computer_too()
     {

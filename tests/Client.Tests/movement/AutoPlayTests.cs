@@ -9,8 +9,8 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
     const float Frame = 0.05f;
     const uint Pill = 2100001;
 
-    /// <summary>A beginner is left alone among the mushrooms, with few potions and a bag that is nearly full; from time to time something
-    /// wounds or fells him. Nobody touches anything after the first click.</summary>
+    /// <summary>A beginner fights automatically among the mushrooms, with few potions and a bag that is nearly full. From time to time the test
+    /// wounds or kills him. After the first click nobody presses anything.</summary>
     [Fact]
     public void He_fights_drinks_picks_up_revives_and_returns_for_an_hour()
     {
@@ -40,7 +40,8 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         foreach (var (what, least) in ((string, int)[])
             [("kills", 400), ("drinks", 10), ("buys", 1), ("picks up", 300), ("sells", 1), ("falls", 2), ("revives", 2), ("returns", 2)])
             Assert.True(diary.Counts.GetValueOrDefault(what) >= least, $"{what} too seldom");
-        // A leap that the realm refuses is rightly taken back; more than a few would mean that the two ends disagree.
+        // If the realm refuses a leap, the client is right to put the player back. More than a few such cases would mean that client and realm
+        // disagree.
         Assert.InRange(diary.Counts.GetValueOrDefault("is put back"), 0, 5);
         Assert.DoesNotContain(world.Stage.Complaints, complaint => complaint.StartsWith("Exception", StringComparison.Ordinal));
     }
@@ -65,7 +66,7 @@ public sealed class AutoPlayTests(ITestOutputHelper output)
         stage.World.Server.Hits.Deal(monster, there, new(fells ? there.Hp : there.Hp * 2 / 3, 1L << (int)DAMAGE_TYPE.DT_COMMON_DAMAGE));
     }
 
-    /// <summary>Notes what happens, as the realm sees it.</summary>
+    /// <summary>Counts what happens to the player, as the realm sees it.</summary>
     sealed class Diary(HuntStage stage, ITestOutputHelper output)
     {
         readonly Realm.Counters counters = new(stage.World.Server, stage.OnRealm.Role);

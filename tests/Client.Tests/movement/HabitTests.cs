@@ -59,7 +59,8 @@ public sealed class HabitTests
         }
     }
 
-    /// <summary>Before the last potion is gone he orders others, and on a slow link they come later than the next second.</summary>
+    /// <summary>The player orders new potions before the last one is used up. On a slow connection they arrive only after more than a second, and he
+    /// must not order them again.</summary>
     [Fact]
     public void He_orders_once_what_has_not_arrived_yet()
     {

@@ -6,7 +6,7 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>The player in the realm, with the HUD, his clips and, if wanted, the true walls of the meadow.</summary>
+/// <summary>The player on the realm, with the HUD, his clips and, if the test wants it, the real walls of the meadow.</summary>
 sealed class HuntStage : IDisposable
 {
     public const uint Meadow = 100000010;
@@ -33,11 +33,11 @@ sealed class HuntStage : IDisposable
     public MapInstance Instance => World.Server.Instances.Of(OnRealm.Role.Place.Map)!;
     public (int X, int Z) Cell => (OnRealm.X, OnRealm.Z);
 
-    /// <summary>Nobody else is left on the map.</summary>
+    /// <summary>Removes everybody else from the map.</summary>
     public HuntStage Alone()
     {
         var instance = Instance;
-        // Those who were slain before would come back.
+        // Monsters are removed again and again, as those that were killed before would return.
         World.Server.Timers.Every(0.02, () =>
         {
             foreach (var being in instance.Beings.Where(being => being is Monster or Orb).ToList()) instance.Remove(being);
@@ -60,7 +60,7 @@ sealed class HuntStage : IDisposable
         Until(() => Cell == (x, z));
     }
 
-    /// <summary>The pointer goes to a point of the screen, and its button down or up.</summary>
+    /// <summary>Moves the pointer to a point of the screen, and presses or releases its button if the kind says so.</summary>
     public void Point(Vector3 screen, InputKind kind = InputKind.Move)
     {
         Input.Push(new(InputKind.Move, new(screen.X, screen.Y)));

@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public sealed class LedWalkerTests
 {
-    /// <summary>The server tells a step whenever another player takes one; the network holds each back for 50 to 300 ms.</summary>
+    /// <summary>The server sends a message for each step of another player. The network delays each message by 50 to 300 ms.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(1, 1)]

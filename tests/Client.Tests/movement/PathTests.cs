@@ -38,7 +38,8 @@ public sealed class PathTests
         "..........",
     ];
 
-    /// <summary>Rows are drawn from above; row 0 and column 0 of the game's grid mean nowhere.</summary>
+    /// <summary>Builds the grid from a drawing whose first row is the highest. Row 0 and column 0 stay unused, as they mean nowhere in the
+    /// game.</summary>
     static AStarAlgorithm Grid()
     {
         var cells = new int[map.Length + 1, map[0].Length + 1];
@@ -52,7 +53,7 @@ public sealed class PathTests
     [Theory]
     [InlineData(1, 1, 1, 1, "FPS_FOUND_INIT", 1, 1)]
     [InlineData(1, 1, 6, 1, "FPS_FOUND", 6, 1)]
-    // A wall: the free cell beside it, the lower left one first.
+    // If the goal is a wall, the way ends in the free cell beside it, first in the lower left one.
     [InlineData(1, 1, 4, 2, "FPS_FOUND", 3, 1)]
     [InlineData(1, 1, 5, 3, "FPS_NOT_FOUND", 0, 0)]
     [InlineData(4, 2, 1, 1, "FPS_START_NOT_WALKABLE", 0, 0)]

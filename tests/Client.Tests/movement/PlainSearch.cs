@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>The search for a way as simple as it can be told, with lists that are searched through for every cell.</summary>
+/// <summary>Searches for a way as simply as possible, to check the game's fast search. It looks through whole lists for every cell.</summary>
 static class PlainSearch
 {
     public static List<int> Find(WalkGrid grid, int start, int goal)

@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public sealed class RouteTests
 {
-    /// <summary>Each map with its doors, whose places bear the number of the map behind them.</summary>
+    /// <summary>The maps to which the doors of each map lead. The place of a door has the same number as the map behind it.</summary>
     static readonly Dictionary<int, int[]> doors = new() { [1] = [2, 3], [2] = [1, 4], [3] = [5], [5] = [4], [4] = [], [6] = [1] };
 
     static MapDataItem? Map(int id)
@@ -18,7 +18,7 @@ public sealed class RouteTests
     [Theory]
     [InlineData(1, 1, "")]
     [InlineData(1, 2, "1>2")]
-    // The newest door is tried first, though the way by map 2 is shorter.
+    // The door that was found last is tried first, although the way by map 2 is shorter.
     [InlineData(1, 4, "5>4 3>5 1>3")]
     [InlineData(6, 2, "1>2 6>1")]
     [InlineData(4, 1, null)]

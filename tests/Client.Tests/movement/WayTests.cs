@@ -5,7 +5,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>The player is steered and led over the realm's maps.</summary>
+/// <summary>Tests how the player walks over the realm's maps, by his own control and automatically.</summary>
 public sealed class WayTests : IDisposable
 {
     const uint City = 100000002, Forest = 100000020;
@@ -115,7 +115,7 @@ public sealed class WayTests : IDisposable
         Assert.InRange(stage.OnRealm.X, 40, 60);
     }
 
-    /// <summary>In no frame does the end of a blow, or of the walk before, keep him.</summary>
+    /// <summary>In whichever frame the player is sent out, neither the end of a blow nor the end of his last walk may stop him.</summary>
     [Fact]
     public void Whoever_is_sent_out_goes()
     {
@@ -136,7 +136,7 @@ public sealed class WayTests : IDisposable
         }
     }
 
-    /// <summary>Looks like a monster, and walks to the right at half the player's speed.</summary>
+    /// <summary>A character that looks like a monster, and walks to the right at half the player's speed.</summary>
     sealed class Runner(Player watcher, Monster looks) : IBeing
     {
         double due;

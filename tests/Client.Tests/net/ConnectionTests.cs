@@ -10,7 +10,7 @@ public class ConnectionTests
         using var wire = new Wire();
         var net = NetBase.GetInstance();
         net.sgMack = 41;
-        new EmptyMsgStruct(eC2GType.C2G_Logout).Send();   // before there is a connection: lost, and not counted
+        new EmptyMsgStruct(eC2GType.C2G_Logout).Send();   // sent without a connection: the message is lost, and is not counted
         wire.Connect();
         net.Send(new byte[3000].Select((_, i) => (byte)(i * i)).ToArray(), true);
         new EmptyMsgStruct(eC2GType.C2G_Logout).Send();
@@ -20,7 +20,7 @@ public class ConnectionTests
         Assert.Equal(2998, BitConverter.ToUInt16(sent[0], 3));
     }
 
-    /// <summary>Wherever the bytes are cut, by the network or by the end of the link, whole frames arrive and no others.</summary>
+    /// <summary>Wherever the network or the end of the connection cuts the bytes, whole frames must arrive and nothing else.</summary>
     [Fact]
     public void Bytes_may_come_in_any_pieces()
     {
@@ -34,7 +34,7 @@ public class ConnectionTests
             if (cut % 2 == 0) wire.Server.Send(stream[cut..]);
             wire.Server.Close();
             wire.Main.getMessageCount = 4;
-            wire.Main.update_meassage();   // what came before the end still counts
+            wire.Main.update_meassage();   // messages from before the end are still handled
             Assert.Empty(MessageManager.Instance.Waiting());
             wire.Main.update_meassage();
             Assert.False(NetBase.GetInstance().IsConnected);

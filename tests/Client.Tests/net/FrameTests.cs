@@ -6,7 +6,7 @@ public class FrameTests
     [InlineData("Ann", "416E6E0000")]
     [InlineData("", "0000000000")]
     [InlineData("Anna", "416E6E6100")]
-    [InlineData("Annas", "0000000000")]   // no room for the zero behind it
+    [InlineData("Annas", "0000000000")]   // no room for the zero byte behind the text
     [InlineData("青岚", "0000000000")]
     public void Text_that_does_not_fit_is_left_out_whole(string text, string field)
     {

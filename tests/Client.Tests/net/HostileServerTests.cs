@@ -4,15 +4,15 @@ using Showcase;
 
 namespace Client.Tests;
 
-/// <summary>A client in the world, with windows open, gets well-framed messages of every class with hostile contents. It may log
-/// errors, and it may go back to the login; but it must go on.</summary>
+/// <summary>Sends messages of every class to a client in the world, with windows open. Their frames are valid, but their contents are hostile. The
+/// client may log errors or return to the login scene, but it must go on.</summary>
 public class HostileServerTests
 {
     const int FramesOfEach = 24, Tries = 600, LargestFrame = 30_000;
     const long MostBytes = 200 << 20;
 
     static readonly Type[] classes = [.. typeof(ServerMessage).Assembly.GetTypes().Where(type => type.IsDefined(typeof(ServerMessageAttribute)))];
-    /// <summary>Each is open for a share of the classes.</summary>
+    /// <summary>Each window is open for a part of the message classes.</summary>
     static readonly string[] windows = ["ui_role_new1", "ui_equip", "ui_tips", "ui_map"];
     static readonly byte[] markup = Encoding.UTF8.GetBytes("[ff0000][url=3_1]{9}\n<3_1_a>#999[-][-]");
 
@@ -40,10 +40,10 @@ public class HostileServerTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>What has gone wrong; null if nothing.</summary>
+    /// <summary>Sends messages of one class to the client. Returns what has gone wrong; null if nothing.</summary>
     static string? Attack(Playing game, Type type)
     {
-        // A loop that never ends cannot be stopped; at least its message is named.
+        // An endless loop can't be stopped. So after two minutes the process ends, and names the class of the message.
         using var watchdog = new System.Threading.Timer(_ => Environment.FailFast($"{type.Name} hangs the client"), null, 120_000, -1);
         var player = game.OnRealm;
         uint[] known = [player.Role.Id, (uint)player.Key, player.Role.Place.Map, .. player.Role.Bag.Stacks.Values.Select(goods => goods.Item).Take(3)];
@@ -77,7 +77,8 @@ public class HostileServerTests
         return failure;
     }
 
-    /// <summary>Only those that the class reads to their end: the others never reach the game.</summary>
+    /// <summary>Creates messages with random contents. Only those that their class can read to the end are used, as the others never reach the
+    /// game.</summary>
     static IEnumerable<FrameWriter> Messages(Type type, uint[] known)
     {
         var random = new Random((int)IdOf(type));

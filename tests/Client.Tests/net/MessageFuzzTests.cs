@@ -6,7 +6,7 @@ public class MessageFuzzTests
 {
     const int Size = 600;
 
-    /// <summary>Whatever the bytes and the counts among them say, a message is read or is found too short.</summary>
+    /// <summary>Whatever the bytes of a message and the counts in them are, its class must read it, or find that it is too short.</summary>
     [Fact]
     public void No_bytes_harm_any_message_class()
     {
@@ -41,7 +41,7 @@ public class MessageFuzzTests
         var random = new Random(1);
         yield return ("zeros", new byte[Size]);
         yield return ("greatest counts", [.. Enumerable.Repeat((byte)255, Size)]);
-        // 01 FF FF 01 FF FF …: counts of one byte are small, those of two are great.
+        // The bytes 01 FF FF 01 FF FF …, in which counts of one byte are small and counts of two bytes are large.
         yield return ("mixed counts", [.. Enumerable.Range(0, Size).Select(i => (byte)(i % 3 == 0 ? 1 : 255))]);
         for (int length = Frame.HeadSize; length < 80; length++) yield return ($"{length} bytes", Noise(length));
         for (int i = 0; i < 20; i++) yield return ($"noise {i}", Noise(Size));

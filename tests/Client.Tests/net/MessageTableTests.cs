@@ -5,7 +5,7 @@ namespace Client.Tests;
 
 public class MessageTableTests
 {
-    /// <summary>The list was written down with the wire, apart from the classes: id and class name.</summary>
+    /// <summary>The file lists the ID and the class of each message. It was written from the wire format, independently of the classes.</summary>
     [Fact]
     public void Each_message_is_read_by_its_own_class()
     {

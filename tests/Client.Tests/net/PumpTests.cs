@@ -2,22 +2,22 @@ namespace Client.Tests;
 
 public class PumpTests
 {
-    /// <summary>One frame of the game: what waits before and after it, by id.</summary>
+    /// <summary>Each case is one frame of the game. It names the IDs of the messages that wait before the frame and after it.</summary>
     [Theory]
-    // Until the role is known, one message at a time; 1 and 2 lead on.
+    // Until the role is known, one message is handled in each frame. The messages 1 and 2 lead to the next phase.
     [InlineData(0, "2 1 14 5", "1 14 5", 1)]
     [InlineData(1, "1 14 5", "14 5", 2)]
     [InlineData(1, "40 1", "1", 1)]
-    // Then only the scene, wherever it waits, and nothing while it loads.
+    // After that only the message that names the map is handled, wherever it stands in the queue. While the map loads, none is handled.
     [InlineData(2, "5 14 7", "5 7", 3)]
     [InlineData(2, "5 7", "5 7", 2)]
     [InlineData(3, "14 5 7", "14 5 7", 3)]
-    // In play all that came, up to a change of scene and to the second crowd that appears.
+    // In the world all messages are handled, up to a change of scene, or up to the second message that makes characters appear.
     [InlineData(4, "16 8 27 9", "27 9", 4)]
     [InlineData(4, "27 9", "", 4)]
     [InlineData(5, "3 14 4", "4", 5)]
     [InlineData(4, "27 14 16", "16", 4)]
-    // A server that gets no answer to its pings gives the player up.
+    // Pings are handled in every phase, as a server drops a client that does not answer them.
     [InlineData(3, "5 92 7", "5 7", 3)]
     [InlineData(4, "92 16 92 40", "16 40", 4, "Loading")]
     [InlineData(0, "1 2", "1 2", 0, "Loading")]
@@ -72,7 +72,7 @@ public class PumpTests
         var main = wire.Main;
         main.getMessageCount = 4;
         MessageManager.canProcessMessage = true;
-        Push("206");   // without its five bytes
+        Push("206");   // without the five bytes of its content
         MessageManager.Instance.pushMeassage(new FrameWriter(eG2CType.G2C_GSAnswerReferRes).U32(1).U8(1).ToFrame());
         LuaHelper.GetInstance().DoString("seen = 0 ReceiveTable = { ReceiveMsgFromService = function() seen = seen + 1 end }");
         main.update_meassage();

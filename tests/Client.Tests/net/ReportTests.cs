@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public class ReportTests
 {
-    /// <summary>What the player has gained must reach the server once: not twice, and not never.</summary>
+    /// <summary>What the player has gained must be reported to the server exactly once.</summary>
     [Fact]
     public void Gains_are_reported_once()
     {

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public class ResultTests
 {
-    /// <summary>What the player reads when a request was answered, and what is told to windows.</summary>
+    /// <summary>Each case tells what the player reads after the answer to a request, and which notification the windows get.</summary>
     [Theory]
     [InlineData(eC2GType.C2G_SaleGoods, 0, "msg_sell_goods_success", 4926)]
     [InlineData(eC2GType.C2G_SaleGoods, -99999111, "-99999111", 0)]
@@ -27,7 +27,8 @@ public class ResultTests
         Assert.Equal(new[] { notification, second }.Where(n => n != 0), ear.Heard);
     }
 
-    /// <summary>The dialog of a lost connection would go with the loading screen, and nobody would ask again.</summary>
+    /// <summary>A dialog about the lost connection would close together with the loading screen, and nobody would ask the player again. So it must
+    /// open only after that.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Client.Tests;
 
-/// <summary>The game's end of a connection; the test is the server.</summary>
+/// <summary>The client's end of a connection. The test plays the server.</summary>
 sealed class Wire : IDisposable
 {
     readonly ClientStage stage = new();
@@ -34,7 +34,7 @@ sealed class Wire : IDisposable
 
     public void Dispose()
     {
-        _ = stage.Complaints;   // each test looks for its own
+        _ = stage.Complaints;   // each test checks the log itself
         stage.Dispose();
     }
 

@@ -3,11 +3,11 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>The game at its login scene, and the realm, on one clock and without a network between them. It is as
-/// strict as <see cref="Playing"/>, which is the better choice unless a test needs open ground or assets and links of its own.</summary>
+/// <summary>The game in its login scene together with the realm, on one clock and without a network between them. It treats logged errors as strictly
+/// as <see cref="Playing"/>. That class is the better choice unless a test needs open ground, or assets and connections of its own.</summary>
 sealed class World : IDisposable
 {
-    /// <summary>For at least an hour nobody else is in the world.</summary>
+    /// <summary>Sends all residents out of the world for at least an hour.</summary>
     public static void SendResidentsAway(Server server)
     {
         foreach (var role in server.Residents.All) role.State<ResidentLife>().LoginHour = server.Clock.Hour + 2;
@@ -32,7 +32,8 @@ sealed class World : IDisposable
             Dispose();
             Assert.Fail(complaints);
         }
-        // However long the start was: then a further table changes nobody's luck.
+        // The random numbers begin at the same frame in all tests, however long the start took. So a further table does not change the results of
+        // other tests.
         while (Time.Frame < StartFrames) Stage.Host.Step();
         Dice.Load(1);
         Log.Written += (_, text, _) => Texts.Add(text);
@@ -61,7 +62,7 @@ sealed class World : IDisposable
         return done();
     }
 
-    /// <summary>What the web services do before each login.</summary>
+    /// <summary>Marks the account as confirmed, as the web services do before each login.</summary>
     public void ProveAccount() => Server.Accounts.Find("mei")!.Sign = SDKManager.Instance.LoginSign = "proof";
 
     public void Login()
@@ -79,8 +80,8 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
-        _ = Stage.Complaints;   // they include warnings; errors are judged below
-        // The realm reads tables while it logs its players out, and the stage takes the content away.
+        _ = Stage.Complaints;   // marks the warnings as read; errors are checked below
+        // The realm must end first: it still reads tables while it logs its players out, and the stage removes them.
         Server.Dispose();
         Stage.Dispose();
         Complaints.Judge();

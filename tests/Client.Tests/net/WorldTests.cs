@@ -14,7 +14,7 @@ public class WorldTests
         Assert.True(world.Until(() => world.Main.getMessageCount >= 3), string.Join("\n", world.Texts));
     }
 
-    /// <summary>Wherever the way ends, the player stands before the login again and knows why.</summary>
+    /// <summary>Wherever the login fails, the player must be in the login scene again and know the reason.</summary>
     [Theory]
     [InlineData("nobody", "No connection")]
     [InlineData("deaf", "login_busy")]
@@ -69,7 +69,7 @@ public class WorldTests
         }
         Assert.True(world.Until(() => world.Texts.Any(t => t.Contains(LanguageManager.GetText(text), StringComparison.Ordinal))),
             string.Join("\n", world.Texts));
-        // Longer than a log-in waits for its answer: he reads no second reason.
+        // Waits longer than the time limit for a login, after which the player must not read a second reason.
         world.Until(() => false, limit: 22);
         Assert.Equal(text == "login_busy", world.Texts.Exists(t => t.Contains(LanguageManager.GetText("login_busy"), StringComparison.Ordinal)));
         Assert.Equal("CreateRole", Scenes.Current);

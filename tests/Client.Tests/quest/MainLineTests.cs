@@ -29,7 +29,7 @@ public sealed class MainLineTests
         Assert.InRange(road.Hours, 4, 8);
     }
 
-    /// <summary>Where the story asks for a level, the realm gives it in place of the hunting.</summary>
+    /// <summary>Where the story requires a level, the realm gives it to the player, so that he does not have to hunt for it.</summary>
     [Fact]
     public void The_tracker_leads_through_the_whole_main_line()
     {

@@ -44,7 +44,7 @@ public sealed class TaskBookTests
     public void The_realm_refuses_what_is_not_earned_and_corrects_the_client()
     {
         using var game = Playing.As(new());
-        // Far from the scout, and before the task that opens it.
+        // The player is far from the scout and has not done the task before this one, so the realm must refuse.
         foreach (uint id in (uint[])[First, WinterClothes])
         {
             Tasks.changeTaskState(Tasks.TaskHash[id], eFinish);
@@ -118,7 +118,8 @@ public sealed class TaskBookTests
         foreach (var task in Realm.Story.Line(game.OnRealm, line)) game.Do(task.Id);
     }
 
-    /// <summary>Offered by an NPC, gathered in another map, and an epic that leads the tracker.</summary>
+    /// <summary>Tests three kinds of side tasks: one that an NPC offers, one whose things are gathered on another map, and an epic one through which
+    /// the tracker leads.</summary>
     [Fact]
     public void Side_tasks_lead_as_the_main_line_does()
     {

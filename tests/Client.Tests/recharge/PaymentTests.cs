@@ -43,7 +43,7 @@ public sealed class PaymentTests : IDisposable
         Assert.Contains("已购买", Ask(second, RechargeRules.GrowthFund, "68.00").Text("message"));
     }
 
-    /// <summary>Asks for an order, or pays the one that is named.</summary>
+    /// <summary>Asks the server for a new order, or pays the order that is named.</summary>
     WebAnswer Ask(string order = "", int goods = Pack, string money = "6.00", string? key = null, bool otherAccount = false,
         string? ticket = null)
     {

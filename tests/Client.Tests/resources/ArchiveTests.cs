@@ -49,7 +49,7 @@ public sealed class ArchiveTests : IDisposable
         Assert.Equal((2, 1), (Files(0), Files(1)));
     }
 
-    /// <summary>Each archive begins with a good file, which must not be written either.</summary>
+    /// <summary>Each archive begins with a good file. This one must not be written either if a later file is bad.</summary>
     [Theory]
     [InlineData("../../evil.txt", 2, 0, 4)]
     [InlineData("ui/../../evil.txt", 2, 0, 4)]
@@ -58,8 +58,8 @@ public sealed class ArchiveTests : IDisposable
     [InlineData("C:/evil.txt", 2, 0, 4)]
     [InlineData("ui/\0evil.txt", 2, 0, 4)]
     [InlineData("noslash.txt", 2, 0, 4)]
-    [InlineData("ui/evil.txt", 1, 0, 4)]                // a number that is there already
-    [InlineData("ui/evil.txt", 2, 1 << 20, 4)]          // starts behind the end
+    [InlineData("ui/evil.txt", 1, 0, 4)]                // a number that another file already has
+    [InlineData("ui/evil.txt", 2, 1 << 20, 4)]          // starts behind the end of the archive
     [InlineData("ui/evil.txt", 2, -8, 4)]
     [InlineData("ui/evil.txt", 2, 0, -4)]
     [InlineData("ui/evil.txt", 2, 0, int.MaxValue)]

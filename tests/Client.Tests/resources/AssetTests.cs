@@ -83,7 +83,7 @@ public sealed class AssetTests : IDisposable
         Assert.Equal([false, true, true], new[] { tree, mount, window }.Select(n => n.Exists));
     }
 
-    /// <summary>While an update runs, and after a new program has come, the program's own files count.</summary>
+    /// <summary>While an update is being installed, and after the program itself has been updated, the program's own files must be used.</summary>
     [Theory]
     [InlineData(true, false, "downloaded")]
     [InlineData(false, false, "own")]

@@ -30,7 +30,8 @@ public sealed class BundleTests : IDisposable
         Assert.Equal("0", AssetBundleUtility.GetCRC32(file));
     }
 
-    /// <summary>Window and figure need the frame, which needs the paint; the two even need each other.</summary>
+    /// <summary>The archives of the window and of the figure need that of the frame, which needs that of the paint. The first two also need each
+    /// other.</summary>
     [Fact]
     public void An_archive_stays_as_long_as_anything_that_needs_it()
     {
@@ -145,7 +146,7 @@ public sealed class BundleTests : IDisposable
 
     static string At(string name) => Folder + name + ".trove";
 
-    /// <param name="needs">Short names: an archive and, behind tabs, what it needs.</param>
+    /// <param name="needs">Lines with the short name of an archive and, behind tabs, the names of the archives that it needs.</param>
     void Start(params string[] needs)
     {
         foreach (string name in needs.SelectMany(static n => n.Split('\t')).Append("paint").Where(static n => !n.Contains('.')).Distinct())

@@ -32,7 +32,7 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(0, LoadingProgress.getProgressPercent());
     }
 
-    /// <summary>The ground never comes: the player is told, and stands before the login again.</summary>
+    /// <summary>The ground of the map never arrives. The player must be told, and must return to the login scene.</summary>
     [Fact]
     public void A_map_that_does_not_come_ends_at_the_login()
     {
@@ -47,7 +47,7 @@ public sealed class LoadingTests : IDisposable
         Assert.Contains(stage.Complaints, c => c.Contains("does not come"));
     }
 
-    /// <summary>The number stands still while the painter makes something else first.</summary>
+    /// <summary>The number that tells the progress stands still while the painting program makes something else first.</summary>
     [Fact]
     public void Whoever_awaits_a_ground_waits_as_long_as_its_painter_is_at_work()
     {
@@ -113,7 +113,7 @@ public sealed class LoadingTests : IDisposable
         Assert.Equal(100, LoadingProgress.getProgressPercent());
     }
 
-    /// <summary>As a change of map does.</summary>
+    /// <summary>Loads a map in the same way as a change of map.</summary>
     static void Travel()
     {
         MainLogic.sMainLogic!._bUpdateNetworkMessage = false;

@@ -21,7 +21,7 @@ public sealed class PoolTests : IDisposable
         Assert.False(second.Active);
         Assert.True(Take() == second && second.Active);
 
-        // One is gone: the next name must not be one that is taken.
+        // After one node has been removed, the next one must not get a name that another node still has.
         PoolKeeperEX.RemoveObject("effects", first);
         Assert.True(Take().Exists && second.Exists && third.Exists);
         Assert.Null(PoolKeeperEX.GetObject("nobody", Effect));

@@ -3,7 +3,7 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>Archives that the asset server offers by their versions.</summary>
+/// <summary>Tests archives that the asset server offers with their versions.</summary>
 public sealed class WebCacheTests : IDisposable
 {
     readonly World world = new();
@@ -64,7 +64,8 @@ public sealed class WebCacheTests : IDisposable
         Assert.Contains(world.Texts, text => text.StartsWith("beasts.trove has not come", StringComparison.Ordinal));
     }
 
-    /// <summary>The cave is a place to fight through, for which one is listed. Another archive does not come, and the player enters all the same.</summary>
+    /// <summary>The cave is a dungeon, and one archive is listed for dungeons. Another listed archive can't be downloaded, but the player must enter
+    /// the map all the same.</summary>
     [Fact]
     public void Each_map_gets_its_archive_on_the_loading_screen()
     {

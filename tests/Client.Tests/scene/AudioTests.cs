@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>What is heard where. Every sound is the same second of silence under its own name.</summary>
+/// <summary>Tests which sounds are heard where. Every sound is the same second of silence under a name of its own.</summary>
 public sealed class AudioTests : IDisposable
 {
     static readonly string[] sounds = ["ui/Open", "bg/Map/field", "bg/Map/night", "place/fire", "place/wind", "place/water", "place/birds"];
@@ -9,7 +9,7 @@ public sealed class AudioTests : IDisposable
 
     readonly World world = new World(stage => Array.ForEach(sounds, path => stage.Add("Sound/" + path, Path.GetFileName(path) + ".wav", second))).Enter();
 
-    /// <summary>The sounds of the arrival end first.</summary>
+    /// <summary>Waits until the sounds of the player's arrival have ended.</summary>
     public AudioTests() => world.Until(() => false, 3);
 
     static AudioManager Manager => AudioManager.Instance;
@@ -25,7 +25,7 @@ public sealed class AudioTests : IDisposable
         Land.Stand(PathGrid.Center(60, 30));
         Assert.Equal(["field"], Heard());
 
-        // The wind blows all over the cave: he arrives in the middle of it.
+        // The sound of the wind belongs to the whole cave, and the player arrives in the middle of it.
         world.Server.Players.Values.Single().Travel(new(100000021, 201, 40, 36));
         Assert.True(world.Until(() => SceneManager.Instance.currentMapID == 100000021 && Global.m_bInGame));
         world.Until(() => false, 3);

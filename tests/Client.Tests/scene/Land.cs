@@ -33,7 +33,7 @@ static class Land
         AStarAlgorithm.GetInstance().GamePointToIndex(place, out me.m_curGridIndexX, out me.m_curGridIndexZ);
     }
 
-    /// <summary>A new role comes to the meadow.</summary>
+    /// <summary>Logs in, and lets a new role enter the meadow.</summary>
     public static World Enter(this World world)
     {
         world.Login();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>Triggers and barriers, as a level wires them.</summary>
+/// <summary>Tests triggers and barriers, connected with each other as in a level.</summary>
 public sealed class LevelTests : IDisposable
 {
     static readonly Vector3 inside = new(12, 0, 12), outside = new(5, 0, 5);

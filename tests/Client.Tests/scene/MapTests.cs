@@ -5,8 +5,7 @@ namespace Client.Tests;
 
 public class MapTests
 {
-    /// <summary>A figure that does not move stays on its point of the ground while the map scrolls, to a fraction of a
-    /// pixel.</summary>
+    /// <summary>While the map scrolls, a figure that does not move must stay on its point of the ground, to a fraction of a pixel.</summary>
     [Theory]
     [InlineData(1334, 750)]
     [InlineData(2560, 720)]
@@ -72,7 +71,7 @@ public class MapTests
     [InlineData("""<Map CountX="3" CountY="3"><Obstacle""")]
     public void What_tells_no_map_is_refused(string text) => Assert.Throws<InvalidDataException>(() => Read(text));
 
-    /// <summary>A touch on the picture of a map leads to the point that is marked there.</summary>
+    /// <summary>A touch on the picture of a map must lead to the point that is marked there.</summary>
     [Fact]
     public void The_picture_leads_to_the_map_and_back()
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Client.Tests;
 
-/// <summary>What is seen while the player crosses a map and pulls at his window.</summary>
+/// <summary>Tests what the player sees while he crosses a map and changes the size of his window.</summary>
 public sealed class StreamingTests : IDisposable
 {
     static readonly (int Width, int Height)[] shapes = [(1024, 768), (1334, 750), (1440, 900), (2520, 1080), (800, 1100)];
@@ -13,7 +13,7 @@ public sealed class StreamingTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>From corner to corner, with leaps, and in another window in every third frame.</summary>
+    /// <summary>The player crosses the map from corner to corner, with leaps, and the window changes its size in every third frame.</summary>
     [Fact]
     public void The_ground_is_painted_and_figures_stay_on_it_at_every_shape()
     {
@@ -35,7 +35,8 @@ public sealed class StreamingTests : IDisposable
         Assert.InRange(below!.Value, -0.007f, 0.007f);
     }
 
-    /// <summary>A tile that is asked for and lies there within one frame has been decoded on the main thread.</summary>
+    /// <summary>If a tile is ready in the same frame in which it was requested, it was decoded on the main thread, which holds up the
+    /// frame.</summary>
     [Theory]
     [InlineData(1024, 768)]
     [InlineData(2520, 1080)]
@@ -50,7 +51,7 @@ public sealed class StreamingTests : IDisposable
             Land.Stand(new(along, 0, along));
             world.Stage.Host.Step();
             Assert.DoesNotContain(empty, tile => tile.texMy.Exists);
-            // One column and one row.
+            // At most one column and one row of tiles may still be loading.
             Assert.InRange(empty.Count(tile => !tile.IsEmpty), 0, 17);
         }
     }

@@ -11,7 +11,7 @@ public sealed class TravelTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <summary>Nobody arrives within the passage that leads back, either.</summary>
+    /// <summary>The player must not arrive within the passage that leads back either.</summary>
     [Fact]
     public void The_passages_lead_to_every_map_and_back()
     {
@@ -31,7 +31,7 @@ public sealed class TravelTests : IDisposable
         }
     }
 
-    /// <summary>Whoever walks into a passage mostly still holds his key.</summary>
+    /// <summary>A player who walks into a passage usually still holds the key when the map changes.</summary>
     [Fact]
     public void Nobody_walks_behind_the_loading_screen()
     {
@@ -46,7 +46,7 @@ public sealed class TravelTests : IDisposable
         Assert.True(world.Until(() => there.Role.Place.X > entrance.X, 2));
     }
 
-    /// <summary>In the first minutes after the game was installed, maps are still being painted.</summary>
+    /// <summary>In the first minutes after the installation, the maps are still being painted.</summary>
     [Fact]
     public void A_ground_in_the_making_is_awaited()
     {
@@ -57,7 +57,7 @@ public sealed class TravelTests : IDisposable
         there.Travel(world.Server.Maps.EntranceOf(Forest)!);
         Assert.True(world.Until(() => LoadingProgress._instance is { _bar.Value: > 0.35f }));
         Assert.True(File.Exists(Path.ChangeExtension(ground, ".awaited")));
-        // Both waits together are longer than the screen's patience with a map that does not come on.
+        // Both waits together are longer than the time after which the loading screen gives up a map that makes no progress.
         Assert.False(world.Until(() => Global.m_bInGame, 40));
         File.WriteAllText(note, "forest 80");
         Assert.False(world.Until(() => Global.m_bInGame, 40));
@@ -67,7 +67,8 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(Forest, Here);
     }
 
-    /// <summary>The painter has no room. The realm leads him back, too, or each log-in would end there again.</summary>
+    /// <summary>The disk is full, so the map can't be painted. The realm must lead the player back too, as each login would otherwise end on this map
+    /// again.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -76,7 +77,7 @@ public sealed class TravelTests : IDisposable
         string ground = Land.TilesOf(world.Stage, 102), note = Path.ChangeExtension(ground, ".coming");
         File.Delete(ground);
         File.WriteAllText(note, fillsUpWhileHeWaits ? "forest  40" : "forest  -1");
-        // What he would pay to enter is not asked for.
+        // The player must not be asked to pay for entering such a map.
         MessageManager.Instance.my_property.setLevel(20);
         Assert.Equal(fillsUpWhileHeWaits, MessageManager.Instance.CheckChangeScene(Forest, bEnterByUI: true));
         Assert.Equal(fillsUpWhileHeWaits, MessageManager.HasRoomFor(Forest));
@@ -140,7 +141,7 @@ public sealed class TravelTests : IDisposable
         Assert.Equal(met, MessageManager.Instance.CheckChangeSceneByConditionId(formula));
     }
 
-    /// <summary>The player is told, stays where he is and goes on playing.</summary>
+    /// <summary>The player must be told, stay where he is, and be able to go on playing.</summary>
     [Theory]
     [InlineData("unknown")]
     [InlineData("no grid")]

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>The cards among which a script of the server lets the player pick.</summary>
+/// <summary>Tests the cards from which the player picks one for a script of the server.</summary>
 public sealed class BonusTests : IDisposable
 {
     const uint Answer = 4711;
@@ -40,7 +40,7 @@ public sealed class BonusTests : IDisposable
         Assert.Equal(["3"], actions);
         Assert.False(Panel.Active);
 
-        // A monster does not wait, and the second round has only its own cards.
+        // If the player picks a monster, it does not wait until the other cards have been shown. The second round must have only its own cards.
         LuaBonus.StartBonus(Answer, "2,1001|1,6100001");
         Wait(1.5f);
         Assert.Equal(2, Cards.Length);

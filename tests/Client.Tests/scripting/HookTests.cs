@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 
 namespace Client.Tests;
 
-/// <summary>Scripts replace methods of the game, whatever these take and give.</summary>
+/// <summary>Tests that scripts can replace methods of the game with all kinds of parameters and results.</summary>
 public class HookTests
 {
     static readonly Dictionary<string, (string Class, string Method, string Script, Func<object?> Call, object? Own, object? Replaced)> shapes = new()
@@ -83,7 +83,7 @@ public class HookTests
         Assert.Equal(3, SettingManager.Instance._Quality);
     }
 
-    /// <summary>Compiled at once with all that it calls.</summary>
+    /// <summary>The attribute makes the compiler optimise this method at once, together with the methods that it calls.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static int Sum(SettingManager settings)
     {

@@ -4,7 +4,8 @@ using System.Runtime.CompilerServices;
 
 namespace Client.Tests;
 
-/// <summary>Scripts call the game's public methods by name. Those that nothing else calls look as if nobody needed them, so a list keeps them.</summary>
+/// <summary>Checks that the methods which scripts call by name still exist. If no other code calls them, they look unused, so a list names
+/// them.</summary>
 public class OfferedNamesTests
 {
     const BindingFlags Declared = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
@@ -33,11 +34,12 @@ public class OfferedNamesTests
 
     static string NameOf(MethodBase method) => $"{method.DeclaringType!.Name}.{method.Name}";
 
-    /// <summary>The server's messages and results find it by its attribute, so its name is free.</summary>
+    /// <summary>True if the method handles a message or result of the server. Such a method is found by its attribute, so its name may
+    /// change.</summary>
     static bool IsCalledAtMessage(MethodInfo method) => method.IsDefined(typeof(MessageStepAttribute))
         || method.IsDefined(typeof(ResultOfAttribute)) || method.IsDefined(typeof(ResultCodeAttribute));
 
-    /// <summary>What the method calls or hands on, found by the opcode before each token.</summary>
+    /// <summary>Finds the methods that a method calls or passes on, by the opcode before each token.</summary>
     static IEnumerable<string> UsedBy(MethodBase method)
     {
         byte[] code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
@@ -54,7 +56,7 @@ public class OfferedNamesTests
         }
         catch (ArgumentException)
         {
-            return null;   // the bytes only looked like a call
+            return null;   // these bytes only look like a call
         }
     }
 

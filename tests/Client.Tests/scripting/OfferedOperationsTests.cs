@@ -2,7 +2,7 @@ using Showcase;
 
 namespace Client.Tests;
 
-/// <summary>What nobody but a script calls: each does what it says, in the real game.</summary>
+/// <summary>Tests the operations that only scripts call: each must do in the real game what its name says.</summary>
 public class OfferedOperationsTests
 {
     const string Helpers = """
@@ -27,7 +27,7 @@ public class OfferedOperationsTests
         me = game.CharacterPlayer.sPlayerMe
         """;
 
-    /// <summary>By the window in which they are called: the call, and what it gives, with a comma between values.</summary>
+    /// <summary>The cases by the window that must be open. Each one has a call and its results, separated by commas.</summary>
     static readonly (string? Window, (string Call, string Expected)[] Calls)[] table =
     [
         (null,
@@ -98,7 +98,7 @@ public class OfferedOperationsTests
             ("return sent(function() game.C2S_826(1, 2, 3):Send() end)", "826,1 0 0 0 2 0 0 0 3 0 0 0"),
             ("return sent(function() game.C2S_902(1, 2, 3, 4, 5):Send() end)", "902,1 0 0 0 2 0 0 0 3 0 0 0 4 0 0 0 5 0 0 0"),
             ("return sent(function() game.C2S_904():Send() end)", "904,"),
-            // Made without their values, which ToBytes takes.
+            // Requests that are created without their values, which are passed to ToBytes.
             ("return #game.C2S_901():ToBytes(1, -2, 3)", "24"),
             ("return content(game.C2S_901():ToBytes(1, -2, 3))", "901,1 0 0 0 254 255 255 255 3 0 0 0"),
             ("return content(game.C2S_434():ToBytes(1, 2, 3, 4))", "434,1 0 0 0 2 0 0 0 3 4 0 0 0"),

@@ -37,7 +37,8 @@ public class ScriptFileTests
         _ = stage.Complaints;
     }
 
-    /// <summary>Whoever fails here uses <see cref="Files"/> instead, or marks the class <see cref="NotForScriptsAttribute"/>.</summary>
+    /// <summary>If a method is reported here, it must use <see cref="Files"/> instead, or be marked with
+    /// <see cref="NotForScriptsAttribute"/>.</summary>
     [Fact]
     public void What_opens_files_stays_in_the_data_folder_or_is_hidden_from_scripts() => Assert.Empty(
         from type in typeof(Game).Assembly.GetTypes().Concat(typeof(Frame).Assembly.GetTypes())
@@ -48,7 +49,7 @@ public class ScriptFileTests
         where !ScriptClass.IsHidden(method)
         select $"{type.Name}.{method.Name}");
 
-    /// <summary>Calls into other assemblies, found by their opcode and the table of their token.</summary>
+    /// <summary>Finds the calls into other assemblies, by their opcode and the table of their token.</summary>
     static IEnumerable<MethodBase> CallsOf(MethodBase method)
     {
         const byte memberReferences = 0x0A;
@@ -67,7 +68,7 @@ public class ScriptFileTests
         }
         catch (Exception e) when (e is ArgumentException or BadImageFormatException)
         {
-            // A member of a generic class, or bytes that only looked like a call.
+            // The token names a member of a generic class, or the bytes only look like a call.
             return null;
         }
     }

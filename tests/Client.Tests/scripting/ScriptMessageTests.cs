@@ -3,10 +3,11 @@ using System.Text;
 
 namespace Client.Tests;
 
-/// <summary>What the server's scripts say reaches the feature that it concerns.</summary>
+/// <summary>Tests that the messages of the server's scripts reach the features that they concern.</summary>
 public class ScriptMessageTests
 {
-    /// <summary>Messages as "type p2 p3 p4 p5 text"; what a feature knows afterwards; and the notifications, with their bodies.</summary>
+    /// <summary>Each case has messages in the form "type p2 p3 p4 p5 text", what the feature knows afterwards, and the notifications with their
+    /// bodies.</summary>
     static readonly Dictionary<string, (string[] Messages, Func<object?> Known, string Expected, string Told)> cases = new()
     {
         ["nine boxes are one"] = (["3 0 0 0 0 1,2,3,4,5,6,7,8,9"], () => TransferManager.Instance.AddItemList.Select(item => item.tempId), "1",

@@ -15,7 +15,7 @@ public class ScriptTests
     [InlineData(Row + "local all = game.FastOpenManager.Instance.FastOpenList all[#all] = row all[#all] = row return #items(all)", 2L)]
     [InlineData("local node = game.Node('a') game.Node('b', node):GetOrAdd(game.Label) return node:Get(game.Label, 'b').Node.Name", "b")]
     [InlineData("return tostring(game.Node('a'))", "Node")]
-    // Methods are called on their class or on an object of it, and take what they need of the arguments.
+    // Scripts can call a method on its class or on an object of the class. Arguments that the method does not take are ignored.
     [InlineData("local hub = game.EDispatcher.GetInstance() return hub:GetInstance() == hub", true)]
     [InlineData("local on, times = game.LeftView.CalculateClickTimesFunction(true, 4, 'more') return tostring(on) .. times", "true5")]
     [InlineData("local grid = game.AStarAlgorithm.GetInstance() grid.m_nColumnNum = 5 return table.concat({ grid:ConvertOneCoord2XZCoord(13) }, ' ')", "3 2")]
@@ -26,7 +26,7 @@ public class ScriptTests
     [InlineData("return game.GloryEndView.PlaceOf({ 1, 3, 2 }, 2)", 1L)]
     [InlineData("return game.FunctionName.Star", 900406L)]
     [InlineData("return game.Cells.Numbered('box7')[2]", 7L)]
-    // An event lets go of the function that it was given.
+    // A script can remove from an event the function that it has added.
     [InlineData("""
         local heard, hub = 0, game.EDispatcher.GetInstance()
         local function hear(level) heard = heard + level end
@@ -55,7 +55,7 @@ public class ScriptTests
     [InlineData("x = = 1", "chunk:1: unexpected symbol")]
     [InlineData("error({})", "table")]
     [InlineData("require 'nowhere'", "no script nowhere")]
-    // What belongs to the machine and not to the game stays out of reach.
+    // Scripts can't reach what belongs to the operating system and not to the game.
     [InlineData("game.Node('a'):GetType()", "Node has no GetType")]
     [InlineData("return game.Process", "the game has no class Process")]
     [InlineData("game.Pack.Open('/etc/passwd')", "Pack has no Open")]

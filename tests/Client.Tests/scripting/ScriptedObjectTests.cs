@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Objects of the game that scripts run.</summary>
+/// <summary>Tests objects of the game that scripts control.</summary>
 public class ScriptedObjectTests
 {
     [Fact]

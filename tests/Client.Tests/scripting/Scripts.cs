@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Client.Tests;
 
-/// <summary>A game without a window whose scripts are those of the test.</summary>
+/// <summary>The game without a window, with scripts that the test provides.</summary>
 sealed class Scripts : IDisposable
 {
     readonly ClientStage stage = new();
@@ -16,10 +16,10 @@ sealed class Scripts : IDisposable
 
     public List<string> Lines { get; } = [];
 
-    /// <summary>The one result of the chunk, or what was logged in its place.</summary>
+    /// <summary>Runs a text as a script. Gives its first result, or the last line of the log if it has none.</summary>
     public object? Run(string chunk) => LuaHelper.GetInstance().DoString(chunk) is [var result, ..] ? result : Lines.LastOrDefault();
 
-    /// <summary>The scripts that the game is played with.</summary>
+    /// <summary>All scripts of the real game.</summary>
     public static (string, string)[] OfTheGame() =>
         [.. Directory.GetFiles(Folder(), "*.lua", SearchOption.AllDirectories).Select(f => (Path.GetFileNameWithoutExtension(f), File.ReadAllText(f)))];
 
@@ -29,7 +29,7 @@ sealed class Scripts : IDisposable
 
     public void Dispose()
     {
-        _ = stage.Complaints;   // each test looks for its own
+        _ = stage.Complaints;   // each test checks the log itself
         stage.Dispose();
     }
 }

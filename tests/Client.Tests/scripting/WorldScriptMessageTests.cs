@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>The server's scripts act in the world in which the player stands.</summary>
+/// <summary>Tests what the server's scripts do in the world in which the player stands.</summary>
 public sealed class WorldScriptMessageTests : IDisposable
 {
     const uint Scout = 10000021, City = 100000002, TreasureMap = 16000001;

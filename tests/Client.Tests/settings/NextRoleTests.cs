@@ -2,7 +2,7 @@ using static Client.Tests.HudStage;
 
 namespace Client.Tests;
 
-/// <summary>One role leaves the world and another comes, without a new start of the game.</summary>
+/// <summary>Tests that one role leaves the world and another one enters it, without a restart of the game.</summary>
 public sealed class NextRoleTests : IDisposable
 {
     const int CloneLevel = 42;
@@ -54,7 +54,7 @@ public sealed class NextRoleTests : IDisposable
         stage.Wait(0.3f);
         Assert.Equal((true, 1), (Shows("我先走了"), BuffManager.Instance.BuffDatas.Count));
 
-        // He fights by himself, and has just paused it by an act of his own.
+        // The player fights automatically, and has just paused the fight by an action of his own.
         stage.Fight.Face(MonsterManager.Instance.getAllMonsterList()[0]);
         ShortcutManager.Instance.ChangeFightAutoState(true, false);
         (Global.SemiFightState, BtnFightMsg.autoFightTm) = (1, 0);

@@ -85,7 +85,7 @@ public class SettingTests
         settings.ReadAutoEatHpMedicineCache([new() { RoleId = 8, MedicineID = 1 }, new() { MedicineID = 2 }, new() { MedicineID = 3 }]);
         settings.ReadAutoEatMpMedicineCache([new() { RoleId = 8, MedicineID = 1 }]);
         Assert.Equal((2u, 9u), (settings._EatHpMedicineID, settings._EatMpMedicineID));
-        // Older files also name the first potion of each role, which nobody has chosen.
+        // Older files name a first potion for each role that the player has not chosen himself. It must be ignored.
         settings.ForgetPotions();
         settings.ReadAutoEatHpMedicineCache([new() { MedicineID = Rules.Medicines.HealthPotion }]);
         settings.ReadAutoEatMpMedicineCache([new() { MedicineID = Rules.Medicines.ManaPotion, ByHand = true }]);

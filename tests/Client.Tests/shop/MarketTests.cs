@@ -84,7 +84,7 @@ public class MarketTests
             Assert.Equal(Result.Done, Purchases.Buy(seller, egg, 1, boundDiamonds));
             Realm.ItemUses.Use(seller, PlaceOf(seller, egg.ItemId), 1);
             var pet = seller.Pets.Pets[^1];
-            // The market takes only pets with a high score.
+            // The market accepts only pets with a high score.
             Array.Fill(pet.Aptitudes, 3000);
             return pet.Id;
         }

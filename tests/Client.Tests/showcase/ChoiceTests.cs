@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>Who presses a page's button again means the same thing again, also when he has risen a level meanwhile.</summary>
+/// <summary>Tests that a second press on a page's button means the same as the first one, even if the player has gained a level meanwhile.</summary>
 public partial class ChoiceTests
 {
-    /// <param name="choices">What he taps before, other than what the page begins with.</param>
+    /// <param name="choices">What the player taps before, to choose something else than the page shows at first.</param>
     [Theory]
     [InlineData("growth/SkillWindow", "upgradeButton", "Tree_one/2/push")]
     [InlineData("clone/Skills", "upgradeButton", "grid/2013020")]

@@ -9,10 +9,10 @@ public class FoundLinkTests
     const uint ShapePill = 5100105;
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic;
 
-    /// <summary>The lines of the chat and the wishes for mates, which a found link leaves as they were.</summary>
+    /// <summary>The lines of the chat and the search for team mates. They stay as they are when a lost connection has been replaced.</summary>
     static readonly Type[] kept = [typeof(TalkHubble), typeof(TalkManager), typeof(TeamPlatformManager)];
 
-    /// <summary>What ends with a link. None of it may live on in the client.</summary>
+    /// <summary>Actions that give the player something that ends with the connection. Nothing of it may remain in the client.</summary>
     static readonly Action<Playing>[] states =
     [
         game => game.MountUp(),
@@ -29,13 +29,13 @@ public class FoundLinkTests
         game => game.TalkTo("石开").Answer("寻找同伴").TapText("差事").Tap("ui_changeTarget/sure").Wait(1),
     ];
 
-    /// <summary>All that the client holds is compared, so a new feature needs no entry here.</summary>
+    /// <summary>Compares all values that the client holds, so a new feature needs no entry here.</summary>
     [Fact]
     public void Whoever_finds_his_link_again_is_as_after_a_log_in()
     {
         using var game = Playing.As(new(Level: 60, Rich: true, Items: [(ShapePill, 2)], With: MountSteps.Owning()));
         var left = LeftOver();
-        // What lives on does so each time. Whatever is gone the second time was chance.
+        // A real fault appears each time. A difference that is gone the second time was chance.
         if (left.Count > 0)
         {
             var again = LeftOver();
@@ -43,7 +43,7 @@ public class FoundLinkTests
         }
         Assert.Empty(left.Values);
 
-        // Path and description of each value that only a found link has.
+        // Finds the values that differ between a replaced connection and a new login, with their paths and descriptions.
         Dictionary<string, string> LeftOver()
         {
             foreach (var enter in states)
@@ -74,11 +74,11 @@ public class FoundLinkTests
         static string? Of(Dictionary<string, string> values, string path) => values.GetValueOrDefault(path);
     }
 
-    /// <summary>They would come, ride and talk by chance.</summary>
+    /// <summary>Other players would appear, ride and talk at random.</summary>
     static void SendOthersAway(Playing game) => World.SendResidentsAway(game.Server);
 
-    /// <summary>What all managers and other statics lead to, by its path. Left out are moments, what stands in the world or
-    /// is said there, assets, and what scripts have not let go yet.</summary>
+    /// <summary>Lists all values that can be reached from the managers and other static fields, by their paths. Left out are times, characters in the
+    /// world and their words, assets, and objects that scripts still hold.</summary>
     static Dictionary<string, string> Values()
     {
         var values = new Dictionary<string, string>();

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public class IdleMinuteTests
 {
-    /// <summary>Before the world, nothing locks itself.</summary>
+    /// <summary>The samples of the login are left out, as the screen does not lock itself before the player is in the world.</summary>
     public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
 
     [Theory]

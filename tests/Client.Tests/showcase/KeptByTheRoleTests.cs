@@ -2,12 +2,12 @@ using Realm;
 
 namespace Client.Tests;
 
-/// <summary>What the server does not know outlasts a lost link, and no log-out.</summary>
+/// <summary>Tests what only the client knows of a role. It must survive a lost connection, but not a log-out.</summary>
 public class KeptByTheRoleTests
 {
     const int DailyRow = 27;
 
-    /// <summary>He hunts, or is on his way to the monsters, to a hunting ground, or to whoever takes the task.</summary>
+    /// <summary>The player hunts, or is on his way to the monsters, to a hunting ground, or to the NPC who takes the task.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(17)]
@@ -41,7 +41,8 @@ public class KeptByTheRoleTests
         game.Await(() => Global.AutoFight, 60).Check(Playing.IsIn((uint)place.mapid));
     }
 
-    /// <summary>On the map where he is. Nor does the question whether he follows his new leader take him from it.</summary>
+    /// <summary>The way leads to monsters on the player's own map. The question whether he wants to follow his new leader must not interrupt it
+    /// either.</summary>
     [Fact]
     public void A_short_way_to_monsters_goes_on()
     {
@@ -91,7 +92,7 @@ public class KeptByTheRoleTests
             GuideInfoManager.Instance.FindTop() is not null);
     }
 
-    /// <summary>The realm has let him go meanwhile. Only the match needs his presence.</summary>
+    /// <summary>The realm has logged the player out meanwhile. Only his search for a match ends by that, as it needs his presence.</summary>
     [Fact]
     public void Anger_mode_and_disguise_outlast_a_lost_link()
     {

@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>What each window leaves behind when its role goes: by logging out, or because the link fails.</summary>
+/// <summary>Tests what each window leaves behind when its role leaves the world, by a log-out or because the connection fails.</summary>
 public partial class LeavingTests
 {
-    /// <summary>Those before the world have no role.</summary>
+    /// <summary>The samples of the login are left out, as no role has entered the world there.</summary>
     public static TheoryData<string> Names => [.. Sample.All.Where(sample => sample.Feature != "login").Select(sample => sample.Name)];
 
-    /// <summary>Not the settings, which belong to the machine, nor a window whose goods, questions or blows are drawn by chance.</summary>
+    /// <summary>Leaves out the settings, which belong to the machine, and windows with random goods, questions or blows.</summary>
     public static TheoryData<string> OfTheRole => [.. ((IEnumerable<string>)Names).Without(
     [
         "settings/Settings", "shop/Dust", "arena/Challengers", "arena/Duelling", "arena/Question", "arena/Fight", "arena/Victory",
@@ -44,7 +44,8 @@ public partial class LeavingTests
             new Presser(sample, rich: true).PressThrough(game, link);
             if (!link.HasFailed) return;
             var role = game.OnRealm.Role;
-            // Whoever leaves a fight that is over is given it.
+            // A player who leaves a finished fight gets what still lies on the ground. It is given to him here, so that his money does not change
+            // later.
             Realm.Drops.GiveAllOf(game.OnRealm, game.OnRealm.Instance!);
             int gold = role.Owns(eGoldType.gold), diamonds = role.Owns(eGoldType.zuanshi);
             link.Break();
@@ -55,26 +56,26 @@ public partial class LeavingTests
         });
     }
 
-    /// <summary>Samples whose way in cannot be taken again by the same role, or does not show the same then.</summary>
+    /// <summary>Samples that the same role can't open a second time, or that would look different then.</summary>
     static readonly string[] onlyOnce =
     [
-        // They use up what leads in.
+        // These samples use up the item or the chance that opens them.
         "appearance/Decorations", "appearance/Wardrobe", "events/BossWheel", "events/Chests", "guide/Cards", "items/Choice",
         "items/OpenSeveral", "items/Recycling", "items/Sale", "quest/HandOver", "shop/Gift", "towers/Entrance",
-        // What they show happens once: a first look, a level, an answer, the purchase of a house.
+        // These samples show something that happens only once: a first look, a level, an answer, or the purchase of a house.
         "clone/CallingBack", "events/Notice", "events/SevenDays", "growth/Gains", "growth/RisingPower", "guild/Cheering", "guild/List",
         "homestead/Crops", "homestead/Houses", "homestead/StylePreview", "hud/NewFeature", "items/OfferOfGain", "items/QuickUse",
         "marriage/AsApprentice", "marriage/Married", "marriage/Proposal", "marriage/Response", "mount/Unlocked",
-        // He comes back into the fight that he has joined.
+        // The player returns into the fight that he has joined by this sample.
         "events/QuickJoin",
-        // Their hour has passed.
+        // The activities of these samples are over by then.
         "contests/BattleResult", "contests/Combat", "contests/FirstBlood", "contests/ForGuild", "contests/Lounge", "contests/RaceResult",
         "contests/Result", "contests/Rules", "wars/Balance", "wars/Result", "wars/Scores",
-        // Teams end with the realm.
+        // These samples need a team, and teams end when the realm is restarted.
         "dungeon/OwnTeam", "team/Listed", "team/Members",
     ];
 
-    /// <summary>The first two have no texts. In the third, residents talk as chance will have it.</summary>
+    /// <summary>Samples whose texts are not compared. The first two have none, and in the third one residents talk at random.</summary>
     static readonly string[] notCompared = ["combat/Overlay", "ui/Waiting", "hud/MainScreen"];
 
     public static TheoryData<string> TakenAgain => [.. ((IEnumerable<string>)OfTheRole).Without(onlyOnce).Without(notCompared)];
@@ -88,9 +89,9 @@ public partial class LeavingTests
         sample.Run(new() { Rich = true }, game =>
         {
             new Presser(sample, rich: true).PressThrough(game);
-            // A log-in tells how long skills still rest, which a restart forgets.
+            // A login tells how long skills are still cooling down, but a restart of the realm forgets it.
             game.OnRealm.Role.Rests.Clear();
-            // A restart gives back the try of a fight that it cuts short.
+            // If a restart of the realm interrupts a fight, the player gets his try back.
             game.OnRealm.Role.State<Realm.WayHome>().Paid = null;
             sample.Play(game.Relogin());
             string[] expected = Read(game, sample);
@@ -99,7 +100,7 @@ public partial class LeavingTests
         });
     }
 
-    /// <summary>The restart comes before the way in, and another game without one shows what is right.</summary>
+    /// <summary>The realm is restarted before the window is opened. A second game without a restart shows the right texts.</summary>
     [Theory]
     [MemberData(nameof(TakenOnce))]
     public void A_restart_of_the_realm_changes_nothing_in_what_a_role_can_do_once(string name)
@@ -117,8 +118,8 @@ public partial class LeavingTests
             game.Complaints.Add($"He reads [{string.Join('|', read)}] in place of [{string.Join('|', expected)}]");
     }
 
-    /// <summary>Without the role's id, tips, which are drawn by chance, and times that count down, which depend on how long the
-    /// way in has taken.</summary>
+    /// <summary>Reads the texts of the window. Left out are the ID of the role, random tips, and countdowns, which depend on how long it took to open
+    /// the window.</summary>
     static string[] Read(Playing game, Sample sample)
     {
         game.See(sample.Window);

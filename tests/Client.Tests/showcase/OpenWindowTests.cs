@@ -2,26 +2,27 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>The game goes on behind an open window: the automatic fight earns and is wounded, and midnight comes.</summary>
+/// <summary>Tests that an open window stays up to date while the game goes on: the automatic fight earns money and wounds the player, and a new day
+/// begins.</summary>
 public partial class OpenWindowTests
 {
     const int HighestLevel = 100;
 
     static readonly string[] notCompared =
     [
-        // Others' doings, which nobody tells an open window: who is on the list, what is for sale, who has written.
+        // These windows show what other players do: who is on the list, what is for sale, who has written. An open window is not told of that.
         "arena/Rankings", "chat/Window", "friends/FriendList", "guild/Main", "marriage/AsMaster", "shop/Friends", "shop/Window",
-        // What has expired leaves the bag at the next login.
+        // Expired items leave the bag only at the next login.
         "items/Bag", "items/CompactBag",
-        // The count is the player's choice, and so are the line and the bounty.
+        // These windows show a count, a line or a bounty that the player has chosen himself.
         "guide/Catalogue", "items/TipsBesideDepot", "items/UseSeveral", "scene/Lines",
-        // The stars are thrown anew at each opening.
+        // The stars in this window are random each time it opens.
         "events/StarPuzzle",
-        // What can be refined is listed when the page opens.
+        // This window lists what can be refined only when its page opens.
         "forging/Forge",
-        // Their hour has passed on the next day.
+        // The activities of these windows are over on the next day.
         "arena/Death", "contests/Entry", "contests/Matched", "events/QuickJoin", "ui/LongQuestion",
-        // Whoever gains a level stands up.
+        // These windows close when the player gains a level, as that revives him.
         "combat/Defeat", "combat/DefeatAtAGate", "combat/DefeatInTheCity",
     ];
 
@@ -41,7 +42,7 @@ public partial class OpenWindowTests
             {
                 var before = Read(game, sample);
                 LiveOn(game);
-                // Some levels open a feature, whose announcement closes all windows.
+                // Some levels open a new feature, and its announcement closes all windows.
                 for (int tries = 3; Playing.Find(sample.Window) is null; LiveOn(game))
                 {
                     if (tries-- == 0) throw new Trouble("The window does not stay open");
@@ -70,7 +71,7 @@ public partial class OpenWindowTests
         });
     }
 
-    /// <summary>He gains money, items and a level, is wounded and angry, and a new day begins.</summary>
+    /// <summary>Lets the player gain money, items and a level, be wounded and angry, and see a new day begin.</summary>
     internal static void LiveOn(Playing game)
     {
         var player = game.OnRealm;

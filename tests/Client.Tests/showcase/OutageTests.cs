@@ -4,7 +4,7 @@ namespace Client.Tests;
 
 public class OutageTests
 {
-    /// <summary>Nobody presses anything: the clock alone brings the player back, to the same place and into the same fight.</summary>
+    /// <summary>The player presses nothing. The client must bring him back by itself, to the same place and into the same fight.</summary>
     [Theory]
     [InlineData("the city", 25)]
     [InlineData("a hunt", 5)]
@@ -40,7 +40,7 @@ public class OutageTests
         game.Check(game.OnRealm.Instance == map && Playing.IsIn(map!.Map.Id) && Global.AutoFight == fights && Playing.Find("ui_dialog") is null);
     }
 
-    /// <summary>Of the answers to his new log-in only the first few arrive.</summary>
+    /// <summary>Only the first few answers to the player's new login arrive.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -67,7 +67,7 @@ public class OutageTests
         game.Await(() => Playing.IsInWorld && Global.AutoFight).Check(Playing.Find("ui_dialog") is null);
     }
 
-    /// <summary>Its answers wait for the map, however long that takes.</summary>
+    /// <summary>The answers on the new connection must wait until the map has loaded, however long that takes.</summary>
     [Fact]
     public void A_link_that_is_found_while_a_map_loads_is_kept()
     {
@@ -118,7 +118,7 @@ public class OutageTests
         game.Press(Key.Enter).Wait(0.4f).Press(Key.Enter).Wait(2).Check(game.OnRealm.Role.Owns(stone) == 1);
     }
 
-    /// <summary>What a hunt tells all the time is no answer to a button.</summary>
+    /// <summary>The messages that a hunt causes all the time must not count as the answer to a button.</summary>
     [Fact]
     public void A_second_press_before_the_answer_asks_for_nothing_while_he_hunts()
     {
@@ -140,7 +140,7 @@ public class OutageTests
         game.Check(Global.AutoFight && log!.Requests.Count(one => one.Id == eC2GType.C2G_AskIntensifyEquip) == times);
     }
 
-    /// <summary>Tells of each message that has come.</summary>
+    /// <summary>A connection that reports each message when it arrives.</summary>
     sealed class CountingLink(Link inner, Action came) : Link
     {
         public override bool Open => inner.Open;

@@ -2,7 +2,7 @@ namespace Client.Tests;
 
 public class SampleTests
 {
-    /// <summary>Bare layouts, as are the ui_kit ones. All others count as having a view: many get it by code.</summary>
+    /// <summary>Layouts that have no view, like those of the ui_kit. All other layouts must have one, as many get their view by code.</summary>
     static readonly string[] withoutView = ["ui_raid_item", "ui_root", "ui_mail", "ui_collect", "ui_wildboss"];
 
     public static TheoryData<string> Names => [.. Sample.All.Select(sample => sample.Name)];
@@ -36,7 +36,7 @@ public class SampleTests
     {
         var presser = new Presser(Sample.Find("ui_map")!, rich: true);
         presser.Run();
-        // Each row's button closes the map, and the second list is behind a tab.
+        // The button in each row closes the map, and the second list is hidden behind a tab.
         Assert.Equal(2, presser.Pressed.Count(key => key.EndsWith("/btnNpc [2]")));
         Assert.Contains(presser.Pressed, key => key.Contains("/worldMap/"));
     }

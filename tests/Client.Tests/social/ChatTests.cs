@@ -31,7 +31,7 @@ public sealed class ChatTests
         Assert.Equal("5_6", talk.getVoiceKey(0));
     }
 
-    /// <summary>At each bound his head comes near the buttons.</summary>
+    /// <summary>With each bound of the mount, the rider's head comes close to the buttons of the HUD.</summary>
     [Fact]
     public void What_a_galloping_rider_says_stays_in_sight()
     {
@@ -44,7 +44,7 @@ public sealed class ChatTests
             Assert.Equal(1, game.Wait(1 / 30f).Me.Node.Get<TalkHubble>().headPanel!.Get<Engine.Image>("chat").Alpha);
     }
 
-    /// <summary>The link has halted for a while.</summary>
+    /// <summary>The connection was held up for a while, so several lines are sent before the first answer.</summary>
     [Fact]
     public void Each_of_several_lines_under_way_has_its_own_answer()
     {

@@ -28,7 +28,7 @@ public class FriendTests
     {
         using var game = Playing.As(new(Level: 20));
         var other = game.Join(new(Name: "阿乙", Level: 20));
-        // As a tap on his head in the chat does.
+        // Chooses the other player, as a tap on his head in the chat does.
         Friends.SelectWhisper = new() { Name = "阿乙" };
         foreach (string line in (string[])["在吗", "少侠留步"])
         {

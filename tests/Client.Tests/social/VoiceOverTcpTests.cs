@@ -24,20 +24,20 @@ public sealed class VoiceOverTcpTests
         speaker.Voice.Send(new LoginVoice(speaker.Id, clip.Length, name).ToBytes());
         speaker.Voice.Send(new SendVoiceFile(clip).ToBytes());
         Await(server, () => server.Service<VoiceServer>().Find(name) is not null);
-        // The stranger's own line names the clip too, but it is not his.
+        // The stranger's message names the clip too, but the clip does not belong to him.
         server.Ask(() => ChatRequests.Speak(speaker.Player, ChatChannel.Whisper, listener.Player.Role.Name, $"<v_{name}_10>"));
         server.Ask(() => ChatRequests.Speak(stranger.Player, ChatChannel.Nearby, "", $"<v_{name}_10>"));
 
         Assert.Equal(clip, listener.Fetch(name));
-        // Links that name nobody push each other out, but not him who shares their address.
+        // Connections that name no player replace each other. They must not replace the listener's connection, which comes from the same address.
         var idle = listener.Idle(5);
         Await(server, () => !idle[0].Open);
         Assert.Equal(clip, listener.Fetch(name));
-        // The listener plays from another address: this is not answered.
+        // The stranger uses the listener's ID from another address, so he must get no answer.
         stranger.Voice.Send(new LoginVoice(listener.Id, 0, name).ToBytes());
         Assert.Empty(stranger.Fetch(name));
 
-        // The speaker has left the game, but not hung up.
+        // The speaker has left the game, but his connection for voices is still open.
         speaker.Leave();
         Await(server, () => !server.Players.ContainsKey(speaker.Id));
         listener.Idle(1);
@@ -46,7 +46,7 @@ public sealed class VoiceOverTcpTests
 
     static void Await(Server server, Func<bool> done) => Assert.True(SpinWait.SpinUntil(() => server.Ask(done), Limit));
 
-    /// <summary>Plays from an address of his own.</summary>
+    /// <summary>A player who connects from an address of his own.</summary>
     sealed class Talker : IDisposable
     {
         readonly BlockingCollection<byte[]> frames = [];

@@ -2,8 +2,8 @@ namespace Client.Tests;
 
 public class AllWindowsTests
 {
-    /// <summary>Opens each registered window that has no sample. What its view does not find is told as lines to be added to
-    /// its layout.</summary>
+    /// <summary>Opens each registered window that has no sample. The parts that its view does not find are reported as lines for its
+    /// layout.</summary>
     [Fact]
     public void Every_window_opens_and_finds_its_parts()
     {
@@ -19,7 +19,8 @@ public class AllWindowsTests
         var missing = new MissingParts();
         Log.Written += (kind, text, _) =>
         {
-            // build/Check tells of classes that are still to come. Sounds and maps take long to build, and windows do without.
+            // Missing classes of components are left out, as build/Check reports them. Sounds and pictures of maps are not built here, as that takes
+            // long and windows open without them.
             if (kind == LogKind.Info || text.StartsWith("no component class", StringComparison.Ordinal)
                 || text.StartsWith("no SoundClip", StringComparison.Ordinal) || text.Contains("UI/Texture/smallmap/")) return;
             if (!missing.Take(text)) faults.Add($"{current}: {text}");

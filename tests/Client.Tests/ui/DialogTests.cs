@@ -49,7 +49,8 @@ public class DialogTests
         var dialog = windows.getUIFromMemory("ui_dialog")!;
         Assert.Equal("Buy diamonds?", dialog.Get<Label>("lbl_message").Text);
         Assert.True(dialog.Find("return").Active);
-        // At once, it would be the second click of a hand that meant the first question.
+        // The test waits before it answers the next question. A click at once would be ignored, as the second half of a double click on the first
+        // question.
         Wait(stage, 0.5f);
         Tap(stage, "sure/btn_sure");
         Assert.Equal(["sure eSureBuyChallengeNum", "sure eDiamonNotEnough"], heard);
@@ -83,7 +84,7 @@ public class DialogTests
         Tap(stage, "sure/btn_sure");
         Assert.Equal(["sure eSureBuyChallengeNum"], heard);
 
-        // Unless it does not matter any more.
+        // A question that has been withdrawn must not be shown later.
         root.Active = false;
         windows.ShowDialog(eDialogSureType.eTeamFollowSure, "Follow?");
         DialogManager.Instance.Withdraw(eDialogSureType.eTeamFollowSure);
@@ -100,13 +101,13 @@ public class DialogTests
         Tap(stage, "sure/btn_sure");
         Assert.Equal(["left"], heard);
 
-        // The cancel button belongs to the dialog manager; only waiting is the caller's affair.
+        // The caller's second action runs only when the player has waited too long. The cancel button just closes the dialog.
         windows.ShowMessageBox("Leave?", () => heard.Add("left"), () => heard.Add("waited"), 3, "Title", "Leave", "Stay");
         Wait(stage, 2.5f);
         Assert.Equal(["left", "waited"], heard);
         Assert.False(windows.isWindowOpen("ui_dialog"));
 
-        // What was a box asks about purposes again.
+        // A dialog that replaces an open message box must report its own type again.
         windows.ShowMessageBox("Leave?", () => heard.Add("left"), null, 0, "Title", "Leave", "Stay");
         windows.ShowDialog(eDialogSureType.eSureBuyChallengeNum, "Buy?");
         Tap(stage, "sure/btn_sure");

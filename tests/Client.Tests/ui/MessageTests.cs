@@ -14,7 +14,7 @@ public class MessageTests
         Assert.True(stage.Host.StepUntil(() => Shown(column).Length == 3, 2));
         Assert.Equal(["one", "two", "three"], Shown(column).Select(n => n.Get<Label>().Text));
         float[] heights = [.. Shown(column).Select(n => n.LocalPosition.Y)];
-        // A text leaves before the next one would cover it.
+        // A text must disappear before the next one would cover it.
         Assert.True(heights[0] - heights[1] > 27.9f && heights[1] - heights[2] > 27.9f, string.Join(" ", heights));
         Assert.True(stage.Host.StepUntil(() => Shown(column).Length == 0, 3));
         Assert.True(DisMesManager.Instance.isTiaoZi);

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Client.Tests;
 
-/// <summary>Collects the parts that windows looked for in vain, and writes them as lines for their layouts.</summary>
+/// <summary>Collects the parts that windows did not find, and writes them as lines for the layouts of the windows.</summary>
 sealed partial class MissingParts
 {
     static readonly Dictionary<string, string> kinds = new()
@@ -21,7 +21,7 @@ sealed partial class MissingParts
 
     readonly Part top = new();
 
-    /// <summary>False if the text of the log tells of something else.</summary>
+    /// <summary>Reads a line of the log; false if it does not report a missing part.</summary>
     public bool Take(string text)
     {
         var m = Form().Match(text);
@@ -46,7 +46,7 @@ sealed partial class MissingParts
     {
         readonly Dictionary<string, Part> children = [];
 
-        /// <summary>None for those that are there, or may be.</summary>
+        /// <summary>The kind of the missing part. It is empty for a part that exists, or that may be missing.</summary>
         public string Kind { get; set; } = "";
 
         public Part Child(string name) => children.TryGetValue(name, out var child) ? child : children[name] = new();

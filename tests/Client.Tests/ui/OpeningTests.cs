@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Which windows open when, and what becomes of them.</summary>
+/// <summary>Tests when windows open, and what happens to them later.</summary>
 public class OpeningTests
 {
     const string Mail = "ui_mail", Settings = "ui_setting", Hud = "ui_main_new";
@@ -21,7 +21,7 @@ public class OpeningTests
         windows.closeWindow(Mail);
         windows.openWindow(Settings);
         Assert.Equal([false, true], new[] { Mail, Settings }.Select(windows.isWindowOpen));
-        // Whoever says more than the name does not have to wait.
+        // A call that passes more than the window's name opens the window at once.
         windows.openWindow(Mail, isCloseAll: false);
         Assert.True(windows.isWindowOpen(Mail));
     }

@@ -10,7 +10,7 @@ public sealed class PieceTextTests
     [InlineData(2 * 86400 + 3 * 3600 + 59, "2天3小时")]
     public void A_countdown_names_the_largest_units(long seconds, string text) => Assert.Equal(text, Countdown.Text(seconds));
 
-    /// <summary>A sum never reads as more than it is.</summary>
+    /// <summary>A shortened sum must never look larger than it is.</summary>
     [Theory]
     [InlineData(99_999, "99999")]
     [InlineData(100_000, "10万")]

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>What all windows have from their base.</summary>
+/// <summary>Tests what all windows inherit from their base class.</summary>
 public class UIBaseTests
 {
     [Fact]

@@ -15,7 +15,7 @@ public sealed class WidgetTests : IDisposable
         public int Height => height;
     }
 
-    /// <summary>Lines of three heights, scrolled to the far end and back.</summary>
+    /// <summary>The lines of the list have three different heights. The list is scrolled to its far end and back.</summary>
     [Theory]
     [InlineData(2, 0)]
     [InlineData(3, 499)]
@@ -31,7 +31,7 @@ public sealed class WidgetTests : IDisposable
                 stage.Host.Step();
                 var lines = Lines(list);
                 seen.UnionWith(lines.Select(line => line.Entry));
-                // No gap and no overlap, from one edge of the view to the other.
+                // The lines must cover the view from one edge to the other, without gaps and without overlapping.
                 Assert.All(lines.Zip(lines.Skip(1)), pair => Assert.Equal((pair.First.Entry + 1, pair.First.Bottom), (pair.Second.Entry, pair.Second.Top)));
                 Assert.True(lines[0].Top >= view.Offset.Y + 149 && lines[^1].Bottom <= view.Offset.Y - 149, $"not covered at {view.Position}");
             }
@@ -160,7 +160,7 @@ public sealed class WidgetTests : IDisposable
         return (list, data);
     }
 
-    /// <summary>From the top.</summary>
+    /// <summary>The visible lines of the list, beginning at the top.</summary>
     static (int Entry, float Top, float Bottom)[] Lines(Vex_LoopScrollView<Line> list) =>
     [
         .. from line in list.itemParent!.All<Image>()

@@ -5,17 +5,17 @@ using Packing::Pack.Tables;
 
 namespace Client.Tests;
 
-/// <summary>The game's windows, as their sources stand, and the root that they hang on.</summary>
+/// <summary>Opens the game's windows, built from their sources, under the root of the interface.</summary>
 static class WindowStage
 {
     static readonly Built windows = new(static () =>
         [.. Built.Jobs(new UiFamily()), Built.Jobs(new ArtFamily()).First(job => job.Name == "skin")]);
 
-    /// <summary>Windows alone, without the game around them.</summary>
+    /// <summary>Opens the root of the interface without the game around it.</summary>
     public static UIManager OpenRoot(this ClientStage stage)
     {
         stage.AddWindows();
-        // The real HUD needs a hero and a server.
+        // An empty layout replaces the HUD, as the real one needs a player and a server.
         stage.Add("UI/Prefab/ui_main_new.layout", "ui_main_new node");
         stage.Add("config", "Ui_Path.xml", Registry.Replace($"\"{nameof(MainView)}\"", "\"\""));
         Layers.Names = ["Default", "UI", "TopUI", "TopTopUI"];

@@ -24,7 +24,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
 {
     const string Hero = "Models/Prefab/Role/zhujue";
 
-    /// <summary>A stage on which the built content can be loaded.</summary>
+    /// <summary>Opens a stage on which the built content can be loaded.</summary>
     Stage Open()
     {
         var stage = new Stage();
@@ -43,7 +43,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
             var node = AssetPack.BuiltIn.Load<Template>(path)!.Create();
             foreach (var part in Parts(node))
             {
-                // A building stands alone on its map, where figures come in crowds.
+                // Buildings may have more triangles, as they stand alone on their map, while other figures appear in crowds.
                 int triangles = part.Mesh!.Data.Indices.Length / 3, most = path.Contains("/thing/home_") ? 8000 : 4000;
                 Assert.True(triangles > 0 && triangles < most, $"{path} has {triangles} triangles");
                 Assert.InRange(part.Mesh.Data.Bones.Length, 0, 64);
@@ -86,7 +86,7 @@ public class FigureTests(Workpieces pieces) : IClassFixture<Workpieces>
         foreach (string sex in new[] { "man", "woman" })
             foreach (string name in names[..count])
                 Assert.NotNull(AssetPack.BuiltIn.Load<Clip>($"Models/Animation/Role/{folder}/{sex}/{name}"));
-        // Others jump to their goal when this clip ends: it must outlast a step.
+        // When this clip ends, other players jump to their goal. So it must take longer than a step.
         Assert.True(AssetPack.BuiltIn.Load<Clip>($"Models/Animation/Role/{folder}/man/run")!.Length >= 1);
     }
 

@@ -42,7 +42,7 @@ public sealed class MapTests : IDisposable
         Assert.Equal(Cell.Blocked, cells[12, 4]);                    // the river
         Assert.Equal(Cell.Free, cells[12, 12]);                      // the bridge, where its deck is painted
         Assert.Equal(Cell.Wall, cells[20, 4]);                       // the trunk of the tree
-        Assert.Equal(Cell.Free, cells[20, 2]);                       // before it
+        Assert.Equal(Cell.Free, cells[20, 2]);                       // in front of the tree
         Assert.Equal(Cell.Shaded, cells[5, 20]);                     // behind the house
         Assert.True(cells.ReachableFrom(2, 2)[22, 12], "the bridge leads across");
         Assert.All(Enumerable.Range(0, 24), i => Assert.False(cells.Free(i, 0) || cells.Free(0, i)));

@@ -2,7 +2,7 @@ using Pack;
 
 namespace EngineTests;
 
-/// <summary>Content that is made while the game runs.</summary>
+/// <summary>Tests content that is created while the game runs.</summary>
 public sealed class ComingTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("coming-test-").FullName;
@@ -33,7 +33,8 @@ public sealed class ComingTests : IDisposable
         Assert.Equal([ground], Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
     }
 
-    /// <summary>A full disk takes no file that was emptied, so the note is written over. The piece is not painted again either.</summary>
+    /// <summary>On a full disk a file can't be written again after it has been emptied, so the note is overwritten in place. The piece must not be
+    /// painted a second time either.</summary>
     [Fact]
     public void What_has_found_no_room_is_written_later()
     {
@@ -55,7 +56,8 @@ public sealed class ComingTests : IDisposable
         Assert.Equal(1, made);
     }
 
-    /// <summary>The tests of the same checkout have put their drafts there.</summary>
+    /// <summary>The content has no note that waits for this piece, as tests of the same checkout have built it with drafts. It must stay as it
+    /// is.</summary>
     [Fact]
     public void Nothing_comes_into_other_content()
     {
@@ -67,7 +69,8 @@ public sealed class ComingTests : IDisposable
         Assert.Empty(Directory.GetFiles(repository.Result, "*", SearchOption.AllDirectories));
     }
 
-    /// <summary>Whoever waits for it goes by how old its note is.</summary>
+    /// <summary>The game judges by the age of a note whether its piece is still being made. So the note of a piece that has failed must not be
+    /// renewed.</summary>
     [Fact]
     public void Nothing_more_is_told_of_what_could_not_be_made()
     {
@@ -85,7 +88,7 @@ public sealed class ComingTests : IDisposable
         }
     }
 
-    /// <summary>The program was ended while it wrote.</summary>
+    /// <summary>The program was ended while it was writing the piece.</summary>
     [Fact]
     public void What_was_half_written_is_made_anew()
     {

@@ -7,7 +7,7 @@ using Sheet = Pack.Tables.Sheet;
 
 namespace EngineTests;
 
-/// <summary>The files of several features become one table, list or text.</summary>
+/// <summary>Tests that the files of several features become one table, list or text.</summary>
 public sealed class JoiningTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("joining-test-").FullName;

@@ -2,7 +2,7 @@ using Pack;
 
 namespace EngineTests;
 
-/// <summary>Pieces of content for which the memory does not suffice.</summary>
+/// <summary>Tests the order of work when the memory does not suffice for all pieces of content at once.</summary>
 public sealed class QueueTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("queue-test-").FullName;

@@ -1,11 +1,11 @@
 namespace EngineTests;
 
-/// <summary>What the sound card gets, without a card.</summary>
+/// <summary>Tests which samples the sound card would get, without using one.</summary>
 public sealed class PlaybackTests
 {
     const int Rate = 48000, Block = 512, Count = 4800;
 
-    /// <summary>100 whole waves, so that it can be repeated.</summary>
+    /// <summary>A tone of 100 whole waves, so that it can be repeated without a break.</summary>
     static readonly Recording tone = new([.. Enumerable.Range(0, Count).Select(i => (short)(20000 * Wave(i)))], 1, Rate);
 
     static float Wave(double at) => (float)Math.Sin(at * Math.Tau * 100 / Count);
@@ -34,7 +34,7 @@ public sealed class PlaybackTests
         for (int i = 0; i < heard.Length; i++) Assert.InRange(heard[i].Left * 32768 / 20000 - Wave(i), -0.001, 0.001);
     }
 
-    /// <summary>A step from one volume to the next would be heard as a crack.</summary>
+    /// <summary>The volume must change gradually, as a sudden step would be heard as a crack.</summary>
     [Fact]
     public void Volumes_glide_and_what_is_stopped_ends()
     {

@@ -2,7 +2,7 @@ namespace EngineTests;
 
 static class Samples
 {
-    /// <summary>The first channel, as the game unpacks it.</summary>
+    /// <summary>Unpacks the first channel of a recording, as the game does.</summary>
     public static short[] Of(Recording recording)
     {
         var predictors = new Qoa.Predictor[recording.Channels];

@@ -7,7 +7,8 @@ public sealed class SoundCardTests
 {
     const int MostSeconds = 15;
 
-    /// <summary>The sound goes into a pipe: opening it waits for a reader, and writing does so once the pipe is full.</summary>
+    /// <summary>The sound is written into a pipe. Opening the pipe waits for a reader, and writing waits when the pipe is full. The game must wait
+    /// for neither.</summary>
     [Fact]
     public void A_sound_server_that_hangs_holds_up_neither_the_game_nor_its_end() => WindowThread.Run(() =>
     {
@@ -20,7 +21,7 @@ public sealed class SoundCardTests
 
         FileStream? reader = null;
         FileStream Read() => new(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite, bufferSize: 0);
-        // Whoever waits all the same goes on when the reader leaves.
+        // If the game waits for the sound server after all, this timer closes the reader, so that the test ends.
         using var rescue = new Timer(_ => (reader ?? Read()).Dispose(), null, MostSeconds * 1000, Timeout.Infinite);
         var clock = Stopwatch.StartNew();
         var sound = new Node("music").Add<Sound>(s => (s.Clip, s.Loop) = (SoundClip.From(new short[8000], 8000), true));

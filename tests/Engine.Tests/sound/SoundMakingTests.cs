@@ -35,7 +35,7 @@ public sealed class SoundMakingTests
         Assert.Contains("in bar 1", Assert.Single(TuneCheck.Hints(TuneReader.Read("a.tune", [.. head, "pad hold", "lead 4 - - - | 2 - - -"]))));
     }
 
-    /// <summary>A tone that does not fit the loop shows at once whether the sound goes on over its end.</summary>
+    /// <summary>The length of the tone does not fit the loop, so a break at the end of the loop would be noticed at once.</summary>
     [Fact]
     public void Loops_have_no_seam_neither_in_samples_nor_in_their_file()
     {

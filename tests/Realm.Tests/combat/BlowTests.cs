@@ -26,8 +26,8 @@ public class BlowTests
             (BitConverter.ToInt32(told, 25), BitConverter.ToInt32(told, 29), BitConverter.ToInt64(told, 33)));
     }
 
-    /// <summary>The target's defence of 120 halves a blow of level 1. The attacker has a chance of 10 for luck and for a critical blow.
-    /// Between players a third of it counts.</summary>
+    /// <summary>The target's defence of 120 halves a blow of level 1. The attacker's chances for a lucky and for a critical blow are 10, of which a
+    /// third counts between players.</summary>
     [Theory]
     [InlineData(eFPC_MaxMP, 0, new[] { 0, 99, 99, 30 }, 2, 0)]
     [InlineData(eFPC_DefenseReduce, 2500, new[] { 0, 99, 99, 30 }, 3, 0)]
@@ -44,7 +44,7 @@ public class BlowTests
         Set(me, eFPC_Knowing, 10);
         Set(me, eFPC_n32Lucky, 10);
         Set(he, eFPC_PDefense, 120);
-        // Both have it: thorns must not answer thorns.
+        // Both players get the attribute, as damage by thorns must not cause damage by thorns again.
         Set(me, kind, value);
         Set(he, kind, value);
         var (mine, his) = (me.Hp, he.Hp);
@@ -87,7 +87,7 @@ public class BlowTests
         Assert.False(ring.Me.Buffs.Roots);
     }
 
-    /// <summary>It bleeds to death while its wounder is far away: he has earned it all the same, and only once.</summary>
+    /// <summary>A monster bleeds to death while the player who wounded it is far away. He must get his reward all the same, and only once.</summary>
     [Fact]
     public void A_kill_by_bleeding_counts()
     {

@@ -40,7 +40,7 @@ public class CastRulesTests
     public void Swings_strike_sooner_the_faster_they_are(double blow, double clip, int speed, double falls) =>
         Assert.Equal(falls, SkillReach.InSwing(blow, clip, speed), 0.001);
 
-    /// <summary>Skill 1 was used at 10: it rests for 5 seconds and keeps all others back for 1.</summary>
+    /// <summary>Skill 1 was used at the time 10. It cools down for 5 seconds, and blocks all other skills for 1 second.</summary>
     [Theory]
     [InlineData(1, 14.7, false, false)]
     [InlineData(1, 14.9, false, true)]

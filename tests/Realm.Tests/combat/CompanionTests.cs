@@ -2,8 +2,8 @@ using static Rules.eG2CType;
 
 namespace RealmTests;
 
-/// <summary>A player stands two cells left of a monster that cannot dodge. Pets come at level 2, the egg of a clone at 3, and
-/// a clone that fights at 4.</summary>
+/// <summary>A player stands two cells to the left of a monster that can't dodge. He gets pets at level 2, the egg of a clone at level 3, and a clone
+/// that fights at level 4.</summary>
 public sealed class CompanionTests : IDisposable
 {
     const uint Pounce = 300002001, Swing = 101001001, OtherCareer = 102001001, Whirl = 201001001, NotForClones = 201002001;
@@ -35,7 +35,7 @@ public sealed class CompanionTests : IDisposable
         server = new(new() { Content = content.Folder, Log = Assert.Fail });
         visitor = Visitor.Enter(server, 1, "青岚");
         prey = Instance.Beings.OfType<Monster>().Single();
-        // It never wanders off while a test aims at it.
+        // The buff holds the monster in its place, so that it does not wander off during a test.
         prey.Buffs.Add(new(1, false, [BUFF_TYPE.BT_DINGSHEN], 9999), 0, prey);
     }
 
@@ -199,7 +199,7 @@ public sealed class CompanionTests : IDisposable
         Assert.Empty(server.Players[2].Seen.OfType<Companion>());
     }
 
-    /// <summary>What the player hears on the way to a level.</summary>
+    /// <summary>Raises the player to a level, and lists the types of the messages that he gets on the way.</summary>
     List<eG2CType> Rise(int level)
     {
         visitor.Read();

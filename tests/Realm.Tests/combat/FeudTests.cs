@@ -101,7 +101,7 @@ public class FeudTests
         }
         Assert.Equal((false, false), (Sides.MayStrike(his, ring.Me), Sides.MayStrike(mine, ring.He)));
 
-        // He begins it anew, and the companion of the one whom he strikes kills him.
+        // The other player begins the quarrel again, and is killed by the companion of the player whom he attacks.
         ring.He.SetMode(BM_FREE);
         ring.Strike(ring.He, ring.Me);
         ring.Strike(mine, ring.He);
@@ -109,7 +109,8 @@ public class FeudTests
         Assert.Equal((true, false, 0), (ring.Me.Alive, ring.He.Alive, ring.Me.Role.Guilt));
     }
 
-    /// <summary>He has begun it, and keeps the peace himself from then on.</summary>
+    /// <summary>The player has begun the quarrel, and keeps the peace himself after that. His companions' attacks must still count as his
+    /// own.</summary>
     [Fact]
     public void Whoever_has_begun_a_quarrel_answers_for_his_companions()
     {
@@ -124,7 +125,7 @@ public class FeudTests
         Assert.Equal(PkRules.GuiltOfKill, ring.Me.Role.Guilt);
     }
 
-    /// <summary>Both strike back whenever they may, as those do who fight by themselves.</summary>
+    /// <summary>Both players strike back whenever they may, like players who fight automatically.</summary>
     [Theory]
     [InlineData("nobody", 60)]
     [InlineData("me", 90)]
@@ -171,7 +172,7 @@ public class FeudTests
             ring.Slay(ring.Me, ring.He);
             Assert.Equal(kills * PkRules.GuiltOfKill, ring.Me.Role.Guilt);
             ring.Me.SetMode(BM_PEASE);
-            // The pet of the dead is struck on, and ends a blow that it had begun.
+            // The dead player's pet is attacked once more, and finishes a blow that it had begun.
             ring.Strike(ring.Me, new Companion(ring.He));
             ring.Strike(new Companion(ring.He), ring.Me);
             ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
@@ -188,7 +189,7 @@ public class FeudTests
         using var ring = Feud();
         ring.Strike(ring.Me, ring.He);
         ring.Slay(ring.He, ring.Me);
-        // By a wound that goes on bleeding.
+        // The dead player still kills his enemy, as a wound that he caused goes on bleeding.
         ring.Slay(ring.Me, ring.He);
         Assert.Equal((PkRules.GuiltOfKill, 0), (ring.Me.Role.Guilt, ring.He.Role.Guilt));
     }
@@ -227,7 +228,7 @@ public class FeudTests
         ring.Slay(ring.Me, ring.He);
         ring.His.Send(new FrameWriter(eC2GType.GC_GCReqLocalRelive));
         Assert.False(Sides.MayStrike(ring.Me, ring.He));
-        // His companions keep it too, until he has struck himself.
+        // The player's companions keep the truce too, until he has attacked somebody himself.
         ring.He.SetMode(BM_FREE);
         Assert.Equal((false, true), (Sides.MayStrike(new Companion(ring.He), ring.Me), Sides.MayStrike(ring.He, ring.Me)));
 
@@ -240,7 +241,7 @@ public class FeudTests
         Assert.Equal((0, 0), (ring.Me.Role.Guilt, ring.Me.Role.Owns(eGoldType.shuijing)));
     }
 
-    /// <summary>He owns 12 of each money.</summary>
+    /// <summary>The player owns 12 of each currency.</summary>
     [Theory]
     [InlineData(0, eGoldType.shuijing, 10, true, 2)]
     [InlineData(0, eGoldType.shuijing, 999, true, 2)]
@@ -254,7 +255,7 @@ public class FeudTests
         ring.Me.Give(Money.Of(money, 12 - ring.Me.Role.Owns(money)));
         ring.Slay(ring.Prey, ring.Me);
         Assert.Equal(0u, BitConverter.ToUInt32(ring.Mine.Read().Single(m => m.Id == G2C_NotifyBeKillEvent).Body));
-        // The second is a double click.
+        // The request is sent twice, as by a double click.
         ring.Mine.SendMany(new FrameWriter(eC2GType.C2G_AskRelive).U8(type).U8((byte)money).U32(offered), 2);
         Assert.Equal((rises, left), (ring.Me.Alive, ring.Me.Role.Owns(money)));
     }

@@ -63,7 +63,7 @@ public sealed class FightTests : IDisposable
         Assert.Equal(100 - Prey.Hp, BitConverter.ToInt32(blow, 29));
     }
 
-    /// <summary>Whatever a client claims, only what the rules allow happens.</summary>
+    /// <summary>Whatever a client requests, only what the rules allow may happen.</summary>
     [Theory]
     [InlineData("too soon")]
     [InlineData("too far")]
@@ -109,7 +109,7 @@ public sealed class FightTests : IDisposable
         Assert.Equal((2u, 20ul, 300), (Me.Role.Level, Me.Role.Exp, Me.Hp));
     }
 
-    /// <summary>What is left over stays: the inner arts are paid with it.</summary>
+    /// <summary>The experience beyond the last level is kept, as the player pays for his inner arts with it.</summary>
     [Fact]
     public void Nobody_grows_beyond_the_last_level_of_the_table()
     {
@@ -129,7 +129,7 @@ public sealed class FightTests : IDisposable
         Assert.Equal(200, Me.Hp);
     }
 
-    /// <summary>Two blows, for mana that is enough only once.</summary>
+    /// <summary>The player uses the skill twice, but his mana suffices for only one time.</summary>
     [Fact]
     public void Skills_cost_mana_and_come_with_levels()
     {

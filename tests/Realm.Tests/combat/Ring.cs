@@ -1,6 +1,6 @@
 namespace RealmTests;
 
-/// <summary>Two players side by side, and a monster of level 1 two cells above them. Their attack lies between 27 and 33.</summary>
+/// <summary>Two players side by side, and a monster of level 1 two cells above them. The players' attack lies between 27 and 33.</summary>
 sealed class Ring : IDisposable
 {
     public const uint Swing = 101001001, Spell = 101002001;
@@ -41,7 +41,7 @@ sealed class Ring : IDisposable
         static string Buff(int id, string kinds) => $"""<Row ID="{id}" Buff_Effect_Type="{kinds}" Buff_SingleTime="3000"/>""";
     }
 
-    /// <summary>The rolls for landing, for luck, for a critical blow and for the attack.</summary>
+    /// <summary>The rolls for an ordinary hit: for hitting, for luck, for a critical blow, and for the attack.</summary>
     public static int[] Plain => [0, 99, 99, 30];
 
     public Server Server { get; }
@@ -52,7 +52,7 @@ sealed class Ring : IDisposable
     public Player He => Server.Players[2];
     public MapInstance Instance => Server.Instances.Of(Content.Meadow)!;
 
-    /// <summary>The dice show these, again and again.</summary>
+    /// <summary>Makes the dice show these rolls, again and again.</summary>
     public void Roll(params int[] rolls) => Server.Hits.Dice = new LoadedDice(rolls);
     public void Strike(IFighter by, IFighter target, uint skill = Swing) => Server.Hits.Strike(Instance, by, Server.Skills[skill]!, 0, 0, [target]);
     public void Slay(IFighter by, IFighter target) => Server.Hits.Deal(by, target, Blow.Of(target.Hp, DAMAGE_TYPE.DT_COMMON_DAMAGE));

@@ -2,7 +2,7 @@ using static Rules.eC2GType;
 
 namespace RealmTests;
 
-/// <summary>What a client may ask of its skills. The player stands a few cells from a monster.</summary>
+/// <summary>Tests what the realm allows when a client uses skills. The player stands a few cells from a monster.</summary>
 public sealed class SkillTests : IDisposable
 {
     const uint Dash = 201001001, Link = 201001101, Secret = 201002001, Later = 201003001, Pill = 5000001;

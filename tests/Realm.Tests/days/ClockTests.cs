@@ -1,6 +1,6 @@
 namespace RealmTests;
 
-/// <summary>The world's time is right after any sleep, restart or wrong clock.</summary>
+/// <summary>Tests that the world's time is right after the machine has slept, after a restart, and after its clock was wrong.</summary>
 public sealed class ClockTests : IDisposable
 {
     static readonly DateTime noon = DateTime.Parse("2026-01-28 12:00");
@@ -13,7 +13,7 @@ public sealed class ClockTests : IDisposable
 
     [Theory]
     [InlineData(0.1, 0.1, 0.1)]
-    [InlineData(36000, 36000, 0.5)]   // a night with the lid closed
+    [InlineData(36000, 36000, 0.5)]   // the machine has slept for a night
     [InlineData(-3600, 0, 0)]         // the machine's clock was put back
     public void After_a_pause_the_clock_is_right_and_fights_go_on(double passed, double clock, double fights)
     {

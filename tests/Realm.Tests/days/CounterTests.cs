@@ -11,7 +11,7 @@ public sealed class CounterTests : IDisposable
     [Theory]
     [InlineData("2026-01-28 23:59", "1111")]
     [InlineData("2026-01-29 00:00", "0111")]
-    [InlineData("2026-02-01 23:59", "0101")]   // a Sunday
+    [InlineData("2026-02-01 23:59", "0101")]   // this day is a Sunday
     [InlineData("2026-02-02 00:00", "0001")]
     [InlineData("2027-01-28 12:00", "0001")]
     public void Counters_start_again_with_their_period(string later, string left)
@@ -49,7 +49,7 @@ public sealed class CounterTests : IDisposable
         Assert.Equal(2, customer.Server.DaysOpen);
     }
 
-    /// <summary>By offsets in the frame.</summary>
+    /// <summary>Reads the counters from the player's message, by their offsets in the frame.</summary>
     (int, int, int, int, int) Report()
     {
         byte[] frame = [.. new byte[12], .. Assert.Single(customer.Client.Read(), message => message.Id == eG2CType.G2C_GSSelfOtherInfoRes).Body];

@@ -19,7 +19,7 @@ public sealed class MapInstanceTests : IDisposable
         var walker = server.Players[2];
         other.Send(new FrameWriter(eC2GType.C2G_AskMove).U32(1).I32(walker.X).I32(0).I32(walker.Z).U8(7).U8(0));
         var step = Assert.Single(one.Read(), message => message.Id == G2C_ObjectMove);
-        // Whatever number a client gives, the step is his own.
+        // Whatever ID the client names, the realm must move the client's own player.
         Assert.Equal(2u, BitConverter.ToUInt32(step.Body));
         other.Leave();
         server.Step();

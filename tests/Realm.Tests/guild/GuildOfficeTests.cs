@@ -6,7 +6,7 @@ public sealed class GuildOfficeTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Whatever he asks for changes the guild, or nothing at all.</summary>
+    /// <summary>With the right for it, a member's request must change the guild. Without the right, it must change nothing.</summary>
     [Theory]
     [InlineData("appoint", (int)Office.Statesman)]
     [InlineData("refuse an applicant", (int)Office.Statesman)]

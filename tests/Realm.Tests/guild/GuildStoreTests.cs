@@ -6,7 +6,8 @@ public sealed class GuildStoreTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
-    /// <summary>Nobody else may clean up there, so it would stay full for good.</summary>
+    /// <summary>Only the leader may clean up the guild's warehouse. If he is a resident and did not do it, the warehouse would stay full for
+    /// ever.</summary>
     [Fact]
     public void A_resident_leader_makes_room_in_a_full_warehouse()
     {

@@ -73,7 +73,7 @@ public sealed class InstanceTests : ResidentWorld
         Assert.True(dungeon.IsClosed && helper.Resident!.IsFree);
     }
 
-    /// <summary>It would else be whole again, and so would be whoever has hurt it.</summary>
+    /// <summary>If the fight ended with the lost connection, the monster and the player would both be healed when the player returns.</summary>
     [Fact]
     public void A_wounded_monster_waits_for_whoever_has_lost_his_link()
     {

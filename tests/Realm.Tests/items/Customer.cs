@@ -24,7 +24,7 @@ sealed class Customer : IDisposable
     public Role Role { get; }
     public Player Me => Server.Players[1];
 
-    /// <summary>The last result that the client gets for the request; null if none.</summary>
+    /// <summary>Sends a request, and gives the last result that the realm answers to it; null if there is none.</summary>
     public Result? Ask(FrameWriter request)
     {
         Client.Send(request);

@@ -239,10 +239,10 @@ public class LoginTests : IDisposable
     }
 
     [Theory]
-    [InlineData("0000")]                       // a stream of no bytes
-    [InlineData("0400DEADBEEF")]               // no stream
-    [InlineData("0B00789C6360606000000004000100")] // four zeros
-    [InlineData("0A0078BB0000000163600000")]   // asks for a dictionary
+    [InlineData("0000")]                       // an empty stream
+    [InlineData("0400DEADBEEF")]               // no valid stream
+    [InlineData("0B00789C6360606000000004000100")] // a stream with four zero bytes
+    [InlineData("0A0078BB0000000163600000")]   // a stream that needs a dictionary
     public void Nonsense_ends_the_connection(string bytes)
     {
         var visitor = Login("mei");

@@ -22,7 +22,7 @@ public class TcpLinkTests
         Assert.Equal((ushort)eG2CType.GS_GSNotifyReplyLoginRet, Frame.Id(answer));
         Assert.Equal(server.GamePort, BitConverter.ToInt32(answer, 12 + 132));
         link.Send(new byte[12]);
-        Assert.True(SpinWait.SpinUntil(() => received.IsAddingCompleted, Limit));   // sent away
+        Assert.True(SpinWait.SpinUntil(() => received.IsAddingCompleted, Limit));   // the realm has closed the connection
     }
 
     [Fact]
@@ -70,7 +70,8 @@ public class TcpLinkTests
         }
     }
 
-    /// <summary>The world listens to new links itself: one that keeps sending must not keep it.</summary>
+    /// <summary>Data are read on another thread. The thread of the world also accepts new connections, and a client that keeps sending must not hold
+    /// it up.</summary>
     [Fact]
     public void What_lies_ready_is_read_on_another_thread()
     {
@@ -90,7 +91,7 @@ public class TcpLinkTests
     public void Nobody_there_is_no_link()
     {
         using var door = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));   // a port that is taken, but not open
+        door.Bind(new IPEndPoint(IPAddress.Loopback, 0));   // a port that is taken, but accepts no connections
         Assert.Null(TcpLink.Connect((IPEndPoint)door.LocalEndPoint!, Limit));
     }
 

@@ -2,7 +2,7 @@ using static Rules.eG2CType;
 
 namespace RealmTests;
 
-/// <summary>Whatever one client does, the others play on.</summary>
+/// <summary>Tests that the other players can play on whatever one client does.</summary>
 public sealed class TroublemakerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("realm-test-").FullName;
@@ -88,11 +88,11 @@ public sealed class TroublemakerTests : IDisposable
         string[] asked = [.. Enumerable.Range(0, 50).Select(number => $"{number}")];
         Ask(asked[..40]);
         arrivals.Add(modest, () => Take("modest"));
-        // On a busy machine the first step may end before his turn.
+        // On a busy machine, the first step can end before it is the modest client's turn.
         while (!done.Contains("modest") && Waits()) arrivals.Work(call => call(), shared: true);
         Assert.InRange(done.Count, 2, 40);
         done.Remove("modest");
-        // He may be served again, but what has waited comes first.
+        // The client that has asked for much may be served again, but its waiting requests must come first.
         Thread.Sleep(20);
         Ask(asked[40..]);
         while (Waits()) arrivals.Work(call => call(), shared: true);

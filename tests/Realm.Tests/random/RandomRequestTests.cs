@@ -3,8 +3,8 @@ using Xunit.Abstractions;
 
 namespace RealmTests;
 
-/// <summary>Throws requests of all features at a poor, a middling and a rich role, on the game's real content.
-/// <c>SEED=7 ./test RandomRequest</c> tries other ones.</summary>
+/// <summary>Sends random requests of all features for a poor, a middling and a rich role, with the game's real content. <c>SEED=7 ./test
+/// RandomRequest</c> tries other requests.</summary>
 public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisposable
 {
     const int Rounds = 60, RoundsOfDay = 8, RoundsOfRun = 20, RequestsOfSecond = 25, Tries = 5;
@@ -53,14 +53,14 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
                 while (server.Store.IsSaving) server.Step(0);
                 Assert.True(log.Count == 0, string.Join('\n', log));
             }
-            // The step ended with a save, and a crash loses only what came after it.
+            // Each step ends with a save, so a crash must lose only what came after it.
             if (round % 4 == 0) Assert.Empty(Differences(server.Store.Snapshot(), Crash.Recover(server)));
         }
         output.WriteLine($"{effective.Count} of {shapes.Count} changed something: {string.Join(", ", effective.Order())}");
         Assert.True(effective.Count >= shapes.Count / 8, "Too few requests get past their first checks");
     }
 
-    /// <summary>True if it has changed what is saved.</summary>
+    /// <summary>Sends a request for a player; true if it has changed the data that are saved.</summary>
     bool Ask(Player player, RequestShape shape, byte[] frame, ref SortedDictionary<string, string> state)
     {
         string what = $"{shape.Name} {Convert.ToHexString(frame.AsSpan(Frame.HeadSize))} of {player.Role.Name}";
@@ -85,7 +85,7 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         return changes.Count > 0;
     }
 
-    /// <summary>A state that was only asked for, and so made, is no difference.</summary>
+    /// <summary>Lists the differences between two saves. A state that was created only because somebody read it does not count.</summary>
     List<string> Differences(SortedDictionary<string, string> before, SortedDictionary<string, string> after) =>
     [
         .. from key in before.Keys.Union(after.Keys)
@@ -114,7 +114,7 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         }
     }
 
-    /// <summary>In place of most of what he has, he gets equipment and what these requests may ask for.</summary>
+    /// <summary>Replaces most of the player's items by equipment, and by items that these requests may need.</summary>
     void SupplyMaterials(Player player, RequestShape[] shapes)
     {
         const int kept = 8, pieces = 10;
@@ -124,7 +124,7 @@ public sealed partial class RandomRequestTests(ITestOutputHelper output) : IDisp
         player.Give(server.Rows<Item>().Where(item => item.Type == eItemType.eEquip).Shuffled().Take(pieces).Select(item => new Goods(item.Id)));
     }
 
-    /// <summary>All but the poor one get money and things to use up.</summary>
+    /// <summary>Gives money and consumable items to all players except the poor one.</summary>
     void Supply()
     {
         var kinds = server.Rows<Item>().GroupBy(item => item.Type).ToList();

@@ -7,12 +7,12 @@ sealed class RequestMaker(Server server, Random dice)
 
     readonly Dictionary<Type, (int[] Ids, long[] Items)> tables = [];
 
-    /// <param name="known">The numbers in what is saved for the player and the world, such as the ids of his mails.</param>
+    /// <param name="known">All numbers in the saved data of the player and the world, such as the IDs of his mails.</param>
     public byte[] Make(RequestShape shape, Player player, long[] known)
     {
         var w = new FrameWriter(shape.Request);
         if (shape.Action is { } action) w.U32(action);
-        // With many fields, only a request without any odd value gets far.
+        // A request with many fields passes the first checks only if none of its values is odd. So a part of the requests gets only plain values.
         bool plain = dice.Next(3) == 0;
         foreach (var (method, width) in shape.Fields)
         {
@@ -36,7 +36,7 @@ sealed class RequestMaker(Server server, Random dice)
         return dice.Next(20) == 0 ? frame[..dice.Next(Frame.HeadSize, frame.Length + 1)] : frame;
     }
 
-    /// <summary>The items that a handler or its tables name.</summary>
+    /// <summary>Finds the items that a handler or its tables name.</summary>
     public IEnumerable<Item> ItemsOf(RequestShape shape) => shape.Constants.Concat(shape.Tables.SelectMany(table => Read(table).Items))
         .Distinct().Select(server.Row<Item>).OfType<Item>().Where(item => item.Type != eItemType.eCurrency);
 
@@ -53,7 +53,7 @@ sealed class RequestMaker(Server server, Random dice)
         6 => Any([0, .. player.Role.Bag.Stacks.Keys]),
         7 or 8 => Any([0, .. shape.Constants]),
         9 => Any([.. server.Players.Keys, .. player.Seen.Select(being => (long)being.Key)]),
-        // The table that a handler looks at first is most likely the one that the request names a row of.
+        // A request most likely names a row of the table that its handler reads first.
         10 or 11 or 12 when shape.Tables is [var first, ..] => Any([0, .. Read(first).Ids]),
         13 when shape.Tables.Count > 0 => Any([0, .. Read(Any(shape.Tables)).Ids]),
         _ => Any(known),

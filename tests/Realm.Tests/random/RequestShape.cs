@@ -3,8 +3,8 @@ using System.Reflection.Emit;
 
 namespace RealmTests;
 
-/// <summary>What a handler reads from its request and which numbers and tables it knows, found in its compiled code. With that,
-/// random requests get past the first checks without anybody describing them.</summary>
+/// <summary>Finds in the compiled code of a handler what it reads from its request, and which numbers and tables it knows. With that, random requests
+/// pass the first checks although nobody has described them.</summary>
 sealed class RequestShape
 {
     const int Depth = 4;
@@ -24,7 +24,8 @@ sealed class RequestShape
     public string Name { get; }
     public eC2GType Request { get; }
     public uint? Action { get; }
-    /// <summary>The reader's methods in the order of their calls, each with the constant before it: the width of a text.</summary>
+    /// <summary>The methods by which the handler reads the fields, in their order. The number is the constant before the call, which is the width of
+    /// a text.</summary>
     public List<(string Method, int Width)> Fields { get; } = [];
     public List<long> Constants { get; } = [];
     public List<Type> Tables { get; } = [];

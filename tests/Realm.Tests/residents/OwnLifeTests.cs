@@ -23,7 +23,7 @@ public sealed class OwnLifeTests : ResidentWorld
         var lingered = new Dictionary<Player, int>();
         for (int second = 0; second < 300; second++)
         {
-            // The player keeps stepping up to one of them.
+            // The player walks up to one of the residents again and again.
             if (second % 20 == 0) Go(Others.Last().X, Others.Last().Z);
             Pass(1);
             foreach (var one in Others)

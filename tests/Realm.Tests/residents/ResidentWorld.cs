@@ -46,7 +46,7 @@ public abstract class ResidentWorld : IDisposable
         Assert.Empty(Errors);
     }
 
-    /// <summary>The next server finds what had been saved until now, as after a crash.</summary>
+    /// <summary>Restarts the server with the data that had been saved until now, as after a crash.</summary>
     private protected void Crash()
     {
         Server.Store.Flush();

@@ -2,7 +2,7 @@ namespace RealmTests;
 
 static class Crash
 {
-    /// <summary>What the next start would find if the program were killed now.</summary>
+    /// <summary>Reads the data that the next start would find if the program were killed at this moment.</summary>
     public static SortedDictionary<string, string> Recover(Server server)
     {
         server.Store.Writer!.Wait();

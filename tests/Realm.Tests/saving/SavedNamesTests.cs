@@ -7,8 +7,8 @@ using System.Text.RegularExpressions;
 
 namespace RealmTests;
 
-/// <summary>Saved games name the properties of the realm's classes, so a renamed one comes back empty for every player. The recorded save
-/// holds a row of each kind, with an entry in every list.</summary>
+/// <summary>Saved games contain the names of properties in the realm's classes. After a property has been renamed, its value would be empty for every
+/// player. The recorded save holds a row of each kind, with an entry in every list.</summary>
 public partial class SavedNamesTests
 {
     const string Counted = "counter ", Numbered = "enum ";
@@ -33,7 +33,7 @@ public partial class SavedNamesTests
         Assert.True(faults.Length == 0, string.Join('\n', [.. faults, "If nobody loses anything by it, record it anew: RENEW=1 ./test SavedNames"]));
     }
 
-    /// <summary>As the realm's source names them: many are made only when they are asked for.</summary>
+    /// <summary>Finds the names of the counters in the realm's source, as many counters are created only when they are needed.</summary>
     static IEnumerable<(string Name, string Period)> Counters() =>
         Directory.EnumerateFiles(Path.Combine(Here(), "../../../src/Realm"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => Made().Matches(File.ReadAllText(file)))
@@ -68,8 +68,8 @@ public partial class SavedNamesTests
         return faults;
     }
 
-    /// <param name="enums">Gets those of which a save holds the numbers.</param>
-    /// <param name="written">Without the old names, which are only read.</param>
+    /// <param name="enums">Collects the enumerations whose numbers stand in a save.</param>
+    /// <param name="written">True to leave out the old names, which are only read.</param>
     static JsonNode Example(Type type, HashSet<Type> enums, bool written = false)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -77,7 +77,7 @@ public partial class SavedNamesTests
         var info = SavedJson.Options.GetTypeInfo(type);
         return info.Kind switch
         {
-            // The old names come first, so that the new ones have the last word.
+            // The old names come first, so that the values under the new names replace theirs.
             JsonTypeInfoKind.Object => new JsonObject(info.Properties.Where(member => !member.IsExtensionData && (member.Get is not null || !written))
                 .OrderBy(member => member.Get is not null)
                 .Select(member => KeyValuePair.Create(member.Name, (JsonNode?)Example(member.PropertyType, enums, written)))),

@@ -12,7 +12,7 @@ sealed class Content : IDisposable
     /// <summary>The folder of the game's own built content, which ./test has made.</summary>
     public static string OfGame => Checkout.FaultOfContent is { } fault ? throw new InvalidOperationException(fault) : Checkout.Content;
 
-    /// <param name="tables">Further ones.</param>
+    /// <param name="tables">Tables that are added to the usual ones.</param>
     public Content(params (string Name, string Text)[] tables)
     {
         Dice.Load(1);
@@ -23,7 +23,7 @@ sealed class Content : IDisposable
               <Row ID="200000010" mapData="101" clientNO="101" WorldTransLimit="1"/>
             </RECORDS>
             """), ("NPC.xml", """<RECORDS><Row ID="1" MapID="100000010" PosXZ="40,0,54" Action="77" toMap="100000020" toPos="5,0,6"/></RECORDS>"""), .. tables]);
-        // A wall stands right of where new roles begin.
+        // A wall stands to the right of the cell on which new roles begin.
         Add("conf/mapgrid/101", ("101.xml", """<Map CountX="16" CountY="16"><Obstacle GridX="33" GridY="54" ObsType="3"/></Map>"""));
         Add("conf/mapgrid/102", ("102.xml", """<Map CountX="4" CountY="4"/>"""));
         Add("maps/101");
@@ -34,7 +34,7 @@ sealed class Content : IDisposable
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);
 
-    /// <summary>In place of what was there.</summary>
+    /// <summary>Writes an archive, and replaces an existing one of the same name.</summary>
     public void Add(string bundle, params (string Name, string Text)[] entries)
     {
         string file = Path.Combine(Folder, "assets/resources", bundle + ".trove");

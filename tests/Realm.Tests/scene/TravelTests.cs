@@ -30,7 +30,7 @@ public sealed class TravelTests : IDisposable
         content.Dispose();
     }
 
-    /// <summary>Steps are told from the cell that is left; 3 leads right, 7 left.</summary>
+    /// <summary>A client names a step by the cell that it leaves and by a direction: 3 leads to the right, 7 to the left.</summary>
     [Theory]
     [InlineData(32, 54, 7, 31)]
     [InlineData(32, 54, 3, 32)]

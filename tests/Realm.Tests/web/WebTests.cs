@@ -131,7 +131,7 @@ public sealed partial class WebTests : IDisposable
         const string device = "0123456789abcdef";
         await Form("personality", ("account", "guest00002"), ("password", "secret"));
         string guest = (await Answer("generate", ("imei", device))).Text("message");
-        // Whoever knows his name cannot keep him out.
+        // Somebody who knows a guest's name and tries wrong passwords must not be able to lock the guest out.
         for (int i = 0; i < 10; i++) Assert.Equal(1080, (await LogIn(guest, "guess")).Number("errortype"));
         Assert.Equal(1000, (await LogIn(guest, device)).Number("errortype"));
         server.Dispose();
@@ -190,7 +190,7 @@ public sealed partial class WebTests : IDisposable
         await Register(2);
         server.Accounts.Find("member0")!.Roles.Add(new() { Id = 1, Name = "mei", Career = 1, Sex = 1 });
         server.Step(60);
-        // Two more may come by now, and one in place of the other.
+        // Two more accounts can be created by now, and a third one replaces the account that has no role.
         await Register(3);
         server.Dispose();
         server = Open();
@@ -277,7 +277,7 @@ public sealed partial class WebTests : IDisposable
         return new(await client.GetStringAsync(Url($"/gmws/account_banhao_mgr.php?n={name}&p={token}&act=2&k={digest}&t=17&uid=u&sdk=9999&devid=d")));
     }
 
-    /// <summary>The account's number, or why the login link refuses it.</summary>
+    /// <summary>Tries to log in at the login server. Gives the number of the account, or the reason why it is refused.</summary>
     int Knock(string name, string sign)
     {
         var door = new Visitor(server, server.LoginPort);

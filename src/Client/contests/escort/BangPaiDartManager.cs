@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The cart that the player escorts for his guild. The server's scripts lead it.</summary>
+/// <summary>The cart that the player escorts for his guild. Scripts of the server control the escort.</summary>
 sealed class BangPaiDartManager
 {
     public const string Window = "ui_bangpai_ya_biao";
@@ -8,7 +8,7 @@ sealed class BangPaiDartManager
     public static BangPaiDartManager Instance => One<BangPaiDartManager>.Instance;
 
     public FairyLevel ConvoyQuality { get; private set; }
-    /// <summary>Free refreshes.</summary>
+    /// <summary>How many free refreshes of the cart's quality are left.</summary>
     public int LeftTimes { get; private set; }
 
     public void refresh_Dart(FairyLevel fairylevel, int _lefttimes)

@@ -2,7 +2,7 @@ using static Qinglan.ChargeDartManager;
 
 namespace Qinglan;
 
-/// <summary>The guild's cart: its grade, what it costs and what it brings.</summary>
+/// <summary>The window for the guild's cart: its grade, its price and its awards.</summary>
 sealed class BangPaiDartView : UIBase
 {
     static readonly string[] grades = ["primary", "middle", "senior"], awardPlaces = ["left", "middle", "right"];
@@ -26,7 +26,7 @@ sealed class BangPaiDartView : UIBase
         FollowDay(AskAnew);
     }
 
-    /// <summary>The free refreshes of a new day come only with the offer.</summary>
+    /// <summary>Asks the server for the offer again on a new day, as only the offer tells the number of free refreshes.</summary>
     void AskAnew()
     {
         if (shownOn == Global.getServetDatime().Date) return;

@@ -7,7 +7,7 @@ partial class ChargeDartManager
 {
     const int FollowerTemplate = 40001;
 
-    /// <summary>Which of the row's goals he is bound for; -1 until he has set out once.</summary>
+    /// <summary>The index of the cart's goal in its table row; -1 until the player has set out for the first time.</summary>
     int finishNpcIdx = -1;
 
     public uint End_NpcCurrent { get; private set; }
@@ -15,8 +15,8 @@ partial class ChargeDartManager
     public string GetFairyModeByTypeAndLevel(FairyType fairy, FairyLevel lv) => "Models/Prefab/biaoche/biaoche";
     public string GetFairyNameByTypeAndLevel(FairyType fairy, FairyLevel lv) => "镖车";
 
-    /// <summary>A player takes the shape of his cart.</summary>
-    /// <param name="isneedtimeui">The HUD shows the button and the time of his own escort.</param>
+    /// <summary>Shows a player in the shape of the cart that he escorts.</summary>
+    /// <param name="isneedtimeui">True if the HUD has to show the button and the remaining time of the player's own escort.</param>
     public void createFairy(Character player, int quality, bool isneedtimeui)
     {
         if (player is not (CharacterPlayer or CharacterPlayerOther)) return;
@@ -29,7 +29,7 @@ partial class ChargeDartManager
         else Global.Instance.m_NeedShow = true;
     }
 
-    /// <summary>A cart that trails another player, and bears the name of its quality.</summary>
+    /// <summary>Creates a cart that follows another player. It is named after its quality.</summary>
     public static void createFairy(CharacterPlayerOther cpo, int quality) =>
         BundleMemManager.Instance.loadTemplate(Tables.getMonsterConfig().getMonsterData(FollowerTemplate)!.name, template =>
         {
@@ -75,13 +75,13 @@ partial class ChargeDartManager
         owner._kFariy = null;
     }
 
-    /// <summary>The player has left his cart's shape for a change of map, and takes it again.</summary>
+    /// <summary>Shows the player as a cart again after a change of map.</summary>
     public void RestoreFairy()
     {
         if (CharacterPlayer.sPlayerMe is { Exists: true } me) createFairy(me, (int)ConvoylevelCurrent, false);
     }
 
-    /// <summary>Walks to the goal of the cart.</summary>
+    /// <summary>Makes the player walk to the goal of his cart.</summary>
     public void convoy(bool b)
     {
         int index = Math.Max((int)ConvoylevelCurrent - 1, 0);

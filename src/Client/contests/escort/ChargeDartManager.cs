@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The player's escorts, alone and with a team: what the server has told of them, and whether he may begin one.</summary>
+/// <summary>The player's escorts, alone and with a team: what the server has told of them, and whether the player may begin one.</summary>
 sealed partial class ChargeDartManager
 {
     public const string Window = "ui_chargeDart";
@@ -18,25 +18,25 @@ sealed partial class ChargeDartManager
 
     public static ChargeDartManager Instance => One<ChargeDartManager>.Instance;
 
-    /// <summary>Runs a day, alone and again with a team.</summary>
+    /// <summary>How many escorts the player can make each day. The number holds for escorts alone, and again for those with a team.</summary>
     public int MAX_ConvoyCount = 3;
-    /// <summary>The kind that was chosen last, which need not be that of the cart on the road.</summary>
+    /// <summary>The kind of escort that the player has chosen last. The cart that he is escorting can be of another kind.</summary>
     public FairyType ConvoyTypeCurrent = FairyType.FT_PERSON;
     public FairyLevel ConvoylevelCurrent;
-    /// <summary>The quality that the server keeps for his next cart.</summary>
+    /// <summary>The quality that the server keeps for the player's next cart.</summary>
     public int CurPersonQuality;
     public int ConvoyCount, ConvoyTeamCount, ConvoyGuildCount, FreeTimes, PathLine;
     public uint ConvoyEndTime;
-    /// <summary>The window's options: to refresh up to the best quality, and to buy the material for it.</summary>
+    /// <summary>Options of the window: to repeat the refresh until the best quality is reached, and to buy the tokens for it.</summary>
     public bool qualitySelect, materialSelect;
-    /// <summary>The next refresh spends a token.</summary>
+    /// <summary>True if the next refresh uses a token.</summary>
     public bool isUseShuaXinLing;
-    /// <summary>Refreshes that the server has answered.</summary>
+    /// <summary>How many refreshes the server has answered.</summary>
     public int Refreshes { get; private set; }
 
     uint LastSendTime;
 
-    /// <summary>The quality of his own cart, or the level chosen for the team's.</summary>
+    /// <summary>The quality of the player's own cart, or the chosen level of his team's cart.</summary>
     public int ConvoyQuality
     {
         get;
@@ -81,7 +81,7 @@ sealed partial class ChargeDartManager
 
     public void startReq() => new GCConvoyGetReq(ConvoyTypeCurrent, (byte)ConvoyQuality).Send();
 
-    /// <summary>False if nothing was asked for.</summary>
+    /// <summary>Asks the server to refresh the quality; false if no request was sent.</summary>
     public bool refreshReq(bool hasFreeTimes)
     {
         if (hasFreeTimes || CurChargeDart is not { } row) return false;
@@ -91,7 +91,8 @@ sealed partial class ChargeDartManager
         return true;
     }
 
-    /// <summary>Hands the cart to whom the player talks to. If its goal is not known, as after a restart, the server decides.</summary>
+    /// <summary>Hands the cart to the NPC to whom the player is talking. After a restart the client no longer knows the cart's goal, and leaves it to
+    /// the server to check the NPC.</summary>
     public void submitReq()
     {
         uint npc = NPCManager.Instance.openNPC?.npcID ?? 0;
@@ -117,7 +118,7 @@ sealed partial class ChargeDartManager
         CharacterPlayer.sPlayerMe?.PathFinding?.StopPathFinding(false);
     }
 
-    /// <summary>Tells the guild where he is, with a link that brings them there.</summary>
+    /// <summary>Calls the player's guild for help, with a link that brings its members to him.</summary>
     public void TeamConvoyHelp()
     {
         if (!CheckCDTime()) Refuse("convoy_help_CD");
@@ -141,7 +142,7 @@ sealed partial class ChargeDartManager
         return true;
     }
 
-    /// <summary>What the automatic refresh pays for each token that he lacks.</summary>
+    /// <summary>The shop's offer for a token. The automatic refresh buys a token whenever the player has none.</summary>
     public ShopVo? OfferOfMaterial => ShopManager.Instance.FindVoByItemId(CurChargeDart?.itemId ?? 0);
 
     public Material autoBuyMaterial()
@@ -212,7 +213,7 @@ sealed partial class ChargeDartManager
 
     public int GetDartRmTime() => RunsLeft(ConvoyTypeCurrent);
 
-    /// <summary>Below 0 if the server has counted more than the limit.</summary>
+    /// <summary>The number of escorts that are left today. It is below 0 if the server has counted more than the limit.</summary>
     public int RunsLeft(FairyType kind) => kind switch
     {
         FairyType.FT_TEAM => MAX_ConvoyCount - ConvoyTeamCount,
@@ -220,12 +221,12 @@ sealed partial class ChargeDartManager
         _ => MAX_ConvoyCount - ConvoyCount,
     };
 
-    /// <summary>The client counts no free refreshes.</summary>
+    /// <summary>Always 0, as the client does not count free refreshes.</summary>
     public static int GetFreeRmTime() => 0;
 
     public bool CheckDartRMTime() => GetDartRmTime() > 0 && Me.getLevel() >= ActivitysManager.Table.getActivitysData(HintActivity).level;
 
-    /// <summary>A rider dismounts for the cart of a team or a guild.</summary>
+    /// <summary>Tells whether the player can take a cart of this kind. For the cart of a team or a guild a mounted player dismounts.</summary>
     public bool CheckCanAcceptFairyByType(FairyType ft)
     {
         if (ft is not (FairyType.FT_TEAM or FairyType.FT_GUILD)) return ft == FairyType.FT_PERSON && ConvoyCount < MAX_ConvoyCount;
@@ -242,7 +243,8 @@ sealed partial class ChargeDartManager
 
     public bool isInDoubleTime() => CurChargeDart is { } row && (IsNow(row.doubleTime1) || IsNow(row.doubleTime2));
 
-    /// <summary>For scripts: whether the day's first double time runs, which guilds have not.</summary>
+    /// <summary>Only scripts call this method. It tells whether the day's first period of double awards is running, which does not apply to
+    /// guilds.</summary>
     public bool InFairyTime(FairyType ftype) =>
         ftype is FairyType.FT_PERSON or FairyType.FT_TEAM && CurChargeDart is { } row && IsNow(row.doubleTime1);
 
@@ -265,7 +267,7 @@ sealed partial class ChargeDartManager
             && (Cost.BalanceOf(currency) >= OfGrade(row.needAssetNum, (int)ConvoylevelCurrent) || Refuse("msg_money_not_enough"));
     }
 
-    /// <summary>Grades count from 1; one that the list lacks has 0.</summary>
+    /// <summary>Finds the value for a grade, counted from 1. The value is 0 if the list has none for it.</summary>
     public static int OfGrade(int[]? values, int grade) => values?.ElementAtOrDefault(grade - 1) ?? 0;
 
     static bool Refuse(string key, params object[] values)

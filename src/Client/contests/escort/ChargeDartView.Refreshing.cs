@@ -3,7 +3,7 @@ using static Qinglan.ChargeDartManager;
 
 namespace Qinglan;
 
-// Refreshing the quality: the light that runs over the three carts, and the repetition up to the best.
+// Refreshes the quality of a cart: moves a light over the three carts, and repeats the refresh until the best quality if the player wants it.
 partial class ChargeDartView
 {
     const int END_NUM = 18;
@@ -49,7 +49,7 @@ partial class ChargeDartView
         updateEffect(LitSlot);
     }
 
-    /// <summary>The light stops only on the new quality.</summary>
+    /// <summary>Stops the light if it stands on the new quality; otherwise it is moved there after a moment.</summary>
     void HideDialSprs()
     {
         if (LitSlot != Escorts.ConvoyQuality) After(DetainSeconds, Detain);
@@ -60,7 +60,7 @@ partial class ChargeDartView
         }
     }
 
-    /// <summary>The light goes to the new quality at once: left to chance, it could miss it at every check.</summary>
+    /// <summary>Moves the light to the new quality directly. If it only ran on, it might stand elsewhere at every check.</summary>
     void Detain()
     {
         nIndex = Escorts.ConvoyQuality;
@@ -85,7 +85,8 @@ partial class ChargeDartView
         Run(autorefresh());
     }
 
-    /// <summary>A refusal comes by another message, so a request that changes nothing is the last.</summary>
+    /// <summary>Repeats the refresh until the best quality is reached. A refusal arrives as another message, so the repetition also ends when a
+    /// request has changed nothing.</summary>
     IEnumerator autorefresh()
     {
         while (Escorts.qualitySelect)
@@ -103,7 +104,7 @@ partial class ChargeDartView
         static (int, long) Known() => (Escorts.Refreshes, Tokens);
     }
 
-    /// <summary>The window can always be closed.</summary>
+    /// <summary>Enables or disables the window's buttons. The button that closes the window always works.</summary>
     void scriptEnabeld(bool b)
     {
         foreach (var button in Node.All<BtnChargeDartMsg>()) button.Enabled = b || button.Node.Name == CloseButton;

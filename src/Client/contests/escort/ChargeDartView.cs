@@ -3,7 +3,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Where a cart is taken. It shows the page for one player or that for a team, as the manager's kind says.</summary>
+/// <summary>The window in which the player takes a cart. It shows the page for a single player or the page for a team, as the player has
+/// chosen.</summary>
 sealed partial class ChargeDartView : UIBase
 {
     const int Token = 1000038, Grades = EscortRules.BestGrade;
@@ -16,7 +17,7 @@ sealed partial class ChargeDartView : UIBase
     [Child("uiMainBg/double")] Node doubleMark = null!;
     [Child("chargedart/bottom/middle/bottom/select")] Node tokenMark = null!;
 
-    /// <summary>The tokens that were counted last.</summary>
+    /// <summary>The number of tokens when they were last counted; -1 before that.</summary>
     long tokens = -1;
     FairyLevel teamLevel = FairyLevel.FL_LEVEL_1;
 
@@ -56,7 +57,7 @@ sealed partial class ChargeDartView : UIBase
         if (own.Active) own.Get<Label>("bottom/left/lefttime/number").Text = $"{Escorts.GetDartRmTime()}";
         else
         {
-            // The day's report has put the quality of his own cart in place of the level that he has chosen.
+            // The server's daily report has replaced the chosen level by the quality of the player's own cart, so the level is set again.
             SelectTeamConvoyByLevel(teamLevel);
             RefreshTeamConvoyCount();
         }
@@ -64,7 +65,7 @@ sealed partial class ChargeDartView : UIBase
 
     void MarkDoubleTime() => doubleMark.Active = Escorts.isInDoubleTime();
 
-    /// <summary>Price and awards grow with the player's level.</summary>
+    /// <summary>Shows the price and the awards, which grow with the player's level.</summary>
     void ShowTerms()
     {
         if (own.Active) updateAwardView(own, "money");
@@ -78,7 +79,7 @@ sealed partial class ChargeDartView : UIBase
 
     static bool Flip(Node mark) => mark.Active = Input.Switched(mark.Active);
 
-    /// <summary>In the colour that the grade has on its card.</summary>
+    /// <summary>Shows the name of a grade in the same colour as on the grade's card.</summary>
     static void ShowGrade(Node page, string card, string name)
     {
         var label = page.Get<Label>("bottom/left/zhenpinzhi/name");
@@ -98,7 +99,7 @@ sealed partial class ChargeDartView : UIBase
     {
         Escorts.qualitySelect = Escorts.materialSelect = false;
         scriptEnabeld(true);
-        // The page of the team leaves its level here, which is not the quality of his own cart.
+        // The page for teams stores its level in the same value, so the quality of the player's own cart is set again.
         Escorts.ConvoyQuality = Math.Max(Escorts.CurPersonQuality, 1);
         if (Escorts.CurChargeDart is { } row) own.Get<ItemCell>("restart/item").Show(row.itemId);
         if (Escorts.OfferOfMaterial is { } offer) own.Get<Label>("restart/check2/caption").Text = $"自动购买换镖令（{offer.SellPrice}灵玉）";
@@ -116,7 +117,7 @@ sealed partial class ChargeDartView : UIBase
         updateAwardView(own, "money");
     }
 
-    /// <summary>A token costs no yuan, and never fails.</summary>
+    /// <summary>Shows the chance and the price of the next refresh. With a token it costs nothing and always succeeds.</summary>
     void ShowRefreshing()
     {
         var (quality, row, withToken) = (Escorts.ConvoyQuality, Escorts.CurChargeDart, Escorts.isUseShuaXinLing);
@@ -133,12 +134,12 @@ sealed partial class ChargeDartView : UIBase
     {
         long material = ItemManager.GetInstance().GetItemNumById((uint)(Escorts.CurChargeDart?.itemId ?? 0));
         own.Get<Label>("restart/item/itemnum").Text = $"[{(material > 0 ? Enough : TooFew)}]{material}/1[-]";
-        // The mark stays as he has set it for as long as his tokens do.
+        // While the number of tokens is the same, the checkbox stays as the player has set it.
         if (tokens == Tokens) return;
         bool opens = tokens < 0;
         tokens = Tokens;
         own.Get<Label>("bottom/middle/bottom/num").Text = $"[{(tokens > 0 ? Enough : TooFew)}]{tokens}[-]";
-        // And after the last one: the next refresh must not take yuan unasked.
+        // After the last token the checkbox stays set too, so that the next refresh does not cost money without the player's consent.
         if (opens || tokens > 0) Escorts.isUseShuaXinLing = tokenMark.Active = tokens > 0;
         ShowRefreshing();
     }

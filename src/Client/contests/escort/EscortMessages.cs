@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <param name="n8Ticket">Pays with a token.</param>
+/// <param name="n8Ticket">True to pay with a token.</param>
 sealed class GCConvoyRefreshReq(bool n8Ticket) : ClientRequest(eC2GType.C2G_GCConvoyRefreshReq)
 {
     const short bagIndex = 1;
@@ -18,7 +18,7 @@ sealed class GCConvoyGetReq(FairyType typeConvoy, byte quality) : ClientRequest(
 sealed class GCConvoySubmitReq() : ClientRequest(eC2GType.C2G_GCConvoySubmitReq);
 sealed class GCConvoyGiveUpReq() : ClientRequest(eC2GType.C2G_GCConvoyGiveUpReq);
 
-/// <summary>The player follows another's call for help with an escort.</summary>
+/// <summary>Tells the server that the player follows another player's call for help with an escort.</summary>
 sealed class GCConvoyHelp(uint u32HelpRoleId, uint uMapId, int nX, int nZ) : ClientRequest(eC2GType.C2G_GCConvoyHelp)
 {
     protected override void Write(FrameWriter w) => w.U32(u32HelpRoleId).U32(uMapId).I32(nX).I32(nZ);
@@ -44,7 +44,7 @@ sealed class ConvoyGetRes : ServerMessage
     protected override void Read(ref FrameReader r)
     {
         result = r.I32();
-        r.U8();   // quality
+        r.U8();   // the cart's quality, which is not used here
         pathline = r.U8();
         convoyCount = r.U8();
         endTime = r.U32();
@@ -68,7 +68,7 @@ sealed class SConvoySubmitRes : ServerMessage
     protected override void Apply() => ChargeDartManager.Instance.updateSubmitRes(result);
 }
 
-/// <summary>Gives another player a cart that trails him, or takes it away.</summary>
+/// <summary>Gives another player a cart that follows him, or removes it.</summary>
 [ServerMessage(eG2CType.G2C_GSBuffUpdate)]
 sealed class GSBuffUpdate : ServerMessage
 {
@@ -88,7 +88,7 @@ sealed class GSBuffUpdate : ServerMessage
     }
 }
 
-/// <summary>What a robbery has cost the player, or brought him.</summary>
+/// <summary>Tells the player what a robbery has cost him or brought him.</summary>
 [ServerMessage(eG2CType.GS_GSAssetTypeTopShow)]
 sealed class GSAssetTypeTopShow : ServerMessage
 {

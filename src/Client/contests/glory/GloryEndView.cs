@@ -2,7 +2,7 @@ using static Qinglan.GloryFieldManager;
 
 namespace Qinglan;
 
-/// <summary>The three teams by their rank. After ten seconds the player leaves the field.</summary>
+/// <summary>The result of a battle: the three teams by their rank. After ten seconds the player leaves the field of glory.</summary>
 sealed class GloryEndView : UIBase
 {
     public const string Window = "ui_glory_end";
@@ -16,7 +16,8 @@ sealed class GloryEndView : UIBase
 
     static GloryFieldManager Glory => GloryFieldManager.Instance;
 
-    /// <summary>Before the window is drawn for the first time, or it would begin with three winners without names.</summary>
+    /// <summary>Fills the window before it is drawn for the first time, as it would otherwise show three winners without names for a
+    /// moment.</summary>
     public override void OnLoadUI(bool closeTouchStick, object? args)
     {
         base.OnLoadUI(closeTouchStick, args);
@@ -34,7 +35,8 @@ sealed class GloryEndView : UIBase
         Every(1, 1, CountDown);
     }
 
-    /// <summary>Where a team is shown, from 0. Of equal teams the second ones move down, the third ones up.</summary>
+    /// <summary>Finds the place in the window for a team, from 0. If two teams have the same rank, one of them gets the place that is free: below the
+    /// other for rank 2, above it for rank 3.</summary>
     public static int PlaceOf(IReadOnlyList<uint> ranks, int team)
     {
         int equalBefore = ranks.Take(team).Count(rank => rank == ranks[team]);

@@ -7,7 +7,7 @@ enum EAwardState { eAwardState_None, eAwardState_CanReceive, eAwardState_HaveRec
 /// <summary>The field of glory, on which three teams of three fight: its queue, its battle and its daily awards.</summary>
 sealed class GloryFieldManager
 {
-    /// <summary>The setting that lists the daily awards.</summary>
+    /// <summary>The row of the settings that lists the daily awards.</summary>
     public const int AWARD_ID = GloryRules.DailyAwardsRow;
     public const int Teams = GloryRules.Teams, TeamSize = GloryRules.TeamSize;
 
@@ -15,22 +15,22 @@ sealed class GloryFieldManager
 
     /// <summary>How often the player's team has come first.</summary>
     public uint uFistTeamRankCount;
-    /// <summary>The best of the whole battle.</summary>
+    /// <summary>The ID of the best player of the whole battle.</summary>
     public uint uMvpRoleID;
-    /// <summary>An <see cref="EBattlefieldStarts"/>.</summary>
+    /// <summary>The state of the battle, an <see cref="EBattlefieldStarts"/>.</summary>
     public int uGameStarts;
     public int nGameStartTime, myTeamRank = 1, myKillNum;
     public readonly int[] TeamKillScore = new int[Teams];
     public readonly uint[] TeamRank = new uint[Teams], TeamMvp = new uint[Teams];
-    /// <summary>The battle is over: the window opens again after the next change of map.</summary>
+    /// <summary>True after the end of a battle. The window of the field of glory then opens again after the next change of map.</summary>
     public bool isExitField;
     public List<EAwardState> _awardState = [];
-    /// <summary>Team after team.</summary>
+    /// <summary>The players of all teams, ordered by team.</summary>
     public List<GloryVo> GloryMemberInfo = [];
 
     readonly Dictionary<int, BatFieldComVo> fieldComs = [];
 
-    /// <summary>Kills that wait for their notice.</summary>
+    /// <summary>The kills that the player has not been shown yet.</summary>
     public Queue<BattleMessageVo> KillMessage { get; } = [];
 
     static UIManager Windows => UIManager.Instance;
@@ -38,7 +38,7 @@ sealed class GloryFieldManager
     public BatFieldComVo? GetBatFielComData(int key, bool add) => fieldComs.Row(key, add);
     public GloryVo? GetMemberInfo(uint role) => GloryMemberInfo.Find(member => member.uRoleID == role);
 
-    /// <summary>Those who fight with the player, for the panel of the team.</summary>
+    /// <summary>The members of the player's own team, for the team panel.</summary>
     public List<TeamMemVo> OwnSide() =>
     [
         .. from member in GloryMemberInfo
@@ -76,7 +76,7 @@ sealed class GloryFieldManager
     }
 }
 
-/// <summary>One of the nine who fight.</summary>
+/// <summary>One of the nine players in a battle.</summary>
 sealed class GloryVo
 {
     public uint uRoleID, curUsedTitleKuangID, curUsedTitleID;
@@ -86,7 +86,7 @@ sealed class GloryVo
     public int nKillCount, nBeKillCount, nDamageCount, nBeDamageCount, nAssistCount;
     public bool bConfirm;
     public float fKDA;
-    /// <summary>His team, from 1.</summary>
+    /// <summary>The number of the player's team, from 1.</summary>
     public int camp;
 
     public bool isMyInfo => uRoleID == CharacterPlayer.character_property.getRoleID();
@@ -100,6 +100,7 @@ sealed class GloryVo
     };
 }
 
-/// <summary>One kill. Of each side the first count is the streak, the second that of kills in quick succession.</summary>
+/// <summary>A kill in the battle. The killer and the victim have two counts each: their kills in one streak, and their kills in quick
+/// succession.</summary>
 sealed record BattleMessageVo(uint uKillType, uint uKillID, uint uBeKillType, uint uBeKillID, bool bFistKill,
     uint uKillCount1, uint uKillCount2, uint uBeKillCount1, uint uBeKillCount2);

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The way into the field of glory: when it is open, the player's record and the awards of the day.</summary>
+/// <summary>The window from which the player enters the field of glory. It shows when the field is open, the player's record and the awards of the
+/// day.</summary>
 sealed class GloryFieldView : UIBase
 {
     public const string Window = "ui_glory_field";
@@ -51,7 +52,7 @@ sealed class GloryFieldView : UIBase
     }
 }
 
-/// <summary>One award of the day. A tap takes it when it is due, and else shows the item's tips.</summary>
+/// <summary>One of the daily awards. A tap takes the award if it is due, and otherwise shows the item's tips.</summary>
 sealed class AwardItemView : Component
 {
     const string Glow = "Effect/Prefab/UI/ui_liuguang/ui_lingqu";

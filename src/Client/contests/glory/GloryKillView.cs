@@ -16,7 +16,7 @@ sealed class GloryKillView : UIBase
 
     static GloryFieldManager Glory => GloryFieldManager.Instance;
 
-    /// <summary>Null if the kill has no name of its own.</summary>
+    /// <summary>The picture with the name of a kill, such as the first one of a battle; null if the kill has no name of its own.</summary>
     public static string? NameOf(BattleMessageVo kill) => kill switch
     {
         { bFistKill: true } => "diyidixie",

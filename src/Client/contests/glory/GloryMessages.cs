@@ -22,7 +22,7 @@ sealed class NotifyBattlefieldJoinMatch : ServerMessage
     protected override void Apply() => RecieveMatchMessage(isInQuene, playerName);
 }
 
-/// <summary>The whole battle: when it is to be confirmed, when it begins and when it is over.</summary>
+/// <summary>Tells the state of the whole battle: when the players have to confirm, when the battle begins and when it is over.</summary>
 [ServerMessage(eG2CType.C2G_GSNotifyBattlefieldGameStart)]
 sealed class NotifyBattlefieldGameStart : ServerMessage
 {
@@ -34,7 +34,7 @@ sealed class NotifyBattlefieldGameStart : ServerMessage
 
     protected override void Read(ref FrameReader r)
     {
-        (_ /* instance */, _ /* scene */, nGameStartTime) = (r.I32(), r.U32(), r.I32());
+        (_ /* ID of the instance */, _ /* ID of the scene */, nGameStartTime) = (r.I32(), r.U32(), r.I32());
         (uGameStarts, uMvpRoleID) = ((EBattlefieldStarts)r.U32(), r.U32());
         teams = r.List(Teams, (ref FrameReader r) => (r.I32(), r.U32(), r.U32()));
         members = r.List(Teams * TeamSize, GloryVo.Read);
@@ -128,7 +128,7 @@ sealed class NotifyBattlefieldELO : ServerMessage
     uint uFistTeamRankCount;
 
     protected override void Read(ref FrameReader r) =>
-        (uFistTeamRankCount, _ /* victories today */, _ /* battles today */) = (r.U32(), r.U32(), r.U32());
+        (uFistTeamRankCount, _ /* number of victories today */, _ /* number of battles today */) = (r.U32(), r.U32(), r.U32());
 
     protected override void Apply() => Instance.uFistTeamRankCount = uFistTeamRankCount;
 }

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The nine who were matched, and who of them has confirmed. What follows the count-down is the server's affair.</summary>
+/// <summary>The window with the nine players who were matched, which shows who has confirmed. At the end of the countdown the server decides what
+/// follows.</summary>
 sealed class GloryWaitView : UIBase
 {
     public const string Window = "ui_glory_wait";

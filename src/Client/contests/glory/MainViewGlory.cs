@@ -28,7 +28,7 @@ sealed class MainViewGlory : Component
 
     public static string Clock(long seconds) => $"{seconds / 60}:{seconds % 60:00}";
 
-    /// <summary>The player has come to a map. The HUD changes when he enters the field, and when he has left it.</summary>
+    /// <summary>Called when the player has come to a map. The HUD changes when he enters the field of glory, and when he has left it.</summary>
     public void Arrange()
     {
         bool inField = Global.bInGloryField;

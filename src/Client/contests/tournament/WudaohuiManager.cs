@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>How the player stands in the tournament. The server leads it, and by its messages opens and closes the windows.</summary>
+/// <summary>The player's state in the tournament. The server runs the tournament, and its messages open and close the windows.</summary>
 sealed class WudaohuiManager
 {
-    /// <summary>Teams of three, or a race for damage between two.</summary>
+    /// <summary>The modes of the tournament: fights between teams of three, and a race for damage between two players.</summary>
     public enum instanceType { wudaohui, fingerGanghood }
 
-    /// <summary>What the lounge tells of the next bout.</summary>
+    /// <summary>What the lounge's window tells of the next bout.</summary>
     public enum Status { CountsDown, Eliminated, Bye, Over }
 
     enum ViewState { StatusLine, TeamLounge, RaceLounge, RaceResult = 4, AskToLeave, KnockOutLounge }
@@ -15,26 +15,26 @@ sealed class WudaohuiManager
 
     public instanceType currType;
     public uint winCnt, fightCount, point, loungeCD;
-    /// <summary>The caption of the points.</summary>
+    /// <summary>The caption of the points in the lounge's window.</summary>
     public string loungeViewTitle = "";
-    /// <summary>For scripts: fewer of his team are present than it has.</summary>
+    /// <summary>Only scripts read this value. It is true if some members of the player's team are absent.</summary>
     public bool isPartnerNotNear;
     public uint enemyRemain, friendRemain, enemyDmg, friendDmg;
     public bool isVic;
-    /// <summary>The next bout decides who is first.</summary>
+    /// <summary>True if the next bout decides the first place.</summary>
     public bool isFinal;
     public List<WudaohuiResultVo> friendData = [], enemyData = [];
     public List<WudaohuiRankVo> wudaohuiRankData = [];
-    /// <summary>The player's place from 0, and the ranking in which he has it.</summary>
+    /// <summary>The player's place from 0, and the number of the ranking in which he has it; -1 if he has none.</summary>
     public int myRank = -1, myGroup = -1;
-    /// <summary>A status that has come while the lounge's window was not there.</summary>
+    /// <summary>A status that arrived while the lounge's window was closed. The window shows it when it opens.</summary>
     public Status? readyToShowStat;
     public string showStr = "";
     public Color strClr = Color.White;
-    /// <summary>What the last race has brought; its points are below 0 after a defeat.</summary>
+    /// <summary>The result of the last race for damage. Its points are below 0 after a defeat.</summary>
     public uint powerFeelPoint, fingerganghoodAwdItmId;
     public int fingerganghoodPoint;
-    /// <summary>He has nothing to lose by leaving.</summary>
+    /// <summary>True if the player loses nothing by leaving.</summary>
     public bool canSafeQuit;
 
     public string ModeName => LanguageManager.GetText(currType == instanceType.wudaohui ? "wudaohui_name_wudaohui" : "wudaohui_name_zhijianjianghu");
@@ -56,7 +56,7 @@ sealed class WudaohuiManager
                 winCnt = par1;
                 fightCount = par2;
                 point = par3;
-                // In the knock-out rounds the third is the place of which he is sure.
+                // In the knock-out rounds the third value is the place that the player has secured. At place 2 the final comes next.
                 isFinal = (ViewState)stat == ViewState.KnockOutLounge && par3 == 2;
                 loungeViewTitle = LanguageManager.GetText((ViewState)stat == ViewState.KnockOutLounge ? "wudaohui_bisaimingci" : "wudaohui_jifen");
                 OpenAfterCombat(WudaohuiLoungeView.Window);
@@ -98,13 +98,13 @@ sealed class WudaohuiManager
         static void SendLeave() => LuaAction.sendAction(ContestActions.LeaveLounge, 0, 0);
     }
 
-    /// <summary>From the result back to the lounge.</summary>
+    /// <summary>Leads the player from the result of a bout back to the lounge.</summary>
     public static void SendLuaActionStepMap()
     {
         if (CharacterPlayer.character_property.getServerMapID() == TournamentRules.BoutMap) LuaAction.sendAction(ContestActions.LeaveBout, 0, 0);
     }
 
-    /// <summary>The tournament's panels outlast a change of map, but each belongs to one kind of map only.</summary>
+    /// <summary>Closes the tournament's panels that belong to another kind of map, as a change of map does not close them.</summary>
     public static void CloseWindowsOfOtherMaps()
     {
         if (!Global.InMapType(MapCate.WudaohuiLounge)) CloseIfOpen(WudaohuiLoungeView.Window);
@@ -125,8 +125,8 @@ sealed class WudaohuiManager
     }
 }
 
-/// <param name="Rank">From 0.</param>
-/// <param name="Group">The ranking that holds it.</param>
+/// <param name="Rank">The player's place in the ranking, from 0.</param>
+/// <param name="Group">The number of the ranking that holds this place.</param>
 sealed record WudaohuiRankVo(uint Id, string Name, uint Rank, uint Lvl, WudaohuiManager.instanceType Type, uint Group);
 
 sealed record WudaohuiResultVo(string Name, uint KillNum);

@@ -2,7 +2,7 @@ using static Qinglan.WudaohuiManager;
 
 namespace Qinglan;
 
-/// <summary>One of the tournament's rankings: three groups of levels for each of its modes.</summary>
+/// <summary>One of the tournament's rankings. Each of its modes has three of them, for different levels of the players.</summary>
 [ServerMessage(eG2CType.s2c_475_receiveWudaohuiRankData)]
 sealed class S2C_475_ReseiveWudaohuiRankData : ServerMessage
 {

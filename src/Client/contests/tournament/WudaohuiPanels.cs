@@ -19,7 +19,7 @@ abstract class WudaohuiPanel : UIBase
 
     protected void Write(string path, object text) => Node.Get<Label>(path).Text = $"{text}";
 
-    /// <summary>Ends a second after it has shown 0.</summary>
+    /// <summary>Shows the seconds that are left, and ends one second after it has shown 0.</summary>
     protected System.Collections.IEnumerator CountDown(string path, uint seconds, string? afterwards = null)
     {
         for (long left = seconds; left >= 0; left--)
@@ -33,7 +33,7 @@ abstract class WudaohuiPanel : UIBase
     void Unfold(bool open) => (zhankaiView.Active, shousuoView.Active) = (open, !open);
 }
 
-/// <summary>Between the bouts: the player's record, and what comes next.</summary>
+/// <summary>The panel in the lounge between two bouts: the player's record, and what comes next.</summary>
 sealed class WudaohuiLoungeView : WudaohuiPanel
 {
     public const string Window = "ui_wudaohui_lounge";
@@ -91,12 +91,12 @@ sealed class WudaohuiLoungeView : WudaohuiPanel
     }
 }
 
-/// <summary>In a bout: its clock, and of both sides who is left or what they have dealt.</summary>
+/// <summary>The panel during a bout: its clock, and for both sides how many fighters are left or how much damage they have dealt.</summary>
 sealed class WudaohuiCombatView : WudaohuiPanel
 {
     public const string Window = "ui_wudaohui_combat";
 
-    /// <summary>The clock starts with the window.</summary>
+    /// <summary>Opens the panel if it is closed. Its clock starts at that moment.</summary>
     public static WudaohuiCombatView? Open()
     {
         UIManager.Instance.openWindowUI(Window, null);
@@ -108,7 +108,7 @@ sealed class WudaohuiCombatView : WudaohuiPanel
     public void UpdateRemainNum() => Show("wudaohui_name_wudaohui", "wudaohui_num", $"{Tournament.friendRemain}/3", $"{Tournament.enemyRemain}/3");
     public void ShowDmg() => Show("wudaohui_name_zhijianjianghu", "wudaohui_dmg", Tournament.friendDmg, Tournament.enemyDmg);
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only scripts call this method.</summary>
     public static void ShowRevivalMask() => UIManager.Instance.openWindow("ui_wudaohui_revival");
 
     void Show(string title, string captions, object own, object other)
@@ -129,7 +129,7 @@ sealed class WudaohuiRoleView : UIBase
 
     public override void Wake() => DisplayContent(Node, "wudaohui_role_", first: 0);
 
-    /// <summary>Each label shows the text that has its name after the prefix.</summary>
+    /// <summary>Fills each label with the text whose key consists of the prefix and the label's name.</summary>
     public static void DisplayContent(Node panel, string prefix, int first)
     {
         foreach (string name in Enumerable.Range(first, Rules).SelectMany(n => (string[])[$"title{n}", $"cont{n}"]))

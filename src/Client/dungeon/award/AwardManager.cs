@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Keeps how the player's run through an instance goes, and the cards that he turns after it.</summary>
+/// <summary>Keeps the data of the player's run through an instance, and of the cards that he turns after it.</summary>
 sealed class AwardManager
 {
     const int LevelsPerCareer = 10000;
 
-    /// <summary>The card that was clicked and has no answer yet.</summary>
+    /// <summary>The index of the card that the player has clicked, until the server answers.</summary>
     int? pendingCard;
 
     public static AwardManager Instance => One<AwardManager>.Instance;
@@ -15,7 +15,7 @@ sealed class AwardManager
     static CharacterProperty Me => CharacterPlayer.character_property;
     static int Gold => CharacterPlayer.character_asset?.gold ?? 0;
 
-    /// <summary>A run begins.</summary>
+    /// <summary>Notes the player's level, experience and gold when a run begins.</summary>
     public void EnterPoint()
     {
         Vo.IsUseRevive = false;
@@ -34,7 +34,7 @@ sealed class AwardManager
         Vo.AssessLvl = (AwardView.AssessLevel)GateRules.Stars(Vo.IsUseRevive, Vo.GetTime);
     }
 
-    /// <summary>Reports the pass to the server and to the quests.</summary>
+    /// <summary>Reports the completed run to the server and to the quests.</summary>
     public void SendGoHome()
     {
         new GCReportPassGate((uint)Me.getServerMapID(), (uint)Me.getServerSceneID(), (uint)Me.getHP(), (uint)Me.getMP(),
@@ -42,13 +42,14 @@ sealed class AwardManager
         TaskManager.Instance.checkTaskComplete(eTaskFinish.finishGate, SceneManager.Instance.nextMapID);
     }
 
-    /// <summary>The server's own grade; team dungeons keep the client's.</summary>
+    /// <summary>Takes over the grade that the server has given. In team dungeons the client's own grade stays.</summary>
     public void resetStar(byte stars, uint time)
     {
         if (!Global.InMapType(MapCate.Dungeon)) (Vo.AssessLvl, Vo.GetTime) = ((AwardView.AssessLevel)stars, (int)time);
     }
 
-    /// <summary>The player may be leaving the instance. He can still decline, or rise inside, so how the run began is kept.</summary>
+    /// <summary>Clears the awards when the player may be leaving the instance. The data of the run's beginning are kept, as he can still decline to
+    /// leave, or revive inside.</summary>
     public void ClearOtherInfo()
     {
         Vo.CurAwardItemList.Clear();
@@ -58,7 +59,7 @@ sealed class AwardManager
     /// <summary>Opens the award window for a run that the server has timed.</summary>
     public void ShowResult(int seconds, bool revived, IEnumerable<ItemStruct> items)
     {
-        // Half a second keeps the whole seconds the same until the window has read them.
+        // The additional half second keeps the whole seconds the same until the window reads them.
         (Vo.EnterTime, Vo.IsUseRevive, Vo.MapName) = (Time.Now - seconds - 0.5, revived, SceneManager.Instance.GetCurMapData()?.name ?? "");
         Vo.CurAwardItemList.Clear();
         Vo.CurAwardItemList.AddRange(items);
@@ -77,7 +78,7 @@ sealed class AwardManager
         }
     }
 
-    /// <summary>As the server has last told it.</summary>
+    /// <summary>How many cards the player has turned, as the server has last told it.</summary>
     public int TurnCount { get; set; }
 
     public void requestCard(int index)
@@ -102,15 +103,15 @@ sealed class AwardManager
 sealed class AwardVo
 {
     public string MapName = "";
-    /// <summary>A revival that was bought lowers the grade.</summary>
+    /// <summary>True if the player has paid for a revival, which lowers the grade.</summary>
     public bool IsUseRevive;
 
-    /// <summary>How things stood when the run began.</summary>
+    /// <summary>The time, and the player's gold, level and experience, when the run began.</summary>
     public double EnterTime;
     public int EnterMoney, EnterLevl;
     public long EnterExp;
 
-    /// <summary>Seconds, gold and experience of the run.</summary>
+    /// <summary>How many seconds the run has taken, and the gold and experience that it has brought.</summary>
     public int GetTime, GetMoney;
     public long GetExp;
     public List<ItemStruct> CurAwardItemList { get; } = [];

@@ -10,13 +10,13 @@ sealed class NotifyGateStar : ServerMessage
     protected override void Apply() => AwardManager.Instance.resetStar(stars, seconds);
 }
 
-/// <param name="u8Count">The number of this flip, from 1.</param>
+/// <param name="u8Count">How many cards the player has turned, including this one.</param>
 sealed class CopyMapOpenCardReq(byte u8Count) : ClientRequest(eC2GType.C2G_GCCopyMapOpenCardReq)
 {
     protected override void Write(FrameWriter w) => w.U8(u8Count);
 }
 
-/// <summary>What lies under the card that was clicked.</summary>
+/// <summary>Tells which item lies under the card that the player has clicked.</summary>
 [ServerMessage(eG2CType.GS2G_GCCopyMapOpenCardRes)]
 sealed class CopyMapOpenCardRes : ServerMessage
 {

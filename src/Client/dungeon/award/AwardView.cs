@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The end of a run: its stars one after the other, then what it has brought.</summary>
+/// <summary>The window at the end of a run. It shows the stars one after the other, and then what the run has brought.</summary>
 sealed class AwardView : UIBase
 {
     /// <summary>How good the run was. The value is the number of stars, and of cards to turn.</summary>
@@ -19,7 +19,7 @@ sealed class AwardView : UIBase
     [Child("Award_Function/ItemPrefab")] Node template = null!;
     [Child("Award_Function/Items")] Node items = null!;
 
-    /// <summary>The window may be closed.</summary>
+    /// <summary>True once the player may close the window.</summary>
     bool isOk;
 
     static AwardVo Result => AwardManager.Instance.Vo;
@@ -67,14 +67,14 @@ sealed class AwardView : UIBase
     void DisplayAwardInfo()
     {
         info.Get<Label>("lbl_Exp").Text = $"{Result.GetExp}";
-        // The automatic fight may have bought potions for more than the run has brought.
+        // The difference can be negative, as the automatic fight may have spent more gold on potions than the run has brought.
         info.Get<Label>("lbl_Gold").Text = $"{Math.Max(Result.GetMoney, 0)}";
         info.Get<Label>("lbl_Time").Text = $"{Result.GetTime / 60:00}:{Result.GetTime % 60:00}";
         info.Get<Label>("lbl_Title").Text = ColorConst.Format("fff555", Result.MapName);
         info.Get<Label>("missed").Text = MissedStars();
     }
 
-    /// <summary>What has cost the player a star; nothing if he has all three.</summary>
+    /// <summary>Tells why the player has missed stars; empty if he has all three.</summary>
     static string MissedStars()
     {
         bool slow = Result.GetTime > GateRules.QuickSeconds, revived = Stars < GateRules.MostStars - (slow ? 1 : 0);

@@ -47,7 +47,7 @@ sealed class CardView : UIBase
         card.startTurnCard(true);
     }
 
-    /// <summary>After the last flip the other cards turn too.</summary>
+    /// <summary>Called when the player has turned a card. After his last one, the remaining cards turn too.</summary>
     public void setTurnCount(int count)
     {
         if (!isTurnMax(count)) return;
@@ -60,7 +60,7 @@ sealed class CardView : UIBase
         }
     }
 
-    /// <summary>For scripts: light behind the cards.</summary>
+    /// <summary>Only scripts call this method. It adds a light behind the cards.</summary>
     public void updateLadder() => Global.AddEffect(F("Card"), "Model/UImodel/cardEffect/uiCardEffect");
 
     void updateStars()
@@ -86,7 +86,7 @@ sealed class CardEffectDisplay : Component
     [Child("item")] ItemCell face = null!;
 
     Vector3 origin;
-    /// <summary>It is not turning.</summary>
+    /// <summary>True while the card is not turning.</summary>
     bool isOk = true;
 
     public int Index { get; set; }
@@ -94,7 +94,7 @@ sealed class CardEffectDisplay : Component
     public short ItemCount { get; set; }
     /// <summary>Where the cards gather while they are shuffled.</summary>
     public Vector3 EndLocal { get; set; }
-    /// <summary>The player has turned it.</summary>
+    /// <summary>True if the player has turned this card.</summary>
     public bool isSelectCard { get; set; }
 
     public override void Start()
@@ -127,7 +127,7 @@ sealed class CardEffectDisplay : Component
         Tween.Move(Node, Step, EndLocal, origin, delay: Index % 2 * Step);
     }
 
-    /// <summary>The other side comes in when the card stands edge on, so that neither is seen mirrored.</summary>
+    /// <summary>Turns the card. Its other side appears when the card stands edge on, so that neither side is seen mirrored.</summary>
     IEnumerator Turn()
     {
         Tween.Turn(Node, Step, default, edgeOn);
@@ -135,7 +135,7 @@ sealed class CardEffectDisplay : Component
         Tween.Turn(Node, Step, -edgeOn, default);
         ShowFace(true);
         face.Show(ItemId, ItemCount);
-        // Words are never drawn narrower, so they would stand beside the card.
+        // Texts keep their width while the card turns, so they are hidden until it is wide enough.
         foreach (var words in face.Node.All<Label>()) words.Enabled = false;
         yield return Wait.Seconds(Step);
         foreach (var words in face.Node.All<Label>()) words.Enabled = true;

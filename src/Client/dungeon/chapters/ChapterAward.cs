@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The award for all stars of a chapter.</summary>
+/// <summary>The award for a player who has all stars of a chapter.</summary>
 sealed class ChapterAwardManager
 {
     public const string Window = "ui_chapter_award";

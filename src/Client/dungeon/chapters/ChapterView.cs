@@ -49,7 +49,7 @@ sealed class ChapterView : UIBase
         InitChapterAward(isHard);
     }
 
-    /// <summary>Another gate has become the current one.</summary>
+    /// <summary>Called when another gate has become the current one.</summary>
     public void changeRaid()
     {
         foreach (var button in Shown.All<RaidView>()) button.transferView();
@@ -103,7 +103,7 @@ sealed class ChapterView : UIBase
         list.DestroyChildren();
         foreach (var (index, gate) in gates.Index())
         {
-            // They stand in a zigzag, as along a road.
+            // The gates stand in a zigzag, as along a road.
             var place = new Vector3((index - (gates.Count - 1) / 2f) * GateStep, index % 2 == 0 ? -Zigzag : Zigzag, 0);
             if (Raids.RaidTemplate?.Create(list, place) is not { } button) return;
             button.Name = $"{gate.mapID}";
@@ -133,7 +133,7 @@ sealed class RaidView : Component
         transferView();
     }
 
-    /// <summary>Shows whether it is the current gate.</summary>
+    /// <summary>Shows whether this gate is the current one.</summary>
     public void transferView()
     {
         tag.Active = MyMapVo == RaidManager.Instance.CurrentRaid;
@@ -192,7 +192,7 @@ sealed class BtnClickRaid : Buttons
         ["right"] = () => Gate.Send(MSG_RAID_BTN_SHOW_NEXT),
     };
 
-    /// <summary>The button of a gate is named by its map.</summary>
+    /// <summary>The button of a gate has the ID of the gate's map as its name.</summary>
     protected override Action? NodeClick =>
         Cells.TryInt(Node.Name, out int map) ? () => Gate.Send(MSG_RAID_BTN_CLICK_MAP, (uint)map) : base.NodeClick;
 }

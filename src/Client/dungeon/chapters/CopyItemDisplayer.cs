@@ -18,7 +18,7 @@ sealed class CopyItemDisplayer : Component
 
     ChapterVo chapter = new();
 
-    /// <summary>The width that its gates take.</summary>
+    /// <summary>The width that the gates of the unfolded chapter take up.</summary>
     public int xExtend { get; private set; }
 
     static RaidManager Raids => RaidManager.Instance;
@@ -57,7 +57,7 @@ sealed class CopyItemDisplayer : Component
 
     void displayChapter(List<MapVo> gates)
     {
-        // The finger may hang on a tile that is about to go.
+        // Takes the pointing finger away first, as it may be attached to a tile that is destroyed here.
         Gate.Send(MsgConstant.MSG_RAID_SHOW_SELECT);
         ViewHelper.FormatTemplate(template, grid, gates, (MapVo gate, int index, Node tile) =>
         {
@@ -99,7 +99,7 @@ sealed class RaidItemDisplayer : Component
 
     MapVo gate = new();
 
-    /// <summary>Tells the player why he may not enter, if he may not.</summary>
+    /// <summary>Tells the player why he may not enter a gate; false if he may enter it.</summary>
     public static bool Refuses(MapVo gate)
     {
         int needed = gate.Map.nEnterLevel;

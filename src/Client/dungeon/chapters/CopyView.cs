@@ -54,7 +54,7 @@ sealed class CopyView : UIBase
         current?.setSelect();
     }
 
-    /// <param name="item">The one that unfolds; null if all are folded.</param>
+    /// <param name="item">The chapter that unfolds; null if all are folded.</param>
     public void resetListPos(CopyItemDisplayer? item)
     {
         int index = item?.Node.Index ?? 0;
@@ -65,10 +65,10 @@ sealed class CopyView : UIBase
         laying = Run(Lay(index, item?.xExtend ?? 0));
     }
 
-    /// <summary>Points at a widget; at nothing for null.</summary>
+    /// <summary>Points at a widget with a finger and a glow; null hides both.</summary>
     public void setEffect(Node? target)
     {
-        // Both wait in the list while they point at nothing, as tiles are destroyed with what hangs on them.
+        // While hidden, the finger and the glow are attached to the list, as they would be destroyed together with a tile.
         finger.Attach(target ?? scroll.Node);
         finger.Active = target is not null;
         updateEffect(target);

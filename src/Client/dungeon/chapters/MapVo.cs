@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>A map as the chapters see it.</summary>
+/// <summary>A map as the chapters show it, with the player's progress.</summary>
 sealed class MapVo
 {
     public uint mapID;
     public string gateName = "", gateIcon = "";
-    /// <summary>The key of its chapter; 0 for a map that is no gate.</summary>
+    /// <summary>The ID of the chapter that holds the map; 0 for a map that is no gate.</summary>
     public int whichChapter;
-    /// <summary>The quest that is being followed leads here.</summary>
+    /// <summary>True if the quest that the player follows leads to this map.</summary>
     public bool isTaskGate;
     public bool isPass, canEnter, isHard;
     public int starNum;
@@ -16,10 +16,10 @@ sealed class MapVo
     public MapDataItem Map => ConfigDataManager.GetInstance().getMapConfig().getMapData((int)mapID);
 }
 
-/// <summary>How a gate was passed.</summary>
-/// <param name="mapID">The gate: its map without the last digit.</param>
-/// <param name="easy">Stars in the normal mode, 0 if it was not passed so.</param>
-/// <param name="normal">The same in the elite mode.</param>
+/// <summary>The record of a gate that the player has passed.</summary>
+/// <param name="mapID">The ID of the gate, which is the ID of its map without the last digit.</param>
+/// <param name="easy">The stars in the normal mode; 0 if the player has not passed the gate in this mode.</param>
+/// <param name="normal">The stars in the elite mode; 0 if the player has not passed the gate in this mode.</param>
 readonly record struct sPassMap(uint mapID, byte easy, byte normal)
 {
     public static sPassMap Read(ref FrameReader r)

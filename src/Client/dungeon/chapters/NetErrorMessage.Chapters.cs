@@ -2,7 +2,8 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The new pass record has come before.</summary>
+    /// <summary>The player has received the award of a chapter. The server has sent the changed pass record before, so the window can show
+    /// it.</summary>
     [ResultOf(eC2GType.C2G_AskChapterAward)]
     public static bool ChapterAwardTaken(int code)
     {

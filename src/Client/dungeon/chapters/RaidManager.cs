@@ -19,21 +19,21 @@ sealed class RaidManager
     public static RaidManager Instance => One<RaidManager>.Instance;
 
     public Dictionary<int, ChapterVo> ChapterHash { get; } = [];
-    /// <summary>By gate.</summary>
+    /// <summary>The records of the gates that the player has passed, by the ID of the gate.</summary>
     public Dictionary<uint, sPassMap> PassMapHash { get; } = [];
 
     public ChapterVo? CurrentChapter { get; set; }
     public MapVo? CurrentRaid { get; set; }
-    /// <summary>A gate's button in the chapter's picture.</summary>
+    /// <summary>The template for the button of a gate in the picture of its chapter.</summary>
     public Template? RaidTemplate { get; private set; }
-    /// <summary>Which of the two panels that take turns shows the current chapter.</summary>
+    /// <summary>True if the first of the two alternating panels shows the current chapter.</summary>
     public bool ShowChapter1 { get; private set; } = true;
     public int MaxChapterSequence { get; private set; }
     public int MinChapterSequence => showHard ? FirstHardChapter : FirstNormalChapter;
     public bool IsHardOpen { get; private set; }
-    /// <summary>The mode in which gates are chosen.</summary>
+    /// <summary>True if the player chooses among the elite gates, false for the normal ones.</summary>
     public bool showHard { get; private set; }
-    /// <summary>The mode of the list of chapters.</summary>
+    /// <summary>True if the list of chapters shows the elite mode, false for the normal one.</summary>
     public bool isHard { get; set; }
     public List<int> ChapterList => isHard ? hardChapters : normalChapters;
 
@@ -53,13 +53,13 @@ sealed class RaidManager
 
     // ---- the tables
 
-    /// <summary>Lists a chapter among the normal or the hard ones.</summary>
+    /// <summary>Adds a chapter to the list of the normal or the hard chapters.</summary>
     public void initChapterList(int chapter)
     {
         if (ChapterHash.TryGetValue(chapter, out var vo)) (vo.chapterType == 1 ? normalChapters : hardChapters).Add(chapter);
     }
 
-    /// <summary>The record of a map, made if there is none; null for 0.</summary>
+    /// <summary>Finds the record of a map, or creates it. Null for the ID 0.</summary>
     public MapVo? getRaidVo(uint mapId)
     {
         if (mapId == 0) return null;
@@ -102,7 +102,7 @@ sealed class RaidManager
         (next.isHard ? ref lastHardChapter : ref lastNormalChapter) = next.whichChapter;
     }
 
-    /// <summary>The player may look one chapter ahead.</summary>
+    /// <summary>Finds the last chapter that the player may look at. It is the one after the chapter of his next gate.</summary>
     public int getMaxChapterNum() => MaxChapterSequence = 1 + (NextOfShownMode()?.whichChapter ?? 0);
 
     MapVo? Find(uint gate, bool elite) => maps.GetValueOrDefault(MapOf(gate, elite));
@@ -128,7 +128,7 @@ sealed class RaidManager
 
     // ---- choosing
 
-    /// <summary>False if that mode is shown already.</summary>
+    /// <summary>Changes between the normal and the elite mode; false if the mode is already shown.</summary>
     public bool changeNormalHard(bool isHard)
     {
         if (isHard == showHard || !ChapterHash.TryGetValue(isHard ? lastHardChapter : lastNormalChapter, out var chapter)) return false;
@@ -143,7 +143,7 @@ sealed class RaidManager
         return true;
     }
 
-    /// <summary>False if there is no chapter to page to.</summary>
+    /// <summary>Turns to the next or the previous chapter; false if there is none.</summary>
     public bool previewChapter(bool showNext)
     {
         if (CurrentChapter is null) return false;
@@ -166,10 +166,10 @@ sealed class RaidManager
 
     // ---- the windows
 
-    /// <summary>All chapters in a row.</summary>
+    /// <summary>Opens the window that shows all chapters in a row.</summary>
     public void openCopyMap() => Open(MapWindow);
 
-    /// <summary>One chapter at a time, as a picture.</summary>
+    /// <summary>Opens the window that shows one chapter at a time as a picture.</summary>
     public void OpenChapterPictures()
     {
         RaidTemplate = loadRaidSource("ui_raid_item");
@@ -195,13 +195,13 @@ sealed class RaidManager
             CurrentRaid = wanted;
             wanted.isTaskGate = true;
         }
-        // When the last elite gate is passed, the current gate is a normal one again.
+        // After the last elite gate has been passed, the current gate is a normal one again.
         showHard = CurrentRaid?.isHard ?? false;
         CurrentChapter = ChapterHash.GetValueOrDefault(CurrentRaid?.whichChapter ?? 0);
         Gate.Send(MSG_RAID_OPEN);
     }
 
-    /// <summary>The logout.</summary>
+    /// <summary>Forgets the player's progress at the logout.</summary>
     public void resetAllMapVos()
     {
         MaxChapterSequence = 0;

@@ -6,9 +6,9 @@ sealed class BattleGoblin
     const string Layout = "Model/prefab/BattlePref/gold_gbl/gold_gbl";
 
     public int m_nKilledNum, m_nKilledGaintNum;
-    /// <summary>Gold won by kills, by kills under greed and by hits, and gold lost to the goblins' hits.</summary>
+    /// <summary>The gold won by kills, by kills with a bonus for greed and by hits, and the gold lost to the goblins' hits.</summary>
     public int m_nKilledGoblin, m_nKilledGoblinWithGreed, m_nHitGoblinMoney, m_nGoblinHitMeMoney;
-    /// <summary>Gold for a small one, as the server tells it.</summary>
+    /// <summary>The gold for killing a small goblin, as the server has told it.</summary>
     public int m_nOneMoney;
 
     public bool IsGameOver { get; set; }
@@ -23,7 +23,7 @@ sealed class BattleGoblin
         IsGameOver = false;
     }
 
-    /// <summary>The server pays by its own count, which takes the place of this one at the end.</summary>
+    /// <summary>Replaces the client's count by the server's at the end of the hunt, as the server pays by its own.</summary>
     public void Settle(int small, int giants, int hitGold, int lostGold)
     {
         m_nKilledNum = small;

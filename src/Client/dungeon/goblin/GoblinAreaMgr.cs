@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Stands in the goblins' cave, and shows one treasure at a time on one of its three spots.</summary>
+/// <summary>Shows treasures in the goblins' cave, one at a time on one of three spots.</summary>
 sealed class GoblinAreaMgr : Component
 {
-    /// <summary>The place in the pool of the item that is never shown.</summary>
+    /// <summary>The index of the item that is never shown.</summary>
     const int Withheld = 2;
 
     public GoblinItemArea m_kArea0 = null!, m_kArea1 = null!, m_kArea2 = null!;
-    /// <summary>0 for none.</summary>
+    /// <summary>The items that can be shown as treasures; 0 for none.</summary>
     public int m_nItemTemplateID0, m_nItemTemplateID1, m_nItemTemplateID2, m_nItemTemplateID3, m_nItemTemplateID4;
 
     readonly List<int> m_nIDContainer = [];
@@ -27,7 +27,7 @@ sealed class GoblinAreaMgr : Component
     int GetRandomTemplateID() => m_nIDContainer.Count == 0 ? 0 : m_nIDContainer[Dice.Shared.Next(m_nIDContainer.Count)];
 }
 
-/// <summary>A spot on which a treasure is seen for a while. Nobody can take it.</summary>
+/// <summary>A spot on which a treasure is shown for a while. The player can't take it.</summary>
 sealed class GoblinItemArea : Component
 {
     const float m_fDuration = 10;

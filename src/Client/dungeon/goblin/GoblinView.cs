@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The way into the goblins' cave: its rules, the hunts that are left, and the purchase of one more.</summary>
+/// <summary>The window from which the player enters the goblins' cave: the rules, the number of hunts that are left, and the purchase of another
+/// one.</summary>
 sealed class GoblinView : UIBase
 {
     const int ACTIVE_DRAGON_CAVERN_ID = GoblinRules.Activity;
@@ -62,7 +63,7 @@ sealed class GoblinMediator(GoblinView view) : ViewMediator<GoblinView>(view, Me
         [MSG_GOBLIN_BUY_TIMES] = _ => OfferPurchase(),
     };
 
-    /// <summary>For scripts.</summary>
+    /// <summary>Only scripts call this method.</summary>
     public void SetInitGoblinData(int entries, int purchases) => GoblinManager.Instance.InitGoblin((uint)entries, (uint)purchases);
 
     public static void OfferPurchase()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the hunt for the goblins has brought.</summary>
+/// <summary>The window that shows what the hunt for the goblins has brought.</summary>
 sealed class UIGoldCalculate : UIBase
 {
     public const string Window = "ui_golden_gain";
@@ -26,7 +26,7 @@ sealed class UIGoldCalculate : UIBase
     }
 }
 
-/// <summary>Takes the gain several times over, for diamonds. The server then leads out of the cave.</summary>
+/// <summary>A button that multiplies the gold of the hunt for diamonds. The server then leads the player out of the cave.</summary>
 abstract class MultipleAward(int times, int price) : Component
 {
     public override void OnClick() => OnClose();

@@ -8,20 +8,20 @@ sealed class BattltprotectLifeTree
     const string DieEffect = "Model/prefab/CharacterModel/die2a";
     const int FactionA = 1, FactionB = 2;
 
-    // Tree A is that of faction 1. Its place among the figures, the turn of its fall, and where the camera stands then.
+    // For each tree its place, the direction in which it falls, and the position of the camera that shows the fall. Tree A belongs to faction 1.
     static readonly Vector3 _lifeTreeTeamA = PlaceOf(ColumnA), _CurDirTreeA = new(0, 135, 0), _cameraTeamA = new(3, 6, -7);
     static readonly Vector3 _lifeTreeTeamB = PlaceOf(ColumnB), _CurDirTreeB = new(0, -45, 0), _cameraTeamB = new(-3, 6, 7);
 
     public int _lifeTreeHp = Health;
     public uint _myTreeID, _otherTreeID;
-    /// <summary>For scripts.</summary>
+    /// <summary>Only scripts use this value.</summary>
     public byte switchFlag;
 
     public static BattltprotectLifeTree Instance => One<BattltprotectLifeTree>.Instance;
 
     public bool IsTree(uint id) => id != 0 && (id == _myTreeID || id == _otherTreeID);
 
-    /// <summary>Of any monster; only the trees have a bar over the battle.</summary>
+    /// <summary>Called for any monster whose health has changed. Only the two trees have a health bar at the top of the screen.</summary>
     public void NoteHealth(uint id, int hp)
     {
         if (Global.InMapType(MapCate.LifeTree) && IsTree(id)) Gate.Send(MsgConstant.MSG_FIGHT_UPDATE_LIFE_TREE_HP, new List<int> { (int)id, hp });
@@ -29,18 +29,18 @@ sealed class BattltprotectLifeTree
 
     public void SendAskLifeTreeMatchTeam() => new GCLifeTreeMatchTeamReq().Send();
     public void SendAskLifeTreeCancelMatch() => new GCLifeTreeCancelMatchReq().Send();
-    /// <summary>For scripts.</summary>
+    /// <summary>Only scripts call this method.</summary>
     public void SendAttackLifeTree(uint treeId) => new GCAttackLifeTree(treeId).Send();
 
     public void setLifeTreeFaction(byte faction, uint treeId)
     {
         if (faction == CharacterPlayer.character_property.faction) _myTreeID = treeId;
         else _otherTreeID = treeId;
-        // It may stand there already.
+        // If the tree has already appeared on the map, the text above it is drawn again, as its owner is known only from here on.
         if (MonsterManager.Instance.GetMonster((int)treeId) is { } tree) tree.m_hud?.GenerateHeadUI(HUD_CHARACTER_TYPE.HCT_MONSTER, 0);
     }
 
-    /// <summary>What stands over a tree: whose it is. Null for everything else.</summary>
+    /// <summary>The text above a tree, which tells to which side it belongs. Null for any other monster.</summary>
     public (string Name, Color Color)? BoardOf(int monster) => !Global.InMapType(MapCate.LifeTree) || !IsTree((uint)monster) ? null
         : monster == _myTreeID ? ("我方神树", ColorConst.Color_Green_Color) : ("敌方神树", ColorConst.Color_Red_Color);
 

@@ -22,7 +22,7 @@ sealed class GSLifeTreeMatchingStatus : ServerMessage
     }
 }
 
-/// <summary>Only scripts read this and the next: the health of the trees comes with the blows.</summary>
+/// <summary>Only scripts read this message and the next one. The game learns the health of the trees from the messages about hits.</summary>
 [ServerMessage(eG2CType.G2C_GSLifeTreeBloodChange)]
 class GSLifeTreeBloodChange : ServerMessage
 {
@@ -42,7 +42,7 @@ sealed class GSLifeTreeParclose : ServerMessage
     protected override void Apply() => BattltprotectLifeTree.Instance.switchFlag = value;
 }
 
-/// <summary>Whose a tree is.</summary>
+/// <summary>Tells to which side a tree belongs.</summary>
 [ServerMessage(eG2CType.GS_NotifyLifeTreeFaction)]
 sealed class GSNotifyLifeTreeFaction : ServerMessage
 {

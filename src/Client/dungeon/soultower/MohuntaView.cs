@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Who has climbed the soul tower best, as the server has last told it.</summary>
+/// <summary>The best climbers of the soul tower, as the server has last told them.</summary>
 sealed class MohuntaManager
 {
-    /// <summary>0 for who has never climbed it.</summary>
+    /// <summary>The player's place; 0 if he has never climbed the tower.</summary>
     public byte u8MyRank;
     public List<string> roleNames = [];
 
@@ -67,7 +67,8 @@ sealed class SoulTowerAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eSureBackCity, Leave)];
 
-    /// <summary>The lair of a boss asks the same question, and answers it by itself.</summary>
+    /// <summary>The question whether to leave is also asked in the lair of a boss, which handles the answer itself. So the answer counts here only in
+    /// the soul tower.</summary>
     static void Leave()
     {
         if (MainManager.Instance.isOpenUI) MessageManager.Instance.sendMessageReturnCity(true);

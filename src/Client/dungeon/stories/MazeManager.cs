@@ -1,11 +1,12 @@
 namespace Qinglan;
 
-/// <summary>The maze is a board that the server keeps. It tells the whole board after each move.</summary>
+/// <summary>Shows the maze, a board that the server keeps. After each move the server sends the whole board.</summary>
 static class MazeManager
 {
     public const string Window = "ui_maze";
 
-    /// <summary>The text holds a line for each cell of the road: row, column, kind, and pairs of an item and its count.</summary>
+    /// <summary>Opens the window. The message's text holds a line for each cell of the road: row, column, kind, and pairs of an item and its
+    /// count.</summary>
     public static void OpenWindow(NotifyClientLuaMsg m)
     {
         int[][] cells = [.. m.text.Split('|').Select(line => line.Split(',').Select(Cells.Int).ToArray()).Where(cell => cell.Length >= 3)];
@@ -19,12 +20,12 @@ static class MazeManager
     }
 }
 
-/// <summary>What the player has to do where he stands.</summary>
-/// <param name="Id">The position of his cell on the road.</param>
-/// <param name="NowComplatePrice">The diamonds for which a guard lets him pass.</param>
+/// <summary>What the player has to do on his cell of the maze.</summary>
+/// <param name="Id">The index of the player's cell on the road.</param>
+/// <param name="NowComplatePrice">How many diamonds a guard takes to let the player pass.</param>
 sealed record MazeTaskVo(int Id, MazeTaskType Type, int NowComplatePrice);
 
-/// <param name="Index">The position of its cell on the road.</param>
+/// <param name="Index">The index of the award's cell on the road.</param>
 sealed record MazeAwardVo(int Index, List<TypeStruct> AwardItems);
 
 sealed class BtnMazeMsg : Buttons

@@ -3,11 +3,11 @@ namespace Qinglan;
 /// <summary>The road through the maze, seen from the side, with the player's head on his cell.</summary>
 sealed class MazeView : UIBase
 {
-    /// <summary>Select is the cell of a guard.</summary>
+    /// <summary>The kinds of cells. Select stands for the cell of a guard.</summary>
     public enum RoadType { Normal, Start, End, Select, Box }
 
-    /// <param name="X">Its row.</param>
-    /// <param name="Y">Its column.</param>
+    /// <param name="X">The row of the cell.</param>
+    /// <param name="Y">The column of the cell.</param>
     public sealed record Road(int X, int Y, RoadType Type);
 
     const string START = "migong_qidian", END = "migong_zhongdian", BOX = "migong_baoxiang_guan", Guard = "migong_shouwei";
@@ -32,7 +32,7 @@ sealed class MazeView : UIBase
         WhileShown(() => Dispatcher.eventNewDayCome += AskAnew, () => Dispatcher.eventNewDayCome -= AskAnew);
     }
 
-    /// <summary>He begins at the first cell each day.</summary>
+    /// <summary>Asks for the maze again when a new day begins, as the player then starts from the first cell.</summary>
     static void AskAnew() => LuaAction.sendAction(DungeonActions.ShowMaze, 0, 0);
 
     public void Show(List<Road> roads, List<MazeAwardVo> awards, MazeTaskVo task)
@@ -71,14 +71,14 @@ sealed class MazeView : UIBase
         }
     }
 
-    /// <param name="debug">The cell shows its name.</param>
+    /// <param name="debug">True to show the cell's name on it.</param>
     public void CreateRoad(int row, int col, string icon, bool debug)
     {
         var cell = _road.Clone(_root, $"{row},{col}");
         cell.LocalPosition = PlaceOf(row, col);
         var (label, picture) = (cell.Get<Label>("tween/Label"), cell.Get<Image>("tween/icon"));
         (label.Text, label.Active) = (cell.Name, debug);
-        // Cells further down cover those above.
+        // Cells further down are drawn over the cells above them.
         int depth = row + col;
         (cell.Get<Image>("tween/back").Depth, cell.Get<Image>("tween/mask").Depth) = (depth, depth + 1);
         (picture.Depth, label.Depth) = (depth + 2, depth + 3);

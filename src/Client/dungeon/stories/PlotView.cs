@@ -7,10 +7,10 @@ sealed class PlotManager
 
     public static PlotManager Instance => One<PlotManager>.Instance;
 
-    /// <summary>Filled only while the window is open.</summary>
+    /// <summary>The instances that the window shows. The list is filled only while the window is open.</summary>
     public List<PlotVo> Maps { get; } = [];
 
-    /// <param name="received">The maps that have paid today.</param>
+    /// <param name="received">The maps whose award the player has already received today.</param>
     public void OpenWindow(params int[] received)
     {
         Initial();

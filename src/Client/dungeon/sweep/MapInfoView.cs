@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>What the player sees of a gate before he enters or sweeps it.</summary>
+/// <summary>The window that describes a gate before the player enters or sweeps it.</summary>
 sealed class MapInfoView : UIBase
 {
     public const string Window = "ui_map_info";

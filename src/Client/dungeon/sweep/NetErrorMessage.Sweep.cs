@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>The window shows a run from the click on, so a refusal must end it.</summary>
+    /// <summary>The window shows the run as soon as the player has clicked, so a refusal by the server must end it there.</summary>
     [ResultOf(eC2GType.C2G_AskBeginSweep)]
     public static bool Sweep(int code)
     {

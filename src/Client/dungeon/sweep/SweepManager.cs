@@ -2,31 +2,31 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Sweeping: the server replays a gate that was passed, so many times, and tells what each time has brought.</summary>
+/// <summary>Sweeping: the server repeats a gate that the player has passed, as often as he wants, and tells what each time has brought.</summary>
 sealed class SweepManager
 {
     public static SweepManager Instance => One<SweepManager>.Instance;
 
-    /// <summary>The count that the window shows, and then that of the run.</summary>
+    /// <summary>The number of sweeps: before a run the one that the player is choosing, then the one of the run.</summary>
     public int sweepTotalNum;
     public bool isFirstSweep;
 
-    /// <summary>By the number of the day's purchase.</summary>
+    /// <summary>The portions of energy for sale, by the number of the purchase on the same day.</summary>
     public Dictionary<int, EnergyData> EnergyHash { get; } = [];
-    /// <summary>The gate that was last looked at.</summary>
+    /// <summary>The gate that the player has looked at last.</summary>
     public MapDataItem? CurrentMap { get; private set; }
-    /// <summary>The action that enters it, if a script of the server has shown it.</summary>
+    /// <summary>The server's action that enters the gate, if a script of the server has shown the gate; otherwise null.</summary>
     public string? actionId { get; set; }
 
-    /// <summary>How long the whole run takes.</summary>
+    /// <summary>How long the whole run of sweeps takes.</summary>
     public TimeSpan CountDownSpan { get; private set; }
-    /// <summary>When it ends, by the frame's clock.</summary>
+    /// <summary>The time at which the run ends, on the clock of the game's frames.</summary>
     public double LastCloseTime { get; private set; }
     public List<SweepResultVO> ResultList { get; } = [];
-    /// <summary>The sweep whose yields are coming, from 1; 0 for none.</summary>
+    /// <summary>The number of the sweep whose results are arriving, from 1; 0 if there is none.</summary>
     public int CurrentSweepNum { get; set; }
     public bool IsSweeping { get; private set; }
-    /// <summary>The results are shown one after the other, and the window stays.</summary>
+    /// <summary>True while the results are shown one after the other. The player can't close the window then.</summary>
     public bool IsAccelerate { get; set; }
     public bool IsShowResult { get; set; }
 
@@ -35,7 +35,7 @@ sealed class SweepManager
 
     public void setCurrentMap(int raidID) => CurrentMap = ConfigDataManager.GetInstance().getMapConfig().getMapData(raidID);
 
-    /// <param name="askFlag">The notification of the button.</param>
+    /// <param name="askFlag">The notification that the clicked button sends.</param>
     public void askServerSweep(int askFlag)
     {
         if (askFlag == MSG_SWEEP_START) Begin();
@@ -47,7 +47,7 @@ sealed class SweepManager
         }
     }
 
-    /// <param name="itemID">0 for experience or gold.</param>
+    /// <param name="itemID">The item's ID; 0 for experience or gold.</param>
     public void setSweepResult(bool isExp, int num, int itemID)
     {
         if (CurrentSweepNum == 0) return;
@@ -60,7 +60,7 @@ sealed class SweepManager
         else result.goldNum = num;
     }
 
-    /// <summary>Empty if nothing was told of that sweep.</summary>
+    /// <summary>The results of a sweep, which are empty if the server has not told any.</summary>
     public SweepResultVO ResultOf(int sweep)
     {
         while (ResultList.Count < sweep) ResultList.Add(new());
@@ -69,7 +69,7 @@ sealed class SweepManager
 
     public void setNextSweep()
     {
-        // A result may have been on its way when the player stopped.
+        // A result may still arrive after the player has stopped the run.
         if (!IsSweeping) return;
         if (CurrentSweepNum < sweepTotalNum)
         {
@@ -118,9 +118,9 @@ sealed class SweepResultVO
     const int HeightWithoutItems = 75, EVERY_SWEEP_PADDING = 5;
 
     public int expNum, goldNum;
-    /// <summary>Counts by the names of the items.</summary>
+    /// <summary>The items of this sweep: their counts by their names.</summary>
     public Dictionary<string, int> itemHash = [];
 
-    /// <summary>Of its row in the window.</summary>
+    /// <summary>The height of this result's row in the window.</summary>
     public int SelfHeight => HeightWithoutItems + SINGLE_ROW_HEIGHT * itemHash.Count + EVERY_SWEEP_PADDING;
 }

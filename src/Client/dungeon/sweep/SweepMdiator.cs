@@ -2,10 +2,10 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Runs the window of a gate and that of sweeping. It stays at the gate once it has been needed.</summary>
+/// <summary>Controls the window of a gate and the window for sweeping. Once registered, it stays so.</summary>
 sealed class SweepMdiator() : ViewMediator<SweepManager>(SweepManager.Instance, MediatorName.SWEEP_MEDIATOR)
 {
-    /// <summary>The request has one byte for the count.</summary>
+    /// <summary>The request holds the number of sweeps in one byte.</summary>
     const int MostSweeps = byte.MaxValue, MostByButton = 99;
 
     static SweepManager Sweeps => SweepManager.Instance;
@@ -28,7 +28,7 @@ sealed class SweepMdiator() : ViewMediator<SweepManager>(SweepManager.Instance, 
         [MSG_SWEEP_CAN_START] = _ => (Sweeps is { isFirstSweep: true, IsSweeping: true } ? Window : null)?.showProcessInfo(),
     };
 
-    /// <param name="action">What enters the gate, if a script of the server shows it.</param>
+    /// <param name="action">The server's action that enters the gate, if a script of the server shows the gate.</param>
     public static void ShowGate(int map, string? action = null)
     {
         if (!Gate.instance.hasMediator(MediatorName.SWEEP_MEDIATOR)) Gate.instance.registerMediator(new SweepMdiator());
@@ -96,7 +96,7 @@ sealed class SweepMdiator() : ViewMediator<SweepManager>(SweepManager.Instance, 
         if (Sweeps.IsSweeping) Sweeps.askServerSweep(MSG_SWEEP_ACCELERATE);
     }
 
-    /// <summary>A change of scene may have closed the window meanwhile.</summary>
+    /// <summary>Called after the last sweep. A change of scene may have closed the window by then.</summary>
     static void End(int sweep)
     {
         if (Window is { } window) window.SweepFinalResult(sweep);

@@ -7,13 +7,14 @@ sealed class GCAskBeginSweep(uint tollgateID, byte count) : ClientRequest(eC2GTy
 
 sealed class GCAskStopSweep() : ClientRequest(eC2GType.C2G_AskStopSweep);
 
-/// <param name="sweepNum">How many are still to run.</param>
+/// <param name="sweepNum">How many sweeps are still to come.</param>
 sealed class GCAskAccelerateSweep(int sweepNum) : ClientRequest(eC2GType.C2G_AskAccelerateSweep)
 {
     protected override void Write(FrameWriter w) => w.I32(sweepNum);
 }
 
-/// <summary>The yield of one sweep; item 0 is its experience. Its gold has come before, with the purse.</summary>
+/// <summary>Tells what one sweep has brought; item 0 is its experience. The gold is missing here, as the server has already sent the player's new
+/// balance.</summary>
 [ServerMessage(eG2CType.GSNotifySweepResult)]
 sealed class GSNotifySweepResult : ServerMessage
 {

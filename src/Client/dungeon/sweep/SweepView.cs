@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Sweeping: explanations and a count before a run; a row for each result and a count-down during it.</summary>
+/// <summary>The window for sweeping. Before a run it shows explanations and the number of sweeps, during the run a row for each result and a
+/// countdown.</summary>
 sealed class SweepView : UIBase
 {
     public const string Window = "ui_sweep";
@@ -23,7 +24,7 @@ sealed class SweepView : UIBase
     [Child("right/sweeping/time_bg/Label")] Label timeLeft = null!;
     [Child("right/sweeping/price_shuoming/num")] Label price = null!;
 
-    /// <summary>The height of the rows that are filled.</summary>
+    /// <summary>The height of all rows that are filled so far.</summary>
     float nextPadding;
     Label? _sweepingLbl;
 
@@ -72,7 +73,7 @@ sealed class SweepView : UIBase
         var last = Sweeps.ResultOf(currentSweepNum);
         Sweeps.ClearSweepInfoNoException();
         FinalStopSweep();
-        // No new run may begin while rows of this one are still to come.
+        // A new run must not begin while rows of this one are still to be shown.
         Sweeps.IsShowResult = true;
         Run(Show(last, currentSweepNum, () =>
         {
@@ -91,7 +92,7 @@ sealed class SweepView : UIBase
         else _sweepingLbl.Text = LanguageManager.GetText("sweep_over_txt");
     }
 
-    /// <summary>The results stay beside the count for the next run.</summary>
+    /// <summary>Shows the choice for the next run, and leaves the results of this one beside it.</summary>
     void FinalStopSweep()
     {
         initSweepPrepare();
@@ -149,7 +150,7 @@ sealed class SweepView : UIBase
         var row = ViewHelper.AddItemTemplateObject(template, list, currentSweepNum);
         row.LocalPosition = template.LocalPosition - new Vector3(0, nextPadding, 0);
         _sweepingLbl = row.Get<Label>("processing");
-        // Of sweeps that were stopped, some results are still to be shown.
+        // Some results are still shown after the run has ended; until then their rows look like those of a running sweep.
         _sweepingLbl.Text = LanguageManager.GetText(Sweeps.IsSweeping || Sweeps.IsShowResult ? "sweep_processing_txt" : "sweep_over_txt");
         var counter = row.Get<Label>("sweepCounter");
         counter.Text = counter.Text.Replace("%1", $"{currentSweepNum}");

@@ -13,10 +13,10 @@ sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
 
     /// <summary>The instance that the leader has asked for; 0 for none.</summary>
     public uint activityType;
-    /// <summary>By the server's clock; 0 while no check runs.</summary>
+    /// <summary>The server's time at which the check began; 0 while no check runs.</summary>
     public uint startTime;
 
-    /// <summary>The leader first.</summary>
+    /// <summary>The team members who take part in the check, the leader first.</summary>
     public List<ActivityTargetVo> TeamTargetList { get => field = [.. field.OrderBy(member => !member.isLeader)]; set; } = [];
 
     public uint Elapsed => unchecked(Global.getServetTime() - startTime);
@@ -68,7 +68,7 @@ sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
         else if (!UIManager.Instance.isWindowOpen(Window)) openWindow();
     }
 
-    /// <summary>The player is asked no longer.</summary>
+    /// <summary>Ends the check, so that the player is no longer asked.</summary>
     public void End()
     {
         TeamTargetList.Clear();
@@ -97,7 +97,7 @@ sealed class ActivityTargetManager : Singleton<ActivityTargetManager>
     }
 }
 
-/// <param name="stateSure">0 while he has not answered.</param>
+/// <param name="stateSure">The member's answer; 0 while he has not answered.</param>
 sealed record ActivityTargetVo(uint roleId, byte stateSure, string name, CHARACTER_CAREER careerID, byte sex, bool isLeader);
 
 sealed class ReqMatchTimeSpace(byte u8Agree, uint u32TargetType) : ClientRequest(eC2GType.GC_GCReqMatchTimeSpace)

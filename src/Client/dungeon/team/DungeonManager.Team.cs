@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>What the windows of team dungeons show.</summary>
+/// <summary>The data that the windows of team dungeons show.</summary>
 sealed class DungeonVo
 {
-    /// <summary>How often the dungeon that is shown was passed today.</summary>
+    /// <summary>How often the player has passed the shown dungeon today.</summary>
     public ushort PassNum { get; set; }
     public List<DungeonTeamInfo> DungeonTeamList { get; set; } = [];
 
-    /// <summary>The player's own team; empty without one.</summary>
+    /// <summary>The members of the player's own team; empty if he has none.</summary>
     public List<PeopleInfo> PeopleList { get; set; } = [];
 
     public void PeopleUpdate(PeopleInfo people)
@@ -34,7 +34,7 @@ partial class DungeonManager
 
     public static void AskLeaveTeam() => TeamManager.Instance.quitTeam();
 
-    /// <summary>An action of the leader that concerns the dungeon that is shown.</summary>
+    /// <summary>Sends an action of the team's leader for the shown dungeon.</summary>
     public void AskFor(uint action) => LuaAction.sendAction(action, (uint)(CurrentDungeonItem?.id ?? 0), 0);
 
     public void removeMem(uint id)
@@ -52,7 +52,7 @@ partial class DungeonManager
         Gate.Send(MsgConstant.MSG_UPDATE_DUNGEON_PEOPLE_LIST);
     }
 
-    /// <summary>The logout.</summary>
+    /// <summary>Forgets all teams at the logout.</summary>
     public void ClearTeam()
     {
         DungeonVo.PeopleList.Clear();

@@ -2,23 +2,23 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Dungeons for teams: which one the windows show, how often it was passed today, and who waits for it.</summary>
+/// <summary>Dungeons for teams: which dungeon the windows show, how often the player has passed it today, and which teams wait for it.</summary>
 sealed partial class DungeonManager
 {
     public const string ListWindow = "ui_duoren", InfoWindow = "ui_dungeoninfo";
 
-    /// <summary>Positions in the list: of the dungeon that is shown, and of the last that the player may look at.</summary>
+    /// <summary>Indexes in the list of dungeons: the one that is shown, and the last one that the player may look at.</summary>
     int _currentKeyIndex, _maxKeyIndex;
 
     public static DungeonManager Instance => One<DungeonManager>.Instance;
 
-    /// <summary>By their levels.</summary>
+    /// <summary>The dungeons for teams, ordered by level.</summary>
     public List<MapDataItem> DungeonList => field ??=
         [.. Map.Keys.Select(Map.getMapData).Where(map => map.mapCate == MapCate.Dungeon).OrderBy(map => (map.nEnterLevel, map.id))];
 
     public MapDataItem? CurrentDungeonItem { get; private set; }
     public bool CurrentDungeonBtnCanUse { get; set; }
-    /// <summary>What the dungeon gives.</summary>
+    /// <summary>The items that the shown dungeon gives.</summary>
     public List<uint> ItemKeyList { get; } = [];
     public bool CanShowPrevBtn => _currentKeyIndex != 0;
     public bool CanShowNextBtn => _currentKeyIndex != _maxKeyIndex;
@@ -30,7 +30,7 @@ sealed partial class DungeonManager
 
     // ---- opening
 
-    /// <summary>The waiting teams for a player who has none, else his own.</summary>
+    /// <summary>Opens the list of waiting teams, or the window of the player's own team if he has one.</summary>
     public void Open()
     {
         ShowDungeonView();
@@ -39,7 +39,7 @@ sealed partial class DungeonManager
         ShowOwnTeam();
     }
 
-    /// <summary>Opens nothing for a player who has a team.</summary>
+    /// <summary>Opens the list of waiting teams. Nothing opens for a player who has a team.</summary>
     public void ShowDungeonView()
     {
         if (DungeonList.Count == 0) return;
@@ -67,14 +67,14 @@ sealed partial class DungeonManager
 
     public void ShowOwnTeam() => SelectDungeon(_currentKeyIndex);
 
-    /// <summary>The team sets out in three seconds.</summary>
-    /// <param name="map">Where to; the leader may have chosen another dungeon than this member has looked at.</param>
+    /// <summary>Shows the three seconds until the team sets out.</summary>
+    /// <param name="map">The map of the dungeon. The leader may have chosen another dungeon than the one that this member has looked at.</param>
     public void ShowCD(uint map)
     {
         if (DungeonList.FindIndex(dungeon => dungeon.id == map) is >= 0 and var index) Choose(index);
         Windows.openWindow(InfoWindow, isCloseAll: true);
         InitDungeonInfo();
-        // Asking would list the leader's team anew.
+        // The leader does not ask for the waiting teams here, as the server would then list his own team again.
         if (!TeamManager.Instance.BSelfLeader()) AskPreviewMulti();
         Gate.Send(MSG_SHOW_CD);
     }
@@ -84,7 +84,7 @@ sealed partial class DungeonManager
 
     // ---- choosing
 
-    /// <param name="step">1 or -1.</param>
+    /// <param name="step">1 for the next dungeon, -1 for the previous one.</param>
     public void Browse(int step)
     {
         if (step > 0 ? CanShowNextBtn : CanShowPrevBtn) SelectDungeon(_currentKeyIndex += step);
@@ -101,7 +101,7 @@ sealed partial class DungeonManager
         InitDungeonInfo();
     }
 
-    /// <summary>The hardest dungeon that the player may enter; he may look at one more.</summary>
+    /// <summary>Chooses the hardest dungeon that the player may enter. He may also look at the one after it.</summary>
     public void InitKeyListAndCurrentDungeon()
     {
         int reached = DungeonList.FindLastIndex(map => Level >= map.nEnterLevel);
@@ -152,7 +152,7 @@ sealed partial class DungeonManager
     }
 }
 
-/// <summary>What both windows show of a dungeon.</summary>
+/// <summary>The data of a dungeon that both windows show.</summary>
 sealed record DungeonPreview(MapDataItem Map, List<ItemTemplate> Items, ushort PassNum);
 
 /// <summary>A team that waits for a dungeon.</summary>

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The left half of both windows: a dungeon with its boss, its level and what it gives.</summary>
+/// <summary>The left half of both windows for team dungeons: a dungeon with its boss, its level and its items.</summary>
 abstract class DungeonWindow : UIBase
 {
     const int ItemSlots = 4;
@@ -32,7 +32,7 @@ abstract class DungeonWindow : UIBase
     }
 }
 
-/// <summary>For a player without a team: the teams that wait for a dungeon.</summary>
+/// <summary>The window for a player without a team. It lists the teams that wait for a dungeon.</summary>
 sealed class DungeonView : DungeonWindow
 {
     const float HEIGHT = -98.5f;
@@ -42,12 +42,13 @@ sealed class DungeonView : DungeonWindow
     [Child("Btn/create_team")] HitBox _createTeam = null!;
     [Child("Btn/quick_join")] HitBox _quickJoin = null!;
 
-    /// <summary>A player who has just left his team has it until the server agrees.</summary>
+    /// <summary>True once the client has no team for the player. After he has left his team, the client still has it until the server
+    /// agrees.</summary>
     bool wasAlone;
 
     public override ViewMediator Register() => new DungeonMediator(this);
 
-    /// <summary>Once he has formed or joined a team, its window takes over.</summary>
+    /// <summary>When the player has formed or joined a team, the window of his team replaces this one.</summary>
     public override void Update()
     {
         if (Dungeons.DungeonVo.PeopleList.Count == 0) wasAlone = true;
@@ -89,7 +90,7 @@ sealed class DungeonMediator(DungeonView view) : ViewMediator<DungeonView>(view,
     };
 }
 
-/// <summary>For a player in a team: its members, and the seconds until it sets out.</summary>
+/// <summary>The window for a player in a team: its members, and the seconds until the team sets out.</summary>
 sealed class DungeonInfoView : DungeonWindow
 {
     [Child("cd")] Node _cd = null!;
@@ -149,7 +150,7 @@ sealed class DungeonInfoMediator(DungeonInfoView view) : ViewMediator<DungeonInf
     }
 }
 
-/// <summary>The buttons of both windows, and of death in a dungeon.</summary>
+/// <summary>The buttons of both windows for team dungeons, and of the window after a death there.</summary>
 sealed class BtnDungeonMsg : Buttons
 {
     static DungeonManager Dungeons => DungeonManager.Instance;

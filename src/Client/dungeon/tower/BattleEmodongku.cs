@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>The fights in the tower.</summary>
+/// <summary>The fights in the demon tower.</summary>
 sealed class BattleEmodongku
 {
     public static BattleEmodongku GetInstance() => One<BattleEmodongku>.Instance;
 
-    /// <summary>Puts the floor's box into the tower.</summary>
+    /// <summary>Shows the box with the award of a floor in the tower.</summary>
     public void ShowTowerAward(uint tmpId, string boxTemplate)
     {
         if (Global.inTowerMap()) BundleMemManager.Instance.loadTemplate(boxTemplate, static template =>

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The end of a climb: where it has ended, what it has brought, and the seconds until the return.</summary>
+/// <summary>The window at the end of a climb: the gate where it has ended, the awards, and the seconds until the player returns.</summary>
 sealed class DemonAnceView : UIBase
 {
     public enum DemonArceType { Death, NextStop, Perfect }

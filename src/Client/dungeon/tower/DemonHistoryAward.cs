@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>What yesterday has brought in one difficulty of the tower.</summary>
-/// <param name="Id">The place.</param>
-/// <param name="Gate">The number of the gate that was reached.</param>
+/// <summary>Yesterday's result of the player in one difficulty of the tower.</summary>
+/// <param name="Id">The player's place in the ranking.</param>
+/// <param name="Gate">The number of the gate that the player has reached.</param>
 sealed record HistoryRankVo(int Id, int Gate, string AwardIcon, int AwardCount, bool IsReceive, bool IsAward);
 
-/// <summary>For windows of scripts: a row for each difficulty with yesterday's place and its award.</summary>
+/// <summary>Used only by scripts, for their own windows. It shows a row for each difficulty with yesterday's place and its award.</summary>
 sealed class DemonHistoryAward : Component
 {
     const string GATE = "昨日挑战:", RANK = "排名:", TextColor = "d27910";

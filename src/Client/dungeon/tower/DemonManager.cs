@@ -8,9 +8,10 @@ sealed class DemonManager
 {
     public const string Window = "ui_demon";
 
-    /// <summary>The report of a cleared gate is on its way; the server has accepted it.</summary>
+    /// <summary>While the report of a cleared gate waits for the server's answer, the first value is true. The second one is true once the server has
+    /// accepted the report.</summary>
     public bool isWaittingRespond, haveGetRespond;
-    /// <summary>The gate that an entry which is bought now leads to.</summary>
+    /// <summary>The gate to which the player gets if he buys the entry that he is offered.</summary>
     public int battleTowerId;
 
     public static DemonManager Instance => One<DemonManager>.Instance;
@@ -22,7 +23,7 @@ sealed class DemonManager
     /// <summary>The gates that have a reward.</summary>
     public Dictionary<DemonDiffEnum, Dictionary<int, DemonVo>> CurDemonList { get; } = new() { [Level1] = [], [Level2] = [], [Level3] = [] };
 
-    // As the server has reported it. The entries are those used today.
+    // The server has told the values below. The entries are those that the player has used today.
     public DemonDiffEnum CurLevel { get; private set; } = Level1;
     public int curTowerID { get; set; }
     public int yesterdayTowerID { get; set; }
@@ -37,11 +38,11 @@ sealed class DemonManager
     public static string GetLevelString(DemonDiffEnum dd) => dd switch { Level1 => "噩梦", Level2 => "地狱", Level3 => "炼狱", _ => "null" };
     public static int GetIdByGateAndDiff(DemonDiffEnum diff, int gate) => (int)diff * PerDifficulty + gate;
 
-    /// <param name="color">Of the words around the number.</param>
+    /// <param name="color">The colour of the words around the number.</param>
     public static string GateLine(DemonDiffEnum diff, int number, string color) =>
         $"[f6d861]【{GetLevelString(diff)}难度】[-][{color}]第 [-][f6d861]{number}[-][{color}] 关[-]";
 
-    /// <summary>For scripts, like the next one.</summary>
+    /// <summary>Only scripts call this method and the next one.</summary>
     public string FindIcon(int id) => ItemTemplate.Of((uint)id).icon;
     public string FindBoderById(int id) => BagManager.Instance.getItemBorder();
 
@@ -55,7 +56,7 @@ sealed class DemonManager
     public RankXmlVo? BandOf(DemonDiffEnum diff, int number) =>
         RankRewardHash.Values.FirstOrDefault(band => band.towerType == (int)diff && band.MinRank <= number && number <= band.MaxRank);
 
-    /// <summary>After the top of a difficulty comes the next one.</summary>
+    /// <summary>Sets the difficulty, or the one after it if the player has reached the top of this one.</summary>
     public void SetLevel(DemonDiffEnum lvl) => CurLevel = lvl is Level1 or Level2 && ReachedNumber == Top ? lvl + 1 : lvl;
 
     public void OpenWindow()
@@ -75,7 +76,7 @@ sealed class DemonManager
     public void RequestDemonInfo() => MessageManager.Instance.sendAskTowerInstanceRank();
     public void RequestYesterdayAward() => new GCAskTowerInstanceAward((uint)(curTowerID == 0 ? FirstGate : curTowerID)).Send();
 
-    /// <param name="option">0 for the next gate; with any other the server chooses.</param>
+    /// <param name="option">0 for the next gate; for any other value the server chooses the gate.</param>
     public void RequestEnterTower(int option)
     {
         if (!ActivitysManager.Instance.IsEnterLvEnough(TowerRules.Activity) || !MessageManager.Instance.CheckChangeScene()

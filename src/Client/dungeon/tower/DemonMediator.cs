@@ -24,7 +24,8 @@ sealed class DemonMediator(DemonView view) : ViewMediator<DemonView>(view, Media
 
     static void AskRanks(DemonDiffEnum diff) => LuaAction.sendAction(DungeonActions.AskTowerRanks, (uint)diff, 0);
 
-    /// <summary>The difficulties follow each other; none is chosen.</summary>
+    /// <summary>Tells the player why he can't choose this difficulty. The difficulties follow each other, so he climbs only the current
+    /// one.</summary>
     static void TellOfDifficulty(DemonDiffEnum diff)
     {
         if (diff > Tower.CurLevel) ViewHelper.DisplayMessageLanguage("demon_rank_no_enough", DemonManager.GetLevelString(diff - 1), TowerRules.Top);

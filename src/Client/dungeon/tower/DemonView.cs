@@ -2,8 +2,8 @@ using static Qinglan.DemonDiffEnum;
 
 namespace Qinglan;
 
-/// <summary>The way into the demon tower: the gates around the one that is reached, what the next one brings, and the panels for
-/// the daily award, the ranking and further entries.</summary>
+/// <summary>The window from which the player enters the demon tower: the gates around the one that he has reached, the awards of the next gate, and
+/// panels for the daily award, the ranking and the purchase of entries.</summary>
 sealed class DemonView : UIBase
 {
     const int ACTIVE_DEMO_ID = TowerRules.Activity, Stages = 5, AwardCells = 3;
@@ -55,7 +55,7 @@ sealed class DemonView : UIBase
         if (isShow) dayRankView.Init();
     }
 
-    /// <param name="lines">One for each place: name, career and gate, joined by '_', which no name holds.</param>
+    /// <param name="lines">The places of the ranking, one per line. A line joins name, career and gate by '_', which no name contains.</param>
     public void ShowRanks(DemonDiffEnum diff, string lines)
     {
         var places = lines.Split('\n').Select(line => line.Split('_')).Where(cells => cells.Length == 3).ToList();
@@ -78,7 +78,7 @@ sealed class DemonView : UIBase
         if (Tower.NextGate is not { } next) return;
         F<Label>("Panel/left/next").Text = DemonManager.GateLine(next.Diff, next.Level, "ffffff");
         F<Label>("Panel/left/level").Text = ColorConst.Format(Tower.CheckCanbeGoing(next.Id) ? "d9cda8" : "ff5040", $"需要等级 {next.UnLockLevel}");
-        // Whoever has cleared the whole tower climbs its last difficulty again, for the fight alone.
+        // A player who has cleared the whole tower can climb its last difficulty again, but gets no awards for it.
         bool taken = next.Id <= Tower.curTowerID;
         (F("Panel/right/award/item").Active, F("Panel/right/award/taken").Active) = (!taken, taken);
         for (int i = 0; i < AwardCells; i++)
@@ -90,7 +90,7 @@ sealed class DemonView : UIBase
     }
 }
 
-/// <summary>The daily award: the gate that is reached, and what its band brings.</summary>
+/// <summary>The panel of the daily award: the gate that the player has reached, and the award for gates in its range.</summary>
 sealed class DayRankView : Component
 {
     const int LastCurrency = 10;
@@ -127,14 +127,14 @@ sealed class DayRankView : Component
     }
 }
 
-/// <summary>A place in the ranking of the tower.</summary>
+/// <summary>A row in the ranking of the tower.</summary>
 sealed class DemonRankItem : Component
 {
     const string rankOther = "d8d0a7";
     static readonly string[] medalColors = ["fefd00", "fe9300", "ef5700"];
 
-    /// <param name="itemIcon">Scripts pass it; the row has no place for it.</param>
-    /// <param name="num">Of the first item of his daily award.</param>
+    /// <param name="itemIcon">Scripts pass an icon, but the row has no place for it.</param>
+    /// <param name="num">The count of the first item in this player's daily award.</param>
     public void Display(int id, int rank, string carrer, string name, string level, string itemIcon, int num)
     {
         bool hasMedal = id >= 1 && id <= medalColors.Length;

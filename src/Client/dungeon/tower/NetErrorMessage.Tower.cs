@@ -2,7 +2,7 @@ namespace Qinglan;
 
 partial class NetErrorMessage
 {
-    /// <summary>After a refusal the floor is reported again.</summary>
+    /// <summary>The client repeats the report of a cleared floor until the server accepts it, so a refusal changes nothing here.</summary>
     [ResultOf(eC2GType.C2G_ReportTowerInstanceScore)]
     public static bool FloorReported(int code)
     {

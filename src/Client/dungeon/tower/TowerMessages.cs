@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How far the player has come in the tower, and what he has used today.</summary>
+/// <summary>Tells how far the player has come in the tower, and which entries and awards he has used today.</summary>
 [ServerMessage(eG2CType.GCNotifyTowerInfo)]
 sealed class GCNotifyTowerInfo : ServerMessage
 {
@@ -40,7 +40,7 @@ sealed class TowerScriptMessages : Entries<ScriptMessage>
         new(ScriptType.RankTower, m => UIManager.Instance.ViewOf<DemonView>(DemonManager.Window)?.ShowRanks((DemonDiffEnum)m.param2, m.text)),
     ];
 
-    /// <summary>The next gate, or the box that this one gives.</summary>
+    /// <summary>Called when the player comes to the next gate, and when the current gate gives a box.</summary>
     static void Climb(NotifyClientLuaMsg m)
     {
         if (m.param2 == 0)

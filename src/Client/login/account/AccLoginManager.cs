@@ -1,21 +1,21 @@
 namespace Qinglan;
 
-/// <summary>The accounts that have played here, the newest last.</summary>
+/// <summary>The accounts that have been used on this device, the newest last.</summary>
 static class AccLoginManager
 {
     const int MostAccounts = 5;
 
-    /// <summary>The member has neither telephone nor address yet, by which he could set a new password.</summary>
+    /// <summary>True if the account has neither a telephone number nor a mail address by which the player could set a new password.</summary>
     public static bool isNeedBindPhone;
 
-    /// <summary>The account in use before one that the service has not answered for yet.</summary>
+    /// <summary>The account that was used before the current login, which the account service has not confirmed yet.</summary>
     static (string Name, string Password, bool Guest)? former;
 
     public static List<AccountData> AccountDataList => CacheManager.GetInstance().GetCacheInfo().accountDatas ??= [];
 
     public static string GetIMEICode() => Global.GetDeviceIdentifier();
 
-    /// <summary>The player types, or has chosen, this account: it is the next to log in.</summary>
+    /// <summary>Makes this account the next one to log in. The player has typed or chosen it.</summary>
     public static void Use(string name, string password, bool guest = false)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
@@ -23,7 +23,7 @@ static class AccLoginManager
         (file.UserName, file.UserPassword, file.isTryPlayer) = (name, password, guest);
     }
 
-    /// <summary>The service has answered: after a refusal the former account stays in use.</summary>
+    /// <summary>Called when the account service has answered a login. If it has refused the account, the former one is used again.</summary>
     public static void Settle(bool accepted)
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
@@ -31,8 +31,8 @@ static class AccLoginManager
         former = null;
     }
 
-    /// <summary>The account in use is a good one: it becomes the newest of the list. It has one name there, though its telephone or
-    /// address opens it too.</summary>
+    /// <summary>Makes the confirmed account the newest of the list. The list holds it once under its own name, though the player can also log in with
+    /// its telephone number or mail address.</summary>
     public static void Remember()
     {
         var file = CacheManager.GetInstance().GetCacheInfo();
@@ -54,7 +54,7 @@ static class AccLoginManager
 
     public static void UpToTop(string name) => UpToTop(AccountDataList.FindIndex(account => account.userName == name));
 
-    /// <summary>Makes the account at this place the newest.</summary>
+    /// <summary>Makes the account at this index the newest of the list.</summary>
     public static void UpToTop(int index)
     {
         if (index < 0 || index >= AccountDataList.Count) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-// Some services want to know who plays.
+// The page on which the player enters his real name and the number of his identity card, if the account service asks for them.
 partial class AccountLoginView
 {
     [Child("real")] public Node real = null!;

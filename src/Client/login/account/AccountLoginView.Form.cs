@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Qinglan;
 
-// The page for everything that needs a code.
+// The page for all forms that need a code.
 partial class AccountLoginView
 {
     const int SecondsBetweenCodes = 60;
@@ -20,7 +20,7 @@ partial class AccountLoginView
     private static partial Regex Code { get; }
 
     AccountForm shown = AccountForm.Join;
-    /// <summary>Whose account the form changes; empty if it makes or finds one.</summary>
+    /// <summary>The name of the account that the form changes; empty if the form registers an account or recovers a lost one.</summary>
     string changed = "";
     int secondsLeft;
 
@@ -54,7 +54,8 @@ partial class AccountLoginView
         Post(Kind(shown.Send), contactInput.Text.Trim());
     }
 
-    /// <summary>A code is on its way, or stands in the message: the next one has to wait.</summary>
+    /// <summary>Called when the account service has sent a code. Starts the waiting time before the next one, and fills in the code if the message
+    /// contains it.</summary>
     public void UpdateCodeShow(string message)
     {
         if (Code.Match(message) is { Success: true } code) codeInput.Text = code.Value;
@@ -80,17 +81,17 @@ partial class AccountLoginView
         else if (shown.HasPassword && !AccountNames.IsPassword(password)) Say("密码为6到16位字母、数字或下划线");
         else
         {
-            // The new account logs in as soon as it is there.
+            // The new account will log in as soon as the service has created it.
             if (shown == AccountForm.Join) AccLoginManager.Use(contact, password);
-            // Without a password in the form, the token of the login proves whose account it is.
+            // If the form has no password, the token of the login proves that the account belongs to the player.
             Post(Kind(shown.Submit), contact, shown.HasPassword ? password : SDKManager.Instance.UserPassWord, codeInput.Text, changed);
         }
     }
 
-    /// <summary>The code for a new password was right: sets it.</summary>
+    /// <summary>Sets the new password after the code for it was accepted.</summary>
     public void SetPassword() => Post(7, contactInput.Text.Trim(), formPassword.Text, codeInput.Text);
 
-    /// <summary>The guest has become a member, and the telephone or address is its name now.</summary>
+    /// <summary>Called when a guest's account has been upgraded: its name is the telephone number or mail address from then on.</summary>
     public void BecomeMember()
     {
         AccLoginManager.Forget(changed);

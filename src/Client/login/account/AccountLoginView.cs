@@ -1,7 +1,7 @@
 namespace Qinglan;
 
-/// <summary>The account window: one page to log in, one to become a member with a name, and one for everything that needs a
-/// code, see <see cref="AccountForm"/>.</summary>
+/// <summary>The account window. It has one page to log in, one to register with a name, and one for all forms that need a code, see
+/// <see cref="AccountForm"/>.</summary>
 sealed partial class AccountLoginView : UIBase
 {
     const string Window = "ui_account";
@@ -77,10 +77,11 @@ sealed partial class AccountLoginView : UIBase
 
     public static void Close() => UIManager.Instance.closeWindow(Window);
 
-    /// <summary>The account that stands in the form.</summary>
+    /// <summary>The name of the account that the player has entered in the form.</summary>
     string Chosen => accountInput.Text.Trim();
 
-    /// <summary>What the chosen account can become. Of a member that is known only once he has logged in.</summary>
+    /// <summary>Shows the button that upgrades a guest's account or binds a telephone number or mail address. Whether a registered account has either
+    /// is known only after its login.</summary>
     void ShowMore()
     {
         bool guest = AccLoginManager.IsGuest(Chosen);
@@ -89,7 +90,7 @@ sealed partial class AccountLoginView : UIBase
         more.Get<Label>("Label").Text = guest ? "升级为正式账号" : "绑定手机或邮箱";
     }
 
-    /// <summary>The accounts that have played here; a click fills in the form.</summary>
+    /// <summary>Shows the newest accounts of this device; a click on one fills in the form.</summary>
     public void ShowRecent()
     {
         foreach (var old in recent.Children.Where(child => child != recentItem)) old.Destroy();
@@ -142,7 +143,7 @@ sealed partial class AccountLoginView : UIBase
         foreach (var one in (Node[])[login, register, form, real]) one.Active = one == page;
     }
 
-    /// <summary>A press while an answer is awaited asks for nothing.</summary>
+    /// <summary>Submits a form, unless the account service has not answered the last request yet.</summary>
     static void Ask(Action submit)
     {
         if (MainLogic.sMainLogic!.AwaitsAccount) Say("账号服务尚未答复，请稍候再试");

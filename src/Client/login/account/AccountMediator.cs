@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Tells the account window how its forms went.</summary>
+/// <summary>Passes the answers of the account service to the account window.</summary>
 sealed class AccountMediator(AccountLoginView view) : ViewMediator(MediatorName.ACCOUNT_LOGIN, view)
 {
     static readonly Dictionary<int, Action<AccountLoginView, INotification>> answers = new()
@@ -15,7 +15,7 @@ sealed class AccountMediator(AccountLoginView view) : ViewMediator(MediatorName.
         [MsgConstant.MSG_RESET_PASSWORD_SUCCESS] = (view, _) => view.LogInAgain(),
         [MsgConstant.MSG_PLAYER_UPDATE] = (view, _) => view.BecomeMember(),
         [MsgConstant.MSG_GEXIN_ACCOUNT_BIND_SUCCESS] = (view, _) => view.ShowLogin(),
-        // The name of a guest's account, and what opens it.
+        // The service has created a guest's account. The notification holds its name, and the device's ID as its password.
         [MsgConstant.MSG_PLAYER_LOGIN_MESSAGE] = (_, notice) => AccLoginManager.Use((string)notice.body!, notice.type!, guest: true),
     };
 

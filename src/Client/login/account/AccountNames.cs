@@ -2,7 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Qinglan;
 
-/// <summary>What the account service takes, so that the player hears at once what is wrong.</summary>
+/// <summary>Checks names and passwords by the rules of the account service, so that the player learns of a mistake before the request is
+/// sent.</summary>
 static partial class AccountNames
 {
     public static bool IsName(string text) => Name().IsMatch(text);

@@ -1,11 +1,11 @@
 namespace Qinglan;
 
-/// <summary>Brings the player's account into the login scene: the last one logs in by itself.</summary>
+/// <summary>Logs in the last account automatically when the login scene opens.</summary>
 sealed class SDKLoginManager : Component
 {
     public static SDKLoginManager? instance;
 
-    /// <summary>The web services know the player.</summary>
+    /// <summary>True once the account service has confirmed the player's account.</summary>
     public static bool LoggedIn => SDKManager.Instance.UserPassWord.Length > 0;
 
     public override void Wake()
@@ -32,7 +32,7 @@ sealed class SDKLoginManager : Component
         });
     }
 
-    /// <summary>The account is proved: remembers it and looks for its servers.</summary>
+    /// <summary>Called when the account is confirmed: remembers it and asks for the list of servers.</summary>
     public static void Welcome()
     {
         AccLoginManager.Remember();

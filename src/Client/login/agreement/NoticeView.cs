@@ -1,12 +1,12 @@
 namespace Qinglan;
 
-/// <summary>Tells what is new in the game, or shows another text of the game when it is opened with one.</summary>
+/// <summary>Shows the news of the game, or another text if the window is opened with one.</summary>
 sealed class NoticeView : UIBase
 {
     public const string Window = "ui_notice";
     const string NewsPath = "Scene/InitLevel/notice";
 
-    /// <param name="Path">A text of the game's content.</param>
+    /// <param name="Path">The path of a text in the game's content.</param>
     public sealed record Page(string Title, string Path);
 
     [Child("title")] public Label title = null!;
@@ -22,7 +22,7 @@ sealed class NoticeView : UIBase
         else Run(ShowNews());
     }
 
-    /// <summary>The server may have something newer to tell than the game itself.</summary>
+    /// <summary>Shows the news that came with the game, and replaces them if the server has newer ones.</summary>
     IEnumerator ShowNews()
     {
         Show("公告", Read(NewsPath));

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>A page of text.</summary>
+/// <summary>Shows the text of an agreement on a page.</summary>
 sealed class ProtocolView : Component
 {
     [Child("Protocol/Label")] public Label text = null!;

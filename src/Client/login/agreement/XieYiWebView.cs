@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Shows the agreement, and then the buttons that answer it.</summary>
+/// <summary>Shows the user agreement, and the buttons by which the player accepts or refuses it.</summary>
 sealed class XieYiWebView : Component
 {
     public const string TextPath = "Scene/InitLevel/xieYi";
 
     [Child("scroll/Label")] public Label text = null!;
 
-    /// <summary>The text comes with the game, so that it can be read without a network.</summary>
+    /// <summary>Shows the text that comes with the game, so that the player can read it without a network.</summary>
     public void OnLoaded(string address, bool show)
     {
         text.Text = Pack.BuiltIn.Load<Text>(TextPath)?.Content ?? address;

@@ -6,7 +6,7 @@ sealed class ChangeRole : UIBase
     public const string Window = "ui_role_list";
     static readonly string[] careers = ["", "武玄", "剑仙", "魔魅"];
 
-    /// <summary>The roles of this login are known.</summary>
+    /// <summary>True once the server has sent the roles of this login.</summary>
     public static bool isloaded;
 
     [Child("roles/grid")] public Node cards = null!;
@@ -19,7 +19,7 @@ sealed class ChangeRole : UIBase
 
     public override ViewMediator Register() => new RoleListMediator(this);
 
-    /// <summary>The strongest first.</summary>
+    /// <summary>Sorts the roles by level, the highest first, and then by career and sex.</summary>
     public static void RankCareerAndSex(List<RoleListVo> roles)
     {
         isloaded = true;
@@ -66,7 +66,7 @@ sealed class ChangeRole : UIBase
         UIManager.Instance.openWindowUI(CreateRoleView.Window, null);
     }
 
-    /// <summary>The answer of the server is the new list.</summary>
+    /// <summary>Asks the player to confirm, and then the server to delete the role. The server answers with the new list of roles.</summary>
     public static void AskToDelete()
     {
         var role = Manager.Roles.Find(r => r.Id == Manager.SelectedId);

@@ -3,13 +3,13 @@ namespace Qinglan;
 /// <summary>Proposes the career of a new role.</summary>
 sealed class CharacterActionManager : Singleton<CharacterActionManager>
 {
-    /// <summary>The roles of this login are known.</summary>
+    /// <summary>True once the server has sent the roles of this login.</summary>
     public bool isloaded;
 
-    /// <summary>The roles stay known: a new login tells them anew.</summary>
+    /// <summary>There is nothing to clear at a log-out, as the next login brings the list of roles anew.</summary>
     public override void clearData() { }
 
-    /// <summary>A hero that the player does not have yet.</summary>
+    /// <summary>Proposes a hero whose career none of the player's roles has yet.</summary>
     public void SelectCarre(List<RoleListVo> roles)
     {
         isloaded = true;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Keeps what the player has chosen for a new role, and asks the server for it.</summary>
+/// <summary>Keeps what the player has chosen for a new role, and asks the server to create it.</summary>
 sealed class CreateRoleManager
 {
     public static CreateRoleManager Instance => One<CreateRoleManager>.Instance;
@@ -8,17 +8,17 @@ sealed class CreateRoleManager
     public RoleLook Look = RoleLook.Heroes[0];
     public string Name = "";
     public CHARACTER_CAMP Camp = CHARACTER_CAMP.CC_REN;
-    /// <summary>The server has nothing against the name: the story of the new role can begin.</summary>
+    /// <summary>True once the server has accepted the name, so that the story of the new role can begin.</summary>
     public bool bPrepareCutScence;
 
-    /// <summary>First the name alone: the story plays only for a role that will be there.</summary>
+    /// <summary>Asks the server to check the name before the story of the new role plays, so that the player does not watch it in vain.</summary>
     public void CheckName()
     {
         bPrepareCutScence = false;
         new GCCheckRoleName(Name).Send();
     }
 
-    /// <param name="name">Has no effect: the name is the one that was chosen.</param>
+    /// <param name="name">Has no effect: the role gets the name that the player has entered.</param>
     public void EnterGame(string name = "")
     {
         RoleListManager.Instance.SelectedName = Name;
@@ -35,7 +35,8 @@ sealed class CreateRoleManager
         }.Send();
     }
 
-    /// <summary>There will be no such role: the player has the choices back that its story has hidden, and awaits no world.</summary>
+    /// <summary>Called when the server does not create the role: shows the player's choices again, which the role's story had hidden, and stops
+    /// waiting for the world.</summary>
     public static void ChooseAgain()
     {
         if (UIManager.Instance.getUIFromMemory(CreateRoleView.Window) is not { } window) return;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Creating a role: the six heroes stand on the stage, and the player makes one of them its own.</summary>
+/// <summary>The window for creating a role: six heroes stand on the stage, and the player chooses one of them and changes its looks.</summary>
 sealed class CreateRoleView : UIBase
 {
     public const string Window = "ui_role_create";
@@ -23,7 +23,7 @@ sealed class CreateRoleView : UIBase
     [Child("bottom/btnCreate")] public Node create = null!;
     [Child("btnBack")] public Node back = null!;
 
-    /// <summary>The name as it was made up: as long as it stands there, it follows the hero.</summary>
+    /// <summary>The last random name. While the player has not changed it, another hero gets another random name.</summary>
     string rolled = "";
     double nextTry, lastEnter = Time.RealNow;
 
@@ -47,7 +47,7 @@ sealed class CreateRoleView : UIBase
 
     public override void OnDestroy() => GCSendCreateRole.createRole = null;
 
-    /// <summary>Another career or sex begins with its usual looks.</summary>
+    /// <summary>Shows another career or sex, with its usual looks.</summary>
     public void SelectHero(RoleLook hero)
     {
         Choice.Look = new RoleLook(hero.Career, hero.Sex).Complete();
@@ -60,7 +60,7 @@ sealed class CreateRoleView : UIBase
         if (nameInput.Text == rolled) RollName();
     }
 
-    /// <summary>Hair, face or outfit.</summary>
+    /// <summary>Changes the hair, the face or the outfit.</summary>
     public void Wear(RoleLook look)
     {
         Choice.Look = look;
@@ -77,14 +77,15 @@ sealed class CreateRoleView : UIBase
             ShowError(LanguageManager.GetText(fault));
             return;
         }
-        // A double click makes one role.
+        // A double click must create only one role.
         if (Time.RealNow < nextTry) return;
         nextTry = Time.RealNow + SecondsBetweenTries;
         Choice.Name = name;
         Choice.CheckName();
     }
 
-    /// <summary>Whoever goes on pressing the key that has brought him here has not looked yet at the name that was made up.</summary>
+    /// <summary>Ignores the Enter key if the player presses it repeatedly within a second and has not changed the random name: he is still pressing
+    /// it from the last window.</summary>
     void CreateByEnter()
     {
         bool goesOn = Time.RealNow - lastEnter < SecondsBetweenTries;
@@ -94,14 +95,14 @@ sealed class CreateRoleView : UIBase
 
     public void ShowError(string text) => FloatMessage.GetInstance().PlayNewFloatMessage(text, true, UIManager.Instance.getRootTrans(), false);
 
-    /// <summary>The name is free. A role begins with its story.</summary>
+    /// <summary>Called when the server has accepted the name: plays the story with which a new role begins.</summary>
     public void playeCreateRoleCutScene()
     {
         Choice.bPrepareCutScence = true;
         CutSceneManager.Instance.loadCutScene();
     }
 
-    /// <summary>The server makes no such role.</summary>
+    /// <summary>Called when the server has refused to create the role.</summary>
     void processCreateRole(int code)
     {
         if (code == NetErrorMessage.Success) return;

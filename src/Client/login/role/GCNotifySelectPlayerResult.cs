@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>How the choice of a role went. Nothing follows from it: the world itself is the answer.</summary>
+/// <summary>Tells whether the server accepts the chosen role. The client ignores the result, as the message that enters the world follows.</summary>
 [ServerMessage(eG2CType.GSNotifySelectResult)]
 sealed class GCNotifySelectPlayerResult : ServerMessage
 {

@@ -9,7 +9,7 @@ partial class NetErrorMessage
         return true;
     }
 
-    /// <summary>No world will come, so the player stays at his roles and reads why.</summary>
+    /// <summary>The server has refused to let the role into the world. The player stays at the list of roles and reads the reason.</summary>
     [ResultOf(eC2GType.C2G_GCSelectRoleEnter)]
     public static bool EntryRefused(int code)
     {
@@ -22,7 +22,7 @@ partial class NetErrorMessage
     public static bool NameChecked(int code)
     {
         if (code == Success) Gate.instance.sendNotification(MsgConstant.MSG_CREATEROLE_CALLBACK);
-        else if (code != ResultCodes.NameRefused) TellRoleCreation(code.ToString());   // that one has been told
+        else if (code != ResultCodes.NameRefused) TellRoleCreation(code.ToString());   // the player has already been told of a refused name
         return true;
     }
 }

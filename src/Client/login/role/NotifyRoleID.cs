@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The new role is there.</summary>
+/// <summary>Tells that the server has created the new role.</summary>
 [ServerMessage(eG2CType.GSNotifyRoleID)]
 sealed class NotifyRoleID : ServerMessage
 {

@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>Makes up names for new roles.</summary>
+/// <summary>Creates random names for new roles.</summary>
 sealed class RandomNameManager
 {
     public static RandomNameManager GetInstance() => One<RandomNameManager>.Instance;
 
     public Dictionary<int, NamesVo> NamesHashtable { get; } = [];
 
-    /// <summary>Family, middle and last name; empty while there is not exactly one row to draw from.</summary>
+    /// <summary>Joins a random family, middle and last name. Empty if the table of names does not have exactly one row.</summary>
     public string RandomName(int sex)
     {
         if (NamesHashtable.Count != 1 || !NamesHashtable.TryGetValue(0, out var names)) return "";

@@ -6,11 +6,11 @@ sealed class RoleListManager
     public static RoleListManager Instance => One<RoleListManager>.Instance;
 
     public List<RoleListVo> Roles = [];
-    /// <summary>0 while none is chosen.</summary>
+    /// <summary>The ID of the chosen role; 0 if none is chosen.</summary>
     public uint SelectedId;
     public string SelectedName = "";
 
-    /// <summary>The role that was played last on this server, by its number: its name may change.</summary>
+    /// <summary>The ID of the role that was played last on this server. The name would not do, as it can change.</summary>
     public static uint LastPlayed
     {
         get => Prefs.Get(LastPlayedKey, 0u);
@@ -19,7 +19,8 @@ sealed class RoleListManager
 
     static string LastPlayedKey => ClientSettings.Current.ServerFolder + "lastRoleId";
 
-    /// <summary>Plays the role, if the server lets it in within some seconds. Until then a second request would only be refused.</summary>
+    /// <summary>Asks the server to enter the world with the role. Further requests are not sent until the server has answered or the time limit has
+    /// passed, as it would refuse them.</summary>
     public void Enter(RoleListVo role)
     {
         if (MainLogic.sMainLogic!.AwaitsWorld) return;

@@ -26,11 +26,11 @@ sealed class RoleListVo
     };
 }
 
-/// <summary>The roles of the account, once the game server has let the player in.</summary>
+/// <summary>The roles of the account. The server sends them when it has let the player in.</summary>
 [ServerMessage(eG2CType.GS_RoleList)]
 sealed class GSNotifyRoleListInfo : ServerMessage
 {
-    /// <summary>The number that the next frame to the server carries.</summary>
+    /// <summary>The running number that the next frame to the server carries.</summary>
     public uint Seed;
     public List<RoleListVo> Roles = [];
 
@@ -54,7 +54,7 @@ sealed class GSNotifyRoleListInfo : ServerMessage
     }
 }
 
-/// <summary>The server is full: how many wait before the player, and how long each takes.</summary>
+/// <summary>Tells that the server is full: how many players wait before this one, and how many seconds each of them takes.</summary>
 [ServerMessage(eG2CType.GS_QueueInformation)]
 sealed class GSUserQueue : ServerMessage
 {
@@ -69,7 +69,7 @@ sealed class GSUserQueue : ServerMessage
     }
 }
 
-/// <summary>The role enters the game, or the login has lost its worth.</summary>
+/// <summary>Tells that the role enters the game, or that the login is no longer valid.</summary>
 [ServerMessage(eG2CType.G2C_EnterGameRet)]
 sealed class RequestEnterGameRet : ServerMessage
 {

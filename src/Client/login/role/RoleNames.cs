@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Qinglan;
 
-/// <summary>What the name of a role must be like.</summary>
+/// <summary>Checks the name of a new role.</summary>
 static class RoleNames
 {
     const int Shortest = 2;
 
-    /// <summary>The key of the text that says what is wrong; null for a good name.</summary>
+    /// <summary>Finds the key of the text that tells what is wrong with a name; null for a valid name.</summary>
     public static string? Fault(string name)
     {
         var words = LeachDirtyManager.Instance;
@@ -15,7 +15,7 @@ static class RoleNames
         if (!words.CheckSpace(name)) return "nick_Space_UnlawFul";
         if (!words.CheckSymbol(name)) return "nick_Symbol_Unlawful";
         if (name.Length < Shortest) return "nick_shortof";
-        // A longer one would reach the server as no name at all.
+        // A longer name does not fit into its field, and would reach the server empty.
         if (Encoding.UTF8.GetByteCount(name) >= Global.NameLength) return "nick_outof";
         return words.CheckFilter(name) ? "nick_filter_name" : null;
     }

@@ -19,7 +19,7 @@ sealed class GCCheckRoleName(string name) : ClientRequest(eC2GType.C2G_AskCreate
 
 sealed class GCSendCreateRole : ClientRequest
 {
-    /// <summary>Takes the result if the server makes no such role.</summary>
+    /// <summary>Called with the result code if the server refuses to create the role.</summary>
     public static Action<int>? createRole;
 
     public int Career;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The free space around the hero: dragging turns it, and a click on another one chooses that.</summary>
+/// <summary>The free space around the chosen hero. Dragging there turns the hero, and a click on another hero chooses that one.</summary>
 sealed class roleRotation : Component
 {
     const float DegreesPerPixel = 0.5f;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Shows in the login panel who plays and on which server, and keeps the mark of the agreement.</summary>
+/// <summary>The part of the login panel that shows the player's account and server, and the checkbox of the user agreement.</summary>
 sealed class AskServerData : Component
 {
     static readonly string[] lights = ["dot_white", "dot_green", "dot_blue", "notify"], words = ["维护中", "流畅", "繁忙", "火爆"];
@@ -21,7 +21,8 @@ sealed class AskServerData : Component
     [Child("read")] public Node read = null!;
     [Child("btnNotice")] public Node notice = null!;
 
-    /// <summary>Nobody comes to this panel without having accepted the agreement; here one can take it back.</summary>
+    /// <summary>True while the checkbox of the user agreement is set. It is set at first, as the player has accepted the agreement before he sees
+    /// this panel.</summary>
     public static bool GetIfAgree() => instance is null || instance.agree.On;
 
     public override void Wake()
@@ -44,7 +45,7 @@ sealed class AskServerData : Component
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
-    /// <summary>The account or the server has changed.</summary>
+    /// <summary>Called when the account or the server has changed.</summary>
     public static void Refresh() => instance?.Show();
 
     void Show()

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>On the main camera of the login scene: shows what the player chooses from, or that the game is connecting.</summary>
+/// <summary>Sits on the main camera of the login scene. Shows the choice of a server, or that the game is connecting.</summary>
 sealed class ControlUI : Component
 {
     public static ControlUI? Instance => Camera.Main?.Node.GetOrNull<ControlUI>();

@@ -1,4 +1,4 @@
 namespace Qinglan;
 
-/// <summary>The player leaves the game.</summary>
+/// <summary>Tells the server that the player leaves the game.</summary>
 sealed class GCAskLogout() : ClientRequest(eC2GType.C2G_Logout);

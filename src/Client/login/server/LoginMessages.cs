@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The login server's word on the account: where to play, or why not.</summary>
+/// <summary>The login server's answer to a login: the address of the game server, or the reason why the account is refused.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyReplyLoginRet)]
 sealed class NotifyLoginRet : ServerMessage
 {

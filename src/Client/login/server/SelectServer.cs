@@ -13,7 +13,7 @@ sealed class SelectServer : Component
     [Child("queue/text")] public Label queueText = null!;
     [Child("queue/btnLeave")] public Node leaveQueue = null!;
 
-    /// <summary>Enter has pressed the button.</summary>
+    /// <summary>True if the player has pressed the button by the Enter key.</summary>
     bool byKey;
 
     public override void Wake()
@@ -47,7 +47,7 @@ sealed class SelectServer : Component
         }
     }
 
-    /// <summary>The account may play: on to the login server.</summary>
+    /// <summary>Connects to the login server after the account service has confirmed the account.</summary>
     public void Login()
     {
         UIManager.Instance.closeWindow("ui_server");
@@ -56,7 +56,7 @@ sealed class SelectServer : Component
         CheckConnection();
     }
 
-    /// <summary>Nobody waits for a server that cannot be reached.</summary>
+    /// <summary>Tells the player if the server can't be reached, so that he does not wait for it.</summary>
     public static void CheckConnection() => MainLogic.sMainLogic!.Run(TellIfUnreachable());
 
     static IEnumerator TellIfUnreachable()
@@ -67,20 +67,20 @@ sealed class SelectServer : Component
         instance?.LoginBusy();
     }
 
-    /// <summary>Shows that the player may try again.</summary>
+    /// <summary>Shows the button again, so that the player can try once more.</summary>
     public void LoginBusy() => Show(waiting: false);
 
-    /// <summary>The server has let the player in: the roles take the place of this panel.</summary>
+    /// <summary>Called when the server has let the player in: the list of roles replaces this panel.</summary>
     public void createRole()
     {
         if (!Active) return;
         Active = false;
         UIManager.Instance.openWindowUI(RoleListManager.Instance.Roles.Count > 0 ? ChangeRole.Window : CreateRoleView.Window, null);
-        // Whoever has pressed Enter twice here has not chosen a role yet.
+        // If the player has pressed Enter twice, the second press must not choose a role in the window that has just opened.
         if (byKey) UIManager.Instance.getUIFromMemory(ChangeRole.Window)?.GetOrAdd<RestsAtFirst>();
     }
 
-    /// <summary>The server is full.</summary>
+    /// <summary>Tells the player that the server is full, and how long he has to wait.</summary>
     void ShowQueue(int before, int secondsEach)
     {
         ControlUI.Instance?.ControlConnectStatus = false;

@@ -5,13 +5,13 @@ sealed class ServerManager
 {
     public static ServerManager Instance => One<ServerManager>.Instance;
 
-    /// <summary>Null until one is chosen.</summary>
+    /// <summary>The chosen server; null if none is chosen.</summary>
     public ServerVo? CurrentVo;
     public List<ServerVo> Servers = [];
-    /// <summary>The list may have changed since: the next look at it asks for it anew.</summary>
+    /// <summary>True until the list of servers has been loaded in this login scene. Opening the window with the list then asks for it.</summary>
     public bool bBtnServerAskFirst = true;
 
-    /// <summary>Asks for the list, and chooses the server of the last time or the first that is open.</summary>
+    /// <summary>Asks for the list of servers. Chooses the server that the player used last, or else the first open one.</summary>
     public void AskList() => MainLogic.sMainLogic!.Run(AskList_Routine());
 
     public IEnumerator AskList_Routine()
@@ -38,7 +38,7 @@ sealed class ServerManager
         EDispatcher.GetInstance().OnLoginGetUserServerRoleList();
     }
 
-    /// <summary>From now on the player logs in there.</summary>
+    /// <summary>Chooses the server for the next login.</summary>
     public void Choose(ServerVo server)
     {
         CurrentVo = server;

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The list of servers, by groups.</summary>
+/// <summary>The window with the list of servers, in groups.</summary>
 sealed class ServerView : UIBase
 {
     const string Window = "ui_server";
@@ -13,7 +13,7 @@ sealed class ServerView : UIBase
 
     int group = 1;
 
-    /// <summary>The first look after a login shows how the servers are now.</summary>
+    /// <summary>Opens the window, and asks for the list if it has not been loaded since the login scene opened.</summary>
     public static void Open()
     {
         if (ServerManager.Instance.bBtnServerAskFirst) ServerManager.Instance.AskList();

@@ -1,16 +1,16 @@
 namespace Qinglan;
 
-/// <summary>A server of the game, as the list of servers tells.</summary>
+/// <summary>A server of the game, as the list of servers describes it.</summary>
 sealed class ServerVo
 {
     public int ServerId;
     public string Name = "", ResourceAddr = "", LogUrl = "", VoiceIP = "", VoicePort = "";
-    /// <summary>Servers are listed in groups.</summary>
+    /// <summary>The number of the group in which the list shows this server.</summary>
     public int Group = 1;
     public ServerLoad State;
-    /// <summary>Where its login link is; the usual host if empty.</summary>
+    /// <summary>The host of the login server that belongs to this server; the usual host if empty.</summary>
     public string Host = "";
-    /// <summary>The player's roles there, for the list.</summary>
+    /// <summary>The names and levels of the player's roles on this server, as the list shows them.</summary>
     public List<string> Roles = [];
 }
 

@@ -1,9 +1,9 @@
 namespace Qinglan;
 
-/// <summary>Dresses figures as the player chooses, weapon included.</summary>
+/// <summary>Creates the figure of a hero with the looks that the player has chosen, including a weapon.</summary>
 static class HeroFigure
 {
-    /// <summary>Null if the game has no such body.</summary>
+    /// <summary>Creates the figure; null if the game has no model for this career and sex.</summary>
     public static Node? Make(RoleLook look, Node parent)
     {
         if (!Pack.BuiltIn.Has<Template>(ViewHelper.GetModelByCareer(look.Career, look.Sex))) return null;
@@ -28,7 +28,7 @@ static class HeroFigure
         skin.Material.Texture = BundleMemManager.Instance.loadResource<Texture>(outfit.texture);
     }
 
-    /// <summary>In place of what is there; nothing changes if there is no such part.</summary>
+    /// <summary>Replaces the part at a place of the body. Nothing changes if there is no such part.</summary>
     static Node? Put(string? path, Node? place)
     {
         if (path is null || !place.Exists || BundleMemManager.Instance.getTemplateByName(path) is not { } template) return null;

@@ -1,12 +1,13 @@
 namespace Qinglan;
 
-/// <summary>How a hero on the stage looks: rows of the tables of faces, hair and first outfits; 0 for the usual one.</summary>
+/// <summary>How a hero on the stage looks. The numbers are rows of the tables of hair, faces and first outfits; 0 stands for the usual looks of the
+/// career.</summary>
 readonly record struct RoleLook(CHARACTER_CAREER Career, int Sex, int Hair = 0, int Face = 0, int Outfit = 0)
 {
     public const int HairPart = 1, FacePart = 2;
     const int SchoolOutfit = 2;
 
-    /// <summary>All that can be created.</summary>
+    /// <summary>All heroes that the player can create.</summary>
     public static readonly RoleLook[] Heroes =
         [.. from career in new[] { CHARACTER_CAREER.CC_WUXUAN, CHARACTER_CAREER.CC_JIANXIAN, CHARACTER_CAREER.CC_MOMEI }
             from sex in new[] { Constant.SEX_MALE, Constant.SEX_FEMALE }
@@ -14,7 +15,7 @@ readonly record struct RoleLook(CHARACTER_CAREER Career, int Sex, int Hair = 0, 
 
     public bool IsLike(RoleLook other) => (Career, Sex) == (other.Career, other.Sex);
 
-    /// <summary>With what its career usually wears in place of everything that is not chosen.</summary>
+    /// <summary>Fills in the usual hair, face and outfit of the career where none is chosen.</summary>
     public RoleLook Complete()
     {
         var hero = this;

@@ -8,7 +8,7 @@ sealed class RoleStage : Component
     const float Tilt = 30, Distance = 20, MoveSeconds = 1.1f, UsualShape = 16 / 9f;
     const float FrontScale = 2.45f, RowScale = 1.25f;
 
-    /// <summary>On the map: what is seen before the login, the stage, and the middle of the disc.</summary>
+    /// <summary>Points on the ground map: the view before the login, the view of the stage, and the place of the chosen hero.</summary>
     static readonly View lake = new(4.5f, 5.25f, 2.05f), terrace = new(4.5f, 2.05f, 1.45f);
     static readonly Vector2 front = new(4.5f, 1.12f);
 
@@ -49,7 +49,7 @@ sealed class RoleStage : Component
         if (ReferenceEquals(instance, this)) instance = null;
     }
 
-    /// <summary>Brings these heroes onto the stage in place of those that are there.</summary>
+    /// <summary>Shows these heroes on the stage in place of the present ones.</summary>
     public void Show(IEnumerable<RoleLook> looks)
     {
         Clear();
@@ -69,7 +69,7 @@ sealed class RoleStage : Component
         Chosen = null;
     }
 
-    /// <summary>The hero comes to the front, and the one that was there goes back.</summary>
+    /// <summary>Brings a hero to the front, and sends the former one back to its place.</summary>
     public void Choose(int index)
     {
         if (index < 0 || index >= heroes.Count || heroes[index] == Chosen) return;
@@ -81,7 +81,7 @@ sealed class RoleStage : Component
 
     public void Choose(RoleLook look) => Choose(heroes.FindIndex(hero => hero.Look.IsLike(look)));
 
-    /// <summary>Whom a click would reach; the nearest to the viewer counts.</summary>
+    /// <summary>Finds the hero under a point of the screen; null if there is none.</summary>
     public RoleLook? HeroAt(Vector2 screen) =>
         figureCamera.HitAt(screen)?.Parent?.GetOrNull<StageHero>()?.Look;
 
@@ -104,7 +104,8 @@ sealed class RoleStage : Component
         groundCamera.Size = figureCamera.Size = SizeFor(App.ScreenSize.X / App.ScreenSize.Y);
     }
 
-    /// <summary>Narrow screens show as much from side to side as usual ones, and wide ones nothing beyond the ground.</summary>
+    /// <summary>The size of the camera's view. Narrow screens show the same width as usual ones, and wide screens show nothing beyond the edge of the
+    /// ground.</summary>
     float SizeFor(float shape) => MathF.Min(now.Size * MathF.Max(UsualShape / shape, 1), side / (2 * shape));
 
     void LayGround()
@@ -115,10 +116,11 @@ sealed class RoleStage : Component
         for (int i = 0; i < side * side; i++) ground[i % side, i / side] = tiles.Load<Texture>($"TILE_{i + 1:00}");
     }
 
-    /// <summary>The map is seen flat, the figures stand upright behind each other: a step up the map is two of theirs.</summary>
+    /// <summary>Converts a point of the ground map to a place for a figure. The map is painted at an angle, so one step up the map is two steps into
+    /// the depth for the figures.</summary>
     static Vector3 OnStage(Vector2 map) => new(map.X, 0, map.Y * 2);
 
-    /// <summary>A shallow arc behind the front; its middle stays free for the one who stands there.</summary>
+    /// <summary>Places the heroes in a shallow arc behind the front. The middle stays free, so that they don't hide behind the chosen hero.</summary>
     static (Vector3, float, float) PlaceInRow(int index, int count)
     {
         const float gap = 0.42f, depth = 0.45f;

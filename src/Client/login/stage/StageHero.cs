@@ -1,13 +1,13 @@
 namespace Qinglan;
 
-/// <summary>One of the heroes on the stage: waits in its place, or comes to the front and shows what it can do.</summary>
+/// <summary>One of the heroes on the stage. It waits in its place, or comes to the front and shows its skills.</summary>
 sealed class StageHero : Component
 {
     const float Fade = 0.18f, WalkSeconds = 0.55f, RestSeconds = 3, TurnSeconds = 7;
-    /// <summary>Skills are made for a view from afar.</summary>
+    /// <summary>The scale of the skills' effects, which are made for the more distant camera of the world.</summary>
     const float ShowScale = 0.55f;
 
-    /// <summary>By career: the folder of its effects, and the skills that it shows.</summary>
+    /// <summary>For each career, the folder of its effects and the skills that the hero shows.</summary>
     static readonly (string Folder, (string Clip, string Effect)[] Shows)[] careers =
     [
         ("warrior", [("skill_02", "roar"), ("skill_06", "whirl"), ("skill_08", "wall")]),
@@ -24,7 +24,7 @@ sealed class StageHero : Component
 
     public RoleLook Look { get; private set; }
 
-    /// <summary>Its place in the row, and how large it is there.</summary>
+    /// <summary>The hero's place in the row, with its size and direction there.</summary>
     public (Vector3 At, float Scale, float Yaw) Home;
 
     public static StageHero? Enter(RoleLook look, Node stage)
@@ -56,14 +56,14 @@ sealed class StageHero : Component
 
     public void SetYaw(float degrees) => body.LocalAngles = new(0, degrees, 0);
 
-    /// <summary>From now on the player turns it.</summary>
+    /// <summary>Turns the hero as the player drags. The hero then no longer turns by itself.</summary>
     public void TurnBy(float degrees)
     {
         touched = true;
         body.LocalAngles += new Vector3(0, degrees, 0);
     }
 
-    /// <summary>Comes to the front and shows one thing after the other.</summary>
+    /// <summary>Comes to the front, and then shows one skill after the other.</summary>
     public void Perform(Vector3 at, float scale)
     {
         acting?.Stop();
@@ -100,7 +100,7 @@ sealed class StageHero : Component
         }
     }
 
-    /// <summary>Once around, unless the player has taken over.</summary>
+    /// <summary>Turns the hero once around, unless the player turns it.</summary>
     IEnumerator ShowAllSides()
     {
         for (float passed = 0; passed < TurnSeconds && !touched; passed += Time.Delta)

@@ -6,15 +6,16 @@ namespace Qinglan;
 [NotForScripts]
 sealed class AssetBundleCompare : Singleton<AssetBundleCompare>
 {
-    /// <summary>Scripts come with the program only: nothing that was downloaded is run.</summary>
+    /// <summary>Archives of scripts are never downloaded: only scripts that come with the program are run.</summary>
     const string Scripts = "luascripts";
     const string Archives = "assets/resources/";
     const int LongestPath = 200, LargestFile = 1 << 30;
 
-    /// <summary>Stays between logins.</summary>
+    /// <summary>There is nothing to clear at a log-out.</summary>
     public override void clearData() { }
 
-    /// <summary>The rows of a list; null if it is none, or wants to put something elsewhere than among the archives.</summary>
+    /// <summary>Reads the list of downloadable files. Null if it is no valid list, or if it names a file outside the folder of the
+    /// archives.</summary>
     public static List<bundleSet>? Read(string? list)
     {
         try
@@ -28,7 +29,7 @@ sealed class AssetBundleCompare : Singleton<AssetBundleCompare>
         }
     }
 
-    /// <summary>Those that neither the program brought nor an earlier update.</summary>
+    /// <summary>Finds the files that neither came with the program nor with an earlier update.</summary>
     public static List<bundleSet> Missing(List<bundleSet> list) => list.FindAll(row => !row.IsStored() && !row.IsIn(App.ContentFolder));
 
     static bool IsArchive(ResourceRow? row) =>
@@ -36,7 +37,7 @@ sealed class AssetBundleCompare : Singleton<AssetBundleCompare>
         && row.path.StartsWith(Archives, StringComparison.Ordinal) && row.path.EndsWith(BundleMemManager.BUNDLE_SUFFIX, StringComparison.Ordinal)
         && row.path.Split('/').All(IsPlainName) && !row.path.StartsWith(Archives + Scripts, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>One that no file system takes for another name, or for a way to another folder.</summary>
+    /// <summary>True for a name that no file system changes, or takes for a path to another folder.</summary>
     static bool IsPlainName(string name) =>
         name is [not ('.' or ' '), ..] and [.., not ('.' or ' ')] && name.All(c => char.IsLetterOrDigit(c) || "_-. ".Contains(c));
 

@@ -2,6 +2,7 @@ namespace Qinglan;
 
 partial class BundleMemManager
 {
-    /// <summary>Where changed archives are downloaded from, with a "/" at its end; empty until the version check has asked.</summary>
+    /// <summary>The address from which changed archives are downloaded, with a "/" at its end; empty until the version check has asked for
+    /// it.</summary>
     public static string ASSET_URL_SERVER { get; set; } = "";
 }

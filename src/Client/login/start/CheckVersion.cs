@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>Looks after the game's resources before it starts. They come with the program; the server may have newer ones.</summary>
+/// <summary>Updates the game's resources before the game starts. The program brings them along, but the server may have newer ones.</summary>
 sealed class CheckVersion : Component
 {
     static string NewList => AssetBundleUtility.AssetConfigCopyInPersistent;
@@ -32,7 +32,7 @@ sealed class CheckVersion : Component
 
     public void UseDsp(string text) => dsp?.setProgressLabel(text);
 
-    /// <summary>Asks whether to go on, now or once there is a network.</summary>
+    /// <summary>Asks the player whether to download, or to try again without a network.</summary>
     /// <param name="state">1: there is something to download; 2: there is no network.</param>
     public void showNetWorkState(string text, int state)
     {
@@ -62,7 +62,7 @@ sealed class CheckVersion : Component
         else UseDsp("游戏资源损坏或缺失，请重新安装游戏");
     }
 
-    /// <summary>A new program brings newer resources than those that were downloaded for the old one.</summary>
+    /// <summary>Drops the downloaded resources when the program has been updated, as the new program brings newer ones.</summary>
     static void ForgetOldUpdates()
     {
         var cache = CacheManager.GetInstance();
@@ -73,7 +73,8 @@ sealed class CheckVersion : Component
         cache.SaveCache();
     }
 
-    /// <summary>Without an answer the game goes on with what it has: the login tells if there is no server.</summary>
+    /// <summary>Asks the server for newer resources. If it does not answer, the game starts with the present ones, and the player learns at the login
+    /// that there is no server.</summary>
     IEnumerator AskServer()
     {
         string web = HttpWeb.GetWebAddressPrefix;
@@ -89,7 +90,7 @@ sealed class CheckVersion : Component
         yield return Update(newest);
     }
 
-    /// <summary>Until everything is there, or the player gives up.</summary>
+    /// <summary>Downloads until all files are complete. After a failure the player can try again or quit.</summary>
     IEnumerator Update(int version)
     {
         while (true)
@@ -143,7 +144,8 @@ sealed class CheckVersion : Component
         if (running.Exception is { } failure) Log.Warn($"The update has stopped: {failure.InnerException?.Message}");
     }
 
-    /// <summary>While files change their places, the game counts as having none of them.</summary>
+    /// <summary>Moves the downloaded files to their places. Meanwhile the game counts as not updated, so that it never starts with half an
+    /// update.</summary>
     static bool TryStore(ResourceDownload download)
     {
         if (download.Done < download.Size) return false;

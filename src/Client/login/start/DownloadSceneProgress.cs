@@ -2,15 +2,15 @@ using System.Xml;
 
 namespace Qinglan;
 
-/// <summary>Tells the player how far the start-up has come, and unpacks what came packed.</summary>
+/// <summary>Shows the player the progress of the start-up, and unpacks packed resources.</summary>
 sealed class DownloadSceneProgress : Component
 {
     [Child("bar")] public Slider? bar;
     [Child("text")] public Label? text;
 
-    /// <summary>How far an archive is unpacked; written by the thread that does it.</summary>
+    /// <summary>The size of the archive that is being unpacked, and how much of it is done. The unpacking thread sets them.</summary>
     public long fileSize, processSize;
-    /// <summary>There is something left to decompress, or to take out of its archive.</summary>
+    /// <summary>True while a file has still to be decompressed, or to be extracted from its archive.</summary>
     public bool bDeCompreess = true, bExtraUPK = true;
 
     public void setProgressLabel(string words)
@@ -25,7 +25,7 @@ sealed class DownloadSceneProgress : Component
 
     public void SetProgressPercent(long fileSize, long processSize) => (this.fileSize, this.processSize) = (fileSize, processSize);
 
-    /// <summary>Reads a table that is not among the registered ones. Its first row is a heading.</summary>
+    /// <summary>Reads a table that is not registered with the others. The first row of such a table is a heading, and is skipped.</summary>
     public static void read_config(DataReadBase reader, string xml)
     {
         Log.Info("begin read config : " + reader.path);
@@ -43,7 +43,7 @@ sealed class DownloadSceneProgress : Component
 
     public void ExtraUPK() => bExtraUPK = !Unpack("/ui.upk", file => UPKExtra.ExtraUPK(file, Files.Folder + "/", new(SetProgressPercent)));
 
-    /// <summary>The packed file goes once its content is there.</summary>
+    /// <summary>Unpacks a file, and deletes it afterwards.</summary>
     static bool Unpack(string name, Action<string> unpack)
     {
         string file = Files.Folder + name;

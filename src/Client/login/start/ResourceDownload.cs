@@ -4,10 +4,8 @@ using Job = System.Threading.Tasks.Task;
 
 namespace Qinglan;
 
-/// <summary>
-/// Fetches files side by side into a waiting place in the data folder. One that was cut goes on where it ended, also after
-/// a restart of the game. None of them takes the place of an older file before all are there.
-/// </summary>
+/// <summary>Downloads several files at a time into a temporary folder. A download that was interrupted continues where it ended, also after a restart
+/// of the game. The files replace the older ones only when all of them are complete.</summary>
 [NotForScripts]
 sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
 {
@@ -20,15 +18,17 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
     long done;
 
     public long Size { get; } = files.Sum(file => long.Parse(file.size));
-    /// <summary>Bytes that have arrived.</summary>
+    /// <summary>How many bytes have arrived.</summary>
     public long Done => Interlocked.Read(ref done);
 
-    /// <summary>Runs on workers. It ends with the first file that cannot be had; what has arrived is kept for the next time.</summary>
+    /// <summary>Downloads all files on worker threads. It stops at the first file that can't be downloaded; what has arrived is kept for the next
+    /// attempt.</summary>
     public Job Run() =>
         Job.WhenAll(Enumerable.Range(0, Math.Min(SideBySide, files.Count)).Select(_ => Job.Run(Work)));
 
-    /// <summary>Everything is there: puts the files into their places.</summary>
-    /// <exception cref="InvalidDataException">One is not what the list promised; it will be fetched anew.</exception>
+    /// <summary>Moves all files to their places after the download.</summary>
+    /// <exception cref="InvalidDataException">A file differs from what the list promised. It is deleted, so that the next attempt downloads it
+    /// again.</exception>
     public void Store()
     {
         foreach (var file in files)
@@ -72,7 +72,7 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
         if (from > 0) request.Headers.Range = new RangeHeaderValue(from, null);
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead);
         answer.EnsureSuccessStatusCode();
-        // A server that knows no ranges sends everything again.
+        // A server that does not support ranges sends the whole file again.
         if (answer.StatusCode != HttpStatusCode.PartialContent) from = 0;
         stream.SetLength(from);
         stream.Position = from;
@@ -98,12 +98,13 @@ sealed class ResourceDownload(string address, IReadOnlyList<bundleSet> files)
         }
         catch
         {
-            // The next attempt counts them again.
+            // These bytes are subtracted, as the next attempt counts them again.
             Interlocked.Add(ref done, -counted);
             throw;
         }
     }
 
-    /// <summary>Named by its content, so that a newer list does not take a half of the old file for its own.</summary>
+    /// <summary>The path of a temporary file. Its name comes from the file's checksum, so that an incomplete old version is not continued with a
+    /// newer one.</summary>
     static string PlaceOf(bundleSet file) => Path.Combine(Updates.Folder, WaitingPlace, Path.GetFileName(file.md5));
 }

@@ -4,13 +4,14 @@ namespace Qinglan;
 sealed class ArenaBuffManager
 {
     public const string Added = "add", Removed = "remove";
-    /// <summary>The last second of a buff must come before its end.</summary>
+    /// <summary>The interval of healing and bleeding. It is slightly shorter than a second, so that the last one comes before the buff
+    /// ends.</summary>
     const float Second = 0.99f;
 
     /// <summary>The buffs of one fighter.</summary>
     sealed class BuffUser(Character charcter, Action<Character, BuffEvent>? onOperator)
     {
-        /// <summary>The one that ends first stands first.</summary>
+        /// <summary>The fighter's buffs; the one that ends first stands first.</summary>
         public List<BaseBuff> m_list { get; } = [];
 
         public void AddBuff(int buffId, int[] values)
@@ -20,7 +21,7 @@ sealed class ArenaBuffManager
             foreach (var (i, type) in row.buffType.TakeWhile(static type => type != BUFF_TYPE.BT_NONE).Index())
             {
                 RemoveBuff(type);
-                // The first value counts for all types that have none of their own.
+                // A buff can have several types. The first value holds for all types that have no value of their own.
                 int value = values.ElementAtOrDefault(i) is not 0 and var own ? own : values.FirstOrDefault();
                 var buff = BuffFactory.CreateBuff(buffId, charcter, type, 0, [value], (float)Time.Now + seconds);
                 m_list.Add(buff);
@@ -30,7 +31,7 @@ sealed class ArenaBuffManager
             m_list.Sort((one, other) => one.endTime.CompareTo(other.endTime));
         }
 
-        /// <summary>Heals and bleeds each second, as the server does elsewhere.</summary>
+        /// <summary>Lets the buffs heal or wound the fighter each second, as the server does outside of duels.</summary>
         public void Tick()
         {
             foreach (var buff in m_list)
@@ -62,7 +63,7 @@ sealed class ArenaBuffManager
 
     public IReadOnlyList<BaseBuff> BuffsOf(Character character) => users.GetValueOrDefault(character)?.m_list ?? [];
     public bool HasBuff(Character character, BUFF_TYPE type) => BuffsOf(character).Any(buff => buff.thType == type);
-    /// <summary>He can do nothing, as when stunned or frozen.</summary>
+    /// <summary>True if a buff keeps the fighter from acting, for example when he is stunned or frozen.</summary>
     public bool Holds(Character character) => BuffsOf(character).Any(buff => BuffRules.Holds(buff.thType));
 
     public void AddBuff(Character character, int buffId, int[] values)
@@ -71,7 +72,7 @@ sealed class ArenaBuffManager
         users[character].AddBuff(buffId, values);
     }
 
-    /// <summary>Each fighter loses at most one buff in a frame.</summary>
+    /// <summary>Applies the buffs in each frame, and ends those whose time is over. Each fighter loses at most one buff in a frame.</summary>
     public void OnUpdate()
     {
         foreach (var user in users.Values)

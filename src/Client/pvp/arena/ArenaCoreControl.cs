@@ -6,7 +6,7 @@ namespace Qinglan;
 
 enum EArenaStatus { ENone, EPrepare, EFight, EResult, EBackCity }
 
-/// <summary>Leads a duel. This client plays the opponent and counts all hits; the server hears only who has fallen.</summary>
+/// <summary>Controls a duel in the arena. The client itself moves the opponent and counts all hits; the server learns only who has fallen.</summary>
 sealed class ArenaCoreControl : Component
 {
     const int fightTime = ArenaRules.FightSeconds, ChallengerId = 9999, DefaultMap = 1000;
@@ -20,9 +20,9 @@ sealed class ArenaCoreControl : Component
     CharacterFightProperty? _fp;
     bool reported;
 
-    /// <summary>Only now can the two strike each other.</summary>
+    /// <summary>True while the two fighters can hit each other.</summary>
     public static bool IsFighting => running is { _curStatus: EArenaStatus.EFight, reported: false };
-    /// <summary>Somebody has fallen, or the time is over.</summary>
+    /// <summary>True once a fighter has fallen or the time is over.</summary>
     public static bool IsDecided => running is { reported: true } or { _curStatus: > EArenaStatus.EFight };
 
     static CharacterPlayer? Me => CharacterPlayer.sPlayerMe.Exists ? CharacterPlayer.sPlayerMe : null;
@@ -34,7 +34,7 @@ sealed class ArenaCoreControl : Component
         running = null;
         ArenaBuffManager.Instance.CleanUp();
         CacheSPlayerMeFightProperty(false);
-        // The server knows nothing of the duel's wounds, so it does not raise him.
+        // The server does not know the wounds of the duel, and would not revive the player. So the client restores his health.
         if (Me is not { } me) return;
         me.GetProperty().setHP(me.GetProperty().getHPMax());
         if (CharacterAI.IsInState(me, CS_DIE)) me.OnRevive();
@@ -56,7 +56,7 @@ sealed class ArenaCoreControl : Component
         if (auto) Me?.FightPropert?.SetLockedEnemy(running._challenger);
     }
 
-    /// <param name="id">0 for the basic attack.</param>
+    /// <param name="id">The skill's ID; 0 for the basic attack.</param>
     public static void ReleaseSkill(int id)
     {
         if (running?._challenger is not { Exists: true } enemy || Me is not { } me) return;
@@ -67,7 +67,7 @@ sealed class ArenaCoreControl : Component
         else me.AICastSkill(enemy, id);
     }
 
-    /// <summary>The opponent can do nothing as long as he is stunned or frozen.</summary>
+    /// <summary>Called when a buff of the opponent begins or ends. He does not act as long as he is stunned or frozen.</summary>
     static void OnOpponentsBuff(Character opponent, BuffEvent change)
     {
         OnBuffChange(opponent, change);
@@ -89,7 +89,7 @@ sealed class ArenaCoreControl : Component
             if (SignOf(type, kind) is var sign and not 0) values.AddBuff(type, kind, sign * change.buff.power[0]);
     }
 
-    /// <summary>A duel only moves forward, and not before the opponent is known.</summary>
+    /// <summary>Changes to the next phase of the duel. It never returns to an earlier phase, and waits until the opponent is known.</summary>
     public override void Update()
     {
         if (_nextStatus <= _curStatus) _nextStatus = EArenaStatus.ENone;
@@ -108,7 +108,7 @@ sealed class ArenaCoreControl : Component
         if (IsFighting) ReportDeath();
     }
 
-    /// <summary>More types count in a duel than on the server.</summary>
+    /// <summary>Tells whether a type of buff raises or lowers an attribute. In a duel more types do so than on the server.</summary>
     static int SignOf(BUFF_TYPE type, eFighintPropertyCate kind) => (type, kind) switch
     {
         (BT_EFFECT_ADDLIFEONCE, eFPC_MaxHP) => 1,

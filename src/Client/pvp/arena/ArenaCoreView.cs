@@ -3,7 +3,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Qinglan;
 
-/// <summary>The screen of a duel, in place of the usual one: both fighters, the clock, the skills and the result.</summary>
+/// <summary>The screen of a duel in the arena, which replaces the usual HUD: both fighters, the clock, the skills and the result.</summary>
 sealed class ArenaCoreView : UIBase
 {
     public const string Window = "ui_main_new_arena";
@@ -32,7 +32,7 @@ sealed class ArenaCoreView : UIBase
     }
 
     public static ArenaCoreView? Instance { get; private set; }
-    /// <summary>What the server has said of this duel.</summary>
+    /// <summary>True if the server has reported that the player has won this duel.</summary>
     public static bool isWin;
 
     [Child("center/jingjichang_lasttime")] Node _begin3SecondCount = null!;
@@ -46,7 +46,7 @@ sealed class ArenaCoreView : UIBase
 
     readonly Dictionary<int, Action> _dicReSkill = [];
     PlayerInfo _myInfo = null!, _otherInfo = null!;
-    /// <summary>The fight's clock, or the result's.</summary>
+    /// <summary>Runs every second, and updates the clock of the fight or of the result.</summary>
     Action? eachSecond;
     int totalTime, countFightTime, confirmTime;
 

@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The player's standing in the arena, whom he may challenge, and against whom he fights.</summary>
+/// <summary>The player's standing in the arena, the players whom he may challenge, and his opponent.</summary>
 sealed class ArenaManager
 {
     const uint SecondsBetweenRequests = 10;
@@ -9,20 +9,21 @@ sealed class ArenaManager
 
     public static ArenaManager Instance => One<ArenaManager>.Instance;
 
-    /// <summary>The place that the last duel has brought.</summary>
+    /// <summary>The player's place after the last duel.</summary>
     public uint oldRank;
-    /// <summary>In the order of the table.</summary>
+    /// <summary>The awards for the places in the arena, in the order of their table.</summary>
     public List<AwardMsg> AwardList { get; } = [];
-    /// <summary>Whom he may challenge, the lowest place first. Null until it has come, as are the two below.</summary>
+    /// <summary>The players who can be challenged, the lowest place first. This list and the two values below are null until the server has sent
+    /// them.</summary>
     public List<ChallengeRoleInfo>? roleList { get; private set; }
     public List<HeroListInfo>? RankList { get; private set; }
     public ArenaInfo? AreanInfo { get; private set; }
-    /// <summary>Null from a challenge until the server has named the opponent.</summary>
+    /// <summary>The player's opponent; null from a challenge until the server has named him.</summary>
     public GSNotifyChallegerInfo? ChallengerInfo { get; set; }
-    /// <summary>Comes just before the opponent is named.</summary>
+    /// <summary>The opponent's looks and attributes. The server sends them just before it names him.</summary>
     public ChallengerSheet? Sheet { get; set; }
 
-    /// <returns>Whether the request was sent.</returns>
+    /// <returns>True if the request was sent.</returns>
     public bool RequestArenaInfo() =>
         FastOpenManager.Instance.FastOpenHash.TryGetValue(FunctionName.Arena, out var function) && FastOpenManager.IsReached(function)
         && Ask(new GCAskArenaInfo(), ref lastRequestServerTime);
@@ -33,7 +34,7 @@ sealed class ArenaManager
     {
         if (!MessageManager.Instance.CheckChangeScene() || !MessageManager.HasRoomFor(Constant.SCENE_ARENA)) return;
         ChallengerInfo = null;
-        // A duel whose time runs out must not show the result of the one before.
+        // A duel counts as lost until the server reports a victory. Without this, a duel whose time runs out would show the result of the last one.
         ArenaCoreView.isWin = false;
         if (buyTime) new GCAskBuyChallengeNum().Send();
         new GCAskChallenge(role.roleId, (ushort)role.rank).Send();
@@ -63,7 +64,8 @@ sealed class ArenaManager
 
     public void restInit() => lastRequestServerTime = lastRequestRankListServerTime = 0;
 
-    /// <summary>One role from each of so many stretches of the pool, so that easy and hard ones are always offered.</summary>
+    /// <summary>Divides the list into as many parts as there are slots, and draws one entry from each part. So easy and hard opponents are always
+    /// offered.</summary>
     public static List<T> Draw<T>(List<T> pool, int slots)
     {
         if (slots >= pool.Count) return [.. pool];

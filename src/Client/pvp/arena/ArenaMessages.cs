@@ -7,7 +7,7 @@ sealed class GCAskHeroRankList() : ClientRequest(eC2GType.C2G_AskHeroList);
 sealed class GCAskBuyChallengeNum() : ClientRequest(eC2GType.C2G_AskBuyChallengeNum);
 sealed class GCAskClearChallengeCD() : ClientRequest(eC2GType.C2G_AskClearChallengeCD);
 sealed class GCAskReceiveArenaAward() : ClientRequest(eC2GType.C2G_AskReceiveArenaAward);
-/// <summary>The map of the duel has loaded.</summary>
+/// <summary>Tells the server that the map of the duel has loaded.</summary>
 sealed class GCReqArenaStart() : ClientRequest(eC2GType.GC_GCReqArenaStart);
 
 sealed class GCAskChallenge(uint uRoleID, ushort roleRank) : ClientRequest(eC2GType.C2G_AskChallenge)
@@ -57,7 +57,7 @@ sealed class GSNotifyChallengerList : ServerMessage
     }
 }
 
-/// <summary>The player's past duels. No window shows them.</summary>
+/// <summary>Lists the player's past duels. No window shows them.</summary>
 [ServerMessage(eG2CType.G2C_NotifyChallengeResult)]
 sealed class GSNotifyArenaResult : ServerMessage
 {
@@ -66,7 +66,7 @@ sealed class GSNotifyArenaResult : ServerMessage
     protected override void Read(ref FrameReader r) => Duels = r.List(r.I32(), ResultInfo.Read);
 }
 
-/// <summary>Names the opponent, and is his record for the duel.</summary>
+/// <summary>Names the player's opponent, and holds the opponent's data during the duel.</summary>
 [ServerMessage(eG2CType.G2C_NotifyChallenger)]
 sealed class GSNotifyChallegerInfo : ServerMessage
 {
@@ -76,9 +76,9 @@ sealed class GSNotifyChallegerInfo : ServerMessage
     public CHARACTER_CAREER career;
     public eUseSex sex;
     public ushort u16hair, u16face;
-    /// <summary>After a victory: by how many places the player has risen.</summary>
+    /// <summary>By how many places the player has risen. The number arrives after a victory.</summary>
     public ushort rankIndex;
-    /// <summary>Up to four; 0 for none.</summary>
+    /// <summary>The opponent's skills: up to four, with 0 for none.</summary>
     public uint[] skillIds = [];
 
     protected override void Read(ref FrameReader r) => (u32RoleID, maxMP) = (r.U32(), r.U32());
@@ -104,7 +104,7 @@ sealed class GSNotifyChallegerInfo : ServerMessage
     }
 }
 
-/// <summary>How the duel has ended.</summary>
+/// <summary>Tells how the duel has ended.</summary>
 [ServerMessage(eG2CType.GS_GSNotifyArenaResult)]
 sealed class NotifyArenaResult : ServerMessage
 {
@@ -122,12 +122,12 @@ sealed class NotifyArenaResult : ServerMessage
     }
 }
 
-/// <summary>Whoever leaves a duel has lost it.</summary>
+/// <summary>Handles the answer to the question whether the player wants to leave a duel. If he leaves, he has lost it.</summary>
 sealed class ArenaAnswers : Entries<DialogAnswer>
 {
     public override IEnumerable<DialogAnswer> All => [new(eDialogSureType.eExitArena, GiveUp)];
 
-    /// <summary>He may have won since he was asked.</summary>
+    /// <summary>Does nothing if the duel has been decided since the player was asked.</summary>
     static void GiveUp()
     {
         if (ArenaCoreControl.IsDecided) return;

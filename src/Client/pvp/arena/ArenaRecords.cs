@@ -1,10 +1,10 @@
 namespace Qinglan;
 
-/// <summary>The player's standing. A place of 0 is none.</summary>
+/// <summary>The player's standing in the arena. A place of 0 means that he has none.</summary>
 sealed class ArenaInfo
 {
     public uint currentRank, lastRank, continuousWin, currentHonor, totalHonor, honorLevel, remainChallengeNum, buyChallengNum, remainTime;
-    /// <summary>No award for yesterday's place waits.</summary>
+    /// <summary>True if there is no award for yesterday's place that the player can still take.</summary>
     public bool isReceiveed;
 
     public static ArenaInfo Read(ref FrameReader r) => new()
@@ -14,7 +14,7 @@ sealed class ArenaInfo
     };
 }
 
-/// <summary>Somebody who can be challenged.</summary>
+/// <summary>A player who can be challenged.</summary>
 sealed class ChallengeRoleInfo
 {
     public uint rank, roleId, level, suitID, weaponID, fashionID, u32Hair, wingID, power, curUsedTitleKuangID, curUsedTitleID;
@@ -22,7 +22,7 @@ sealed class ChallengeRoleInfo
     public eUseSex sex;
     public CHARACTER_CAREER career;
 
-    /// <summary>The lowest place first.</summary>
+    /// <summary>Sorts players by their places, the lowest place first.</summary>
     public static int compare(ChallengeRoleInfo a, ChallengeRoleInfo b) => b.rank.CompareTo(a.rank);
 
     public static ChallengeRoleInfo Read(ref FrameReader r) => new()
@@ -33,7 +33,7 @@ sealed class ChallengeRoleInfo
     };
 }
 
-/// <summary>One of the best of the arena.</summary>
+/// <summary>One of the best players of the arena.</summary>
 sealed record HeroListInfo(string challengerName, uint level, uint powerStrength, int trend, CHARACTER_CAREER career)
 {
     public int rank { get; init; }
@@ -42,7 +42,7 @@ sealed record HeroListInfo(string challengerName, uint level, uint powerStrength
 }
 
 /// <summary>A past duel.</summary>
-/// <param name="beFight">The player was the one challenged.</param>
+/// <param name="beFight">True if the other player has challenged this one.</param>
 sealed record ResultInfo(string roleName, bool beFight, bool fightResult, int varyRank, uint newRank, DateTime Time)
 {
     public static ResultInfo Read(ref FrameReader r) =>
@@ -50,7 +50,7 @@ sealed record ResultInfo(string roleName, bool beFight, bool fightResult, int va
 
     public override string ToString() => AgeAt(Global.getServetDatime());
 
-    /// <summary>By the largest field of the calendar that differs.</summary>
+    /// <summary>Tells how long ago the duel was, in the largest unit that differs: years, months, days, hours or minutes.</summary>
     public string AgeAt(DateTime now)
     {
         var (unit, count) = now.Year != Time.Year ? ("year", now.Year - Time.Year)
@@ -62,12 +62,11 @@ sealed record ResultInfo(string roleName, bool beFight, bool fightResult, int va
     }
 }
 
-/// <summary>
-/// Looks, skills and attributes of the opponent, which the message that names him does not carry, and the cell on which he waits.
-/// </summary>
+/// <summary>The opponent's looks, skills and attributes, and the cell on which he waits. The message that names the opponent does not hold
+/// them.</summary>
 sealed class ChallengerSheet(string text, short x, short z)
 {
-    /// <summary>The order of the numbers. The attributes follow, from the most health on.</summary>
+    /// <summary>The order of the numbers in the text. The attributes follow the skills, beginning with the maximum health.</summary>
     enum Field { Career, Sex, Level, Hair, Face, Weapon, Coat, Fashion, FashionHair, Wing, Frame, Portrait, Skills, Attributes = Skills + 4 }
 
     readonly string[] parts = text.Split('|', 2);

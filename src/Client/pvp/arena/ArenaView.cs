@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The arena's page of the activities: the player's standing, whom he can challenge, the best, and the awards.</summary>
+/// <summary>The arena's page in the window of the activities: the player's standing, the players whom he can challenge, the best players, and the
+/// awards.</summary>
 sealed class ArenaView : UIBase
 {
     const string RANK = "rank", AWARD = "award", SHOP = "shop", HONOR = "prestige", CHALLEGE = "btn";
@@ -49,7 +50,7 @@ sealed class ArenaView : UIBase
 
     public override void Start()
     {
-        // Not every way into the activities asks for the standing.
+        // Asks for the player's standing, as the window can be opened in ways that don't ask for it.
         Arena.RequestArenaInfo();
         Arena.RequestRankList();
         UpdateMyArenaInfo();
@@ -88,7 +89,8 @@ sealed class ArenaView : UIBase
         }
     }
 
-    /// <summary>The server has sent other ones. A press that comes at once was meant for those who stood there before.</summary>
+    /// <summary>Shows the new opponents that the server has sent. Their buttons wait for a moment, as a press at that time was meant for the former
+    /// ones.</summary>
     public void ExchangeChallengers()
     {
         UpdateChallengeList();
@@ -168,7 +170,7 @@ sealed class ArenaView : UIBase
         _awardPanel.Get<AwardRow>("bottom/award").Show(own is null ? [] : AwardsOf(own));
     }
 
-    /// <summary>A row without awards of its own names a row of the stored awards.</summary>
+    /// <summary>The awards for a range of places. A row without awards of its own refers to a row of the stored awards.</summary>
     static IEnumerable<(int Id, int Count)> AwardsOf(AwardMsg band)
     {
         if (band.award.Count > 0) return band.award.Select(award => (award.Id, award.Value));
@@ -217,7 +219,7 @@ sealed class BtnSendMsg : Buttons
         ["medal"] = OpenMedals,
     };
 
-    /// <summary>A challenger only tells why the player cannot leave this map, if he cannot.</summary>
+    /// <summary>A challenger's button does nothing but tell the player, if he can't leave this map, the reason.</summary>
     protected override Action? NodeClick =>
         Node.Name.Contains("challenger", StringComparison.OrdinalIgnoreCase) ? () => MessageManager.Instance.CheckChangeScene() : base.NodeClick;
 

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The quartermaster's stock, sold one piece at a time for honour. It opens when the server has sent the prices.</summary>
+/// <summary>The quartermaster's shop, which sells single items for honour. It opens when the server has sent the prices.</summary>
 sealed class HonorShopView : UIBase
 {
     public const string Window = "ui_honor_shop";

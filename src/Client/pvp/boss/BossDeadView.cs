@@ -2,7 +2,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The player has fallen before a boss: he waits, pays, or goes home.</summary>
+/// <summary>The window after the player has fallen in the fight against a boss. He can wait for a free revival, pay for one, or return to
+/// town.</summary>
 sealed class BossDeadView : UIBase
 {
     public const string Window = "ui_boss_dead";

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>What a buff against a boss is paid with.</summary>
+/// <summary>The currency with which the player pays for a buff against a boss.</summary>
 enum UseItemInWorldBossType { Rongyu = 1, Zhuanshi }
 
 /// <summary>The fight against a boss of the world: damage, buffs, revival and the result.</summary>
@@ -22,34 +22,36 @@ sealed class BossManager
 
     public static BossManager Instance => One<BossManager>.Instance;
 
-    /// <summary>For scripts: while it is set, the free revival is asked for again and again.</summary>
+    /// <summary>Only scripts set this value. While it is true, the client keeps asking for the free revival.</summary>
     public bool isReviveRespond;
 
     public uint BossTempId { get; set; }
-    /// <summary>Seconds until the free revival: as the server says, and as the table says, which holds unless it is 0.</summary>
+    /// <summary>Seconds until the free revival: the first number comes from the server, the second from a table. The second one holds unless it is
+    /// 0.</summary>
     public uint BossReviveTime { get; set; }
     public int CdTime { get; set; }
-    /// <summary>What the revival on the spot costs.</summary>
+    /// <summary>The currency and the price of a revival on the spot.</summary>
     public eGoldType GoldType { get; set; }
     public int RevivePrice { get; set; }
     public byte BuffCount { get; set; }
     public bool IsInWorldBoss { get; set; }
-    /// <summary>The panel has been told of new damage, and has not drawn it yet.</summary>
+    /// <summary>True if new damage was reported that the panel has not drawn yet.</summary>
     public bool IsUpdateBossDamageUI { get; set; }
     public BossDamageVo BossDamageVo { get; set; } = new(0, 0, []);
     public BossWinVo BossWinVo { get; set; } = new(PlayerAward.Nobody, PlayerAward.Nobody, []);
-    /// <summary>Who has dealt the most, the best first. Null until the first whole list has come.</summary>
+    /// <summary>The players who have dealt the most damage, the best first. Null until the first complete list has arrived.</summary>
     public List<Rank>? RankList { get; set; }
 
     public static MapDataItem? MapData => SceneManager.Instance.GetCurMapData();
     public MonsterDataItem? WorldBossData => ConfigDataManager.GetInstance().getMonsterConfig().getMonsterData((int)BossTempId);
-    /// <summary>Percent by which all his buffs raise the player's damage.</summary>
+    /// <summary>By how many percent all the player's buffs together raise his damage.</summary>
     public int BuffValue => Setting(WorldBossRules.BuffSetting).type2Data / 10 * BuffCount;
 
     public static int PriceOf(UseItemInWorldBossType buff) =>
         Setting(buff == UseItemInWorldBossType.Rongyu ? WorldBossRules.HonourBuffSetting : WorldBossRules.DiamondBuffSetting).type1List.ElementAtOrDefault(1);
 
-    /// <summary>He is before the boss now. Until then he has gone on with his task: he might have been refused.</summary>
+    /// <summary>Called when the player has arrived at the boss. His current task stops only here, as the server could have refused him the
+    /// way.</summary>
     public void SetInWorldBossStatus()
     {
         IsInWorldBoss = true;
@@ -63,14 +65,14 @@ sealed class BossManager
         IsUpdateBossDamageUI = false;
     }
 
-    /// <summary>Seconds that are left of the event that the player has joined.</summary>
+    /// <summary>How many seconds are left of the event that the player has joined.</summary>
     public int WorldBossTime() => SecondsLeft(EventManager.Instance.curActiveVo?.Schedule ?? [], Global.getServetDatime());
 
     public static int SecondsLeft(IEnumerable<SActivityTime> schedule, DateTime now) => schedule.Select(time => time.kDayTime)
         .Where(slot => slot.u8BeginHour <= now.Hour && now.Hour <= slot.u8EndHour)
         .Select(slot => Math.Max((slot.u8EndHour - now.Hour) * 3600 + (slot.u8EndMinute - now.Minute) * 60, 0)).FirstOrDefault();
 
-    /// <summary>Where the damage lies between the two, in percent.</summary>
+    /// <summary>Tells where the damage lies between the two other values, in percent.</summary>
     public static int GetLerpValue(int fromV, int toV, int meDamage) =>
         fromV == toV ? 0 : (int)MathF.Round(Math.Clamp((float)(meDamage - fromV) / (toV - fromV), 0, 1) * 100);
 
@@ -92,7 +94,7 @@ sealed class BossManager
         UpdateBuffCountInfo();
     }
 
-    /// <summary>The buffs have risen. What follows is up to scripts.</summary>
+    /// <summary>Called when the player's buffs have increased. It is empty, but scripts can replace it.</summary>
     public void UpdateBuffCountInfo() { }
 
     public void UpdateBuffInfo(byte count)

@@ -5,14 +5,14 @@ sealed record BossDamageVo(uint MeDamage, uint BossRemainHp, List<PlayerDamageVo
 readonly record struct PlayerDamageVo(uint PlayerId, string Name, uint TotalDamage);
 
 /// <summary>A line of the running ranking by damage.</summary>
-/// <param name="uMonID">The kind of the boss.</param>
+/// <param name="uMonID">The number of the boss's kind.</param>
 sealed record Rank(uint uMonID, string playerName, uint uDamage);
 
-/// <param name="Last">Who gave the last blow; without a name if nobody did.</param>
-/// <param name="PlayList">By damage.</param>
+/// <param name="Last">The player who gave the last blow; his name is empty if nobody did.</param>
+/// <param name="PlayList">The players, ordered by their damage.</param>
 sealed record BossWinVo(PlayerAward Me, PlayerAward Last, List<PlayerAward> PlayList);
 
-/// <param name="dps">All the damage that he has dealt.</param>
+/// <param name="dps">All the damage that this player has dealt.</param>
 readonly record struct PlayerAward(uint playerId, string playerName, uint dps, List<Award> awardList)
 {
     public static PlayerAward Nobody => new(0, "", 0, []);
@@ -70,7 +70,7 @@ sealed class GSNotifyWorldBossUseItemResult : ServerMessage
     protected override void Apply() => BossManager.Instance.UpdateBuffInfo(count);
 }
 
-/// <summary>The boss has fallen.</summary>
+/// <summary>Tells that the boss has fallen, and what each player gets.</summary>
 [ServerMessage(eG2CType.GCNotyfyWorldBossAwardList)]
 sealed class GSNotifyWorldBossAward : ServerMessage
 {
@@ -95,7 +95,7 @@ sealed class GSNotifyWorldBossAward : ServerMessage
     }
 }
 
-/// <summary>The whole ranking by damage.</summary>
+/// <summary>Holds the whole ranking by damage.</summary>
 [ServerMessage(eG2CType.s2c_464)]
 sealed class S2C_464 : ServerMessage
 {
@@ -114,7 +114,8 @@ sealed class S2C_464 : ServerMessage
     }
 }
 
-/// <summary>One line of that ranking has changed. Places count from 1; a newcomer comes from place 0.</summary>
+/// <summary>Tells that one line of the ranking by damage has changed. Places count from 1; a player who is new in the ranking comes from place
+/// 0.</summary>
 [ServerMessage(eG2CType.s2c_465)]
 sealed class S2C_465 : ServerMessage
 {
@@ -153,7 +154,7 @@ sealed class S2C_465 : ServerMessage
     }
 }
 
-/// <summary>Whether the ranking stays on the screen.</summary>
+/// <summary>Tells whether the ranking by damage stays on the screen.</summary>
 [ServerMessage(eG2CType.s2c_466)]
 sealed class S2C_466 : ServerMessage
 {

@@ -1,6 +1,7 @@
 namespace Qinglan;
 
-/// <summary>Beside the fight against a boss: its health, who has dealt the most, and the buffs that can be bought.</summary>
+/// <summary>The panel beside the fight against a boss: the boss's health, the players who have dealt the most damage, and the buffs for
+/// sale.</summary>
 sealed class BossPlayerRankView : UIBase
 {
     public const string Window = "ui_BossPlayerRank";
@@ -63,10 +64,10 @@ sealed class BossPlayerRankView : UIBase
         }
     }
 
-    /// <summary>The health of the boss, and the buffs below it.</summary>
+    /// <summary>Shows or hides the health of the boss and the buffs below it.</summary>
     public void ShowBars(bool shown) => F("boss").Active = F("buffs").Active = shown;
 
-    /// <summary>Takes the ranking out of the way, or brings it back.</summary>
+    /// <summary>Hides the ranking, or shows it again.</summary>
     public void Fold()
     {
         bool shown = Input.Switched(m_btn1.Active);

@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>Who has dealt how much to the fallen boss, and what it has brought each of them.</summary>
+/// <summary>The window after the fight against a boss: how much damage each player has dealt, and what he gets for it.</summary>
 sealed class BossWinView : UIBase
 {
     public const string Window = "ui_boss_win";
@@ -41,7 +41,7 @@ sealed class BossWinView : UIBase
     static string Share(uint damage) =>
         BossManager.GetLerpValueString(BossManager.GetLerpValue(0, BossManager.Instance.WorldBossData?.hp ?? 0, (int)damage), $"{damage}");
 
-    /// <param name="key">Colours the texts.</param>
+    /// <param name="key">The key of the text that gives the other texts their colour.</param>
     static void Fill(Node line, string key, string name, string damage, List<Award> awards)
     {
         line.Get<Label>("info/name").Text = ViewHelper.FormatLanguage(key, name);

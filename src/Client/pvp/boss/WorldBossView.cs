@@ -3,7 +3,8 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The bosses' page of the activities: one boss at a time with what it leaves, and when bosses come.</summary>
+/// <summary>The bosses' page in the window of the activities: one boss at a time with the items that it drops, and the hours at which bosses
+/// appear.</summary>
 sealed class WorldBossView : UIBase
 {
     const int TimeHeight = 30, FramesBetweenDrawings = 5;
@@ -97,7 +98,8 @@ sealed class WorldBossMediator(WorldBossView view) : ViewMediator<WorldBossView>
 
     public override List<int> listReferNotification() => [.. base.listReferNotification(), MSG_WORLD_BOSS_ISBEKILLED];
 
-    /// <summary>The one that tells whether a boss has fallen carries the boss as its type.</summary>
+    /// <summary>The notification that tells whether a boss has fallen carries the boss's number as its type, so it is handled apart from the
+    /// others.</summary>
     public override void handleNotification(INotification notification)
     {
         if (notification.notifyId != MSG_WORLD_BOSS_ISBEKILLED) base.handleNotification(notification);
@@ -125,7 +127,8 @@ sealed class BtnWorldBoss : Buttons
         Gate.Send(notification);
     }
 
-    /// <summary>The change of map closes the page. Whoever hears that the boss is not there still reads its hours.</summary>
+    /// <summary>Leaves the page open, as a change of map closes it anyway. If the boss is not there, the player can still read when it
+    /// comes.</summary>
     static void Go()
     {
         if (MessageManager.Instance.CheckChangeScene()) Gate.Send(MSG_GOTO_WORLD_BOSS);

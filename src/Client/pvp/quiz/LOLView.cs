@@ -1,6 +1,6 @@
 namespace Qinglan;
 
-/// <summary>The quiz: one question at a time against the clock, and the awards at the end.</summary>
+/// <summary>The window of the quiz: one question at a time against the clock, and the awards at the end.</summary>
 sealed class LOLView : UIBase
 {
     const int SecondsOfResult = 2;
@@ -16,10 +16,10 @@ sealed class LOLView : UIBase
     [Child("award")] Node _award = null!;
 
     Node[] _answerTick = [];
-    /// <summary>Positions from 1; 0 for none.</summary>
+    /// <summary>The positions of the right and of the chosen answer, from 1; 0 for none.</summary>
     int rightAnswer, chooseAnswer;
     int countdown = QuizRules.SecondsToAnswer;
-    /// <summary>The question has been answered.</summary>
+    /// <summary>True once the player has answered the question.</summary>
     bool click;
     bool timeIsUp;
 
@@ -46,7 +46,8 @@ sealed class LOLView : UIBase
     public override void OnDisable()
     {
         base.OnDisable();
-        // He has seen which answer is right.
+        // If the right answer is already marked, the player's own answer is sent at once. So he can't answer the question again after closing the
+        // window.
         if (rightTag.Active) NextQuestion();
         Quiz.View = null;
         Cancel(updateTime);
@@ -145,14 +146,15 @@ sealed class LOLView : UIBase
         Quiz.sendAnswer(chooseAnswer);
     }
 
-    /// <summary>At midnight the new day's first question takes the place of one that has just been answered.</summary>
+    /// <summary>Hides the marks, and cancels the step to the next question. At midnight a new quiz begins, even while an answer is still
+    /// marked.</summary>
     void HideMarks()
     {
         Cancel(NextQuestion);
         rightTag.Active = wrongTag.Active = false;
     }
 
-    /// <summary>Once the time is up an answer goes out every second, until the next question has come.</summary>
+    /// <summary>Updates the clock. Once the time is up, an answer is sent every second until the next question arrives.</summary>
     void updateTime()
     {
         _remainTime.Text = Countdown.Text(countdown);
@@ -172,7 +174,7 @@ sealed class LOLView : UIBase
         UIManager.Instance.ShowDialog(eDialogSureType.eNone, "lol_exit", Quiz);
     }
 
-    /// <summary>Notices have the same purpose, but do not name the quiz.</summary>
+    /// <summary>Other dialogs have the same type, but don't name the quiz as their sender.</summary>
     static void DialogSure(eDialogSureType purpose)
     {
         if (purpose != eDialogSureType.eNone || DialogManager.Instance.SureParam != Quiz) return;

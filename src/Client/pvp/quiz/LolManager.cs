@@ -4,12 +4,12 @@ namespace Qinglan;
 sealed class LolManager
 {
     public const string Window = "ui_lol";
-    /// <summary>Sent in place of an answer.</summary>
+    /// <summary>Sent in place of an answer when the player leaves the quiz.</summary>
     public const int Quit = 5;
 
     public static LolManager Instance => One<LolManager>.Instance;
 
-    /// <summary>Null while the window is not shown.</summary>
+    /// <summary>The window of the quiz; null while it is not shown.</summary>
     public LOLView? View;
 
     public void open() => reqQuestion();
@@ -19,8 +19,8 @@ sealed class LolManager
     public void sendAnswer(int index) => LuaAction.sendAction(LuaAction.ACTION_GET_LOL_SET_ANSWER, unchecked((uint)index), 0);
     public void getAward() => LuaAction.sendAction(LuaAction.ACTION_GET_LOL_GET_AWARD, 0, 0);
 
-    /// <param name="answerIndex">Where the right answer is to stand, from 1.</param>
-    /// <param name="rightAnswer">How many were right so far.</param>
+    /// <param name="answerIndex">The position at which the right answer is shown, from 1.</param>
+    /// <param name="rightAnswer">How many questions the player has answered rightly so far.</param>
     public void questionBack(uint questionId, uint answerIndex, uint index, uint rightAnswer) =>
         View?.showQuestion(questionId, answerIndex, index, rightAnswer);
 
@@ -29,7 +29,7 @@ sealed class LolManager
     public QuestionData? getQuestion(int id) =>
         ConfigDataManager.GetInstance().GetQuestionConfig().getBagData(id) is { answer: not null } row ? row : null;
 
-    // Scripts may ask another round.
+    // All questions of the quiz. The game itself does not use this list, but scripts can ask further questions from it.
     public List<QuestionData> Question => field ??= [.. ConfigDataManager.GetInstance().GetQuestionConfig().getData().Values];
     public QuestionAward? getQuestionAward(int id) => ConfigDataManager.GetInstance().GetAwardConfig().getData().GetValueOrDefault(id);
 

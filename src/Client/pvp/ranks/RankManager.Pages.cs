@@ -3,13 +3,13 @@ namespace Qinglan;
 // The pages of the server's rankings.
 partial class RankManager
 {
-    /// <summary>The rows of a page.</summary>
+    /// <summary>How many rows a page has.</summary>
     public const int MaxRankList = 20;
 
     readonly Dictionary<int, RankPageData> rankCache = [];
     readonly Dictionary<int, RankMarryData> marryCache = [];
 
-    /// <summary>The ranking that is shown; every answer is written into it.</summary>
+    /// <summary>The data of the ranking that is shown. Every answer of the server is written into this object.</summary>
     public RankPageData? CurRankPageData { get; set; }
 
     public RankPageData getRankDataCache(int table) => rankCache.TryGetValue(table, out var known) ? known : rankCache[table] = new();
@@ -20,15 +20,15 @@ partial class RankManager
     public void requestRankData(int table, int page) => new QueryRankInfo((byte)table, (byte)page).Send();
 }
 
-/// <summary>What has arrived of one ranking.</summary>
+/// <summary>The part of a ranking that has arrived from the server.</summary>
 sealed class RankPageData
 {
     /// <summary>The player's own place, from 0; -1 if he is not listed.</summary>
     public int rankIndex = -1;
-    /// <summary>The page is the last one that was asked for.</summary>
+    /// <summary>The number of the ranking, the page that was last requested, and the number of all pages.</summary>
     public byte rankCate, curPage, totalPage;
     public readonly List<RankInfo> rankList = [];
-    /// <summary>All further rows were asked for, and have not come yet.</summary>
+    /// <summary>True while all further rows have been requested but have not arrived.</summary>
     public bool reqAll;
 }
 
@@ -45,22 +45,22 @@ sealed record RankMarryInfo(int _rankIndex, uint roleId, uint wifeId, string _hu
 
 sealed class RankInfo
 {
-    /// <summary>From 1.</summary>
+    /// <summary>The player's place, from 1. In the tournament's rankings it counts from 0.</summary>
     public int rankIndex;
     public string name = "", guildName = "";
     public uint roleId, curUsedTitleKuangID, curUsedTitleID, petTplId, petLevel;
     public int roleLevel, Fighter, isOnline, value, value2;
     public CHARACTER_CAREER career;
     public eUseSex eGender;
-    /// <summary>Only in the tournament's rankings: its mode.</summary>
+    /// <summary>The mode of the tournament. Other rankings don't set it.</summary>
     public int type;
     public ulong petId;
     public bool isChangePet;
 
-    /// <summary>There is no menu about oneself.</summary>
+    /// <summary>True for the player himself, about whom no menu opens.</summary>
     public bool IsMe => roleId == CharacterPlayer.character_property.getRoleID();
 
-    /// <summary>For the menu about him.</summary>
+    /// <summary>Chooses this player for the menu about another player.</summary>
     public void Select() => FriendManager.Instance.SelectWhisperOpt = new()
     {
         RoleId = (int)roleId, Name = name, Level = roleLevel, Career = career, Sex = eGender,

@@ -9,7 +9,7 @@ sealed partial class RankManager
     /// <summary>The server renews its rankings in the first minutes of an hour.</summary>
     const int RenewalMinutes = 3;
 
-    /// <summary>By ranking: the hour in which it was last heard of.</summary>
+    /// <summary>For each ranking, the hour in which the client has last asked for it or received it.</summary>
     readonly Dictionary<int, int> lastReqTime = [];
 
     public static RankManager Instance => One<RankManager>.Instance;
@@ -19,10 +19,10 @@ sealed partial class RankManager
     /// <summary>The tab whose captions are shown.</summary>
     public int CurTable;
 
-    /// <summary>The tabs that stand below no other.</summary>
+    /// <summary>The tabs of the highest level.</summary>
     public List<int> RankTableList { get; } = [];
 
-    /// <summary>The ranking that is shown; -1 for none.</summary>
+    /// <summary>The number of the ranking that is shown; -1 for none.</summary>
     public int CurSeverTable
     {
         get;
@@ -37,7 +37,7 @@ sealed partial class RankManager
 
     public RankData? getRankDataByIndex(int id) => ConfigDataManager.GetInstance().GetRankConfig().getData().GetValueOrDefault(id);
 
-    /// <summary>Puts a tab into the tree. Its owner must have been read before it.</summary>
+    /// <summary>Puts a tab into the tree. The tab above it must have been read before.</summary>
     public void initRankTable(int id)
     {
         int owner = getRankDataByIndex(id)!.ownerId;
@@ -50,7 +50,8 @@ sealed partial class RankManager
         if (!FastOpenManager.Instance.CheckFunctionIsOpen(FunctionName.Rank, true)) return;
         UIManager.Instance.openWindowAsy<RankView>(Window, complete: view =>
         {
-            // The window may have been closed without its button, and another one may have taken the answers since.
+            // The ranking is requested anew. If the window was not closed by its button, the last ranking still counts as shown, though another
+            // window may have received the answers since.
             CurSeverTable = -1;
             changeLabel(0);
             Gate.Send(MSG_DISPLAY_RANK_PANEL);
@@ -71,7 +72,7 @@ sealed partial class RankManager
 
     public void setReqTime() => lastReqTime[CurSeverTable] = Global.getServetDatime().Hour;
 
-    /// <summary>The ranking has been renewed since it was last heard of.</summary>
+    /// <summary>True if the server has renewed the ranking since the client last asked for it.</summary>
     public bool bReq(int table) => !lastReqTime.TryGetValue(table, out int hour)
         || Global.getServetDatime() is var now && now.Hour != hour && now.Minute > RenewalMinutes;
 
@@ -90,9 +91,9 @@ sealed partial class RankManager
         else AskForPlayer(row);
     }
 
-    /// <summary>The player who was asked for last from a row; the windows of his pet and his skills lead back to him.</summary>
+    /// <summary>The player whose data were last requested from a row. The windows of his pet and his skills lead back to him.</summary>
     public static uint _roleId;
-    /// <summary>What the server has told of players, by their roles.</summary>
+    /// <summary>What the server has told of players, by the ID of their role.</summary>
     public Dictionary<uint, CheckOtherPlayerBaseInfo> RoleInfoShowData { get; } = [];
 
     public static void AskForPlayer(RankInfo row) => new GCAskOtherPlayerInfo(_roleId = row.roleId).Send();
@@ -100,7 +101,7 @@ sealed partial class RankManager
     public void clearShowInfo() => RoleInfoShowData.Clear();
 }
 
-/// <summary>The names on the statues of the best of each career and sex.</summary>
+/// <summary>Tells the names for the statues of the best players of each career and sex.</summary>
 [ServerMessage(eG2CType.s2c_458)]
 sealed class s2c_458 : ServerMessage
 {

@@ -8,7 +8,7 @@ partial class RankView
     const float RowHeight = 55.5f, CoupleHeight = 96;
     const int LevelTab = 1, WingTab = 2, MedalTab = 3, LevelsOfRealm = 60;
 
-    /// <summary>What the columns of a ranking hold.</summary>
+    /// <summary>The kinds of rankings, by what their columns show.</summary>
     enum Shown { Amount = 1, Grade, Guild, Pet, Realm, Trial = 8 }
 
     [Child("rankPanel")] ScrollView _scrollView = null!;
@@ -23,7 +23,7 @@ partial class RankView
 
     static ConfigDataManager Tables => ConfigDataManager.GetInstance();
 
-    /// <summary>Adds the newest page; earlier ones stay.</summary>
+    /// <summary>Adds the rows of the newest page; the rows of earlier pages stay.</summary>
     public void displayList()
     {
         if (ShowCaptions() is not { } tab) return;
@@ -104,7 +104,7 @@ partial class RankView
     void OnDragFinished()
     {
         if (Ranks.CurRankPageData is not { } page || page.curPage + 1 >= page.totalPage || !_scrollView.AtEnd) return;
-        // An answer is numbered by the page that was last asked for, so only one may be on its way.
+        // An answer does not tell its page, and counts as the page that was last requested. So there may be only one request at a time.
         if (page.rankList.Count > page.curPage * RankManager.MaxRankList) Ranks.requestRankData(page.rankCate, ++page.curPage);
     }
 

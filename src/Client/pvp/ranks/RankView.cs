@@ -2,7 +2,7 @@ using static Qinglan.MsgConstant;
 
 namespace Qinglan;
 
-/// <summary>The rankings: their tabs, and the menu about a listed player. The other file of this class draws the rows.</summary>
+/// <summary>The window of the rankings: their tabs, and the menu about a listed player. The other part of this class draws the rows.</summary>
 sealed partial class RankView : UIBase
 {
     const int _tableHeigh = 54, _tableChildHeigh = 44;
@@ -98,7 +98,7 @@ sealed partial class RankView : UIBase
         _playercheck!.Get<PlayerCheckView>().Init();
     }
 
-    /// <summary>An unfolded tab pushes the later ones down.</summary>
+    /// <summary>Arranges the tabs. An unfolded tab pushes the ones below it down.</summary>
     void UpdateTable()
     {
         int above = 0;
@@ -110,7 +110,7 @@ sealed partial class RankView : UIBase
     }
 }
 
-/// <summary>The menu about a player, as lists of players show it.</summary>
+/// <summary>Adds the menu about a player to a window that lists players.</summary>
 static class PlayerMenus
 {
     public static Node Add(Template template, Node parent)
@@ -141,7 +141,7 @@ sealed class RankMediator(RankView view) : ViewMediator<RankView>(view, Mediator
 
     public override List<int> listReferNotification() => [.. base.listReferNotification(), MSG_ACTIVE_FUNC_TAB];
 
-    /// <summary>The one that chooses a tab carries the tab as its type.</summary>
+    /// <summary>The notification that chooses a tab carries the tab's number as its type, so it is handled apart from the others.</summary>
     public override void handleNotification(INotification notification)
     {
         if (notification.notifyId == MSG_ACTIVE_FUNC_TAB) View.ActiveFuncTab(Cells.Int($"{notification.type}"));
@@ -155,7 +155,7 @@ sealed class RankMediator(RankView view) : ViewMediator<RankView>(view, Mediator
     }
 }
 
-/// <summary>The buttons of the rankings. A tab is named by its number, and so is the row of a row's button.</summary>
+/// <summary>The buttons of the rankings. The button of a tab has the tab's number as its name, and a row has its own number.</summary>
 sealed class BtnRankMsg : Buttons
 {
     protected override Dictionary<string, Action> Clicks => new()
@@ -170,7 +170,7 @@ sealed class BtnRankMsg : Buttons
         ["mask_tips"] = () => Gate.Send(MSG_HIDE_OTHERPLAYER_TIPS, false),
     };
 
-    /// <summary>The tabs are named by their number.</summary>
+    /// <summary>The button of a tab has the tab's number as its name.</summary>
     protected override Action? NodeClick => int.TryParse(Node.Name, out int tab) ? () => ShowTab(tab) : base.NodeClick;
 
     void ShowTab(int tab)

@@ -3,10 +3,8 @@ using System.Runtime.CompilerServices;
 
 namespace Qinglan;
 
-/// <summary>
-/// What a script has put in the place of a method. Every method has a slot for one, which build/Weave adds after the game is
-/// compiled. While the script's function runs, the method is the game's own again, so the function can call it.
-/// </summary>
+/// <summary>A script's function that replaces a method of the game. Every method has a slot for such a function, which build/Weave adds after the
+/// game is compiled. While the function runs, the method does its own work again, so that the function can call it.</summary>
 [NoHook]
 sealed class Hook(MethodInfo method, LuaCallback script)
 {
@@ -18,7 +16,7 @@ sealed class Hook(MethodInfo method, LuaCallback script)
     readonly int thread = Environment.CurrentManagedThreadId;
     bool running;
 
-    /// <summary>Replaces all methods of that name, or with null gives them back.</summary>
+    /// <summary>Replaces all methods of this name by the script's function; null restores the methods.</summary>
     public static void Set(Type type, string name, LuaCallback? script)
     {
         var methods = type.GetMethods(Own).Where(m => m.Name == name).ToArray();
@@ -31,18 +29,19 @@ sealed class Hook(MethodInfo method, LuaCallback script)
         }
     }
 
-    /// <summary>Gives everything back.</summary>
+    /// <summary>Restores all replaced methods.</summary>
     public static void Clear()
     {
         foreach (var slot in used) slot.SetValue(null, null);
         used.Clear();
     }
 
-    /// <summary>Asked by every method whose slot is taken. Scripts run on one thread only.</summary>
+    /// <summary>Every replaced method asks here whether to call the script's function. The answer is no on other threads than the script's, and while
+    /// the function itself is running.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool Takes(Hook? hook) => hook is { running: false } && hook.thread == Environment.CurrentManagedThreadId;
 
-    /// <summary>Leaves the values for ref and out parameters among the arguments.</summary>
+    /// <summary>Calls the script's function, and writes its values for ref and out parameters into the arguments.</summary>
     public static object? Call(Hook hook, object? self, object?[] arguments) => hook.Call(self, arguments);
 
     static FieldInfo? SlotOf(MethodInfo method) => method.GetCustomAttribute<HookSlotAttribute>(inherit: false) is { } mark
@@ -68,7 +67,8 @@ sealed class Hook(MethodInfo method, LuaCallback script)
         return Result(results);
     }
 
-    /// <summary>A routine that the script doesn't give is one that ends at once.</summary>
+    /// <summary>Converts the function's result to the method's type. If the method has to return a routine and the script gives none, the result is a
+    /// routine that ends at once.</summary>
     object? Result(object?[] results)
     {
         var type = method.ReturnType;

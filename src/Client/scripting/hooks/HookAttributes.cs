@@ -4,7 +4,7 @@ namespace Qinglan;
 [AttributeUsage(AttributeTargets.Class)]
 sealed class NoHookAttribute : Attribute;
 
-/// <summary>Set by build/Weave: the number of the method's slot.</summary>
+/// <summary>The number of the slot in which a script can replace the method. The tool build/Weave sets it.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class HookSlotAttribute(int number) : Attribute
 {

@@ -2,7 +2,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>What the player decides while he stands and fights by himself.</summary>
+/// <summary>Tests what the player's character decides while he stands and fights automatically.</summary>
 public sealed class AutoChoiceTests : IDisposable
 {
     readonly MindStage stage = new();

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>Those who follow the player, and the pets and clones that the realm gives him and others.</summary>
+/// <summary>Tests the figures that follow the player, and the pets and clones that the realm gives to him and to others.</summary>
 public sealed class CompanionTests
 {
     const int PetLevel = 2, CloneLevel = 42, City = 100000002, Fox = 6001;
@@ -96,7 +96,7 @@ public sealed class CompanionTests
         stage.Me.BringCompanions();
         stage.FramesUntil(() => false, 150);
         int whole = prey.monster_property.getHP();
-        // As after a blow between the two, but the player himself keeps still.
+        // The player counts as fighting, as after a blow between him and the monster, but he does not attack himself.
         stage.Me.FightPropert!.m_bEnterFight = true;
         Assert.NotEqual(-1, stage.FramesUntil(() =>
         {
@@ -149,7 +149,7 @@ public sealed class CompanionTests
         Assert.Null(stage.Me.FightPropert.m_kLockedEnemy);
     }
 
-    /// <summary>It waits only while the map changes.</summary>
+    /// <summary>The pet has to wait only while the map changes.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ using static Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>What characters do from frame to frame once their machine has followed a wish.</summary>
+/// <summary>Tests what characters do from frame to frame after they have accepted a request to change their state.</summary>
 public sealed class LifeTests : IDisposable
 {
     readonly MindStage stage = new();
@@ -28,7 +28,8 @@ public sealed class LifeTests : IDisposable
         };
         var ai = who.GetAI()!;
         var enemy = stage.Monster(3);
-        // Nothing but a level's script lets a monster think beyond its birth; here it only ends what it has begun.
+        // Without a level's script, a monster does nothing by itself after it has appeared. In this test it only returns to standing when an action
+        // is over.
         void Frame()
         {
             if (who is CharacterMonster && who.CurrentAppear == who.m_kIdleAppear) ai.SendStateMessage(CS_IDLE);
@@ -43,7 +44,7 @@ public sealed class LifeTests : IDisposable
 
         stage.Step(1.5f);
         Assert.Equal((CS_IDLE, "idle"), (ai.GetCharacterState(), who.SG_animation!.Playing));
-        // Away from the player: a companion makes room for him.
+        // The goal lies away from the player, as a companion makes room for him.
         float aside = who.mirroPos.X > stage.Me.mirroPos.X ? 0.25f : -0.25f;
         var (near, far) = (who.mirroPos + new Vector3(aside, 0, 0), stage.Beside(-3));
         if (who is not CharacterMonster)

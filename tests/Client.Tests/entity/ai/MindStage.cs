@@ -2,7 +2,8 @@ using State = Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>The player on an empty meadow without a realm, and whoever a test puts beside him. All move by his clips.</summary>
+/// <summary>The player on an empty meadow without a realm, with the characters that a test puts beside him. All of them use the player's
+/// clips.</summary>
 sealed class MindStage : IDisposable
 {
     const int Rabbit = 1001, Wild = 1, Fox = 6001, Meadow = 100000010;
@@ -20,7 +21,7 @@ sealed class MindStage : IDisposable
     public CharacterPlayer Me => stage.Me;
     public void Step(float seconds) => stage.Step(seconds);
 
-    /// <summary>One whose fight this client leads, so many cells right of the player.</summary>
+    /// <summary>Adds a monster whose fight this client controls, the given number of cells to the right of the player.</summary>
     public CharacterMonster Monster(int right)
     {
         MonsterManager.Instance.spawnMonster(Beside(right), System.Numerics.Quaternion.Identity, Rabbit, 100, 0, null);
@@ -64,7 +65,7 @@ sealed class MindStage : IDisposable
         return character;
     }
 
-    /// <summary>A figure without a model.</summary>
+    /// <summary>Adds a follower whose figure has no model.</summary>
     public T Bare<T>() where T : Follower
     {
         var figure = new Node("follower");
@@ -77,7 +78,7 @@ sealed class MindStage : IDisposable
 
     public System.Numerics.Vector3 Beside(int right) => Me.mirroPos + new System.Numerics.Vector3(right * PathGrid.CellSize, 0, 0);
 
-    /// <summary>The states that a character passes through until it is so; each frame may do more.</summary>
+    /// <summary>Plays until a condition holds, and lists the states through which the character passes. The action runs in each frame.</summary>
     public List<State> Watch(Character who, Func<bool> until, Action? frame = null)
     {
         List<State> seen = [who.GetAI()!.GetCharacterState()];

@@ -5,8 +5,8 @@ using State = Qinglan.CharacterAI.CHARACTER_STATE;
 
 namespace Client.Tests;
 
-/// <summary>For each kind of mind one table of cases. A line is a wish; "+" says that it is followed in the state of that column,
-/// or while standing under the buff of that column.</summary>
+/// <summary>There is a table of cases for each kind of character. Each line is a request to change the state. A "+" means that the request is
+/// accepted in the state of that column, or while the character stands under the buff of that column.</summary>
 public sealed class StateTableTests : IDisposable
 {
     static readonly State[] states = [CS_IDLE, CS_MOVE, CS_PURSUE, CS_ATTACK, CS_SKILL, CS_BE_HIT, CS_DIE, CS_DIZZY, CS_BIANSHEN];

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Small controls that windows put on their widgets.</summary>
+/// <summary>Tests small controls that windows put on their widgets.</summary>
 public class ControlTests
 {
     [Fact]

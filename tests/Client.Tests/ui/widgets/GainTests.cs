@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Gains, titles, awards and announcements.</summary>
+/// <summary>Tests the messages about gains, titles, awards and announcements.</summary>
 public class GainTests
 {
     [Fact]
@@ -20,7 +20,7 @@ public class GainTests
         stage.Step(5);
         Assert.False(windows.isWindowOpen("ui_power"));
 
-        // What another window closes over is told in the chat.
+        // If another window closes the message about a gain, the chat must tell of the gain.
         power.PushResources(eGoldType.gold, 700);
         power.OpenWindow();
         windows.closeAllUI(false, false);

@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>Figures that stand in windows.</summary>
+/// <summary>Tests the figures that stand in windows.</summary>
 public class PreviewTests
 {
     static readonly ModelPos look = new() { modelScale = new(2), modelRolate = new(0, 180, 0), cameraView = 15 };
@@ -26,7 +26,7 @@ public class PreviewTests
         Assert.Same(figure, CharacterPlayerUI.sPlayerMeUI!.Node);
         Assert.Equal((world, view), (Camera.Main, world.FieldOfView));
 
-        // It stands where the window says, however far the camera is.
+        // The figure must stand where the window says, however far away the camera is.
         var seen = NPCManager.Instance.ModelCamera!.ToScreen(figure.WorldPosition);
         var marked = UIManager.Instance.GetUICamera()!.ToScreen(window.F("bg/fazhen").WorldPosition);
         Assert.Equal((marked.X, marked.Y), (seen.X, seen.Y), (a, b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y) < 1);
