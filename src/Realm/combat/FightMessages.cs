@@ -58,7 +58,7 @@ static class FightMessages
     public static FrameWriter Announce(IFighter by, Skill skill, IFighter at) => new FrameWriter(eG2CType.G2C_NotifyMonsterSkillRelease)
         .U32((uint)by.Key).U32(skill.Id).U32((uint)by.X).U32((uint)by.Z).U32((uint)at.X).U32((uint)at.Z).U32((uint)at.Key);
 
-    public static FrameWriter LevelOf(Role role) => new FrameWriter(eG2CType.G2C_RoleLevelChange).I32((int)role.Level).U8(0 /* the level of the role */);
+    public static FrameWriter LevelOf(Role role) => new FrameWriter(eG2CType.G2C_RoleLevelChange).I32((int)role.Level).U8(0 /* kind: level */);
 
     /// <param name="usual">What the kill would have brought if the player's level were not so far above the monster's.</param>
     public static FrameWriter Experience(Role role, int gained, int usual, int bonus) =>

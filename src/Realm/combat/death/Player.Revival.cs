@@ -32,7 +32,7 @@ sealed partial class Player
         CalmDown();
         Resident?.NoteDeath();
         if (SoulCharm.Guards(this) && MayRiseHere) Send(FightMessages.MayRiseFreely(this));
-        // In a match no killer is named: an opponent there is no enemy, and the client's question whether he is one would cover the battle.
+        // In a match no killer is named: an opponent there is no enemy, and the client's offer to remember him as one would cover the battle.
         Send(FightMessages.KilledBy(Instance is Match ? null : by.Leader as Player));
     }
 
