@@ -43,7 +43,7 @@ static class Activities
         if (deed == Deed.Activity) ChangeCount(player, id, 1);
     }
 
-    /// <summary>Takes an activity back that the player has done today, as if he had done it once less.</summary>
+    /// <summary>Removes one time from today's count of an activity, as if the player had not done it then.</summary>
     public static void TakeBack(Player player, int id)
     {
         ChangeCount(player, id, -1);

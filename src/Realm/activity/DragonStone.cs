@@ -20,7 +20,7 @@ static class DragonStone
         int level = LevelFor(player);
         if (level != player.Counters[OnceByte.DragonStoneLevel])
         {
-            // The larger stone begins with what the smaller one held. Time that passed while that was full is lost.
+            // The larger stone begins with what the smaller one held. The time that passed after the smaller one was full is lost.
             state.Since = player.Server.UnixTime - Gathered(player);
             player.Counters[OnceByte.DragonStoneLevel] = level;
         }

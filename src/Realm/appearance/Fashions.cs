@@ -128,7 +128,8 @@ static class Fashions
     static void ShowToOthers(Player player, FashionRow changed)
     {
         player.ShowWorn(changed.Part);
-        // The clients of other players miss a change of the coat while a fashion covers it, so the coat is shown to them afterwards.
+        // While a fashion covers the coat, the clients of other players miss a change of the coat. So they are sent the coat when the fashion is
+        // taken off.
         if (player.Role.Looks.Fashion == 0) player.ShowWorn(eEquipPart.eSuit);
     }
 

@@ -3,7 +3,7 @@ namespace Realm;
 [Saved("wing")]
 sealed class WingState
 {
-    /// <summary>0 until the role has its wing.</summary>
+    /// <summary>The level of the wing; 0 until the role has one.</summary>
     public int Level { get; set; }
     public int Luck { get; set; }
     /// <summary>A bit for each unlocked model, with the first model in the lowest bit.</summary>
@@ -146,7 +146,7 @@ static class Wings
     {
         var wing = role.State<WingState>();
         return new FrameWriter(eG2CType.G2C_NotifyWingInfo)
-            .U32(wing.WingId()).I32(0 /* experience */).I32(wing.Luck).I32(0 /* doubles */).U32(wing.Unlocked).U32(role.Looks.Wing);
+            .U32(wing.WingId()).I32(0 /* experience, unused */).I32(wing.Luck).I32(0 /* doubles, unused */).U32(wing.Unlocked).U32(role.Looks.Wing);
     }
 
     static FrameWriter Unlocked(Role role) => new FrameWriter(eG2CType.GS_GSNotifyWingActiveFlag).I32(0).U32(role.State<WingState>().Unlocked);

@@ -84,7 +84,7 @@ static class CloneGrowth
         if (state.Rebirths > Clone.Egg && looks.Length > 0) state.Looks.Add(state.Look = looks[dice.Next(looks.Length)]);
     }
 
-    /// <summary>Gives the role the rebirths that its level allows, and its clone the highest level.</summary>
+    /// <summary>Gives the role the rebirths that its level allows, and its clone the highest level that goes with them.</summary>
     public static CloneState GrowUp(Server server, Role role)
     {
         var state = role.State<CloneState>();

@@ -8,7 +8,7 @@ sealed class CloneState
     public const int QiLines = 6;
 
     public bool Rests { get; set; }
-    /// <summary>0 while the role has no clone.</summary>
+    /// <summary>How often the clone was born; 0 while the role has no clone.</summary>
     public int Rebirths { get; set; }
     public int Level { get; set; } = 1;
     public long Exp { get; set; }

@@ -46,7 +46,7 @@ sealed record Skill(uint Id)
 
     /// <summary>The time from the cast to each blow, or to the launch of the skill's missile.</summary>
     public IReadOnlyList<double> Blows { get; init; } = [];
-    /// <summary>How long the animation of a basic attack takes at normal attack speed; 0 for all other skills.</summary>
+    /// <summary>The length of a basic attack's animation before the attack speed changes it; 0 for all other skills.</summary>
     public double Swing { get; init; }
     public bool Flies { get; init; }
     /// <summary>The next skill of the chain, which may follow this one at once; 0 for none.</summary>
@@ -65,7 +65,8 @@ sealed record Skill(uint Id)
     /// <summary>The skill's id without its level.</summary>
     public uint Family => Id / 100;
     public uint Level => Id % 100;
-    /// <summary>The skills of tree 0 come with the role's level; those of the others the player chooses.</summary>
+    /// <summary>The number of the skill's tree. The skills of tree 0 come with the role's level, and the player chooses those of the other
+    /// trees.</summary>
     public uint Tree => Id / 100000 % 10;
     public uint Layer => Id / 1000 % 100;
     public bool Basic => Id is >= 100000000 and < 200000000;

@@ -17,7 +17,8 @@ sealed class DayReport
     public byte EscortFreeRefreshes { get; set; }
     public uint EscortEndTime { get; set; }
     public byte EscortTeamRuns { get; set; }
-    /// <summary>Nine counts that the client keeps as z, yyzf, ts, xk, xk 2, zs, zs 2, dd and dd 2.</summary>
+    /// <summary>Nine counts that the client keeps under the names z, yyzf, ts, xk, xk 2, zs, zs 2, dd and dd 2. Only the first two are used: the
+    /// battles in the field of glory, and the escorts for the guild.</summary>
     public byte[] EscortsByKind { get; } = new byte[9];
     public byte TreasureMapJoins { get; set; }
     public byte TreasureMapBuys { get; set; }

@@ -25,5 +25,5 @@ static class BeingMessages
 
     /// <summary>Shows that a being uses a skill against a cell.</summary>
     public static FrameWriter Cast(IBeing by, uint skill, int x, int z) => new FrameWriter(eG2CType.G2C_NotifySkillReleased)
-        .U64(by.Key).U32(skill).I32(by.X).I32(0 /* the caster turns to the cell */).I32(by.Z).I32(x).I32(0 /* he does not move there */).I32(z);
+        .U64(by.Key).U32(skill).I32(by.X).I32(0 /* the caster turns to the cell */).I32(by.Z).I32(x).I32(0 /* the skill does not move the caster */).I32(z);
 }

@@ -27,7 +27,7 @@ static class LoginRequests
     [Answers(eC2GType.C2G_Login)]
     public static Result Login(Session session, ref FrameReader r)
     {
-        r.Skip(32 + 4 + 4);   // name, channel, server: the ticket says it all
+        r.Skip(32 + 4 + 4);   // name, channel, server: the account's id and its ticket are enough
         int accountId = r.I32();
         r.Skip(64);           // device
         string ticket = r.Text(64);

@@ -29,7 +29,7 @@ readonly record struct Blow(int Damage, long Kinds)
         bool critical = Happens(by.Value(eFPC_Knowing), target.Value(eFPC_n32Rever1), dice);
         int defence = target.Value(guard) - ShareOf(target.Value(guard), by.Value(eFPC_DefenseReduce));
         int attack = lucky || high <= low ? high : dice.Next(low, high);
-        // A skill of several blows sets the target's defence against the whole damage once, and deals the outcome in equal parts.
+        // If a skill has several blows, the target's defence is taken off their whole damage once, and each blow deals an equal part of the rest.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
         if (by.Leader is Player striker && target.Leader is Player victim)
             whole *= (100 + Formations.AdvantageOver(striker, victim)) / 100f / HitRules.PlayersEndurance;

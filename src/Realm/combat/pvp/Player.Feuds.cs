@@ -143,7 +143,7 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>No player is ever jailed in this realm, so nobody can ask to leave the jail.</summary>
+    /// <summary>Always refused: a player whom the lord of the city has arrested stays in jail until his sentence ends or he is pardoned.</summary>
     [Answers(eC2GType.G2C_GCOutJailReq)]
     public static Result LeaveJail(Player player, ref FrameReader r) => Result.Invalid;
 

@@ -10,10 +10,10 @@ static class WorkRequests
     [Answers(eC2GType.C2G_GCCollectActionReq)]
     public static Result Begin(Player player, ref FrameReader r)
     {
-        r.Skip(sizeof(uint) /* the role's id, which the server knows better */);
+        r.Skip(sizeof(uint) /* the role's id, which the server knows */);
         int kind = r.I32();
         var (x, _, z) = (r.F32(), r.F32(), r.F32());
-        r.Skip(3 * sizeof(float) /* the player's position, which it knows too */);
+        r.Skip(3 * sizeof(float) /* the player's position, which the server knows */);
         float seconds = r.F32();
         uint task = r.U32();
         if (r.Short || !player.Alive || kind is < 0 or >= Kinds || seconds is not (>= 0 and <= LongestSeconds) || !float.IsFinite(x + z)) return Result.Failed;

@@ -4,7 +4,7 @@ namespace Realm;
 [Table("gambl")]
 sealed record DialTurnRow(int Id, int Cost, OnceFlag Mask, int Award3);
 
-/// <summary>The lucky wheel and the dial of the events' window, and two more wheels that are opened by an item.</summary>
+/// <summary>The lucky wheel and the dial of the welfare hub, and two more wheels, each of which is opened by an item.</summary>
 static class Wheels
 {
     public const uint Mirror = 34003801, BossToken = 34003802;

@@ -58,7 +58,7 @@ static class SkillBook
     {
         foreach (uint id in role.Learned.Skills)
         {
-            // The first level of these skills comes with the role's level, and is counted in that.
+            // The first level of a skill of tree 0 comes with the role's level, and its power is counted with that.
             if (server.Skills[id] is not { } skill || skill is { Tree: 0, Level: 1 }) continue;
             if (skill.Passive) sum.AddPairs(skill.Attribute);
             sum.ExtraPower += skill.Worth;

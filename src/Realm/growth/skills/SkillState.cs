@@ -3,7 +3,7 @@ namespace Realm;
 /// <summary>Whether the automatic fight may use a skill, and below which share of health it heals.</summary>
 sealed record AutoUse(bool On, byte Percent);
 
-/// <summary>What a role has learned, and where it lies on the shortcut bar.</summary>
+/// <summary>The skills that a role has learned, and their places on the shortcut bar.</summary>
 [Saved("skills")]
 sealed class SkillState
 {
