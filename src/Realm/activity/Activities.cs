@@ -1,13 +1,13 @@
 namespace Realm;
 
-/// <param name="Limit">Times a day; 0 for any number.</param>
-/// <param name="Liveness">Points for each time, and at most in a day.</param>
-/// <param name="Counter">Where the client reads how often it was done, if not from the reported counts.</param>
+/// <param name="Limit">How often a player may do the activity in a day; 0 for any number.</param>
+/// <param name="Liveness">The points of liveness for each time, and at most in a day.</param>
+/// <param name="Counter">The day counters in which the client reads how often the activity was done, if it doesn't use the reported counts.</param>
 [Table("richang")]
 sealed record ActivityRow(int Id, [Column("ChildType")] int Kind, int Level, [Column("Num")] int Limit,
     [Column("Activity")] int[] Liveness, [Column("Time")] string Hours, int[] Week, DayCounter[] Counter = null!)
 {
-    /// <summary>Sunday is written as 7.</summary>
+    /// <summary>In the table, Sunday is day 7.</summary>
     public bool IsOn(DayOfWeek day) => Week.Contains(day == DayOfWeek.Sunday ? 7 : (int)day);
 }
 
@@ -18,7 +18,8 @@ sealed record LivenessAwardRow([Column("Huoyue")] int Points, Goods Award);
 static class Activities
 {
     const Result TooLittleLiveness = (Result)(-99990370);
-    /// <summary>Kinds of activity: the one that shares a counter, and those whose joins left the client must be told.</summary>
+    /// <summary>The kind of activity whose members share one counter, and the kinds of which the client must be told how many joins are
+    /// left.</summary>
     const int Solo = 1;
     static readonly int[] reportedKinds = [Solo, 2, 3, 6, 7, 8, 17, 20];
 
@@ -28,7 +29,7 @@ static class Activities
     public static int TimesDone(Player player, int activity) => player.Counters[done.For(activity)];
     public static int TimesDone(Server server, Role role, int activity) => new Counters(server, role)[done.For(activity)];
 
-    /// <summary>Why he cannot begin an activity now; null if he can.</summary>
+    /// <summary>Why the player cannot begin an activity now; null if he can.</summary>
     public static Result? Refusal(Player player, int activity) =>
         player.Server.Row<ActivityRow>(activity) is not { } row ? Result.Invalid
         : player.Level < row.Level ? Result.LevelTooLow
@@ -42,7 +43,7 @@ static class Activities
         if (deed == Deed.Activity) ChangeCount(player, id, 1);
     }
 
-    /// <summary>As if he had not done it the last time today.</summary>
+    /// <summary>Removes one time from today's count of an activity, as if the player had not done it then.</summary>
     public static void TakeBack(Player player, int id)
     {
         ChangeCount(player, id, -1);
@@ -88,7 +89,7 @@ static class Activities
         return Result.Answered;
     }
 
-    /// <summary>The liveness comes last, because the main window looks at its red dot then.</summary>
+    /// <summary>The liveness comes last, because its message makes the main window look at the red dot of the activities.</summary>
     public static Result TellChanges(Player player)
     {
         var counts = player.Server.Rows<ActivityRow>().Where(row => row.Limit > 0 && reportedKinds.Contains(row.Kind))

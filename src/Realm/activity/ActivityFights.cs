@@ -3,12 +3,12 @@ namespace Realm;
 [Table("PandoraMap")]
 sealed record PandoraRow(uint MapId, string OpenTime);
 
-/// <summary>The id counts the day's challenges from 1.</summary>
-/// <param name="Price">A currency and an amount; only 0 if it is free.</param>
+/// <summary>The price of a challenge. The row's id is the number of the challenge within the day, from 1.</summary>
+/// <param name="Price">A currency and an amount; a single 0 if the challenge is free.</param>
 [Table("PandoraNum")]
 sealed record PandoraPriceRow([Column("TiaoZhan_resource")] int[] Price);
 
-/// <summary>An activity that is one fight. It counts when it is won.</summary>
+/// <summary>An activity that consists of one fight. It counts as done when the fight is won.</summary>
 sealed class ActivityFight(Server server, Map map, int activity) : RoomInstance(server, map)
 {
     const int Wolves = 43, Aside = 3;

@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>Whoever stays at the city's bonfire may take a little experience now and then; the client counts his seconds. In the evening
-/// all are invited, and a task pays for each while that they sit there.</summary>
+/// <summary>A player who stays at the city's bonfire may take a little experience every few seconds; his client counts them. In the evening all
+/// players are invited, and a task pays them for sitting there.</summary>
 static class Bonfire
 {
     const int Seconds = 10, AwardsADay = 10, Evening = 47;
     const TaskType Line = TaskType.TaskType_SelkaBonfire;
-    /// <summary>Of the experience that leads to his next level.</summary>
+    /// <summary>The share that each award has of the experience that the player needs for his next level.</summary>
     const double Share = 0.005;
     static readonly Counter awards = Counter.Daily("bonfire.awards"), evenings = Counter.Daily("bonfire.evening");
 
@@ -32,13 +32,14 @@ static class Bonfire
         return player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : player.Travel(Npcs.PlaceBefore(player.Server, BonfireRules.Npc)!);
     }
 
-    /// <summary>Clients ask by themselves when the evening begins, wherever the player is and whether or not he has been there.</summary>
+    /// <summary>Clients ask for this task by themselves when the evening begins, wherever the player is and whether or not he has had it
+    /// today.</summary>
     [HandsOut(Line)]
     public static Result Invite(Player player, uint id)
     {
         if (player.Tasks.OfLine(Line) is not null) return TaskRequests.AlreadyHeld;
         var refusal = Activities.Refusal(player, Evening);
-        // It counts when it is taken: whoever gives it up has been paid for some rounds.
+        // The task counts as today's when the player takes it: if he gives it up, he has been paid for some rounds already.
         if (refusal is null or Result.NotAllowed or Result.LeaveFirst) refusal = player.Counters.Has(evenings) ? Result.LimitReached : null;
         if (refusal is { } reason) return reason == Result.LimitReached && !player.IsNearNpc(BonfireRules.Npc) ? Result.Answered : reason;
         player.Counters.Add(evenings);

@@ -9,7 +9,7 @@ sealed class Calendar(Server server)
 
     public bool Runs(int id) => running.Contains(id);
 
-    /// <summary>Begins and ends what is due by the world's clock.</summary>
+    /// <summary>Begins and ends the events that are due by the world's clock.</summary>
     public void Update()
     {
         foreach (var (id, row) in Events)
@@ -52,7 +52,7 @@ sealed class Calendar(Server server)
         return Result.Answered;
     }
 
-    /// <summary>Takes him to the event's map, or to its boss.</summary>
+    /// <summary>Takes the player to the event's map, or to its boss.</summary>
     [Answers(eC2GType.C2G_AskJoinActivity)]
     public static Result Join(Player player, ref FrameReader r)
     {
@@ -66,13 +66,13 @@ sealed class Calendar(Server server)
         return player.Travel(place);
     }
 
-    /// <summary>Its boss has fallen: nobody can join it any more.</summary>
+    /// <summary>Tells all clients that an event's boss has fallen, so that nobody can join it any more.</summary>
     public void TellEnd(int id) => TellAll(eG2CType.GSNotifyActivityClose, id);
 
-    /// <summary>Whether an event does so now on this map.</summary>
+    /// <summary>Whether a running event doubles the experience on this map.</summary>
     public bool DoublesExperience(uint map) => running.Any(id => Events[id] is { DoublesExperience: true } row && row.Map == map);
 
-    /// <summary>An event runs only once at a time, so its id also names the run.</summary>
+    /// <summary>The message names the event and its run. An event runs only once at a time, so its id serves for both.</summary>
     static FrameWriter State(eG2CType type, int id) => new FrameWriter(type).I32(id).I32(id);
 
     void TellAll(eG2CType type, int id)

@@ -18,7 +18,7 @@ static class DoubleExperience
     public static void Tell(Player player) =>
         player.Send(new FrameWriter(eG2CType.GS_GSSNotifyGetDoubleExpData).Bool(player.Counters.Has(claimed)));
 
-    /// <summary>Death and a log-out end every buff, but not the hours that he has paid for.</summary>
+    /// <summary>Death and a log-out end every buff, but not the hours that the player has paid for. So this buff is put on him again.</summary>
     [OnEnter]
     public static void KeepBuff(Player player)
     {

@@ -3,12 +3,12 @@ namespace Realm;
 [Saved("dragon-stone")]
 sealed class DragonStoneState
 {
-    /// <summary>Unix time from which it has gathered.</summary>
+    /// <summary>Unix time from which the stone has gathered.</summary>
     public uint Since { get; set; }
 }
 
-/// <summary>A stone that gathers time, also while its owner is away. Each full period is a portion of experience. It comes at a
-/// level, holds more portions as he rises, and goes at the top level, where no experience is gained.</summary>
+/// <summary>A stone that gathers time, also while its owner is away. Each full period is worth a portion of experience. The player gets it at a
+/// certain level, it holds more portions as he rises, and it vanishes at the top level, where no experience is gained.</summary>
 static class DragonStone
 {
     [OnEnter]
@@ -20,7 +20,7 @@ static class DragonStone
         int level = LevelFor(player);
         if (level != player.Counters[OnceByte.DragonStoneLevel])
         {
-            // What a full stone could not hold is not gained by the larger one.
+            // The larger stone begins with what the smaller one held. The time that passed after the smaller one was full is lost.
             state.Since = player.Server.UnixTime - Gathered(player);
             player.Counters[OnceByte.DragonStoneLevel] = level;
         }
@@ -54,7 +54,7 @@ static class DragonStone
         return level;
     }
 
-    /// <summary>Seconds, up to what the stone holds.</summary>
+    /// <summary>The seconds that the stone has gathered, up to what it holds.</summary>
     static uint Gathered(Player player)
     {
         var (tables, level) = (player.Server.Tables, player.Counters[OnceByte.DragonStoneLevel]);

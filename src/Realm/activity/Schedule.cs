@@ -10,10 +10,10 @@ static class Schedule
         && Lists(years, time.Year) && Lists(months, time.Month) && Lists(days, time.Day) && Lists(weekdays, (int)time.DayOfWeek)
         && hours.Split('-') is [var begin, var end] && Minutes(begin) <= time.TimeOfDay.TotalMinutes && time.TimeOfDay.TotalMinutes < Minutes(end));
 
-    /// <param name="hours">"20:00-21:00"</param>
+    /// <param name="hours">The hours of a day, such as "20:00-21:00".</param>
     public static int SecondsLeft(string hours, DateTime time) => (int)(Minutes(hours.Split('-')[^1]) * 60 - time.TimeOfDay.TotalSeconds);
 
-    /// <summary>"*" for all, or numbers and ranges: "1-3,7".</summary>
+    /// <summary>Whether a part of a schedule admits a value. The part is "*" for all values, or numbers and ranges such as "1-3,7".</summary>
     static bool Lists(string values, int value) =>
         values == "*" || values.Split(',').Select(range => range.Split('-')).Any(ends => Number(ends[0]) <= value && value <= Number(ends[^1]));
 

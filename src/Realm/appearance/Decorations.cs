@@ -8,7 +8,7 @@ sealed record DecorationRow(uint Id, [Column("Type")] DecorationKind Kind);
 [Saved("decorations")]
 sealed class DecorationState
 {
-    /// <summary>The end of each that he has ever activated.</summary>
+    /// <summary>For each decoration that the role has ever activated, the Unix time at which it ends.</summary>
     public Dictionary<uint, long> Until { get; set; } = [];
 }
 

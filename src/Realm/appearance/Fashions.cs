@@ -16,7 +16,7 @@ sealed record DyeRow(int Type, [Column("color")] int[] Channels, [Column("costit
     public ulong Colour => (ulong)Channels[0] << 48 | (ulong)Channels[1] << 32 | (ulong)Channels[2] << 16;
 }
 
-/// <param name="Until">0 once the owner has been told that it has expired.</param>
+/// <param name="Until">Unix time; 0 once the owner has been told that the fashion has expired.</param>
 sealed record OwnedFashion(long Until, ulong Colour);
 
 [Saved("fashions")]
@@ -30,7 +30,7 @@ static class Fashions
 {
     const int ResidentsLevel = 20;
 
-    /// <summary>An item differs from its fashion only in the tens digit, which stands for its term.</summary>
+    /// <summary>The id of an item differs from that of its fashion only in the tens digit, which stands for how long it lasts.</summary>
     static uint FashionOf(uint item) => item / 100 * 100 + 10 + item % 10;
 
     [OnEnter]
@@ -59,7 +59,7 @@ static class Fashions
         if (role.Level < ResidentsLevel || wardrobe.Count > 0 || role.Id % 4 != 0) return;
         var suitable = server.Rows<FashionRow>().Where(row => row.IsFashion && Terms.Suits(role, row.Id)).OrderBy(row => row.Id).ToList();
         if (suitable.Count == 0) return;
-        // The two pieces of a set share the first four digits.
+        // The ids of the two pieces of a set share the first four digits.
         uint set = suitable[dice.Next(suitable.Count)].Id / 10000;
         foreach (var piece in suitable.Where(row => row.Id / 10000 == set))
         {
@@ -128,7 +128,8 @@ static class Fashions
     static void ShowToOthers(Player player, FashionRow changed)
     {
         player.ShowWorn(changed.Part);
-        // Under a fashion their clients miss a change of the coat.
+        // While a fashion covers the coat, the clients of other players miss a change of the coat. So they are sent the coat when the fashion is
+        // taken off.
         if (player.Role.Looks.Fashion == 0) player.ShowWorn(eEquipPart.eSuit);
     }
 
@@ -158,7 +159,7 @@ static class FashionMessages
             .I32(owned.Until == Terms.ForGood ? Terms.ForGood : int.CreateSaturating(Math.Max(0, owned.Until - server.UnixTime)))
             .U64(owned.Colour).Bool(!offerRenewal);
 
-    /// <summary>Only as an answer: it opens the window of fashions.</summary>
+    /// <summary>Sent only as an answer to a request, because it opens the client's window of fashions.</summary>
     public static FrameWriter Worn(Role role, bool hair) => hair
         ? new FrameWriter(eG2CType.G2C_NotifyUpdateHairStatus).U32(role.Looks.FashionHair).U64(role.Looks.HairColour)
         : new FrameWriter(eG2CType.G2C_GSUpdaeFashionStatus).U32(role.Looks.Fashion).U64(role.Looks.FashionColour);

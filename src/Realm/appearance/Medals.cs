@@ -1,20 +1,20 @@
 namespace Realm;
 
-/// <param name="Price">Of the next level: currency, amount.</param>
-/// <param name="LimitLevel">What the role needs to reach this level.</param>
+/// <param name="Price">What the next level of the medal costs: currency, amount.</param>
+/// <param name="LimitLevel">The level that the role needs for this medal.</param>
 [Table("Xunzhang")]
 sealed record MedalRow(uint Id, [Column("LvUp_resource")] int[] Price, [Column("XunZhangData")] int[] Attributes, int LimitLevel)
 {
     public IEnumerable<Goods> Cost => Price.Chunk(2).Select(pair => Money.Of((eGoldType)pair[0], pair[1]));
 }
 
-/// <summary>Everybody has a medal, and raises it row by row with honour. Its row stands in his looks.</summary>
+/// <summary>Every role has a medal, which the player raises row by row with honour. The row's id is kept in the role's looks.</summary>
 static class Medals
 {
     [OnEnter]
     public static void Tell(Player player) => player.Send(new FrameWriter(eG2CType.GCNotyfyMedalInfo).U32(MedalOf(player.Role)));
 
-    /// <summary>The first until he has raised it.</summary>
+    /// <summary>The id of the role's medal, which is the first one until the player raises it.</summary>
     public static uint MedalOf(Role role) => Math.Max(1, role.Looks.Medal);
 
     [AddsAttributes]

@@ -8,14 +8,14 @@ sealed record HeldTitle(byte Id, uint Until, string Naming);
 sealed class TitleState
 {
     public List<HeldTitle> Held { get; set; } = [];
-    /// <summary>The two that were won last.</summary>
+    /// <summary>The title that was won last, and the one before it.</summary>
     public byte Newest { get; set; }
     public byte SecondNewest { get; set; }
 }
 
 /// <summary>A row without a level, a kill or a deed is granted by the code of its feature.</summary>
-/// <param name="Kill">A kind of monster.</param>
-/// <param name="DeedId">0 for any.</param>
+/// <param name="Kill">The kind of monster that must be killed for the title.</param>
+/// <param name="DeedId">What the deed must have been done with, by its id; 0 for anything.</param>
 [Table("fruition")]
 sealed record TitleRow(
     int Id, [Column("attr1")] int[] Attributes = null!, int Level = 0, int Kill = 0, Deed Deed = 0, int DeedId = 0, int Times = 1);
@@ -28,8 +28,8 @@ static class Titles
 
     public static bool HasTitle(this Role role, int id) => role.State<TitleState>().Held.Exists(title => title.Id == id);
 
-    /// <summary>A title that he holds already only gets the new end. One that the table lacks is not granted.</summary>
-    /// <param name="seconds">0 for good.</param>
+    /// <summary>A title that the role holds already only gets the new end. A title that the table lacks is not granted.</summary>
+    /// <param name="seconds">How long the role holds the title; 0 for good.</param>
     public static void GrantTitle(this Server server, Role role, int id, uint seconds = 0, string naming = "")
     {
         if (server.Row<TitleRow>(id) is null) return;
@@ -43,14 +43,14 @@ static class Titles
         UpdateAttributes(server, role);
     }
 
-    /// <param name="naming">Null for whomever it names.</param>
+    /// <param name="naming">The name in the title to be taken away; null for every name.</param>
     public static void RevokeTitle(this Server server, Role role, int id, string? naming = null)
     {
         if (Remove(server, role, title => title.Id == id && (naming is null || title.Naming == naming)))
             server.Roles.PlayerOf(role.Id)?.Send(TitleMessages.All(role));
     }
 
-    /// <summary>Afterwards he holds the title once for each of these, by the names that they have now.</summary>
+    /// <summary>Makes the role hold the title once for each of these other roles, by the names that they have now.</summary>
     public static void NameInTitle(this Server server, Role role, int id, IEnumerable<Role> named)
     {
         string[] wanted = [.. named.Select(one => one.Name)];
@@ -58,11 +58,11 @@ static class Titles
         bool losesWorn = role.Looks.Title == id && !wanted.Contains(role.Looks.MasterName);
         foreach (string name in held.Except(wanted)) server.RevokeTitle(role, id, name);
         foreach (string name in wanted.Except(held)) server.GrantTitle(role, id, naming: name);
-        // Whom it names may have another name now.
+        // The person whom the worn title names may have been renamed. The role then wears the title with the new name.
         if (losesWorn && wanted.Except(held).FirstOrDefault() is { } renamed) server.WearTitle(role, id, renamed);
     }
 
-    /// <summary>Afterwards exactly these roles hold the title.</summary>
+    /// <summary>Gives the title to exactly these roles, and takes it from all others.</summary>
     public static void HandTitleTo(this Server server, int id, IReadOnlyCollection<Role> holders)
     {
         foreach (var role in server.Roles.All.Except(holders).Where(role => role.HasTitle(id)).ToList())
@@ -73,7 +73,7 @@ static class Titles
         foreach (var role in holders) server.GrantTitle(role, id);
     }
 
-    /// <param name="id">0 takes the title off.</param>
+    /// <param name="id">The title to wear; 0 takes the title off.</param>
     public static void WearTitle(this Server server, Role role, int id, string naming = "")
     {
         (role.Looks.Title, role.Looks.MasterName) = ((byte)id, naming);
@@ -101,7 +101,7 @@ static class Titles
     [Answers(eC2GType.C2G_MAskSetMasterTitle)]
     public static Result WearNaming(Player player, ref FrameReader r) => Wear(player, r.U8(), r.Text(Role.NameLength));
 
-    /// <summary>The name over his head is always one that the title was granted with.</summary>
+    /// <summary>The client cannot choose the name in its title freely: only a name with which the title was granted is shown.</summary>
     static Result Wear(Player player, byte id, string naming)
     {
         var held = player.Role.State<TitleState>().Held.FindAll(title => title.Id == id);

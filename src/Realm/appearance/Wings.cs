@@ -3,24 +3,25 @@ namespace Realm;
 [Saved("wing")]
 sealed class WingState
 {
-    /// <summary>0 until the role has its wing.</summary>
+    /// <summary>The level of the wing; 0 until the role has one.</summary>
     public int Level { get; set; }
     public int Luck { get; set; }
-    /// <summary>A bit for each model, the first in the lowest.</summary>
+    /// <summary>A bit for each unlocked model, with the first model in the lowest bit.</summary>
     public uint Unlocked { get; set; }
 
-    /// <summary>The row of its level.</summary>
+    /// <summary>The id of the table row that belongs to the wing's level.</summary>
     public uint WingId() => (uint)Level * 1000;
 }
 
-/// <param name="SucRateAdd">Percent for each point of luck above the low limit. At the high limit an attempt cannot fail.</param>
-/// <param name="LimitLevel">What the role needs to evolve this wing.</param>
+/// <param name="SucRateAdd">The percent that each point of luck above the low limit adds to the chance. At the high limit an attempt cannot
+/// fail.</param>
+/// <param name="LimitLevel">The level that the role needs to evolve this wing.</param>
 [Table("Wing")]
 sealed record WingRow(int[] StateType, int[] StateValue, Goods EvoCostItem, int LowLimit, int HighLimit, int SucRateAdd, int LimitLevel);
 
 enum WingUnlock { WornModel = 1, Items, WingLevel }
 
-/// <param name="Id">Career times 1000, plus the place in its ladder.</param>
+/// <param name="Id">The career times 1000, plus the model's number within the career, from 1.</param>
 [Table("WingModel")]
 sealed record WingModelRow(uint Id, WingUnlock OpenType, int[] Param)
 {
@@ -128,7 +129,8 @@ static class Wings
         return Result.Answered;
     }
 
-    /// <summary>The first level and the first model. False if he has a wing already, or is too young for one.</summary>
+    /// <summary>Gives the role the first level of the wing and the first model. False if the role has a wing already, or its level is too
+    /// low.</summary>
     static bool Grant(Server server, Role role)
     {
         var wing = role.State<WingState>();
@@ -144,7 +146,7 @@ static class Wings
     {
         var wing = role.State<WingState>();
         return new FrameWriter(eG2CType.G2C_NotifyWingInfo)
-            .U32(wing.WingId()).I32(0 /* experience */).I32(wing.Luck).I32(0 /* doubles */).U32(wing.Unlocked).U32(role.Looks.Wing);
+            .U32(wing.WingId()).I32(0 /* experience, unused */).I32(wing.Luck).I32(0 /* doubles, unused */).U32(wing.Unlocked).U32(role.Looks.Wing);
     }
 
     static FrameWriter Unlocked(Role role) => new FrameWriter(eG2CType.GS_GSNotifyWingActiveFlag).I32(0).U32(role.State<WingState>().Unlocked);

@@ -5,50 +5,52 @@ enum Reply
 {
     Yes,
     No,
-    /// <summary>The time has run out.</summary>
+    /// <summary>The player has not answered in time.</summary>
     None,
-    /// <summary>One of the two has logged out.</summary>
+    /// <summary>One of the two players has logged out.</summary>
     Gone,
 }
 
 /// <summary>A question of one player to another that waits for yes or no: an invitation, an application, a proposal.</summary>
 /// <param name="Topic">A constant of the feature, such as "team invitation".</param>
-/// <param name="Ended">Called once. Time has passed since the question, so it checks its conditions again.</param>
+/// <param name="Ended">Called once when the ask has ended. Time has passed since the question, so this code checks its conditions again.</param>
 sealed record Ask(string Topic, Player From, Player To, Action<Reply> Ended)
 {
     public double Seconds { get; init; } = 30;
-    /// <summary>What a resident answers. Without it he agrees unless he is one of the few unsociable ones.</summary>
+    /// <summary>Whether a resident agrees. If this is not set, all residents agree but the few unsociable ones.</summary>
     public Func<bool>? ResidentAgrees { get; init; }
 }
 
-/// <summary>The asks that wait for their answers. The feature sends the question itself; a resident answers without it.</summary>
+/// <summary>The asks that wait for their answers. The feature sends the question to the client itself; a resident answers without being sent
+/// one.</summary>
 sealed class Asks(Server server)
 {
-    /// <summary>Seconds after a question, and after its refusal, for which the same player puts no other one before the same real player:
-    /// nobody can keep somebody from playing by asking him again and again.</summary>
+    /// <summary>Seconds after a question, and again after its refusal, in which the same player cannot ask the same real player anything else.
+    /// Otherwise he could keep somebody from playing by asking again and again.</summary>
     const double Pause = 10;
 
     readonly List<Ask> open = [];
     readonly List<(Role From, Role To, double Until)> pauses = [];
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The open asks to a player, the oldest first.</summary>
     public IEnumerable<Ask> To(Player player, string topic) => open.Where(ask => ask.To == player && ask.Topic == topic);
 
-    /// <summary>Whoever asks without an <see cref="Ask"/> looks here first, and then calls <see cref="BeginPause"/> and <see cref="NoteAnswer"/>.</summary>
+    /// <summary>Whether the pause is over. A feature that asks without an <see cref="Ask"/> checks this first, and then calls
+    /// <see cref="BeginPause"/> and <see cref="NoteAnswer"/>.</summary>
     public bool MayAsk(Role from, Role to)
     {
         pauses.RemoveAll(pause => pause.Until <= server.Timers.Now);
         return !pauses.Exists(pause => pause.From == from && pause.To == to);
     }
 
-    /// <summary>The one has put a question before the other.</summary>
+    /// <summary>Begins the pause after one player has asked the other something.</summary>
     public void BeginPause(Role from, Role to)
     {
         EndPause(from, to);
         if (from != to && server.Players.ContainsKey(from.Id) && server.Players.ContainsKey(to.Id)) pauses.Add((from, to, server.Timers.Now + Pause));
     }
 
-    /// <summary>Whoever has agreed may be asked for the next thing at once. After a refusal the pause begins anew.</summary>
+    /// <summary>A player who has agreed may be asked for the next thing at once. After a refusal the pause begins anew.</summary>
     public void NoteAnswer(Role from, Role to, bool yes)
     {
         if (yes) EndPause(from, to);
@@ -57,7 +59,8 @@ sealed class Asks(Server server)
 
     void EndPause(Role from, Role to) => pauses.RemoveAll(pause => pause.From == from && pause.To == to);
 
-    /// <summary>False if one of the two is offline, if the same question is still open, or if he has asked him something just now.</summary>
+    /// <summary>Begins an ask. False if one of the two players is offline, if the same question is still open, or if the pause after the last
+    /// question still runs.</summary>
     public bool Put(Ask ask)
     {
         if (!ask.From.IsOnline || !ask.To.IsOnline || To(ask.To, ask.Topic).Any(other => other.From == ask.From)) return false;
@@ -70,12 +73,12 @@ sealed class Asks(Server server)
         return true;
     }
 
-    /// <summary>False if he has not been asked that, or no longer.</summary>
+    /// <summary>Takes a player's answer. False if he has not been asked this question, or if the ask has ended.</summary>
     /// <param name="from">The role that has asked; null for the oldest ask, where the request names nobody.</param>
     public bool Answer(Player player, string topic, bool yes, uint? from = null) =>
         To(player, topic).FirstOrDefault(ask => from is null || ask.From.Role.Id == from) is { } asked && End(asked, yes ? Reply.Yes : Reply.No);
 
-    /// <summary>Takes it back without calling <see cref="Ask.Ended"/>. False if it has ended already.</summary>
+    /// <summary>Takes the ask back without calling <see cref="Ask.Ended"/>. False if the ask has ended already.</summary>
     public bool Withdraw(Ask ask) => open.RemoveAll(other => ReferenceEquals(other, ask)) > 0;
 
     public void EndAllOf(Player player)

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>Asks several players at once and ends when all have agreed, when one refuses, or when the time is up.
-/// Their answers go to <see cref="Asks.Answer"/> under its topic. Residents always agree.</summary>
+/// <summary>Asks several players at once and ends when all have agreed, when one refuses, or when the time is up. Their answers go to
+/// <see cref="Asks.Answer"/> under the topic of the check. Residents always agree.</summary>
 sealed class ReadyCheck(Server server, string topic, IReadOnlyList<Player> members)
 {
     readonly List<Ask> open = [];
@@ -9,7 +9,7 @@ sealed class ReadyCheck(Server server, string topic, IReadOnlyList<Player> membe
 
     public required double Seconds { get; init; }
     public Action<Player>? Confirmed { get; init; }
-    /// <summary>Called once, with those because of whom it has failed; with nobody if it has passed.</summary>
+    /// <summary>Called once, with the players because of whom the check has failed, or with nobody if it has passed.</summary>
     public required Action<IReadOnlyList<Player>> Ended { get; init; }
 
     public void Start()

@@ -8,7 +8,7 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
 {
     public const int Egg = 1;
 
-    // PERF: every search for targets asks whether it is an egg.
+    // PERF: kept here because every search for targets asks whether the clone is an egg.
     readonly CloneState known = master.Role.State<CloneState>();
     int[]? totals, values;
 
@@ -35,21 +35,21 @@ sealed class Clone(Server server, IMaster master) : Companion(server, master)
     public override FrameWriter Appearance() => CloneMessages.Status(this, CloneStatus.Out);
     public override FrameWriter Vanishing(bool dead) => CloneMessages.Status(this, dead ? CloneStatus.Fallen : CloneStatus.Back);
 
-    /// <summary>Its values come too, as the pet adds to them only while both are out.</summary>
+    /// <summary>The clone's values are sent along with its status, as the pet adds to them only while both are out.</summary>
     public override void TellMaster(Player player)
     {
         player.Send(CloneMessages.Values(this));
         player.Send(CloneMessages.Status(this, Status));
     }
 
-    /// <summary>Its level, its equipment, its skills, its spirit or the pet beside it has changed.</summary>
+    /// <summary>Called when the clone's level, equipment, skills or spirit has changed, or the pet beside it.</summary>
     public void UpdateAttributes(Player master)
     {
         totals = values = null;
         master.Send(CloneMessages.Values(this));
     }
 
-    /// <summary>For the other players who see it.</summary>
+    /// <summary>Sends a message to the other players who see the clone.</summary>
     public void TellOthers(Func<FrameWriter> message)
     {
         if (IsOut) Server.Instances.Around(Owner)?.Tell(Owner, message);

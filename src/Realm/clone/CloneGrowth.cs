@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>Rebirths, experience and levels.</summary>
+/// <summary>The rebirths, experience and levels of clones.</summary>
 static class CloneGrowth
 {
     public const int Abbot = 10000013;
 
-    /// <summary>The abbot gives the first birth and all later ones.</summary>
+    /// <summary>The player gets the first birth of his clone, and all later ones, from the abbot.</summary>
     [Performs(CloneActions.Rebirth)]
     public static Result Rebirth(Player player, uint first, uint second)
     {
@@ -33,7 +33,7 @@ static class CloneGrowth
         return Result.Answered;
     }
 
-    /// <summary>A clone that is born again is made anew for all who see it.</summary>
+    /// <summary>Tells the master all about his reborn clone, and shows it anew to everybody who sees it.</summary>
     public static void Renew(Player player)
     {
         CloneRequests.Describe(player);
@@ -48,7 +48,8 @@ static class CloneGrowth
             if (player.Retinue.Clone is { IsOut: true } clone) Gain(player, clone, (int)FightGains.Experience(share, monster.Level, player.Level));
     }
 
-    /// <summary>At its highest level it saves experience, for cultivation or for the levels after its next rebirth.</summary>
+    /// <summary>Gives a clone experience. At its highest level the clone saves it, for cultivation or for the levels after its next
+    /// rebirth.</summary>
     public static void Gain(Player player, Clone clone, int experience)
     {
         var (server, state) = (player.Server, clone.State);
@@ -71,7 +72,7 @@ static class CloneGrowth
         long Needed() => (long)(LevelRow.Of(server.Tables, player.Role.Career, state.Level)?.UpgradeExp ?? 0);
     }
 
-    /// <summary>Again with each level, until he goes there.</summary>
+    /// <summary>Reminds the player at each new level that his clone can be reborn, until he goes to the abbot.</summary>
     [OnLevelUp]
     public static void RemindOfRebirth(Player player, int before) => TellOfRebirth(player);
 
@@ -83,7 +84,7 @@ static class CloneGrowth
         if (state.Rebirths > Clone.Egg && looks.Length > 0) state.Looks.Add(state.Look = looks[dice.Next(looks.Length)]);
     }
 
-    /// <summary>Gives the role the rebirths that its level allows, and its clone the highest level.</summary>
+    /// <summary>Gives the role the rebirths that its level allows, and its clone the highest level that goes with them.</summary>
     public static CloneState GrowUp(Server server, Role role)
     {
         var state = role.State<CloneState>();
@@ -101,14 +102,14 @@ static class CloneGrowth
             player.Send(ScriptMessages.Notice("分身可以再次转生了，请找青岚城的寺主·了尘"));
     }
 
-    /// <summary>What the next rebirth asks of the role and of its clone.</summary>
+    /// <summary>The levels of the role and of its clone that the next rebirth requires.</summary>
     static (int Role, int Clone) LevelsForRebirth(Server server, CloneState state) =>
         (LevelForRebirth(server.Tables, state.Rebirths), server.Row<RebirthRow>(state.Rebirths)?.CloneLevel ?? 0);
 
     static int LevelForRebirth(Tables tables, int rebirthsSoFar) =>
         tables.Row<RebirthRow>(rebirthsSoFar)?.RoleLevelLimit ?? tables.LevelOfFunction(FunctionName.roleFenShen);
 
-    /// <summary>It never outgrows its master.</summary>
+    /// <summary>The highest level that the clone can reach. It never outgrows its master.</summary>
     static int HighestLevel(Server server, Role role) =>
         Math.Min(server.Row<RebirthRow>(role.State<CloneState>().Rebirths)?.CloneLevel ?? 1, (int)role.Level);
 }

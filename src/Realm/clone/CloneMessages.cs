@@ -16,7 +16,7 @@ static class CloneMessages
         return w;
     }
 
-    /// <summary>What stands beside a clone's status, and in the message by which its master appears.</summary>
+    /// <summary>Writes the clone's details, which follow its status and also stand in the message by which its master appears.</summary>
     public static void Beside(FrameWriter w, Clone clone) => w
         .I32(clone.Level).I16((short)clone.X).I16((short)clone.Z).I32(clone.MaxHp).I32(clone.MaxMp)
         .I32(clone.Value(eFPC_AttackSpeed)).I32(clone.Power).I32(clone.Hp).I32(clone.Mp)

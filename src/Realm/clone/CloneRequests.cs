@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The clone comes out, goes back, walks and strikes.</summary>
+/// <summary>The requests that let the clone out, call it back, move it and make it strike.</summary>
 static class CloneRequests
 {
     [OnEnter]
@@ -12,7 +12,8 @@ static class CloneRequests
         clone.TellMaster(player);
     }
 
-    /// <summary>All but where it is. Whoever has no clone is told nothing: his client forgot the last one's rebirths at the log-out.</summary>
+    /// <summary>Tells the player everything about his clone except where it is. Without a clone nothing is sent, as the client has forgotten the
+    /// previous role's clone at the log-out.</summary>
     public static void Describe(Player player)
     {
         if (player.Retinue.Clone is not { } clone) return;
@@ -30,7 +31,7 @@ static class CloneRequests
         _ => Result.Invalid,
     };
 
-    /// <summary>It may have fallen while the player was asked.</summary>
+    /// <summary>The clone may have fallen while the client asked the player to confirm.</summary>
     [Performs(CloneActions.CallBack)]
     public static Result CallBack(Player player, uint first, uint second)
     {

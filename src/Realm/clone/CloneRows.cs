@@ -5,12 +5,13 @@ namespace Realm;
 [Table("zhuansheng_dengji")]
 sealed record RebirthRow(int RoleLevelLimit = 0, [Column("fenshen_LevelLimit")] int CloneLevel = 1);
 
-/// <summary>A skill at one level, with what leads to the next. Skills of one career and order exclude each other.</summary>
+/// <summary>A skill at one level, with what the next level requires. A clone can learn only one of the skills with the same career and
+/// order.</summary>
 [Table("fenshen_LearningSkill")]
 sealed record CloneSkillRow(
     uint Id, int Order = 0, int LeftOrRight = 0, int UnlockTheLevel = 0, [Column("WeaponType")] int Career = 0, Goods[] LevelItem = null!);
 
-/// <summary>A step of the spirit, with all that it gives to each career.</summary>
+/// <summary>One step in the growth of a clone's spirit, with the attributes that it gives to each career.</summary>
 interface ISpiritRow
 {
     int[] Wuxuan { get; }
@@ -20,11 +21,11 @@ interface ISpiritRow
     int[] AttributesOf(int career) => career switch { 1 => Wuxuan, 2 => Jianxian, _ => Momei };
 }
 
-/// <summary>Its ID is its level, as in the tables of realms and of stages.</summary>
+/// <summary>The row's id is the level of cultivation. The tables of realms and of stages work the same way.</summary>
 [Table("fenshen_xiuxing")]
 sealed record CultivationRow(int NeedExp, int NeedGold, int[] Wuxuan, int[] Jianxian, int[] Momei) : ISpiritRow;
 
-/// <param name="Weight">The chance in percent.</param>
+/// <param name="Weight">The chance in percent that an attempt to reach this realm succeeds.</param>
 [Table("fenshen_jingjie")]
 sealed record SpiritRealmRow(
     Goods[] NeedItem, int NeedGold, int Weight, int[] Wuxuan, int[] Jianxian, int[] Momei,
@@ -33,7 +34,7 @@ sealed record SpiritRealmRow(
 [Table("fenshen_yuanqi")]
 sealed record QiRow([Column("bloodpowerEX")] int Stage, Goods[] NeedItem, int NeedGold, int[] Wuxuan, int[] Jianxian, int[] Momei) : ISpiritRow
 {
-    /// <param name="line">Counted from 0.</param>
+    /// <param name="line">The number of the line of qi, counted from 0.</param>
     public static QiRow? Of(Server server, int line, int level) => server.Row<QiRow>((line + 1) * 1000 + level);
 }
 

@@ -35,7 +35,7 @@ static class CloneSkills
         return Result.Answered;
     }
 
-    /// <summary>The charm is spent only when a skill is swapped.</summary>
+    /// <summary>Opens the choice of skills to swap. The charm is spent only when a skill is swapped.</summary>
     [Uses(SwapCharm)]
     public static Result OfferSwap(Player player, ItemUse use)
     {
@@ -44,7 +44,7 @@ static class CloneSkills
         return Result.Answered;
     }
 
-    /// <summary>Each chosen skill takes the place and the level of the other one of its pair.</summary>
+    /// <summary>Each chosen skill replaces the learned skill with which it forms a pair, and takes over its level.</summary>
     [Performs(CloneActions.SwapSkills)]
     public static Result Swap(Player player, uint first, uint second, uint third, uint fourth)
     {

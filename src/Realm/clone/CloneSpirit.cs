@@ -5,7 +5,7 @@ static class CloneSpirit
 {
     enum Wish : byte { Cultivate = 1, AttemptRealm, RaiseQi, BreakThrough, WearLook }
 
-    /// <summary>What the client shows over the screen.</summary>
+    /// <summary>The effects that the client shows over the screen.</summary>
     enum Effect : ushort { Cultivated = 401, RealmReached, RealmMissed, QiRaised, BrokeThrough, LookWorn }
 
     [Answers(eC2GType.c2s_705_GCReqFSYuanShen)]
@@ -95,7 +95,7 @@ static class CloneSpirit
         return Result.Answered;
     }
 
-    /// <summary>A look stays unlocked when the realm falls again.</summary>
+    /// <summary>Unlocks the looks whose conditions are met. A look stays unlocked when the realm falls again.</summary>
     static void UnlockLooks(Player player, CloneState state)
     {
         foreach (var look in player.Server.Rows<CloneLookRow>())

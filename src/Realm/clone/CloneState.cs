@@ -8,7 +8,7 @@ sealed class CloneState
     public const int QiLines = 6;
 
     public bool Rests { get; set; }
-    /// <summary>0 while the role has no clone.</summary>
+    /// <summary>How often the clone was born; 0 while the role has no clone.</summary>
     public int Rebirths { get; set; }
     public int Level { get; set; } = 1;
     public long Exp { get; set; }
@@ -21,7 +21,7 @@ sealed class CloneState
     public int Look { get; set; } = FirstLook;
     public SortedSet<int> Looks { get; set; } = [FirstLook];
 
-    /// <summary>The skill as it was learned, whichever level the id names.</summary>
+    /// <summary>The learned skill of the same family as the id, whatever level the id names.</summary>
     public CloneSkill? SkillLike(uint id) => Skills.Find(skill => skill.Id / 100 == id / 100);
 }
 
@@ -29,7 +29,7 @@ sealed class CloneSkill
 {
     public uint Id { get; set; }
     public bool Automatic { get; set; } = true;
-    /// <summary>Percent of health at which a cure is cast.</summary>
+    /// <summary>The percentage of health below which the clone casts a healing skill.</summary>
     public byte Threshold { get; set; } = 60;
 }
 

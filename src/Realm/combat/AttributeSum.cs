@@ -2,7 +2,7 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-/// <summary><c>(Server, Role, AttributeSum)</c>: adds a growth system's share to a role's attributes.</summary>
+/// <summary>Marks a method <c>(Server, Role, AttributeSum)</c> that adds a growth system's share to a role's attributes.</summary>
 sealed class AddsAttributesAttribute : ListenerAttribute;
 
 /// <summary>The shares of all growth systems. Percentages apply to the whole sum, so the order does not matter.</summary>
@@ -25,13 +25,13 @@ sealed class AttributeSum
         return sum;
     }
 
-    /// <summary>Kind 0 is how tables say "none".</summary>
+    /// <summary>Adds to one attribute. Kind 0 is how tables say "none".</summary>
     public void Add(eFighintPropertyCate kind, long value)
     {
         if (kind != eFPC_None) values[kind - eFPC_MaxHP] += value;
     }
 
-    /// <summary>As tables list them: kind, value, kind, value.</summary>
+    /// <summary>Adds attributes as tables list them: kind, value, kind, value.</summary>
     public void AddPairs(IEnumerable<int> pairs)
     {
         foreach (int[] pair in pairs.Chunk(2)) Add((eFighintPropertyCate)pair[0], pair[1]);
@@ -39,6 +39,6 @@ sealed class AttributeSum
 
     public void AddPercent(eFighintPropertyCate kind, double percent) => percents[kind - eFPC_MaxHP] += percent;
 
-    /// <summary>In the order of the wire.</summary>
+    /// <summary>The sums of all attributes, in the order of the wire.</summary>
     public int[] Totals() => [.. values.Select((value, i) => int.CreateSaturating(value + value * percents[i] / 100))];
 }

@@ -1,17 +1,18 @@
 namespace Realm;
 
-/// <summary>A skill in use: its blows come after it, one by one, and strike whoever stands there then.</summary>
-/// <param name="x">The cell at which it aims; z beside it.</param>
-/// <param name="target">Whom it means. A skill for one follows him; one for many settles where he stands at its first blow,
-/// unless the ground has warned of it.</param>
+/// <summary>A skill in use. Its blows follow one by one, and each strikes the fighters who stand in its area at that moment.</summary>
+/// <param name="x">The x of the cell at which the skill aims; z is the other coordinate.</param>
+/// <param name="target">The fighter at whom the skill is aimed. A skill for one target follows him. A skill for many aims at the cell where he stands
+/// at the first blow, unless the ground has warned of it.</param>
 sealed class Cast(Server server, MapInstance instance, IFighter by, Skill skill, int x, int z, IFighter? target)
 {
-    /// <summary>Whoever runs away from a blow is still hit for so many cells.</summary>
+    /// <summary>How many cells beyond the skill's reach a target who runs away is still hit.</summary>
     const int Follows = 4;
-    /// <summary>Seconds for which a blast is shown, and cells between those along a lane.</summary>
+    /// <summary>The seconds for which a blast is shown, and the cells between two blasts along a lane.</summary>
     const int BlastSeconds = 2, BlastGap = 3;
 
-    /// <summary>Ground warnings stay where the cast began.</summary>
+    /// <summary>Where the caster stood at the beginning. A skill of which the ground warns strikes from this cell, even if the caster has
+    /// moved.</summary>
     readonly (int X, int Z) start = (by.X, by.Z);
     (int X, int Z) aim = (x, z);
     bool begun, broken;
@@ -25,7 +26,7 @@ sealed class Cast(Server server, MapInstance instance, IFighter by, Skill skill,
         foreach (double time in skill.Blows) server.Timers.After(SkillReach.InSwing(time, skill.Swing, speed), Release);
     }
 
-    /// <summary>Whoever is stunned in the middle of a skill loses the rest of it.</summary>
+    /// <summary>Deals the next blow. A caster who is stunned in the middle of a skill loses the rest of it.</summary>
     void Release()
     {
         if (broken |= !by.Alive || by.Buffs.Holds || !instance.Beings.Contains(by)) return;
@@ -54,7 +55,8 @@ sealed class Cast(Server server, MapInstance instance, IFighter by, Skill skill,
         server.Hits.Strike(instance, by, skill, aim.X, aim.Z, reached.Where(one => Sides.MayStrike(by, one)).Take(skill.Count));
     }
 
-    /// <summary>The one who is meant comes first, then the nearest: they are struck if not all can be.</summary>
+    /// <summary>The fighters in the skill's area: first the one at whom it is aimed, then the nearest, since a skill strikes only a limited
+    /// number.</summary>
     IEnumerable<IFighter> Covered()
     {
         var middle = skill.Shape is SkillShape.AroundAim or SkillShape.MarkAtAim ? aim : From;

@@ -2,15 +2,15 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-/// <summary>What a fighter keeps when his link fails.</summary>
+/// <summary>The part of a player's state in fights that outlasts a broken connection.</summary>
 sealed class Temper
 {
     public int Anger { get; set; }
     public BATTLE_MODE Mode { get; set; }
-    /// <summary>What he has chosen himself. A match has a mode of its own.</summary>
+    /// <summary>The battle mode that the player has chosen himself. A match sets a mode of its own.</summary>
     public BATTLE_MODE ChosenMode { get; set; }
-    /// <summary>By their roles: when each has last attacked him, whether he has begun it, and whether that was a crime. Striking back counts
-    /// from the attack that it answers.</summary>
+    /// <summary>The attackers by their role ids: when each has last attacked this player, whether the attacker began the quarrel, and whether that
+    /// was a crime. An attack in self-defence is noted with the time of the attack that it answers.</summary>
     public Dictionary<uint, (double Time, bool Began, bool Crime)> Attackers { get; } = [];
 }
 
@@ -24,7 +24,7 @@ sealed partial class Player
     public int Anger { get => Temper.Anger; private set => Temper.Anger = value; }
     public bool IsTransformed { get; private set; }
 
-    /// <summary>False if he can take none: he is dead, transformed, or as angry as can be.</summary>
+    /// <summary>Adds anger. False if the player can take none: he is dead, transformed, or as angry as can be.</summary>
     public bool AddAnger(int more)
     {
         if (!Alive || IsTransformed || Anger == FightGains.MostAnger) return false;
@@ -35,7 +35,7 @@ sealed partial class Player
     [Answers(eC2GType.C2G_GCBianShenReq)]
     public static Result Transform(Player player, ref FrameReader r)
     {
-        // An automatic fight asks again until it hears the answer.
+        // The client's automatic fight repeats this request until it hears the answer.
         if (player.IsTransformed) return Result.Answered;
         int level = player.Server.Row<FunctionRow>(FunctionName.BianShen)?.Level ?? 0;
         if (!player.Alive || player.Buffs.Holds || player.Anger < FightGains.MostAnger || player.Level < level) return Result.Failed;
@@ -57,7 +57,7 @@ sealed partial class Player
         if (player.Mode != BATTLE_MODE.BM_PEASE) player.SetMode(player.Mode);
     }
 
-    /// <summary>He has used up his anger.</summary>
+    /// <summary>A logout ends the transformation, for which the player has used up his anger.</summary>
     [OnLeave]
     public static void CalmDownAtLogout(Player player) => player.CalmDown();
 

@@ -1,17 +1,17 @@
 namespace Realm;
 
-// The player as one who uses skills.
+// How the player uses skills.
 sealed partial class Player
 {
-    /// <summary>Seconds within which the next link of a chain must come.</summary>
+    /// <summary>Seconds within which the next skill of a chain must follow.</summary>
     const double ChainWaits = 3;
 
     (Skill After, double Until)? chain;
 
-    /// <summary>The skill whose next link this one is, if he has just used it.</summary>
+    /// <summary>The skill before this one in its chain, if the player has just used it.</summary>
     public Skill? LinkBefore(Skill skill) => chain is var (after, until) && after.Next == skill.Id && Server.Timers.Now <= until ? after : null;
 
-    /// <summary>His client has just begun and would offer him all skills.</summary>
+    /// <summary>Tells the client after the login which skills are still on cooldown. It would otherwise offer all of them.</summary>
     [OnEnter]
     public static void TellRests(Player player)
     {
@@ -20,11 +20,11 @@ sealed partial class Player
         if (resting.Count > 0) player.Send(ScriptMessages.Of(ScriptType.TellRests, text: string.Join(',', resting)));
     }
 
-    /// <summary>Pays for a skill. False if he is dead, held, busy or exhausted, or if the skill still rests.</summary>
+    /// <summary>Pays for a skill. False if the player is dead, stunned, busy or exhausted, or if the skill is still on cooldown.</summary>
     public bool Spend(Skill skill)
     {
         double now = Server.Timers.Now;
-        // All basic attacks are one.
+        // All basic attacks share one cooldown.
         uint family = skill.Basic ? 0 : skill.Family;
         if (!Alive || IsKeptFrom(skill) || Mp < skill.Mana || Hp <= skill.Health || Anger < skill.Anger) return false;
         if (!Role.Rests.Allows(family, now, chained: LinkBefore(skill) is not null)) return false;
@@ -40,7 +40,7 @@ sealed partial class Player
     bool IsKeptFrom(Skill skill) => Buffs.Holds || skill.Moves > 0 && Buffs.Roots
         || Buffs.Has(skill.Basic ? BUFF_TYPE.BUFF_NotUseNormalSkill : BUFF_TYPE.BT_DUMBNESS);
 
-    /// <summary>A skill takes him to a cell near by.</summary>
+    /// <summary>Puts the player on a cell near by, to which a skill carries him.</summary>
     public void Leap(int x, int z)
     {
         if (Instance?.IsWalkable(x, z) == true) Role.Place = Role.Place with { X = x, Z = z };

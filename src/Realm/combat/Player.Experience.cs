@@ -3,7 +3,7 @@ namespace Realm;
 // Experience and levels.
 sealed partial class Player
 {
-    /// <summary>What the members of his team get of a player's kill.</summary>
+    /// <summary>The percentage of a monster's experience that each team member of its killer gets.</summary>
     const int MatesPercent = 60;
 
     [OnKill]
@@ -13,11 +13,12 @@ sealed partial class Player
         foreach (var (player, share) in victor.SharesIn(monster)) GainShare(player, monster, share, kill.Instance.Map.Id);
     }
 
-    /// <summary>What he and his team get of a monster that he has killed.</summary>
+    /// <summary>The experience that the player and each member of his team get for a monster that he has killed.</summary>
     public IEnumerable<(Player Player, int Experience)> SharesIn(Monster monster) =>
         SharersOf(monster).Select(player => (player, player == this ? monster.Spot.Exp : monster.Spot.Exp * MatesPercent / 100));
 
-    /// <summary>What adds to a kill makes it worth more, so that the levels and the limit of the day count for all of it.</summary>
+    /// <summary>Bonuses raise what the kill is worth before the difference of levels and the day's limit are applied, so that these count for the
+    /// bonuses too.</summary>
     static void GainShare(Player player, Monster monster, int share, uint map)
     {
         int more = player.Buffs.Strongest(BUFF_TYPE.BT_BUFF_EXP);
@@ -31,8 +32,8 @@ sealed partial class Player
     }
 
     /// <summary>Raises the level as often as the experience allows; a new level restores health and mana.</summary>
-    /// <param name="worth">What it would have been for a weaker player.</param>
-    /// <param name="bonus">The part that he gets for being behind the server.</param>
+    /// <param name="worth">What the kill would have brought to a player of lower level.</param>
+    /// <param name="bonus">The part of the experience that the player gets for being behind the server's level.</param>
     public void GainExperience(int experience, int worth = 0, int bonus = 0)
     {
         if (experience <= 0) return;
@@ -46,7 +47,7 @@ sealed partial class Player
         }
         if (Role.Level != before)
         {
-            // His team may have earned it while he lay there.
+            // A dead player rises with a new level, which the kills of his team may bring him.
             Rise();
             Role.RecomputeAttributes(Server);
             RestoreFully();
@@ -61,7 +62,7 @@ sealed partial class Player
         if (Role.Level != before) Events.LeveledUp(this, (int)before);
     }
 
-    /// <summary>The client counts by itself what has been gained or spent since.</summary>
+    /// <summary>The message has only the total. The client works out by itself what has been gained or spent since the last one.</summary>
     [TellsCurrency(eGoldType.exp)]
     public static void TellExperience(Player player) => player.Send(new FrameWriter(eG2CType.G2C_RoleExpChange).U64(player.Role.Exp));
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-// The player as one who fights.
+// How the player fights.
 sealed partial class Player : IFighter
 {
     double lastFought = double.MinValue;
@@ -10,9 +10,9 @@ sealed partial class Player : IFighter
     public int Mp { get => Role.Mp; private set => Role.Mp = value; }
     public bool Alive => Hp > 0;
 
-    /// <summary>Whom he has struck last, or who has attacked him; null once that fight is over.</summary>
+    /// <summary>The fighter whom the player has struck last, or who has attacked the player; null once that fight is over.</summary>
     public IFighter? Opponent { get => field is { Alive: true } && Server.Timers.Now - lastFought <= CombatTimeout ? field : null; set; }
-    /// <summary>False for a resident who only hunts for himself: his kills earn nothing, and he leaves his prey to players.</summary>
+    /// <summary>False for a resident who only hunts for himself: his kills earn nothing, and he leaves monsters to the real players.</summary>
     public bool Earns => Resident is not { IsOnHisOwn: true };
 
     public Buffs Buffs => field ??= new(Server, this);
@@ -24,7 +24,7 @@ sealed partial class Player : IFighter
     /// <summary>Full health and mana, after a level-up or a revival.</summary>
     public void RestoreFully() => (Hp, Mp) = (MaxHp, MaxMp);
 
-    /// <summary>Call it when a feature's share has changed. He and those who see him are told.</summary>
+    /// <summary>Called when a feature's share of the attributes has changed. Tells the player and everybody who sees him.</summary>
     public void UpdateAttributes()
     {
         Role.RecomputeAttributes(Server);
@@ -33,7 +33,8 @@ sealed partial class Player : IFighter
         Instance?.Tell(this, () => RoleMessages.AttributesForOthers(this));
     }
 
-    /// <summary>Whether his client knows of somebody: himself, his companions, and all in sight with theirs.</summary>
+    /// <summary>Whether the player's client knows a fighter: it knows the player, his companions, and everybody in sight with their
+    /// companions.</summary>
     public bool Watches(IFighter one) => one.Leader == this || Seen.Contains(one) || Seen.Contains(one.Leader);
 
     public void Suffer(int damage, IFighter by)

@@ -13,12 +13,13 @@ sealed partial class Role
     /// <summary>The combat power. It is saved, so that roles can be ranked while they are offline.</summary>
     public uint Power { get; private set; }
 
-    /// <summary>In the order of the wire, from the most health on. All 0 until they are first computed.</summary>
+    /// <summary>The values of all attributes in the order of the wire, beginning with the maximum of health. All are 0 until they are first
+    /// computed.</summary>
     public int[] Attributes() => attributes;
 
     public int Value(eFighintPropertyCate kind) => attributes[kind - eFPC_MaxHP];
 
-    /// <summary>Tells nobody; for a role in the world call <see cref="Player.UpdateAttributes"/>.</summary>
+    /// <summary>Computes the attributes without telling any client. For a role in the world call <see cref="Player.UpdateAttributes"/>.</summary>
     public void RecomputeAttributes(Server server)
     {
         var sum = AttributeSum.Of(server, this);
@@ -28,7 +29,8 @@ sealed partial class Role
         attributes = WithAttackShared(totals);
     }
 
-    /// <summary>Medals, titles, heroes and a clone's skill raise "attack", which is each of the four attacks that the role's page shows.</summary>
+    /// <summary>Adds the attribute "attack", which medals, titles, heroes and a clone's skill raise, to each of the four attacks that the role's page
+    /// shows.</summary>
     public static int[] WithAttackShared(int[] totals)
     {
         for (var kind = eFPC_PAttackDL; kind <= eFPC_MAttackUL; kind++) totals[kind - eFPC_MaxHP] += totals[eFPC_TotalAttack - eFPC_MaxHP];
@@ -36,7 +38,7 @@ sealed partial class Role
         return totals;
     }
 
-    /// <summary>Experience that leads to the next level; 0 at the highest.</summary>
+    /// <summary>The experience that the role needs for its next level; 0 at the highest.</summary>
     public ulong ExpOfLevel(Tables tables) =>
         LevelRow.Of(tables, Career, Level + 1) is null ? 0 : LevelRow.Of(tables, Career, Level)?.UpgradeExp ?? 0;
 }

@@ -4,6 +4,6 @@ namespace Realm;
 
 sealed partial class Role
 {
-    /// <summary>The role's and not the player's, so that logging in again does not end them.</summary>
+    /// <summary>The skills' cooldowns. They belong to the role and not to the player, so that logging in again does not end them.</summary>
     [JsonIgnore] public SkillRests Rests { get; } = new();
 }

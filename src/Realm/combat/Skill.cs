@@ -1,29 +1,29 @@
 namespace Realm;
 
-/// <summary>A skill at one level, as the table tells it. Times are seconds, sizes cells.</summary>
+/// <summary>A skill at one level, as the table of skills has it. Times are in seconds, sizes in cells.</summary>
 sealed record Skill(uint Id)
 {
     public string Name { get; init; } = "";
-    /// <summary>Who can use it; 0 for nobody.</summary>
+    /// <summary>The career that can use the skill; 0 for none.</summary>
     public int Career { get; init; }
-    /// <summary>The role's, from which on it can be learned.</summary>
+    /// <summary>The level of the role from which on the skill can be learned.</summary>
     public int FromLevel { get; init; }
-    /// <summary>It is learned, and lies on the shortcut bar; others come with the career.</summary>
+    /// <summary>Whether the skill must be learned and lies on the shortcut bar. Other skills come with the career.</summary>
     public bool Taught { get; init; }
-    /// <summary>It rises with the level of the role and with items instead of with points.</summary>
+    /// <summary>Whether the skill rises with the role's level and with items instead of with points.</summary>
     public bool Exclusive { get; init; }
-    /// <summary>What its next level asks for: points, or of an exclusive one the role's level.</summary>
+    /// <summary>What the skill's next level requires: points, or the role's level if the skill is exclusive.</summary>
     public int Needs { get; init; }
-    /// <summary>The items that the next level of an exclusive one takes.</summary>
+    /// <summary>The items that the next level of an exclusive skill costs.</summary>
     public Goods[] Materials { get; init; } = [];
-    /// <summary>The points that the earlier layers of its tree must hold before it can be learned.</summary>
+    /// <summary>The points that the earlier layers of the skill's tree must hold before the skill can be learned.</summary>
     public int PointsBefore { get; init; }
     public bool Passive { get; init; }
-    /// <summary>What a passive one adds to its owner: kind and value.</summary>
+    /// <summary>What a passive skill adds to its owner's attributes: kind and value.</summary>
     public int[] Attribute { get; init; } = [];
-    /// <summary>What it adds to the combat power.</summary>
+    /// <summary>What the skill adds to the combat power.</summary>
     public int Worth { get; init; }
-    /// <summary>The price of unlocking it before its level.</summary>
+    /// <summary>The price of unlocking the skill before the role has the level for it.</summary>
     public (eGoldType Money, int Amount) Price { get; init; }
 
     public SkillShape Shape { get; init; }
@@ -31,52 +31,53 @@ sealed record Skill(uint Id)
     public int Radius { get; init; }
     public int Width { get; init; }
     public int Length { get; init; }
-    /// <summary>So many are struck at most.</summary>
+    /// <summary>The highest number of fighters whom the skill strikes.</summary>
     public int Count { get; init; } = 1;
-    /// <summary>How far it takes its caster.</summary>
+    /// <summary>How many cells the skill carries its caster.</summary>
     public int Moves { get; init; }
 
-    /// <summary>The cooldown.</summary>
+    /// <summary>The skill's cooldown.</summary>
     public double Rest { get; init; }
-    /// <summary>For how long it keeps its caster from all other skills.</summary>
+    /// <summary>How long the caster cannot use any other skill.</summary>
     public double Holds { get; init; }
     public int Mana { get; init; }
     public int Health { get; init; }
     public int Anger { get; init; }
 
-    /// <summary>From the cast to each blow, or to the moment in which its missile leaves.</summary>
+    /// <summary>The time from the cast to each blow, or to the launch of the skill's missile.</summary>
     public IReadOnlyList<double> Blows { get; init; } = [];
-    /// <summary>How long the clip of a basic attack takes by itself; 0 for all else.</summary>
+    /// <summary>The length of a basic attack's animation before the attack speed changes it; 0 for all other skills.</summary>
     public double Swing { get; init; }
     public bool Flies { get; init; }
-    /// <summary>The skill that follows it at once; 0 for none.</summary>
+    /// <summary>The next skill of the chain, which may follow this one at once; 0 for none.</summary>
     public uint Next { get; init; }
-    /// <summary>The effect shown where it strikes, a row of the common resources; 0 for none.</summary>
+    /// <summary>The effect shown where the skill strikes: a row of the common resources; 0 for none.</summary>
     public uint Blast { get; init; }
 
     public bool Physical { get; init; }
-    /// <summary>Share of the attack that all its blows take together.</summary>
+    /// <summary>The share of the caster's attack that all blows of the skill deal together.</summary>
     public float Power { get; init; }
     public BuffRow? Buff { get; init; }
     public int BuffValue { get; init; }
-    /// <summary>What it adds to its share of the attack.</summary>
+    /// <summary>The damage that the skill adds to its share of the attack.</summary>
     public int Plus { get; init; }
 
-    /// <summary>Without its level.</summary>
+    /// <summary>The skill's id without its level.</summary>
     public uint Family => Id / 100;
     public uint Level => Id % 100;
-    /// <summary>The skills of tree 0 come with the role's level; those of the others the player chooses.</summary>
+    /// <summary>The number of the skill's tree. The skills of tree 0 come with the role's level, and the player chooses those of the other
+    /// trees.</summary>
     public uint Tree => Id / 100000 % 10;
     public uint Layer => Id / 1000 % 100;
     public bool Basic => Id is >= 100000000 and < 200000000;
-    /// <summary>A step aside that everybody of its career can take.</summary>
+    /// <summary>Whether the skill is the step aside that everybody of its career can take.</summary>
     public bool Flash => Id is >= 400000000 and < 500000000;
-    /// <summary>The ground warns of it.</summary>
+    /// <summary>Whether a warning is shown on the ground before the skill strikes.</summary>
     public bool Announced => Shape is SkillShape.MarkAtAim or SkillShape.MarkAtSelf or SkillShape.MarkedLane;
     public SkillSpread Spread => new(Shape, Radius, Width, Length);
 }
 
-/// <summary>All skills, read when they are first used.</summary>
+/// <summary>All skills. Each is read from the tables when it is first used.</summary>
 sealed class Skills(Tables tables)
 {
     const double Millisecond = 0.001;
@@ -84,14 +85,14 @@ sealed class Skills(Tables tables)
     readonly Dictionary<uint, Skill> read = [];
     List<Skill>? taught;
 
-    /// <summary>Null if there is no such skill.</summary>
+    /// <summary>The skill with this id; null if there is none.</summary>
     public Skill? this[uint id] => read.TryGetValue(id, out var skill) ? skill
         : tables.Row<SkillRow>(id) is { } row ? read[id] = Read(id, row) : null;
 
-    /// <summary>The first levels of all that a career learns by its level.</summary>
+    /// <summary>The first levels of all skills that a career learns by rising in level.</summary>
     public IEnumerable<Skill> Beginnings(int career) => FirstLevels(career, tree: 0);
 
-    /// <summary>The first levels of its passive skills, which its points can buy.</summary>
+    /// <summary>The first levels of a career's passive skills, which the player buys with points.</summary>
     public IEnumerable<Skill> Talents(int career) => FirstLevels(career, tree: 1);
 
     IEnumerable<Skill> FirstLevels(int career, uint tree) => (taught ??= [.. tables.Rows<SkillRow>().Keys

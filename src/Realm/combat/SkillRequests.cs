@@ -2,11 +2,11 @@ namespace Realm;
 
 static class SkillRequests
 {
-    /// <summary>Cells that an enemy may have gone since the client aimed.</summary>
+    /// <summary>How many cells an enemy may have moved since the client aimed.</summary>
     const int Slack = 2;
 
-    /// <summary>A client may have aimed at somebody who has fallen meanwhile, or a moment too early. That is no fault of the
-    /// player, so he hears nothing; his blow just does not come.</summary>
+    /// <summary>A client may aim at somebody who has fallen in the meantime, or cast a moment too early. That is no fault of the player, so he gets
+    /// no message; the skill is just not cast.</summary>
     [Answers(eC2GType.C2G_GCUseSkill)]
     public static Result Use(Player player, ref FrameReader r)
     {
@@ -15,7 +15,7 @@ static class SkillRequests
         ulong aimedAt = r.U64();
         if (player.Server.Skills[id] is not { } skill) return Result.Failed;
         var before = player.LinkBefore(skill);
-        // The link of a chain whose beginning was refused is refused as silently.
+        // If the beginning of a chain was refused, its next skill is refused without a message too.
         if (skill.Passive) return Result.Invalid;
         if (before is null && !player.Role.Knows(skill)) return skill.Career == player.Role.Career && !skill.Taught ? Result.Answered : Result.Failed;
         if (player.Instance is not { } instance) return Result.Answered;
@@ -26,7 +26,7 @@ static class SkillRequests
         else if (!aims && skill.Moves == 0) (x, z) = Near(player, skill, x, z) ? (x, z) : (player.X, player.Z);
         if (skill.Shape == SkillShape.Target && target is null || !Near(player, skill, x, z) || !player.Spend(skill)) return Result.Answered;
 
-        // Whoever sees a dash arrive goes on with its next link by himself.
+        // After a dash, the clients of other players show the next skill of the chain by themselves, so they are not told of it.
         if (before is not { Moves: > 0 }) instance.Tell(player, () => BeingMessages.Cast(player, id, x, z));
         if (skill.Taught) player.Send(BeingMessages.Cast(player, id, x, z));
         if (skill.Moves > 0) player.Leap(x, z);
@@ -34,18 +34,18 @@ static class SkillRequests
         return Result.Answered;
     }
 
-    /// <summary>The cast itself has told where it leads.</summary>
+    /// <summary>Needs no answer, since the message of the cast has told the clients where the skill carries the player.</summary>
     [Answers(eC2GType.C2G_GCUseSkillMove, Skips = 14)]
     public static Result Move(Player player, ref FrameReader r) => Result.Answered;
 
     static bool Near(Player player, Skill skill, int x, int z) =>
         SkillReach.Distance(player.X, player.Z, x, z) <= Math.Max(skill.Reach, skill.Moves) + Slack;
 
-    /// <summary>Whom the client wants to help, if he is in reach.</summary>
+    /// <summary>The fighter whom the client wants to help, if he is in reach.</summary>
     static IFighter? Friend(Player player, MapInstance instance, Skill skill, ulong key) => instance.Beings.OfType<IFighter>()
         .FirstOrDefault(one => one.Key == key && one.Alive && Sides.MayHelp(player, one) && Near(player, skill, one.X, one.Z));
 
-    /// <summary>Whom the client names, or who stands where it aims.</summary>
+    /// <summary>The enemy whom the client names, or else one who stands where it aims.</summary>
     static IFighter? Aim(Player player, MapInstance instance, ulong key, int x, int z)
     {
         var enemies = instance.Beings.OfType<IFighter>().Where(other => other.Alive && Sides.MayStrike(player, other)).ToList();

@@ -3,8 +3,8 @@ namespace Realm;
 /// <summary>When a counter starts again at 0, by the world's local time. Weeks begin on Monday.</summary>
 enum Period { Day, Week, Month, Lifetime }
 
-/// <summary>Names something that is counted for each role; a flag counts to 1. Those of the register of mask numbers convert
-/// to it, and the client is told of them.</summary>
+/// <summary>Names something that is counted for each role; a flag counts to 1. The numbers of the client's masks convert to counters, and the client
+/// is told when one of these changes.</summary>
 sealed record Counter(Period Period, string Name, MaskBits? Bits = null)
 {
     public static Counter Daily(string name) => new(Period.Day, name);
@@ -12,7 +12,7 @@ sealed record Counter(Period Period, string Name, MaskBits? Bits = null)
     public static Counter Monthly(string name) => new(Period.Month, name);
     public static Counter Lifetime(string name) => new(Period.Lifetime, name);
 
-    /// <summary>One of a family, such as the purchases of each offer.</summary>
+    /// <summary>One counter of a family, such as the counter for the purchases of one offer.</summary>
     public Counter For(long id) => new(Period, $"{Name}.{id}");
 
     public static implicit operator Counter(DayFlag flag) => InMask(Period.Day, flag);

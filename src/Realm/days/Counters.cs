@@ -27,10 +27,10 @@ sealed class Counters(Server server, Role role)
 
     public bool Has(Counter flag) => this[flag] != 0;
 
-    /// <returns>The new value.</returns>
+    /// <returns>The counter's new value.</returns>
     public int Add(Counter counter, int amount = 1) => this[counter] = (int)Math.Clamp((long)this[counter] + amount, 0, int.MaxValue);
 
-    /// <summary>As the client holds it.</summary>
+    /// <summary>The current counts of a mask, as the bytes that the client holds.</summary>
     public byte[] BytesOf(Mask mask)
     {
         byte[] bytes = new byte[MaskBits.BytesOf(mask)];
@@ -48,7 +48,7 @@ sealed class Counters(Server server, Role role)
 
     bool IsCurrent(CounterState.Count count) => count.Stamp == StampOf(count.Period);
 
-    /// <summary>Day number 0 is a Monday.</summary>
+    /// <summary>The number by which a count knows its day, week or month. Day number 0 is a Monday, so weeks begin on Monday.</summary>
     int StampOf(Period period) => period switch
     {
         Period.Day => server.Today.DayNumber,
@@ -79,7 +79,7 @@ static class CounterExtensions
     {
         public Counters Counters => new(player.Server, player.Role);
 
-        /// <summary>An exchange that can be made only so often. It is counted only if it takes place.</summary>
+        /// <summary>Makes an exchange that is limited to a number of times. It is counted only if it takes place.</summary>
         public Outcome Claim(Counter counter, IEnumerable<Goods> reward, int limit = 1, IEnumerable<Goods>? cost = null,
             WhenFull whenFull = WhenFull.Refuse)
         {

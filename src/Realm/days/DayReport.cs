@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary><c>(Player, DayReport)</c>: fills in the feature's own fields.</summary>
+/// <summary>Marks a method <c>(Player, DayReport)</c> that fills in a feature's own fields of the report.</summary>
 sealed class ReportsDayAttribute : ListenerAttribute;
 
 /// <summary>The one message in which the client gets its masks and the daily counts of many features.</summary>
@@ -17,7 +17,8 @@ sealed class DayReport
     public byte EscortFreeRefreshes { get; set; }
     public uint EscortEndTime { get; set; }
     public byte EscortTeamRuns { get; set; }
-    /// <summary>For the client's z, yyzf, ts, xk, xk 2, zs, zs 2, dd and dd 2.</summary>
+    /// <summary>Nine counts that the client keeps under the names z, yyzf, ts, xk, xk 2, zs, zs 2, dd and dd 2. Only the first two are used: the
+    /// battles in the field of glory, and the escorts for the guild.</summary>
     public byte[] EscortsByKind { get; } = new byte[9];
     public byte TreasureMapJoins { get; set; }
     public byte TreasureMapBuys { get; set; }

@@ -13,8 +13,8 @@ static class Days
 {
     extension(Server server)
     {
-        /// <summary>It does not go back over a midnight: else each return to the day before would bring the awards of a new day. If the
-        /// latest day lies further ahead, the clock was wrong then, and that day is forgotten.</summary>
+        /// <summary>The day by the server's clock. If the clock is set back over midnight, the later day stays, since each return to the day before
+        /// would bring the awards of a new day. A day that lies further ahead came from a wrong clock, and is forgotten.</summary>
         public DateOnly Today
         {
             get
@@ -24,7 +24,7 @@ static class Days
             }
         }
 
-        /// <summary>1 on the day on which the world first ran.</summary>
+        /// <summary>The number of days since the world first ran; 1 on the first day.</summary>
         public int DaysOpen => server.State<WorldDays>() is { Opened.DayNumber: > 0 and var opened }
             ? Math.Max(server.Today.DayNumber - opened + 1, 1) : 1;
     }
@@ -38,13 +38,13 @@ static class Days
         Events.NewDay(server);
         foreach (var player in server.Roles.Online.ToList())
         {
-            // The client counts days by its own date, so that must be the new one before it hears of anything else.
+            // The client counts days by its own date, so it must know the new one before it is told of anything else.
             player.Send(LoginMessages.Ping(server.UnixTime));
             if (BeginDay(player)) player.Send(DayReport.Of(player));
         }
     }
 
-    /// <summary>After the bag and the purse, but before the features tell how they stand.</summary>
+    /// <summary>Called at the login, after the bag and the money are known, but before the features send their state.</summary>
     [OnEnter(Order = -1)]
     public static void CatchUp(Player player)
     {

@@ -10,7 +10,7 @@ readonly record struct MaskBits(Mask Mask, int First, int Width)
 
     public static int BytesOf(Mask mask) => mask switch { Mask.DayCounters => 128, Mask.DayFlags or Mask.Once => 16, _ => 8 };
 
-    /// <summary>Null for an enum that is not of the register.</summary>
+    /// <summary>Where the number lies in its mask; null for an enum that belongs to no mask.</summary>
     public static MaskBits? Of(Enum number) => number switch
     {
         DayFlag flag => new(Mask.DayFlags, (int)flag, 1),
@@ -23,7 +23,7 @@ readonly record struct MaskBits(Mask Mask, int First, int Width)
     };
 }
 
-/// <summary>Finds numbers that are out of range or have two owners. It begins with those that the code names.</summary>
+/// <summary>Finds numbers of the masks that are out of range or have two owners. It begins with the numbers that the code names.</summary>
 sealed class MaskRegister
 {
     static readonly Type[] kinds =

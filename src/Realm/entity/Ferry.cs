@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Two boatmen row players between the city and the lake of the meadow. The one of the city also sails farther.</summary>
+/// <summary>Two boatmen row players between the city and the lake of the meadow. The boatman of the city also sails to other maps.</summary>
 static class Ferry
 {
     const int Ferryman = 10000012;
@@ -33,7 +33,7 @@ static class Ferry
 
     static Result Sail(Player player, uint map) => Row(player, Ferryman, player.Server.Maps.EntranceOf(map));
 
-    /// <summary>To the place where one talks to the other.</summary>
+    /// <summary>Rows the player from one boatman to the place where players talk to the other.</summary>
     static Result Row(Player player, int from, int to) => Row(player, from, Npcs.PlaceBefore(player.Server, to));
 
     static Result Row(Player player, int from, Place? to) =>

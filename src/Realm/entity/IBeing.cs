@@ -3,13 +3,13 @@ namespace Realm;
 /// <summary>Somebody whom players see in a map.</summary>
 interface IBeing
 {
-    /// <summary>Its kind in the high word, its number in the low one. No number is used by two kinds.</summary>
+    /// <summary>The being's kind in the high 32 bits, and its number in the low ones. No number is used by two kinds.</summary>
     ulong Key { get; }
     int X { get; }
     int Z { get; }
     FrameWriter Appearance();
     void AppearTo(Player player) => player.Send(Appearance());
-    /// <summary>What those are told who see it no more.</summary>
+    /// <summary>The message for players who no longer see this being.</summary>
     FrameWriter Vanishing(bool dead) => BeingMessages.Vanish(Key, dead);
     /// <summary>Does what is due by now; called only while players are in the map.</summary>
     void Act(double now) { }
@@ -23,7 +23,7 @@ static class BeingMessages
     public static FrameWriter Health(IBeing of, int hp) =>
         new FrameWriter(eG2CType.GSFromGC_GCUpdateObjectHp).U8((byte)(of.Key >> 32)).U32((uint)of.Key).I32(hp);
 
-    /// <summary>Somebody uses a skill against a cell.</summary>
+    /// <summary>Shows that a being uses a skill against a cell.</summary>
     public static FrameWriter Cast(IBeing by, uint skill, int x, int z) => new FrameWriter(eG2CType.G2C_NotifySkillReleased)
-        .U64(by.Key).U32(skill).I32(by.X).I32(0 /* turns */).I32(by.Z).I32(x).I32(0 /* stays */).I32(z);
+        .U64(by.Key).U32(skill).I32(by.X).I32(0 /* the caster turns to the cell */).I32(by.Z).I32(x).I32(0 /* the skill does not move the caster */).I32(z);
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="TalkCell">Where one stands to talk to him.</param>
+/// <param name="TalkCell">The cell on which a player stands to talk to the NPC.</param>
 /// <param name="Action">For a passage: the action that leads to <paramref name="ToMap"/>.</param>
 [Table("NPC")]
 sealed record NpcRow(uint MapId = 0, [Column("PosXZ")] GridCell Cell = default, [Column("PathfindingXZ")] GridCell TalkCell = default,
@@ -8,11 +8,11 @@ sealed record NpcRow(uint MapId = 0, [Column("PosXZ")] GridCell Cell = default, 
 
 static class Npcs
 {
-    /// <summary>Whether he stands close enough to deal with that NPC.</summary>
+    /// <summary>Whether the player stands close enough to deal with the NPC.</summary>
     public static bool IsNearNpc(this Player player, int npc) => player.Server.Row<NpcRow>(npc) is { } row
         && row.MapId == player.Role.Place.Map && Terrain.Distance(player, row.Cell.X, row.Cell.Z) <= NpcRules.Reach;
 
-    /// <summary>Where one stands to talk to him; null if there is no such map.</summary>
+    /// <summary>The place where a player stands to talk to the NPC; null if there is no such map.</summary>
     public static Place? PlaceBefore(Server server, int npc) =>
         server.Row<NpcRow>(npc) is { } row && server.Maps[row.MapId] is { } map ? new(map.Id, map.Client, row.TalkCell.X, row.TalkCell.Z) : null;
 }

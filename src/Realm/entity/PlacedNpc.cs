@@ -1,7 +1,8 @@
 namespace Realm;
 
-/// <summary>An NPC of the table whom the realm puts on a cell: <c>instance.Add(npc)</c> shows him, <c>instance.Remove(npc)</c> ends him.</summary>
-/// <param name="kind">His row, which should be marked "Mutable" so that clients don't show him by themselves.</param>
+/// <summary>An NPC of the table whom the server puts on a cell. <c>instance.Add(npc)</c> makes him appear, and <c>instance.Remove(npc)</c> makes him
+/// vanish.</summary>
+/// <param name="kind">The NPC's row, which should be marked "Mutable" so that clients don't show him by themselves.</param>
 sealed class PlacedNpc(uint kind, int x, int z) : IBeing
 {
     const ulong Kind = 101ul << 32;
@@ -13,9 +14,9 @@ sealed class PlacedNpc(uint kind, int x, int z) : IBeing
     public ulong Key => Kind + Id;
     public int X => x;
     public int Z => z;
-    /// <summary>Degrees. People face the viewer at 180.</summary>
+    /// <summary>The direction that the NPC faces, in degrees; at 180 he faces the viewer.</summary>
     public int Direction { get; init; } = 180;
-    /// <summary>Crossed swords over his head tell that somebody fights him.</summary>
+    /// <summary>Whether crossed swords over the NPC's head tell that somebody fights him.</summary>
     public bool Engaged { get; init; }
 
     public FrameWriter Appearance() => new FrameWriter(eG2CType.GS_GSNotifyNpcEnterSight)

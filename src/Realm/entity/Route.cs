@@ -1,10 +1,10 @@
 namespace Realm;
 
-/// <summary>Leads somebody to a cell step by step: around walls, and around trees and other people where that is not far.</summary>
-/// <param name="clearance">Cells that it likes to keep from real players.</param>
+/// <summary>Leads a being to a cell step by step: around walls, and around trees and other beings where the detour is short.</summary>
+/// <param name="clearance">How many cells the way keeps from real players where it can.</param>
 sealed class Route(MapInstance instance, int clearance = 0)
 {
-    /// <summary>What a cell costs more that is not open, is taken or lies close to a player; a plain step costs its length.</summary>
+    /// <summary>The extra cost of a cell that is not open, is taken, or lies close to a player. A plain step costs its length.</summary>
     const double Detour = 3;
 
     readonly Stack<int> steps = [];

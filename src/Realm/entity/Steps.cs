@@ -10,8 +10,8 @@ static class Steps
 
     public static (int X, int Z) Of(int code) => all[code];
     public static int Towards(int x, int z) => Array.IndexOf(all, (Math.Sign(x), Math.Sign(z)));
-    /// <summary>Cells; slanting steps are longer.</summary>
+    /// <summary>The length of a step in cells. Slanting steps are longer.</summary>
     public static double Length(int code) => code % 2 == 0 ? Math.Sqrt(2) : 1;
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds a step takes.</summary>
     public static double Time(int code, double speed) => CellSize * Length(code) / speed;
 }

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>Where in a map those whom the realm leads like to stand. Figures are drawn over the painted ground, so whoever
-/// stands behind a tree or a roof seems to stand on it; and whoever stands close to another hides him.</summary>
+/// <summary>The cells of a map on which residents and monsters should stand. Figures are drawn over the painted ground, so a figure behind a tree or
+/// a roof seems to stand on it, and figures that are close together hide each other.</summary>
 sealed class Terrain
 {
     const int Tries = 24;
-    /// <summary>Cells around a place of arrival.</summary>
+    /// <summary>How many cells around a place of arrival are safe from monsters.</summary>
     const int Refuge = 4;
 
     readonly MapInstance instance;
@@ -30,13 +30,14 @@ sealed class Terrain
     public IReadOnlyList<(int X, int Z)> People { get; }
     public (int X, int Z)[] Arrivals { get; init; } = [];
 
-    /// <summary>Where players come into the map, monsters neither linger nor begin a fight.</summary>
+    /// <summary>Whether a cell is close to where players come into the map. Monsters neither linger nor begin a fight there.</summary>
     public bool IsRefuge(int x, int z) => Arrivals.Any(at => Math.Max(Math.Abs(at.X - x), Math.Abs(at.Z - z)) <= Refuge);
 
-    /// <summary>In plain sight, and not in the way of an NPC.</summary>
+    /// <summary>Whether a cell is in plain sight, and not in the way of an NPC.</summary>
     public bool IsOpen(int x, int z) => Grid.Has(x, z) && open[z, x];
 
-    /// <summary>An open cell within so many of a place, behind no barrier, that also fits otherwise; null if none is found soon.</summary>
+    /// <summary>An open cell within a distance of a place that can be walked on and also fits the caller's own condition; null if none is found
+    /// soon.</summary>
     public (int X, int Z)? Find(int x, int z, int within, Func<int, int, bool> fits)
     {
         for (int i = 0; i < Tries; i++)
@@ -47,7 +48,7 @@ sealed class Terrain
         return null;
     }
 
-    /// <summary>Whether nobody else stands on the cell or beside it. Companions make room by themselves.</summary>
+    /// <summary>Whether nobody else stands on the cell or beside it. Pets and clones do not count, as they make room by themselves.</summary>
     public bool IsVacant(int x, int z, IBeing? but = null) =>
         !instance.Beings.Any(being => being != but && being is not Companion && Distance(being, x, z) <= 1);
 

@@ -1,11 +1,12 @@
 namespace Realm;
 
-/// <summary>Raises a piece to its next quality. It keeps all that it has grown; a failure costs only the materials.</summary>
+/// <summary>Raises a piece of equipment to its next quality. The piece keeps its strengthening and all other growth. A failure costs only the
+/// materials.</summary>
 static class Advancing
 {
     const byte Advance = 1;
 
-    /// <summary>Strengthening comes by the same request.</summary>
+    /// <summary>The client sends this request for strengthening as well.</summary>
     [Answers(eC2GType.C2G_AskIntensifyEquip)]
     public static Result Improve(Player player, ref FrameReader r)
     {
@@ -26,7 +27,7 @@ static class Advancing
         if (lucky && luckStone != row.LuckStone?.Item) return Result.Invalid;
 
         double omen = Prayers.Luck(player, FunctionName.Advanced);
-        // What is certain anyway takes no stone.
+        // A luck stone is not used up where success is certain without it.
         lucky &= row.UpRate[0] / 100.0 + omen < 1;
         var attempt = player.Attempt([.. row.UpItems, Money.Gold(row.UpGold)], row.UpRate[lucky ? 1 : 0] / 100.0 + omen, lucky ? row.LuckStone : null);
         if (attempt.Refused) return attempt;

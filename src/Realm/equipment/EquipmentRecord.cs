@@ -7,13 +7,13 @@ readonly record struct Refinement(byte Attribute, ushort Value, bool Locked = fa
 /// <summary>What makes one piece of equipment differ from others of its kind. It is replaced, never changed: use <c>with</c>.</summary>
 sealed record EquipmentRecord
 {
-    /// <summary>In hundredths of what the table names.</summary>
+    /// <summary>The durability that is left, in hundredths of the unit that the table uses.</summary>
     public ushort Durability { get; init; }
     public ushort MaxDurability { get; init; }
     public ushort StrengthenLevel { get; init; }
     public ushort StarLevel { get; init; }
     public ImmutableArray<Refinement> Refinements { get; init; } = [];
-    /// <summary>Rolled, but not accepted yet.</summary>
+    /// <summary>The properties that the last refining has rolled, but the player has not accepted yet.</summary>
     public ImmutableArray<Refinement> NextRefinements { get; init; } = [];
     public uint PassiveSkill { get; init; }
     public string Maker { get; init; } = "";
@@ -23,7 +23,7 @@ sealed record EquipmentRecord
     public byte UniqueAttribute { get; init; }
     public ushort UniqueValue { get; init; }
 
-    /// <summary>For a piece that has just come into being.</summary>
+    /// <summary>The record of a piece that has just been made.</summary>
     public static EquipmentRecord New(Server server, uint item)
     {
         ushort durability = (ushort)((server.Row<EquipmentRow>(item)?.Endure ?? 0) * EquipmentRules.DurabilityUnit);

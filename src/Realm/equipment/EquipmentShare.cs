@@ -5,14 +5,16 @@ namespace Realm;
 /// <summary>The attributes that worn equipment gives: each piece with its growth, the suits, and the outfit as a whole.</summary>
 static class EquipmentShare
 {
-    /// <summary>Percent of what the pieces give by themselves. The texts of the role window name these numbers.</summary>
+    /// <summary>Percent by which the pieces' own attributes rise if the whole outfit has its stars, or the names of its makers. The texts of the role
+    /// window name these numbers.</summary>
     const int StarredBonus = 10, SignedBonus = 5;
 
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum) =>
         Add(server, role, EquipmentRules.RolePlaces, sum);
 
-    /// <summary>A piece that is worn out gives nothing. What the role wears wakes the unique attributes, those of its clone too.</summary>
+    /// <summary>Adds the attributes of the pieces that a role or its clone wears. A piece that is worn out gives nothing. The unique attributes are
+    /// woken by what the role wears, also those of its clone's pieces.</summary>
     /// <inheritdoc cref="Outfits.PlaceOf"/>
     public static void Add(Server server, Role role, int wearer, AttributeSum sum)
     {
@@ -49,7 +51,8 @@ static class EquipmentShare
         return own.Select(one => (one.Kind, one.Value + EquipmentRules.SharpenBonus(one.Value, piece.Equipment?.Sharpening ?? 0))).Concat(added);
     }
 
-    /// <summary>What a piece gives without its unique attribute. Sharpening raises only the first part, which is not its moons and refinements.</summary>
+    /// <summary>What a piece gives without its unique attribute. Sharpening raises only the first part; the second part comes from its moons and
+    /// refinements.</summary>
     static (IEnumerable<(int Kind, int Value)> Own, IEnumerable<(int Kind, int Value)> Added) GainsOf(Server server, eEquipPart part, Goods piece)
     {
         var record = piece.Equipment ?? new();
@@ -70,7 +73,7 @@ static class EquipmentShare
         int? Related(int type, int key) => server.Rows<ElementRow>().FirstOrDefault(row => (row.Type, row.Element) == (type, key))?.Activation;
     }
 
-    /// <summary>All of them count in hundredths of a percent.</summary>
+    /// <summary>Adds the unique attribute of a piece. The values of all unique attributes are in hundredths of a percent.</summary>
     static void AddUnique(EquipmentRecord record, AttributeSum sum)
     {
         switch ((eUniqueAtt)record.UniqueAttribute)

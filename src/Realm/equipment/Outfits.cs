@@ -4,13 +4,13 @@ namespace Realm;
 [Saved("equipment")]
 sealed class Outfits
 {
-    /// <summary>By the place that the client knows: that of the wearer plus the part.</summary>
+    /// <summary>The worn pieces. The key is the place that the client knows: the first place of the role or of the clone, plus the part.</summary>
     public SortedDictionary<ushort, Goods> Pieces { get; set; } = [];
 
-    /// <summary>The role has been given its first pieces. It may have taken them off since.</summary>
+    /// <summary>Whether the role has been given its first pieces. It may have taken them off since.</summary>
     public bool WasDressed { get; set; }
 
-    /// <summary>Null for an empty place.</summary>
+    /// <summary>The piece at a place; null if the place is empty.</summary>
     public Goods? this[ushort place]
     {
         get => Pieces.GetValueOrDefault(place);
@@ -32,12 +32,12 @@ sealed class Outfits
         .Where(part => Pieces.ContainsKey(PlaceOf(wearer, part))).ToDictionary(part => part, part => Pieces[PlaceOf(wearer, part)]);
 }
 
-/// <summary>Puts pieces on roles without a request: on new ones and on residents. Nobody is told.</summary>
+/// <summary>Puts pieces on new roles and on residents, without a request. No client is told.</summary>
 static class Dressing
 {
     const int LevelsOfTier = 10;
 
-    /// <summary>The piece of our table for a career and part: the best tier that a level may wear, in one of the five qualities.</summary>
+    /// <summary>The piece for a career and part: of the best tier that a role of this level may wear, and of one of the five qualities.</summary>
     public static uint PieceFor(int career, eEquipPart part, int level, int quality) =>
         (uint)(10_000_000 + (1 + level / LevelsOfTier) * 100_000 + career * 10_000 + (int)EquipmentRules.TablePart(part) * 100 + quality * 10);
 
@@ -52,8 +52,8 @@ static class Dressing
         Put(server, role, EquipmentRules.RolePlaces, eEquipPart.eSuit, coat);
     }
 
-    /// <summary>Each resident has a quality of his own, from white to blue, and some pieces that are one better. The
-    /// higher he is, the more he has strengthened them, but never much.</summary>
+    /// <summary>Gives a resident a whole outfit. Its quality differs from resident to resident, from white to blue, and some pieces are one quality
+    /// better. Residents of a higher level have strengthened their pieces more, but never much.</summary>
     [FurnishesResidents]
     public static void DressResident(Server server, Role role, Random dice)
     {
@@ -70,7 +70,7 @@ static class Dressing
         }
     }
 
-    /// <summary>All ten pieces of the role's tier.</summary>
+    /// <summary>Puts all ten pieces of its tier on a role.</summary>
     public static void DressWhole(Server server, Role role, Func<eEquipPart, int> quality)
     {
         role.State<Outfits>().WasDressed = true;
@@ -78,7 +78,7 @@ static class Dressing
             Put(server, role, EquipmentRules.RolePlaces, part, PieceFor(role.Career, part, (int)role.Level, quality(part)));
     }
 
-    /// <summary>Nothing happens if the table has no such piece.</summary>
+    /// <summary>Puts a new piece on a role or its clone. Does nothing if the table has no such piece.</summary>
     public static void Put(Server server, Role role, int wearer, eEquipPart part, uint item)
     {
         if (server.Row<EquipmentRow>(item) is null) return;

@@ -3,18 +3,19 @@ namespace Realm;
 /// <summary>A player's equipment by the place that his client names: in the bag, on the role or on the clone.</summary>
 static class Pieces
 {
-    /// <summary>Before the bag, so that the client can compare what lies there with what is worn.</summary>
+    /// <summary>Sent before the bag, so that the client can compare the pieces in the bag with those that are worn.</summary>
     [OnEnter(Order = -3)]
     public static void TellWorn(Player player)
     {
         foreach (ushort place in player.Role.State<Outfits>().Pieces.Keys) Tell(player, place);
     }
 
-    /// <summary>Null if no equipment is there.</summary>
+    /// <summary>The piece at a place; null if no equipment is there.</summary>
     public static Goods? PieceAt(this Player player, ushort place) => IsWorn(place) ? player.Role.State<Outfits>()[place]
         : player.ItemAt(place) is { Type: eItemType.eEquip } ? player.Role.Bag[place] : null;
 
-    /// <summary>Puts a changed piece, or none, at a place. His client is told; of a worn piece also the new attributes and looks.</summary>
+    /// <summary>Puts a changed piece, or none, at a place, and tells the client. If the place is a worn one, the new attributes and looks are sent
+    /// too.</summary>
     public static void SetPiece(this Player player, ushort place, Goods? piece)
     {
         if (!IsWorn(place))
@@ -32,8 +33,8 @@ static class Pieces
         }
     }
 
-    /// <summary>He can wear the piece, and it is better than what he wears for its part or has in the bag for it. What pieces have grown does not
-    /// count: it can be moved to others.</summary>
+    /// <summary>Whether the player can wear a piece, and has no better one for its part, worn or in the bag. Strengthening and other growth do not
+    /// count, because they can be moved to another piece.</summary>
     public static bool LacksPiece(this Player player, uint item)
     {
         var (server, role) = (player.Server, player.Role);
@@ -48,7 +49,7 @@ static class Pieces
 
     public static EquipmentRecord RecordOf(this Server server, Goods piece) => piece.Equipment ?? EquipmentRecord.New(server, piece.Item);
 
-    /// <summary>Sends the record of a place, also that of an empty one.</summary>
+    /// <summary>Sends the record of the piece at a place, also if the place is empty.</summary>
     public static void Tell(Player player, ushort place) =>
         player.Send(ItemMessages.Equipment(player.Server, place, player.PieceAt(place), IsWorn(place) ? Outfits.PartAt(place) : eEquipPart.eNone));
 

@@ -13,7 +13,7 @@ static class WearRequests
     {
         ushort place = r.U16();
         var result = PutOn(player, place, RolePlaces, player.Level);
-        // The client has dropped the piece's record when it asked.
+        // The client has dropped the piece's record when it sent the request, so it gets the record again if the piece stays in the bag.
         if (result != Result.Answered && player.PieceAt(place) is not null) Pieces.Tell(player, place);
         return result;
     }
@@ -28,7 +28,7 @@ static class WearRequests
     [Answers(eC2GType.c2s_707_GCReqFSUnEquip)]
     public static Result TakeOffClone(Player player, ref FrameReader r) => TakeOff(player, ClonePlaces, (eEquipPart)r.U16());
 
-    /// <summary>Wearing binds the piece. The one that was worn takes its place in the bag, so a full bag is no hindrance.</summary>
+    /// <summary>Puts a piece on, which binds it. The piece that was worn before takes its place in the bag, so a full bag is no hindrance.</summary>
     static Result PutOn(Player player, ushort from, int wearer, int level)
     {
         var (server, role) = (player.Server, player.Role);
@@ -58,7 +58,7 @@ static class WearRequests
         return Result.Answered;
     }
 
-    /// <summary>A free hand, else the one with the weaker ring; the left one first.</summary>
+    /// <summary>The place for a ring: a free hand, or else the hand with the weaker ring. The left hand comes first.</summary>
     static ushort PlaceForRing(Player player, int wearer) => new[] { eEquipPart.eRing, eEquipPart.eRingRight }
         .Select(hand => Outfits.PlaceOf(wearer, hand))
         .MinBy(place => player.PieceAt(place) is { } ring ? EquipmentShare.ScoreOf(player.Server, eEquipPart.eRing, ring) : -1);

@@ -3,7 +3,8 @@ namespace Realm;
 [Table("Achievement")]
 sealed record AchievementRow(uint Id, Deed Deed, int Times, Goods[] Award);
 
-/// <summary>Awards for doing something often, which only scripts ask for. The realm counts the progress itself.</summary>
+/// <summary>Awards for doing something often. No window of the client asks for them, only scripts do. The server counts the progress
+/// itself.</summary>
 static class Achievements
 {
     static readonly Counter deeds = Counter.Lifetime("achievement.deeds"), claimed = Counter.Lifetime("achievement.claimed");
@@ -14,7 +15,7 @@ static class Achievements
         if (player.Resident is null) player.Counters.Add(deeds.For((int)deed));
     }
 
-    /// <summary>It is answered with the true progress.</summary>
+    /// <summary>A client's report of its own progress is ignored, and answered with the true progress.</summary>
     [Answers(eC2GType.C2G_ReportAchievementSchedule, Skips = 9)]
     public static Result HearReport(Player player, ref FrameReader r) => List(player, ref r);
 

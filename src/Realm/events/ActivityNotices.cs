@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="Week">1 for Monday to 7 for Sunday.</param>
+/// <param name="Week">The weekdays of the activity, from 1 for Monday to 7 for Sunday.</param>
 [Table("richang")]
 sealed record ActivityHoursRow(uint Id, string Time, int[] Week)
 {
@@ -20,8 +20,8 @@ static class ActivityNotices
         var (told, wasAway) = (player.Server.Clock, false);
         player.Every(SecondsBetweenLooks, () =>
         {
-            // In a match or a duel it would cover the bars of both sides, and a tap on it leads nowhere. Whoever has just left one is
-            // still on his way, and hears at the next look what has begun meanwhile.
+            // In a match or a duel the notice would cover the bars of both sides, and a tap on it would lead nowhere. A player who has just left one
+            // is still on his way, so he is told at the next look what has begun in the meantime.
             bool isAway = player.Instance is Match or Duel;
             var now = player.Server.Clock;
             if (!isAway && !wasAway && now.Minute != told.Minute)

@@ -3,7 +3,7 @@ namespace Realm;
 [Table("sevenday")]
 sealed record SevenDayRow(int[][] Award);
 
-/// <summary>A gift for each of a role's first seven days. Those that he has missed wait for him.</summary>
+/// <summary>A gift for each of a role's first seven days. The player can still take the gifts of days that he has missed.</summary>
 static class SevenDays
 {
     const int Days = 7;
@@ -13,7 +13,7 @@ static class SevenDays
 
     extension(Player player)
     {
-        /// <summary>The date on which his role was created.</summary>
+        /// <summary>The date on which the player's role was created.</summary>
         public DateOnly FirstDay => DateOnly.FromDateTime(player.Server.Clock.AddSeconds((long)player.Role.Created - player.Server.UnixTime));
     }
 

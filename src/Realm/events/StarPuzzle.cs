@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>The puzzle is played in the client alone, so its word is taken, but only for the puzzle's own task.</summary>
+/// <summary>The puzzle is played in the client alone, so the server trusts its report that the puzzle is solved, but only for the puzzle's own
+/// task.</summary>
 static class StarPuzzle
 {
     const uint Task = 38001;

@@ -1,22 +1,23 @@
 namespace Realm;
 
-/// <summary>What one feature finishes and others count. The comment says what the id is. Saved by number: add new ones at the end.</summary>
+/// <summary>Something that one feature finishes and others count. The comment of each deed says what its id stands for. Deeds are saved by their
+/// numbers, so new ones are added at the end.</summary>
 enum Deed
 {
-    /// <summary>The quest.</summary>
+    /// <summary>The id is that of the quest.</summary>
     Quest = 1,
-    /// <summary>The map that was cleared.</summary>
+    /// <summary>The id is that of the map that was cleared.</summary>
     Dungeon,
-    /// <summary>The row of the daily activities.</summary>
+    /// <summary>The id is the row of the daily activities.</summary>
     Activity,
-    /// <summary>The map in which it was fought, won or lost.</summary>
+    /// <summary>The id is that of the map in which the match was won or lost.</summary>
     Match,
-    /// <summary>The function that was used to improve something, such as strengthening or training a pet.</summary>
+    /// <summary>The id is the function that was used to improve something, such as strengthening or training a pet.</summary>
     Improvement,
-    /// <summary>The item.</summary>
+    /// <summary>The id is that of the item that was bought.</summary>
     Purchase,
-    /// <summary>The item.</summary>
+    /// <summary>The id is that of the item that was used.</summary>
     ItemUse,
-    /// <summary>A new friendship; no id.</summary>
+    /// <summary>The player has a new friend. There is no id.</summary>
     Friend,
 }

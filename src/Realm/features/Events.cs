@@ -1,12 +1,13 @@
 namespace Realm;
 
-/// <summary><c>(Player)</c>: a role has entered the world. Send all that the client must know: it may still hold another role's.</summary>
+/// <summary><c>(Player)</c>: a role has entered the world. The method sends everything that the client must know, as the client may still hold
+/// another role's data.</summary>
 sealed class OnEnterAttribute : ListenerAttribute;
 
 /// <summary><c>(Player)</c>: a role is about to leave the world, by a log-out or a lost connection.</summary>
 sealed class OnLeaveAttribute : ListenerAttribute;
 
-/// <summary><c>(Player, int levelBefore)</c>: once, even if several levels were gained.</summary>
+/// <summary><c>(Player, int levelBefore)</c>: a player has risen. Called only once, even if he has gained several levels.</summary>
 sealed class OnLevelUpAttribute : ListenerAttribute;
 
 /// <summary><c>(Kill)</c>: somebody has died, and the players have been told.</summary>
@@ -21,13 +22,14 @@ sealed class OnSpendAttribute : ListenerAttribute;
 /// <summary><c>(Player, Deed, int id)</c>: a feature has called <see cref="Events.Finish"/>.</summary>
 sealed class OnFinishAttribute : ListenerAttribute;
 
-/// <summary><c>(Player)</c> or <c>(Server)</c>: at midnight, or once at the next login or start, however many days have passed.</summary>
+/// <summary><c>(Player)</c> or <c>(Server)</c>: a new day has begun. Called at midnight, or once at the next login or start, however many days have
+/// passed.</summary>
 sealed class OnNewDayAttribute : ListenerAttribute;
 
-/// <summary><c>(Server, Role)</c>: remove it from guilds, lists of friends and the like.</summary>
+/// <summary><c>(Server, Role)</c>: a role is being deleted. The method removes it from guilds, lists of friends and the like.</summary>
 sealed class OnRoleDeletedAttribute : ListenerAttribute;
 
-/// <summary>Calls the marked static methods of all features. One that throws is logged, and the others are still called.</summary>
+/// <summary>Calls the marked static methods of all features. If one of them throws, that is logged, and the others are still called.</summary>
 static class Events
 {
     static readonly Action<Player>[] entered = Marked.Methods<OnEnterAttribute, Action<Player>>();

@@ -9,7 +9,7 @@ abstract class ListenerAttribute : Attribute
     public int Order { get; set; }
 }
 
-/// <summary>Finds what the features have marked, so that no central list names them.</summary>
+/// <summary>Finds the methods and types that the features have marked with attributes, so that no central list has to name them.</summary>
 static class Marked
 {
     static readonly Type[] types = typeof(Marked).Assembly.GetTypes();
@@ -21,14 +21,14 @@ static class Marked
         from mark in type.GetCustomAttributes<TMark>(inherit: false)
         select (mark, type);
 
-    /// <summary>The static methods with this mark.</summary>
+    /// <summary>The static methods that are marked with this attribute.</summary>
     public static IEnumerable<(TMark Mark, MethodInfo Method)> Methods<TMark>() where TMark : Attribute =>
         from method in methods
         from mark in method.GetCustomAttributes<TMark>()
         orderby (mark as ListenerAttribute)?.Order
         select (mark, method);
 
-    /// <summary>The static methods with this mark, ready to be called. Throws if one of them has other parameters.</summary>
+    /// <summary>The static methods that are marked with this attribute, ready to be called. Throws if one of them has other parameters.</summary>
     public static TCall[] Methods<TMark, TCall>() where TMark : Attribute where TCall : Delegate =>
         [.. Methods<TMark>().Select(found => Bind<TCall>(found.Method))];
 

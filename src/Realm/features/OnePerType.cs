@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>One object of each type, made on first use. Its constructor takes the owner or nothing.</summary>
+/// <summary>Holds one object of each type, made when it is first used. The constructor of the type takes the owner or nothing.</summary>
 sealed class OnePerType(object owner)
 {
     readonly Dictionary<Type, object> made = [];

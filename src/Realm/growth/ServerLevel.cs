@@ -3,7 +3,7 @@ namespace Realm;
 [Table("LimitExp")]
 sealed record LimitExpRow(int L_level, int H_level, int GetExp);
 
-/// <summary>The most rebirths that any role's clone had when the day began. Hunting pays better for those who are behind it.</summary>
+/// <summary>The highest number of rebirths that any role's clone had when the day began. Hunting pays better for players who are behind it.</summary>
 sealed class ServerLevel(Server server)
 {
     (DateOnly Day, int Level) known;

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>A stage; its ID is its sequence.</summary>
-/// <param name="Drops">One of these comes with each victory and each sweep.</param>
+/// <summary>A stage of the trial. Its id is its number in the sequence.</summary>
+/// <param name="Drops">The rewards of which one comes with each victory and each sweep.</param>
 [Table("ShenJiangShiLian")]
 sealed record TrialStage(int Id, uint Monster, Goods[] Drops, int[] Weights,
     [Column("Boxreward")] int[][] Chest = null!, [Column("Boxreward_No")] int ChestBit = 0,
@@ -27,7 +27,7 @@ sealed class FirstClears
     public Dictionary<int, Clearer> ByStage { get; } = [];
 }
 
-/// <summary>The trial of heroes: progress, sweeps and awards. The fights are <see cref="TrialGround"/>'s.</summary>
+/// <summary>The trial of heroes: progress, sweeps and awards. The fights take place in <see cref="TrialGround"/>.</summary>
 static class HeroTrial
 {
     public const int SweepPrice = 20;
@@ -36,7 +36,7 @@ static class HeroTrial
 
     const uint Swept = 3, FirstAward = 1, Chest = 2;
     const int MaskWords = 10, WordBits = 32, NameBytes = 20;
-    /// <summary>Residents leave the later first clears to the players.</summary>
+    /// <summary>The highest stage that residents clear. They leave the later first clears to the players.</summary>
     const int ResidentsReach = 18;
 
     [OnEnter]
@@ -90,7 +90,7 @@ static class HeroTrial
         player.Finish(Deed.Activity, HeroRules.TrialActivity);
     }
 
-    /// <summary>The client never asks for more than one.</summary>
+    /// <summary>Sweeps the last stage that the player has cleared. The client never asks for more than one sweep at once.</summary>
     [Answers(eC2GType.c2s_905)]
     public static Result Sweep(Player player, ref FrameReader r)
     {
@@ -126,7 +126,7 @@ static class HeroTrial
     public static FrameWriter Report(uint result, TrialStage stage, params Goods[] rewards) => new FrameWriter(eG2CType.s2c_908)
         .U32(result).I32(stage.Id).I32(rewards.Length).All(rewards, (w, goods) => w.U32(goods.Item).U16((ushort)goods.Count).Bool(goods.Bound));
 
-    /// <returns>The stages with an award that nobody had cleared before him.</returns>
+    /// <returns>The stages with an award that nobody had cleared before this role.</returns>
     static Dictionary<int, FirstClears.Clearer> NoteFirstClears(Server server, Role role)
     {
         var (all, clearer) = (server.State<FirstClears>().ByStage, new FirstClears.Clearer(role.Id, role.Name, role.Career, role.Sex));
@@ -135,7 +135,7 @@ static class HeroTrial
             .ToDictionary(stage => stage.Id, _ => clearer);
     }
 
-    /// <summary>By the names that they have now.</summary>
+    /// <summary>Tells who has cleared each stage first, by the names that these roles have now.</summary>
     static FrameWriter Clearers(Server server, Dictionary<int, FirstClears.Clearer> byStage) => new FrameWriter(eG2CType.s2c_912).I32(byStage.Count)
         .All(byStage, (w, first) => w.U32(first.Value.Role).I32(first.Key).I32(first.Value.Career)
             .U8(first.Value.Sex).Text(server.Roles.Find(first.Value.Role)?.Name ?? first.Value.Name, NameBytes).U32(0));

@@ -2,7 +2,7 @@ namespace Realm;
 
 /// <param name="Attributes">Each is an attribute, its first amount and its growth with each level.</param>
 /// <param name="Dust">What one decomposed fragment yields.</param>
-/// <param name="ToCompose">Fragments, as is <paramref name="ForDuplicate"/>.</param>
+/// <param name="ToCompose">The number of fragments that make the hero. <paramref name="ForDuplicate"/> is in fragments too.</param>
 [Table("Hero")]
 sealed record HeroRow(int Id, int Quality, [Column("UIAttr")] int[][] Attributes, [Column("Fragmentation")] int Dust,
     [Column("HeChengNum")] int ToCompose, [Column("ResolveNum")] int ForDuplicate, int[] StarCosts, int[] StarPercents,
@@ -14,7 +14,7 @@ sealed record HeroLevelRow(int Experience);
 [Table("Skilldata")]
 sealed record BondRow(int[] DamagePlus = null!);
 
-/// <summary>At level 0 he is not owned yet, and only his fragments are counted.</summary>
+/// <summary>What a role has of one hero. At level 0 the role does not own him yet, and only his fragments are counted.</summary>
 sealed class OwnedHero
 {
     public int Level { get; set; }
@@ -32,7 +32,8 @@ sealed class HeroState
     public OwnedHero Of(int id) => Heroes.TryGetValue(id, out var hero) ? hero : Heroes[id] = new();
 }
 
-/// <summary>The heroes that a role has collected. All that he owns add to his attributes, and so do the bonds of his formation.</summary>
+/// <summary>The heroes that a role has collected. All heroes that it owns add to its attributes, and so do the bonds between the heroes of its
+/// formation.</summary>
 static class Heroes
 {
     public const Result NotOwned = (Result)(-99992901), TooFewFragments = (Result)(-99992902), AtLevelOfRole = (Result)(-99992903),
@@ -122,7 +123,7 @@ static class Heroes
         return Result.Answered;
     }
 
-    /// <param name="book">0 for as many books as his next level takes, the smallest first.</param>
+    /// <param name="book">The book with which the hero is trained; 0 for as many books as his next level takes, the smallest first.</param>
     static Result Train(Player player, OwnedHero hero, HeroRow row, uint book)
     {
         int level = hero.Level;
@@ -145,7 +146,8 @@ static class Heroes
         }
     }
 
-    /// <summary>One who stands on another slot changes places. Putting him on his own slot takes him out.</summary>
+    /// <summary>Puts a hero on a slot of the formation. If he stands on another slot, the two heroes change places. Putting him on his own slot takes
+    /// him out.</summary>
     static Result Place(Player player, int id, int slot)
     {
         int[] formation = player.Role.State<HeroState>().Formation;

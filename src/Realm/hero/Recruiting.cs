@@ -1,8 +1,8 @@
 namespace Realm;
 
-/// <param name="Good">Every so many draws bring a whole hero of at least <paramref name="GoodQuality"/>.</param>
-/// <param name="Best">And every so many one of the best; 0 for never.</param>
-/// <param name="Weights">Of the qualities, from 1.</param>
+/// <param name="Good">Each time this many draws are full, the last one brings a whole hero of at least <paramref name="GoodQuality"/>.</param>
+/// <param name="Best">Each time this many draws are full, the last one brings a hero of the best quality; 0 for never.</param>
+/// <param name="Weights">How often each quality is drawn, beginning with quality 1.</param>
 /// <param name="Fragments">The fewest and the most that a draw without a whole hero brings.</param>
 [Table("HeroDraw")]
 sealed record DrawRow(int Id, Goods NeedItem, int FreeTimes, [Column("FreeCD")] int SecondsBetweenFree, [Column("Minimum1")] int Good,
@@ -17,7 +17,7 @@ sealed record DrawRow(int Id, Goods NeedItem, int FreeTimes, [Column("FreeCD")] 
 [Saved("recruiting")]
 sealed class RecruitingState
 {
-    /// <summary>By kind of draw: when the next one is free.</summary>
+    /// <summary>For each kind of draw, when the next free one is due.</summary>
     public Dictionary<int, uint> FreeFrom { get; } = [];
 }
 
@@ -35,7 +35,7 @@ static class Recruiting
             .All(Enumerable.Range(0, BoxesTold), (w, box) => w.Bool(player.Counters.Has(kind.Box(box))))));
     }
 
-    /// <summary>Only a single draw can be free.</summary>
+    /// <summary>Draws heroes once or several times. Only a single draw can be free.</summary>
     public static Result Draw(Player player, int kindId, int times)
     {
         if (player.Server.Row<DrawRow>(kindId) is not { } kind) return Result.Invalid;
@@ -48,7 +48,7 @@ static class Recruiting
             player.Role.State<RecruitingState>().FreeFrom[kind.Id] = player.Server.UnixTime + (uint)kind.SecondsBetweenFree;
         }
         var drawn = Enumerable.Range(0, times).Select(_ => DrawOne(player, kind)).ToList();
-        // Before the roster changes: the client tells a new hero from a duplicate by what it has.
+        // Sent before the new heroes themselves: the client takes a hero for a duplicate if it knows him already.
         player.Send(new FrameWriter(eG2CType.s2c_812).I32(times).All(drawn, (w, one) => w.I32(one.Hero).U16((ushort)one.Fragments).Bool(false)));
         Heroes.Tell(player, [.. drawn.Select(one => one.Hero).Distinct()]);
         Tell(player);
@@ -65,7 +65,7 @@ static class Recruiting
         return Result.Answered;
     }
 
-    /// <returns>No fragments for the whole hero.</returns>
+    /// <returns>The hero, and how many of his fragments are drawn; 0 if he is drawn whole.</returns>
     static (int Hero, int Fragments) DrawOne(Player player, DrawRow kind)
     {
         player.Counters.Add(kind.Draws);

@@ -8,16 +8,17 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
 
     Player player = challenger;
     TrialStage stage = first;
-    /// <summary>Null between two fights.</summary>
+    /// <summary>The monster of the fight; null between two fights.</summary>
     Monster? guardian;
     double deadline;
 
-    /// <summary>The window of the result leaves by asking for the map that the player came from. Only a challenge leads in.</summary>
+    /// <summary>The result window leaves the ground by asking for the map that the player came from. Nobody can enter the ground by such a request,
+    /// only by a challenge.</summary>
     [Enters]
     public static Result? Leave(Player player, uint map) =>
         player.Instance is TrialGround && player.LeavePrivateInstance() ? Result.Answered : map == MapId ? Result.NotAllowed : null;
 
-    /// <summary>False while a fight is on.</summary>
+    /// <summary>Begins the fight of a stage. False while another fight is on.</summary>
     public bool Begin(TrialStage next)
     {
         if (guardian is not null) return false;
@@ -33,7 +34,7 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
     protected override void OnStarted()
     {
         deadline = double.PositiveInfinity;
-        // By then the client has changed the scene, and shows the clock.
+        // The fight begins a second later, when the client has changed the scene and can show the clock.
         After(1, () => Begin(stage));
         Every(1, () =>
         {
@@ -44,12 +45,12 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
         });
     }
 
-    /// <summary>The window of the result covers the ground, and leads out.</summary>
+    /// <summary>The player gets no extra time to gather loot, as the result window covers the ground and leads out.</summary>
     protected override bool LeavesTimeToGather => false;
-    /// <summary>One fight may follow the other before he has picked anything up.</summary>
+    /// <summary>All loot stays on the ground, because the next fight may begin before the player has picked anything up.</summary>
     public override bool Keeps(Drop drop) => true;
 
-    /// <summary>Between two fights he has nothing to come back to.</summary>
+    /// <summary>The player's place is kept after a lost connection only during a fight.</summary>
     protected override bool KeepsPlaces => guardian is not null;
 
     protected override void OnReturned(Player returned)
@@ -79,7 +80,7 @@ sealed class TrialGround(Player challenger, TrialStage first) : PrivateInstance(
         else After(1, Concede);
     }
 
-    /// <summary>He stands again when he reads of his defeat, and may try once more.</summary>
+    /// <summary>Revives the player after a defeat, before he reads of it, so that he may try once more.</summary>
     void Concede()
     {
         player.Recover();

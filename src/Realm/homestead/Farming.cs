@@ -62,7 +62,7 @@ static class Farming
         return player.Server.Row<TRow>(level + 1) is null ? Result.AtMaximum : player.Pay(player.Server.Row<TRow>(level)!.Cost);
     }
 
-    /// <summary>To the owner, and to the visitors who are with him.</summary>
+    /// <summary>Sends a change to the owner, and to the visitors who are in the homestead with him.</summary>
     static Result Report(Player owner, Func<FrameWriter> change)
     {
         if (owner.Instance is Farmstead farm) farm.TellAll(change);

@@ -1,8 +1,8 @@
 namespace Realm;
 
-/// <param name="Products">The usual one first; each further one is rarer.</param>
+/// <param name="Products">The possible products: the usual one first, and each further one is rarer.</param>
 /// <param name="Materials">Each: item, count, diamonds for a missing one.</param>
-/// <param name="Special">What a reinforced make takes besides.</param>
+/// <param name="Special">The material that a reinforced make requires besides the others.</param>
 [Table("smith")]
 sealed record SmithRow(
     [Column("normalSmith_production")] Goods[] Products, int GoldCost, [Column("material#")] int[][] Materials,

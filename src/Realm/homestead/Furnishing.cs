@@ -54,7 +54,7 @@ static class Furnishing
         return Result.Done;
     }
 
-    /// <summary>The client has dragged the figure already, so a refused piece is shown anew as well.</summary>
+    /// <summary>Moves a piece of furniture. The client has dragged its figure already, so a refused piece is shown anew at its old place.</summary>
     static Result Move(HouseInstance home, Placement piece, Placement moved)
     {
         bool fits = home.Fits(moved, piece);

@@ -3,10 +3,10 @@ namespace Realm;
 /// <summary>A role's house or courtyard, with its furniture.</summary>
 abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map)
 {
-    /// <summary>Cells above the floor up to which pieces hang on a wall.</summary>
+    /// <summary>How many cells above the floor pieces can hang on a wall.</summary>
     const int WallHeight = 4;
 
-    /// <summary>The figure of each placed piece.</summary>
+    /// <summary>The figures that show the placed pieces.</summary>
     readonly Dictionary<PlacedNpc, Placement> figures = [];
 
     public abstract int Type { get; }
@@ -23,7 +23,7 @@ abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map
         return Result.Answered;
     }
 
-    /// <summary>Whoever is in this part of the home goes on in the map that its style has now.</summary>
+    /// <summary>Moves everybody in this part of the home to the map that belongs to its new style.</summary>
     public static void Restyle(Server server, Role host, int type)
     {
         if (Running(server, host, type) is not { Members: [var first, .. ] } old || old.Map.Id == host.State<House>().MapOf(server, type)) return;
@@ -31,7 +31,7 @@ abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map
         MoveInto((HouseInstance)first.Instance!, [.. old.Members]);
     }
 
-    /// <summary>They are the rooms and the courtyard of one home.</summary>
+    /// <summary>Whether the two maps are the rooms and the courtyard of one home.</summary>
     public static bool IsDoorBetween(MapInstance? from, MapInstance? to) =>
         from is HouseInstance { Host: var host } && to is HouseInstance there && there.Host == host;
 
@@ -65,7 +65,7 @@ abstract class HouseInstance(Server server, uint map) : HomeInstance(server, map
         Part.Placed.Remove(piece);
     }
 
-    /// <summary>Whether the ground takes it, and no other piece is in its way.</summary>
+    /// <summary>Whether a piece of furniture can be placed: the ground or the wall takes it, and no other piece is in its way.</summary>
     public bool Fits(Placement piece, Placement? moved = null)
     {
         var kind = Server.Row<FurnitureRow>(piece.Furniture)!;

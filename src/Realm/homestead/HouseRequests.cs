@@ -18,7 +18,7 @@ static class HouseRequests
             w.U32(kind.Id).I32(house.Part(kind.Type).Placed.Count(piece => piece.Furniture == kind.Id)).I32(house.Stored.GetValueOrDefault(kind.Id))));
     }
 
-    /// <summary>After any change of the home.</summary>
+    /// <summary>Called after any change of the home: updates the player's attributes, and tells him of his home.</summary>
     public static Result Report(Player player, string? notice = null)
     {
         player.UpdateAttributes();
@@ -30,7 +30,7 @@ static class HouseRequests
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum)
     {
-        // Residents have homes only to be visited in them.
+        // A resident's home gives him no attributes. It is only there to be visited.
         if (role.State<House>() is var house && !house.IsBought() || server.Residents.All.Contains(role)) return;
         int points = house.Environment(server);
         foreach (int[] bonus in server.Rows<FortuneRow>().LastOrDefault(level => level.Environment <= points)?.AddAttribute ?? [])

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>The buff that the role's last prayer has brought, and until when it lasts. That of the prayer before may last beyond midnight.</summary>
+/// <summary>The buff that the role's last prayer has brought, and until when it lasts. The buff of the prayer before is kept as well, as it may last
+/// beyond midnight.</summary>
 [Saved("omen")]
 sealed class Omen
 {
@@ -13,12 +14,13 @@ sealed class Omen
         new[] { (Buff: FormerBuff, Until: FormerUntil), (Buff, Until) }.Where(omen => now < omen.Until);
 }
 
-/// <summary>Once a day the owner of a house prays. Three of the four omens bring luck to one way of improving equipment.</summary>
+/// <summary>The owner of a house can pray once a day, and gets one of four omens. Three of them bring luck to one way of improving
+/// equipment.</summary>
 static class Prayers
 {
     const int Omens = 4;
 
-    /// <summary>What is added to a chance between 0 and 1.</summary>
+    /// <summary>What the player's omens add to the chance of an improvement. A chance lies between 0 and 1.</summary>
     public static double Luck(Player player, int function) =>
         player.Role.State<Omen>().Lasting(player.Server.UnixTime).Any(omen => PrayerRules.Favours(omen.Buff, function))
             ? PrayerRules.LuckPercent / 100.0 : 0;
@@ -39,7 +41,7 @@ static class Prayers
         return Result.Answered;
     }
 
-    /// <summary>An omen outlasts log-out and death, which both end its buff.</summary>
+    /// <summary>Shows the buffs of the omens again after a log-out or a death, which end a buff but not its omen.</summary>
     [OnEnter]
     public static void Show(Player player)
     {

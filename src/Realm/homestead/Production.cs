@@ -1,8 +1,8 @@
 namespace Realm;
 
-/// <param name="Price">The currency, then the amount.</param>
-/// <param name="SuccessPercent">In hundredths of a percent.</param>
-/// <param name="SpecialMaterial">Makes success certain.</param>
+/// <param name="Price">The price: first the currency, then the amount.</param>
+/// <param name="SuccessPercent">The chance of success, in hundredths of a percent.</param>
+/// <param name="SpecialMaterial">The material that makes success certain.</param>
 [Table("homerecipe")]
 sealed record HomeRecipeRow(uint Item, int Num, uint Item1, int Num1, [Column("GoldType")] int[] Price, int SuccessPercent, Goods SpecialMaterial,
     uint Item2 = 0, int Num2 = 0);

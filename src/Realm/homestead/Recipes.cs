@@ -1,20 +1,20 @@
 namespace Realm;
 
-/// <summary>Which stacks of a material may be used, as the client numbers it.</summary>
+/// <summary>Which stacks of a material may be used. The numbers are the client's.</summary>
 enum Stock : byte { UnboundFirst = 1, Unbound, BoundFirst }
 
-/// <param name="Diamonds">What each missing one costs if the player has it filled up; 0 if it cannot be.</param>
+/// <param name="Diamonds">How many diamonds the player can pay for each piece that he lacks; 0 if he cannot.</param>
 readonly record struct Ingredient(uint Item, int Count, int Diamonds = 0);
 
 /// <summary>Something to be made of materials.</summary>
-/// <param name="Price">In a currency.</param>
-/// <param name="Chance">From 0 to 1. A lost attempt costs all and gives nothing.</param>
+/// <param name="Price">The price in a currency, besides the materials.</param>
+/// <param name="Chance">The chance of success, from 0 to 1. A failed attempt costs everything and gives nothing.</param>
 sealed record Recipe(IReadOnlyList<Ingredient> Ingredients, Goods Price, Goods Product, double Chance = 1);
 
 static class Recipes
 {
-    /// <summary>The bag must have room for the product before the dice are thrown. Bound materials bind it.</summary>
-    /// <param name="fill">Diamonds pay for what is missing.</param>
+    /// <summary>Makes the product of a recipe. The bag must have room for it before the dice are thrown. Bound materials bind the product.</summary>
+    /// <param name="fill">Whether the player pays diamonds for the materials that he lacks.</param>
     public static Attempt Make(this Player player, Recipe recipe, Stock stock, bool fill = false)
     {
         if (!Enum.IsDefined(stock)) return Refusal(new(Result.Invalid));
@@ -36,7 +36,8 @@ static class Recipes
         static Attempt Refusal(Outcome why) => new(why, Succeeded: false);
     }
 
-    /// <summary>The places of the bag from which the materials would be taken, as a cost, and what is missing then.</summary>
+    /// <summary>Finds materials in the bag. Returns the stacks from which they would be taken, in the form of a cost, and the materials that are
+    /// missing.</summary>
     public static (List<Goods> Stacks, List<Goods> Missing) FindMaterials(this Player player, IEnumerable<Goods> materials, Stock stock)
     {
         List<Goods> stacks = [], missing = [];

@@ -10,8 +10,9 @@ sealed record Attempt(Outcome Payment, bool Succeeded)
 
 static class Attempts
 {
-    /// <summary>Pays the cost together with the luck items, and rolls only if all of it was there.</summary>
-    /// <param name="chance">From 0 to 1, as is the bonus that each luck item adds to it. What is certain anyway takes none.</param>
+    /// <summary>Pays the cost together with the luck items, and throws the dice only if everything could be paid.</summary>
+    /// <param name="chance">The chance of success, from 0 to 1. The bonus that each luck item adds to it is of the same kind. No luck item is taken
+    /// if success is certain anyway.</param>
     public static Attempt Attempt(this Player player, IEnumerable<Goods> cost, double chance, Goods? luck = null, double luckBonus = 0)
     {
         if (luckBonus > 0 && chance >= 1) luck = null;
@@ -20,13 +21,13 @@ static class Attempts
     }
 }
 
-/// <summary>Draws from weighted tables. What has no positive weight is never drawn.</summary>
+/// <summary>Draws from weighted tables. Prizes without a positive weight are never drawn.</summary>
 static class Prizes
 {
     /// <summary>Throws if nothing can be drawn, so draw before taking the payment.</summary>
     public static T Draw<T>(IEnumerable<T> prizes, Func<T, double> weight) => DrawDistinct(prizes, weight, 1).First();
 
-    /// <summary>None twice; fewer if the table has no more.</summary>
+    /// <summary>Draws several prizes, none of them twice. Draws fewer if the table has no more.</summary>
     public static List<T> DrawDistinct<T>(IEnumerable<T> prizes, Func<T, double> weight, int count)
     {
         var left = prizes.Select(prize => (Prize: prize, Weight: weight(prize))).Where(one => one.Weight > 0).ToList();

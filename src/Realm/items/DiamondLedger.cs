@@ -16,7 +16,7 @@ sealed class DiamondLedger
 
     public Sums On(DateOnly day) => Days.GetValueOrDefault(day);
 
-    /// <summary>Both days included.</summary>
+    /// <summary>The sums of a span of days, including its first and its last day.</summary>
     public Sums Between(DateOnly first, DateOnly last) =>
         Days.Where(day => day.Key >= first && day.Key <= last).Aggregate(default(Sums), (sum, day) => sum + day.Value);
 

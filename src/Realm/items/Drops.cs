@@ -3,15 +3,17 @@ namespace Realm;
 /// <summary>What monsters leave, and who gets it.</summary>
 static class Drops
 {
-    /// <summary>Seconds for which a drop lies: longer than the fight with a lord, during which an automatic fight picks nothing up.</summary>
+    /// <summary>How many seconds a drop lies on the ground. This is longer than the fight with a lord, during which an automatic fight picks nothing
+    /// up.</summary>
     public const uint Lies = 120;
-    /// <summary>Seconds for which it is its owner's: longer than any instance keeps it for him.</summary>
+    /// <summary>For how many seconds only its owner can pick a drop up. This is longer than any map instance keeps it for him.</summary>
     const uint Owned = 24 * 60 * 60;
-    /// <summary>Cells. A client asks from the next cell, and has yet to tell the step that it is taking.</summary>
+    /// <summary>How many cells away a player can pick a drop up. His client asks from the next cell, and even before it has told the step to that
+    /// cell.</summary>
     const int Reach = 3;
     /// <summary>The lowest quality of equipment.</summary>
     const int White = 1;
-    /// <summary>From this level of a piece on, the settings of an automatic fight can choose it. It leaves all others lying.</summary>
+    /// <summary>The settings of an automatic fight can choose equipment from this level on. All lower pieces are left lying.</summary>
     const int ChosenFrom = 40;
 
     static uint numbers;
@@ -19,7 +21,7 @@ static class Drops
     [OnKill]
     public static void DropLoot(Kill kill)
     {
-        // The lair of a boss closes at his fall: he gives each player there his own share.
+        // The lair of a boss closes at his fall, so nothing is dropped there. Each player in it gets a share of his own instead.
         if (kill is not { Victim: Monster monster, Victor: { } player, Instance: not BossLair }) return;
         // In a team each drop goes to one of its real players.
         var owners = player.SharersOf(monster).FindAll(one => one.Resident is null);
@@ -30,15 +32,15 @@ static class Drops
         }
     }
 
-    /// <summary>Low equipment that is better than his own, if the bag has room.</summary>
+    /// <summary>Gives a piece of a low level to its owner at once, if it is better than his own and his bag has room.</summary>
     static bool TakesAtOnce(Player owner, uint item) => owner.Resident is null
         && Item.Of(owner.Server, item) is { Type: eItemType.eEquip, Level: < ChosenFrom } && owner.LacksPiece(item) && owner.Give(new Goods(item)).Done;
 
-    /// <summary>What this monster leaves this time, for who need not pick it up.</summary>
+    /// <summary>Draws what a monster leaves for a player who need not pick it up.</summary>
     public static Goods[] DrawFor(Server server, Monster monster) =>
         [.. Draw(server, monster).Select(drop => new Goods(Drop.GainOf(drop.Item), drop.Count))];
 
-    /// <summary>On a free cell near the given one.</summary>
+    /// <summary>Puts a drop on a free cell near the given one.</summary>
     public static Drop Put(MapInstance instance, Player owner, uint item, int count, int x, int z)
     {
         var server = owner.Server;
@@ -66,8 +68,9 @@ static class Drops
         return Result.Answered;
     }
 
-    /// <summary>For one who is led away from what he has not picked up yet. Whoever has left the world reads of it when he is back.</summary>
-    /// <param name="poor">Also <see cref="IsPoor"/> equipment; false if he has left that lying on purpose.</param>
+    /// <summary>Gives a player all drops that he has not picked up yet, when he is led away from them. If he has left the world, they come by
+    /// mail.</summary>
+    /// <param name="poor">Whether <see cref="IsPoor"/> equipment is included; false if the player has left it lying on purpose.</param>
     public static void GiveAllOf(Player player, MapInstance from, bool poor = true)
     {
         var goods = LyingFor(player, from, poor);
@@ -76,7 +79,7 @@ static class Drops
         else SendLeftBehind(player, goods);
     }
 
-    /// <summary>What <see cref="GiveAllOf"/> would give him.</summary>
+    /// <summary>What <see cref="GiveAllOf"/> would give the player.</summary>
     public static Goods[] LyingFor(Player player, MapInstance there, bool poor) =>
         [.. OwnOf(player, there, poor).GroupBy(drop => drop.Gain, (item, all) => new Goods(item, all.Sum(drop => drop.Count)))];
 
@@ -88,7 +91,7 @@ static class Drops
     static IEnumerable<Drop> OwnOf(Player player, MapInstance there, bool poor) =>
         there.Beings.OfType<Drop>().Where(drop => drop.Owner == player.Role.Id && (poor || !IsPoor(player, drop.Gain)));
 
-    /// <summary>White equipment, and such for other careers: a fight leaves a lot of it.</summary>
+    /// <summary>Whether a piece of equipment is white or made for another career. A fight leaves many such pieces.</summary>
     static bool IsPoor(Player player, uint item) => Item.Of(player.Server, item) is { Type: eItemType.eEquip } piece
         && (piece.Quality <= White
             || !Careers.Admits(player.Server.Row<WearableRow>(item)!.Career, (CHARACTER_CAREER)player.Role.Career));
@@ -98,7 +101,7 @@ static class Drops
         : !player.Alive || drop.Owner != player.Role.Id && player.Server.UnixTime < drop.FreeAt ? (int)Result.Failed
         : (int)player.Give(new Goods(drop.Gain, drop.Count)).Result;
 
-    /// <summary>Gold always, about as much as the row says; each of its goods by its own chance in percent.</summary>
+    /// <summary>Draws what a monster leaves: always gold, about as much as the row says, and each item by its own chance in percent.</summary>
     static IEnumerable<(uint Item, int Count)> Draw(Server server, Monster monster)
     {
         if (server.Row<DropRow>(server.Row<MonsterRow>(monster.Spot.Kind)?.Drops ?? 0) is not { } loot) yield break;

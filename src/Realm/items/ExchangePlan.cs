@@ -5,18 +5,18 @@ sealed class ExchangePlan(Server server, Role role)
 {
     ItemStore? bag;
 
-    /// <summary>The bag as it would be; null if no item is involved.</summary>
+    /// <summary>The bag as it would be after the exchange; null if no item is involved.</summary>
     public ItemStore? ChangedBag => bag;
     /// <summary>By how much each currency would change. Gained experience is only in <see cref="Gained"/>.</summary>
     public Dictionary<eGoldType, long> Amounts { get; } = [];
     public List<Goods> Paid { get; } = [];
     public List<(Goods Goods, ushort Place)> Gained { get; } = [];
-    /// <summary>What does not fit.</summary>
+    /// <summary>The part of the reward that does not fit into the bag.</summary>
     public List<Goods> Overflow { get; } = [];
 
     ItemStore Bag => bag ??= role.Bag.Copy();
 
-    /// <summary>Costs go first, so the places that they free can take the reward.</summary>
+    /// <summary>Tries the exchange. The costs are taken first, so that the places that they free can hold the reward.</summary>
     public Outcome Try(List<Goods> cost, List<Goods> reward, WhenFull whenFull)
     {
         if (cost.Exists(goods => goods.Count < 0) || !reward.TrueForAll(goods => CanBeGiven(server, goods))) return new(Result.Invalid);
@@ -49,7 +49,7 @@ sealed class ExchangePlan(Server server, Role role)
         return null;
     }
 
-    /// <summary>What expires soonest goes first, then bound stacks, then small ones.</summary>
+    /// <summary>Takes items from the bag: those that expire soonest first, then bound stacks, then small ones.</summary>
     Outcome? TakeItems(uint item, int count)
     {
         var stacks = Bag.Stacks.Where(at => at.Value.Item == item && !at.Value.HasExpired(server.UnixTime))

@@ -3,24 +3,24 @@ using static System.Text.Json.Serialization.JsonIgnoreCondition;
 
 namespace Realm;
 
-/// <summary>So many of one item or currency: a cost, a reward, or a stack in a bag, a warehouse, a mail or the market.</summary>
+/// <summary>A number of one item or currency: a cost, a reward, or a stack in a bag, a warehouse, a mail or the market.</summary>
 sealed record Goods(uint Item, int Count = 1)
 {
-    /// <summary>It cannot be traded.</summary>
+    /// <summary>Whether the goods are bound, and so cannot be traded.</summary>
     [JsonIgnore(Condition = WhenWritingDefault)] public bool Bound { get; init; }
-    /// <summary>By <see cref="Server.UnixTime"/>; 0 for never.</summary>
+    /// <summary>When the goods expire, by <see cref="Server.UnixTime"/>; 0 for never.</summary>
     [JsonIgnore(Condition = WhenWritingDefault)] public uint Expires { get; init; }
     /// <summary>The spot of an opened treasure map. The client gets it in place of the count.</summary>
     [JsonIgnore(Condition = WhenWritingDefault)] public ushort Param { get; init; }
-    /// <summary>A piece of equipment gets it when it first comes into a bag.</summary>
+    /// <summary>What distinguishes a piece of equipment from others of its kind. The record is made when the piece first comes into a bag.</summary>
     [JsonIgnore(Condition = WhenWritingDefault)] public EquipmentRecord? Equipment { get; init; }
-    /// <summary>Only in a cost: the place of the bag from which it is taken.</summary>
+    /// <summary>Only in a cost: the place of the bag from which the item is taken.</summary>
     [JsonIgnore] public ushort? Place { get; private init; }
 
-    /// <summary>None for an item.</summary>
+    /// <summary>The currency that these goods are; none for an item.</summary>
     public eGoldType Currency => Money.CurrencyOf(this);
 
-    /// <summary>A cost: so many of whatever lies at this place of the bag.</summary>
+    /// <summary>A cost that takes a number of items from this place of the bag, whatever lies there.</summary>
     public static Goods At(ushort place, int count = 1) => new(0, count) { Place = place };
 
     /// <summary>A product that is negative or too large gives a count that every exchange refuses.</summary>
@@ -31,7 +31,7 @@ sealed record Goods(uint Item, int Count = 1)
     public bool StacksWith(Goods other) => Equipment is null && Param == 0 && this with { Count = other.Count } == other;
 }
 
-/// <summary>Currency k is item 1000000 + k, but for the salary, whose number an item of pets has.</summary>
+/// <summary>Currencies as goods. Currency k is item 1000000 + k. Only the salary has another number, because an item of pets has that one.</summary>
 static class Money
 {
     const uint SalaryItem = 1_000_099;

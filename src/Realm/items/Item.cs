@@ -1,9 +1,9 @@
 namespace Realm;
 
 /// <summary>A kind of item. A feature that needs further columns declares a row record of its own for the same table.</summary>
-/// <param name="Price">The gold that one fetches; 0 if it cannot be sold.</param>
-/// <param name="Cooldown">Seconds.</param>
-/// <param name="Lifetime">Seconds from its gain until it expires; 0 for never.</param>
+/// <param name="Price">The gold that the player gets for one such item; 0 if it cannot be sold.</param>
+/// <param name="Cooldown">The cooldown in seconds.</param>
+/// <param name="Lifetime">How many seconds after the player has got the item it expires; 0 for never.</param>
 [Table("Item")]
 sealed record Item(
     uint Id,
@@ -20,13 +20,13 @@ sealed record Item(
     int Param6 = 0,
     int Lifetime = 0)
 {
-    /// <summary>Without the colour of its quality.</summary>
+    /// <summary>The name without the code for the colour of the item's quality.</summary>
     public string Name => ColouredName.Split('[', ']') is [_, _, var name, ..] ? name : ColouredName;
 
-    /// <summary>How many fit into one place of a bag.</summary>
+    /// <summary>How many of the item fit into one place of a bag.</summary>
     public int StackSize => Type == eItemType.eEquip ? 1 : Math.Clamp(OverlapNum, 1, ushort.MaxValue);
 
-    /// <summary>Null if there is no such item.</summary>
+    /// <summary>The item with this id; null if there is none.</summary>
     public static Item? Of(Server server, uint id) => server.Row<Item>(id);
 }
 

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Removes expired items from the bag. No exchange accepts them meanwhile.</summary>
+/// <summary>Removes expired items from the bag once a minute. Until then no exchange accepts them.</summary>
 static class ItemExpiry
 {
     const double Interval = 60;

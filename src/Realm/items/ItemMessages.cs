@@ -2,7 +2,8 @@ namespace Realm;
 
 static class ItemMessages
 {
-    /// <summary>First of all: the client takes these for what the role owns already, and later ones for gains.</summary>
+    /// <summary>Sent before the other features send anything: the client takes these items for what the role owns already, and later ones for
+    /// gains.</summary>
     [OnEnter(Order = -2)]
     public static void TellAll(Player player)
     {
@@ -10,7 +11,8 @@ static class ItemMessages
         player.Send(PurseMessages.Amounts(player));
     }
 
-    /// <summary>The record of a piece of equipment goes first: the client judges a new piece when its place arrives.</summary>
+    /// <summary>Sends some places of the bag. The record of a piece of equipment is sent before its place, because the client judges a new piece when
+    /// its place arrives.</summary>
     public static void Tell(Player player, IReadOnlyCollection<ushort> places)
     {
         var bag = player.Role.Bag;
@@ -20,7 +22,7 @@ static class ItemMessages
         player.Send(new FrameWriter(eG2CType.G2C_BagInfo).U16((ushort)places.Count).All(places, (w, place) => WriteStack(w, place, bag[place])));
     }
 
-    /// <param name="stack">Null for an empty place.</param>
+    /// <param name="stack">The stack at the place; null if the place is empty.</param>
     public static FrameWriter WriteStack(FrameWriter w, ushort place, Goods? stack)
     {
         stack ??= new(0, 0);
@@ -28,14 +30,14 @@ static class ItemMessages
             .U8(0 /* reason */).Bool(stack.Bound).U32(stack.Expires);
     }
 
-    /// <summary>A stack with its growth, as the lists of the market and of sold items have it.</summary>
+    /// <summary>Writes a stack with its strengthening and all other growth, as in the lists of the market and of sold items.</summary>
     public static void WriteListed(FrameWriter w, ushort place, Goods goods)
     {
         var record = goods.Equipment ?? new();
         WritePublic(w, place, goods, worn: false).U16(record.Sharpening).U8(record.Element).U8(record.UniqueAttribute).U16(record.UniqueValue);
     }
 
-    /// <summary>A stack with its growth but without the sharpening, as one sees it who looks at its wearer.</summary>
+    /// <summary>Writes a stack with its growth except the sharpening, as for a player who looks at another's equipment.</summary>
     public static FrameWriter WritePublic(FrameWriter w, ushort place, Goods goods, bool worn)
     {
         var record = goods.Equipment ?? new();
@@ -49,7 +51,7 @@ static class ItemMessages
     public static FrameWriter Gained(Goods goods, ushort place) =>
         new FrameWriter(eG2CType.G2C_NotifyItemChange).U32(goods.Item).U16(ushort.CreateSaturating(goods.Count)).U16(place);
 
-    /// <param name="piece">Null for a place that a piece has left.</param>
+    /// <param name="piece">The piece at the place; null if the place has become empty.</param>
     public static FrameWriter Equipment(Server server, ushort place, Goods? piece, eEquipPart worn = eEquipPart.eNone) =>
         WriteEquipment(new(eG2CType.G2C_EquipmentInfo), server, place, piece, worn);
 

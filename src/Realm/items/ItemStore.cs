@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Stacks by place, counted from 1: the bag, or a page of a warehouse. It tells no client.</summary>
+/// <summary>Stacks of items by their place, counted from 1: the bag, or a page of a warehouse. The client is not told of changes made here.</summary>
 class ItemStore
 {
     public int Size { get; set; }
@@ -8,7 +8,7 @@ class ItemStore
 
     public int FreePlaces => Math.Max(Size - Stacks.Count, 0);
 
-    /// <summary>Null for an empty place.</summary>
+    /// <summary>The stack at a place; null if the place is empty.</summary>
     public Goods? this[ushort place]
     {
         get => Stacks.GetValueOrDefault(place);
@@ -19,13 +19,13 @@ class ItemStore
         }
     }
 
-    /// <summary>For trying something out; <see cref="Stacks"/> can be taken from it afterwards.</summary>
+    /// <summary>A copy for trying something out. If that goes well, its <see cref="Stacks"/> can be taken over.</summary>
     public ItemStore Copy() => new() { Size = Size, Stacks = new(Stacks) };
 
     public int CountOf(uint item) => Stacks.Values.Sum(stack => stack.Item == item ? stack.Count : 0);
 
-    /// <summary>Fills equal stacks first, then free places.</summary>
-    /// <returns>How many did not fit, and the first place that got any.</returns>
+    /// <summary>Puts goods into the store: onto equal stacks first, then into free places.</summary>
+    /// <returns>How many did not fit, and the first place that took any.</returns>
     public (int Left, ushort Place) Put(Goods goods, int stackSize)
     {
         var equal = Stacks.Where(at => at.Value.StacksWith(goods)).Select(at => at.Key).ToList();
@@ -42,7 +42,7 @@ class ItemStore
         return (left, first);
     }
 
-    /// <summary>Null, and nothing is taken, if the place holds fewer.</summary>
+    /// <summary>Takes a number of items from a place. Null if the place holds fewer; then nothing is taken.</summary>
     public Goods? Take(ushort place, int count)
     {
         if (count < 1 || this[place] is not { } stack || stack.Count < count) return null;

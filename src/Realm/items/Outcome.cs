@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>What becomes of a reward for which the bag has no room.</summary>
+/// <summary>What happens to a reward for which the bag has no room.</summary>
 enum WhenFull { Refuse, Mail }
 
 /// <summary>How an exchange went. A request can return it as its result.</summary>
@@ -9,13 +9,13 @@ sealed record Outcome(Result Result)
     public bool Done => Result == Result.Done;
     public bool Refused => !Done;
 
-    /// <summary>What is missing, and how many of it.</summary>
+    /// <summary>The goods that were missing, and how many of them.</summary>
     public Goods? Shortage { get; init; }
 
-    /// <summary>What was taken, with its binding, expiry and equipment record: for putting it elsewhere.</summary>
+    /// <summary>The goods that were taken, with their binding, expiry and equipment records, so that they can be put elsewhere.</summary>
     public IReadOnlyList<Goods> Paid { get; init; } = [];
 
-    /// <summary>How many of the taken ones were bound. These go first.</summary>
+    /// <summary>How many of the taken items were bound. Bound items are taken first.</summary>
     public int BoundOf(uint item) => Paid.Where(paid => paid.Item == item && paid.Bound).Sum(paid => paid.Count);
 
     public static implicit operator Result(Outcome outcome) => outcome.Result;

@@ -1,6 +1,6 @@
 namespace Realm;
 
-// How features give to the player and take from him. His client hears of every change.
+// How features give goods to the player and take them from him. His client is told of every change.
 sealed partial class Player
 {
     /// <summary>Takes the cost and gives the reward, or does nothing at all and says why.</summary>
@@ -12,16 +12,16 @@ sealed partial class Player
         return outcome;
     }
 
-    /// <summary>How that exchange would go; nothing changes.</summary>
+    /// <summary>How an exchange would go. Nothing changes.</summary>
     public Outcome CanExchange(IEnumerable<Goods> cost, IEnumerable<Goods> reward) =>
         new ExchangePlan(Server, Role).Try([.. cost], [.. reward], WhenFull.Refuse);
 
     public Outcome Pay(params IEnumerable<Goods> cost) => Exchange(cost, []);
 
-    /// <summary>All of it, or nothing if the bag is too full.</summary>
+    /// <summary>Gives the whole reward, or nothing if the bag is too full.</summary>
     public Outcome Give(params IEnumerable<Goods> reward) => Exchange([], reward);
 
-    /// <summary>For a reward that must not be lost: what does not fit comes by mail. Throws for an item that does not exist.</summary>
+    /// <summary>Gives a reward that must not be lost: what does not fit into the bag comes by mail. Throws for an item that does not exist.</summary>
     public void Grant(params IEnumerable<Goods> reward)
     {
         Goods[] all = [.. reward];
@@ -31,7 +31,7 @@ sealed partial class Player
     /// <summary>The kind of item at a place of the bag; null if it is empty.</summary>
     public Item? ItemAt(ushort place) => Role.Bag[place] is { } stack ? Item.Of(Server, stack.Item) : null;
 
-    /// <summary>For moving or changing stacks, where nothing is gained or paid. The client is told of each changed place.</summary>
+    /// <summary>Moves or changes stacks of the bag, where nothing is gained or paid. The client is told of each changed place.</summary>
     public void EditBag(Action<ItemStore> edit)
     {
         var before = Role.Bag.Copy();
@@ -41,7 +41,8 @@ sealed partial class Player
         if (changed.Count > 0) ItemMessages.Tell(this, changed);
     }
 
-    /// <summary>Other features hear of it last, when bag and purse are settled: they may make exchanges of their own.</summary>
+    /// <summary>Carries out an exchange. Other features are told of it last, when bag and purse are settled, because they may make exchanges of their
+    /// own.</summary>
     void Apply(ExchangePlan plan)
     {
         foreach (var (currency, amount) in plan.Amounts)

@@ -2,7 +2,8 @@ using static Rules.eGoldType;
 
 namespace Realm;
 
-/// <summary>All currencies but experience, which the role holds. <c>fushi</c> are the skill points, <c>tili</c> is the stamina.</summary>
+/// <summary>All currencies of a role except experience, which is kept in the role itself. <c>fushi</c> are the skill points, <c>tili</c> is the
+/// stamina.</summary>
 [Saved("purse")]
 sealed class Purse
 {
@@ -10,7 +11,7 @@ sealed class Purse
 
     public Dictionary<eGoldType, int> Amounts { get; } = new() { [tili] = FirstStamina };
 
-    // No item stands for these, but they travel in the same message. Their features set them and send it.
+    // These values cannot be given or paid as goods, but are sent in the same message as the currencies. Their features set them and send it.
     public int Vigour { get; set; }
     public int Fortune { get; set; }
     public int MaxFortune { get; set; }
@@ -22,11 +23,12 @@ sealed class Purse
         set => Amounts[Kept(currency)] = value;
     }
 
-    /// <summary>The contribution to the guild has two numbers, as a currency and as a token, and one balance.</summary>
+    /// <summary>The currency under which an amount is kept. The contribution to the guild has two numbers, as a currency and as a token, but only one
+    /// balance.</summary>
     public static eGoldType Kept(eGoldType currency) => currency == BangPaiGongXian ? gongxiandu : currency;
 }
 
-/// <summary><c>(Player)</c>: tells the client of a currency that the purse's message does not carry.</summary>
+/// <summary>Marks a method <c>(Player)</c> that tells the client of a currency which the purse's message does not carry.</summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 sealed class TellsCurrencyAttribute(eGoldType currency) : Attribute
 {

@@ -6,11 +6,11 @@ static class LoginMessages
 
     public static FrameWriter Refusal(LoginRefusal reason) => Reply((int)reason, "", "", 0);
 
-    /// <summary>Without a role the client has to log in again.</summary>
+    /// <summary>Tells the client that it may enter the world. Without an account the client has to log in again.</summary>
     public static FrameWriter Entered(Account? account, Server server) => new FrameWriter(eG2CType.G2C_EnterGameRet)
         .Text(account?.Name, 32).I32(account?.Id ?? 0).I32(account is null ? -1 : 0).U32(server.UnixTime);
 
-    /// <summary>Seed: the number that the client's next frame carries.</summary>
+    /// <summary>The roles of the account. The seed is the number that the client's next frame carries.</summary>
     public static FrameWriter Roles(Account account, uint seed) => new FrameWriter(eG2CType.GS_RoleList)
         .U32(0).U32(0).U32(seed)
         .U32((uint)account.Roles.Count)
@@ -20,7 +20,7 @@ static class LoginMessages
             .U16(role.Hair).U16(role.Face).U32(role.Looks.Coat).U32(role.Looks.Weapon)
             .U32(role.Level));
 
-    /// <summary>How many wait before the player, and about how many seconds each takes.</summary>
+    /// <summary>The player's place in the queue: how many wait before him, and about how many seconds each takes.</summary>
     public static FrameWriter Place(int before, int secondsEach) => new FrameWriter(eG2CType.GS_QueueInformation).I32(before).I32(secondsEach);
 
     public static FrameWriter Created(Role role) => new FrameWriter(eG2CType.GSNotifyRoleID).U32(role.Id);

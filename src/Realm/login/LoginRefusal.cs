@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Why the login link lets nobody in. The client shows the text "ls_login_" with this number.</summary>
+/// <summary>Why the login link refuses a client. The client shows the text "ls_login_" with this number.</summary>
 enum LoginRefusal
 {
     NoName = -1,

@@ -2,13 +2,13 @@ using System.Security.Cryptography;
 
 namespace Realm;
 
-/// <summary>The road from the login link to the list of roles.</summary>
+/// <summary>The requests that lead from the login link to the list of roles.</summary>
 static class LoginRequests
 {
-    /// <summary>For so long whoever has lost his link may come back into a full world past those who wait.</summary>
+    /// <summary>For how many seconds a player who has lost his connection may come back into a full world before those who wait.</summary>
     const double SecondsToReturn = 120;
 
-    /// <summary>The login link: a proof from the web services for a ticket and the address of the game link.</summary>
+    /// <summary>Answers the login link: a client shows the proof from the web services, and gets a ticket and the address of the game link.</summary>
     [Answers(eC2GType.C2LS_LoginReq)]
     public static Result AskTicket(Session session, ref FrameReader r)
     {
@@ -22,11 +22,12 @@ static class LoginRequests
         return Result.Answered;
     }
 
-    /// <summary>The game link: the ticket for the list of roles, or for the world at once if the link was only lost.</summary>
+    /// <summary>Answers the game link: a client shows its ticket, and gets the list of roles. If it has only lost its connection, its role enters the
+    /// world at once.</summary>
     [Answers(eC2GType.C2G_Login)]
     public static Result Login(Session session, ref FrameReader r)
     {
-        r.Skip(32 + 4 + 4);   // name, channel, server: the ticket says it all
+        r.Skip(32 + 4 + 4);   // name, channel, server: the account's id and its ticket are enough
         int accountId = r.I32();
         r.Skip(64);           // device
         string ticket = r.Text(64);
@@ -43,7 +44,7 @@ static class LoginRequests
         TakeOver(session, account);
         if (back && session.Server.Queue.Full && session.Server.Timers.Now - account.LeftWorldAt > SecondsToReturn)
         {
-            // In the game there is no list of roles to wait for: his client leads him to the log-in.
+            // A client that comes back into the game shows no list of roles, on which it could wait. This message leads it back to the log-in.
             session.Send(LoginMessages.Entered(null, session.Server));
             return Result.Answered;
         }
@@ -66,7 +67,7 @@ static class LoginRequests
         return Result.Answered;
     }
 
-    /// <summary>Null if the account may come in; it then has a new ticket.</summary>
+    /// <summary>Why the account may not come in. Null if it may; the account then has a new ticket.</summary>
     static LoginRefusal? Validate(Server server, string name, uint version, string sign, out Account? account)
     {
         account = null;
@@ -76,14 +77,14 @@ static class LoginRequests
         account = server.Accounts.Find(name);
         if (account is null || !Secrets.Same(account.Sign, sign)) return LoginRefusal.NoProof;
         if (account.Banned) return LoginRefusal.Banned;
-        // The game link counts, but could not tell him why.
+        // The game link counts how often an account enters, but could not tell the player why he is refused. So the limit is checked here too.
         if (!account.Enterings.Allows(server.Timers.Now)) return LoginRefusal.TooOften;
         account.Sign = null;
         account.Ticket = Secrets.New();
         return null;
     }
 
-    /// <summary>An account plays once: whoever comes last stays.</summary>
+    /// <summary>Gives the account to a new session. An account can play only once, so its older session is ended.</summary>
     static void TakeOver(Session session, Account account)
     {
         account.Session?.Kick();

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>Those who wait because the world is full. The first comes in as soon as somebody leaves.</summary>
+/// <summary>The players who wait because the world is full. The first of them comes in as soon as somebody leaves.</summary>
 sealed class Queue(Server server)
 {
     const double Interval = 1;
     const int SecondsEach = 30;
-    /// <summary>Whoever shows his roles for so long and enters with none keeps a place that others wait for.</summary>
+    /// <summary>After so many seconds a player who looks at his list of roles without entering the world must make room, if others wait.</summary>
     const double SecondsToChoose = 300;
 
     readonly List<(Session Session, Account Account)> waiting = [];
@@ -14,7 +14,7 @@ sealed class Queue(Server server)
 
     bool IsTaken => server.Sessions.Count(session => session.Account is not null) >= server.Options.MostPlayers;
 
-    /// <summary>Shows the player its roles, now or when its turn comes. Until then its session has no account.</summary>
+    /// <summary>Shows the player the roles of his account, now or when his turn comes. Until then his session has no account.</summary>
     public void Admit(Session session, Account account)
     {
         if (!Full)
@@ -41,7 +41,7 @@ sealed class Queue(Server server)
         return waiting.Count > 0;
     }
 
-    /// <summary>The client of whoever has to go leads him to the log-in.</summary>
+    /// <summary>Sends players away who have looked at their roles for too long. The message leads their clients back to the log-in.</summary>
     void MakeRoom()
     {
         foreach (var idle in server.Sessions.Where(one => one is { Account: not null, Player: null } && server.Timers.Now - one.ChoosesSince >= SecondsToChoose)

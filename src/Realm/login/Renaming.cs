@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>A new name for a rename card. Strangers see it once the role has logged in again, as its client then does.</summary>
+/// <summary>Gives a role a new name for a rename card. Strangers see the new name once the role has logged in again, which its client does at
+/// once.</summary>
 static class Renaming
 {
     const byte Renamed = 1, Refused = 2;
@@ -22,7 +23,8 @@ static class Renaming
         return Result.Answered;
     }
 
-    /// <summary>Their clients tell him apart by his name, and some of them wear a title that names him.</summary>
+    /// <summary>Tells the new name to the player's team and to all who are tied to him, such as friends, enemies, his master, his pupils and his
+    /// spouse, because their clients hold his old name.</summary>
     static void TellAcquaintances(Player player)
     {
         var (server, renamed) = (player.Server, player.Role);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Realm;
 
-/// <summary>Who a role is. What a feature keeps for it goes into <see cref="State{T}"/>.</summary>
+/// <summary>The identity of a role. The data that features keep for the role is found by <see cref="State{T}"/>.</summary>
 [Saved("role")]
 sealed partial class Role
 {
@@ -22,10 +22,12 @@ sealed partial class Role
     public Bag Bag => State<Bag>();
     public Purse Purse => State<Purse>();
 
-    /// <summary>Ask for it anew in each request or timer: that is how the next save knows where to look for changes.</summary>
+    /// <summary>The data that a feature keeps for the role. Ask for it anew in each request or timer, because the next save looks for changes only in
+    /// what was asked for.</summary>
     public T State<T>() where T : class, new() => States.Get<T>();
 
-    /// <summary>For what he may do only so often. It is not saved, but outlasts a log-out, which would else be a way to begin anew.</summary>
+    /// <summary>Data that limits how often the player may do something. It is not saved, but outlasts a log-out, since the player could otherwise
+    /// begin anew by logging in again.</summary>
     public T Limit<T>() where T : class => (limits ??= new(this)).Get<T>();
 
     public int Owns(uint item) => new Goods(item).Currency is var currency and not eGoldType.none ? Owns(currency) : Bag.CountOf(item);

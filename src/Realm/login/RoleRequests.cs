@@ -58,7 +58,7 @@ static class RoleRequests
         return Result.Answered;
     }
 
-    /// <summary>Only what a player can choose on the stage; 0 stands for the usual look.</summary>
+    /// <summary>Whether a player can choose this career, sex and coat for a new role. Coat 0 stands for the usual one.</summary>
     static bool IsOffered(Server server, int career, byte sex, uint coat) =>
         (CHARACTER_CAREER)career is >= CHARACTER_CAREER.CC_WUXUAN and <= CHARACTER_CAREER.CC_MOMEI && sex <= 1
         && (coat == 0 || server.Rows<FirstCoatRow>().Contains(new(career, coat)));

@@ -36,13 +36,13 @@ static class MailRequests
         if (!mail.HasAward) return Result.AlreadyClaimed;
         if (player.Give(mail.Attachments) is { Refused: true } refusal) return refusal;
         (mail.IsRead, mail.IsTaken) = (true, true);
-        // The result names no mail; the list after it does.
+        // The message of the result names no mail, so the list is sent after it.
         player.Send(ResultMessage.Of(eC2GType.C2G_AskGetEMailPrize, Result.Done));
         TellAll(player);
         return Result.Answered;
     }
 
-    /// <summary>The client has removed it from its own list already.</summary>
+    /// <summary>Removes a mail. The client has removed it from its own list already, so the mail is sent again if it must stay.</summary>
     [Answers(eC2GType.C2G_AskRemoveEMail)]
     public static Result Remove(Player player, ref FrameReader r)
     {

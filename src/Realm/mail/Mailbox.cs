@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="Sent">By <see cref="Server.UnixTime"/>, as is its expiry; 0 for never.</param>
+/// <param name="Sent">When the mail was sent, by <see cref="Server.UnixTime"/>. The time of its expiry is by the same clock; 0 for never.</param>
 sealed record Mail(uint Id, string Title, string Text, Goods[] Attachments, uint Sent, uint Expires)
 {
     public bool IsRead { get; set; }
@@ -14,7 +14,7 @@ sealed record Mail(uint Id, string Title, string Text, Goods[] Attachments, uint
 [Saved("mail")]
 sealed class Mailbox : IKeepsIds
 {
-    /// <summary>The oldest first.</summary>
+    /// <summary>The mails, the oldest first.</summary>
     public List<Mail> Mails { get; } = [];
 
     public bool WasWelcomed { get; set; }
@@ -33,15 +33,15 @@ sealed class Mailbox : IKeepsIds
 static class MailService
 {
     /// <summary>Sends a mail to a role, online or not. Many attachments make several mails.</summary>
-    /// <param name="title">The client shows 9 Chinese characters of it, and 79 of the text.</param>
-    /// <param name="keptFor">For ever if null.</param>
-    /// <param name="joins">Adds to the last mail of the same words if that still holds something and has room. So many small ones
-    /// do not bury the others.</param>
+    /// <param name="title">The title, of which the client shows 9 Chinese characters. Of the text it shows 79.</param>
+    /// <param name="keptFor">How long the mail is kept; null for ever.</param>
+    /// <param name="joins">Whether the attachments are added to the last mail with the same words, if that still holds something and has room. So
+    /// many small mails do not bury the others.</param>
     public static void SendMail(this Server server, Role to, string title, string text, IEnumerable<Goods>? attachments = null,
         TimeSpan? keptFor = null, bool joins = false)
     {
         var stacks = (attachments ?? []).SelectMany(goods => InStacks(server, goods)).ToList();
-        // Residents read no mail, so theirs would only pile up.
+        // Residents read no mail, so their mails would only pile up.
         if (server.Accounts.Residents.Contains(to)) return;
         uint now = server.UnixTime, expires = keptFor is { } span ? now + (uint)span.TotalSeconds : 0;
         var box = to.State<Mailbox>();
@@ -66,7 +66,8 @@ static class MailService
         return true;
     }
 
-    /// <summary>A mail is taken whole, so it must never hold more than a few places of the bag.</summary>
+    /// <summary>Splits goods into stacks that fit into one place of the bag each. A mail can only be taken as a whole, so it must never need more
+    /// than a few places.</summary>
     static IEnumerable<Goods> InStacks(Server server, Goods goods)
     {
         if (!ExchangePlan.CanBeGiven(server, goods)) throw new ArgumentException($"Cannot send {goods}");

@@ -2,7 +2,7 @@ namespace Realm;
 
 static class WelcomeMail
 {
-    /// <summary>Once for each role.</summary>
+    /// <summary>Sends the welcome mails, once to each role.</summary>
     public static void Send(Player player)
     {
         var (server, role, box) = (player.Server, player.Role, player.Role.State<Mailbox>());

@@ -18,7 +18,7 @@ static class MountMessages
 
     public static FrameWriter Unlocked(int index) => new FrameWriter(eG2CType.GS_GCNotifyMountUnlock).U8((byte)index);
 
-    /// <summary>What he rides now, and with whom.</summary>
+    /// <summary>Tells what a player rides now, and with whom.</summary>
     public static FrameWriter Mounting(Player about) => new FrameWriter(eG2CType.GS_GCNotifyMounting).U32(about.Role.Id).Riders(about.Ride);
 
     public static FrameWriter Invitation(Role from) =>
@@ -29,7 +29,7 @@ static class MountMessages
     public static FrameWriter Answer(eG2CType message, Role from, bool agrees) =>
         new FrameWriter(message).Bool(agrees).Text(from.Name, Role.NameLength);
 
-    /// <summary>The mount, its owner and its four seats.</summary>
+    /// <summary>Writes a mount, its owner, and who sits on its four seats for passengers.</summary>
     public static FrameWriter Riders(this FrameWriter w, Ride? ride) => w.U8(ride?.Index ?? Stable.None).U32(ride?.Owner.Role.Id ?? 0)
         .All(Enumerable.Range(0, Ride.MostPassengers), (w, seat) => w.U32(ride?.Seats.ElementAtOrDefault(seat)?.Role.Id ?? 0));
 

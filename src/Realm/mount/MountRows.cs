@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <param name="Id">The mount's index plus one.</param>
-/// <param name="Seats">With the owner's.</param>
+/// <param name="Seats">The number of seats, including the owner's.</param>
 [Table("mounts")]
 sealed record MountRow(int Id, int RoleLevel, [Column("member")] int Seats, int GoAnyWhere)
 {
@@ -10,7 +10,7 @@ sealed record MountRow(int Id, int RoleLevel, [Column("member")] int Seats, int 
     public bool MayEnter(Server server, uint map) => GoAnyWhere >= (server.Row<MapRow>(map)?.Mount ?? 1);
 }
 
-/// <summary>What a mount gives to whoever owns it, and to whoever has chosen it.</summary>
+/// <summary>What a mount gives to a role that owns it, and what it gives besides to a role that has chosen it.</summary>
 [Table("mount_picture")]
 sealed record MountGiftRow(
     [Column("Collect_attrtype1")] int OwnedType1 = 0, [Column("Collect_attr1")] int Owned1 = 0,
@@ -18,7 +18,7 @@ sealed record MountGiftRow(
     [Column("Change_attrtype1")] int ChosenType1 = 0, [Column("Change_attr1")] int Chosen1 = 0,
     [Column("Change_attrtype2")] int ChosenType2 = 0, [Column("Change_attr2")] int Chosen2 = 0)
 {
-    /// <summary>Speed is given in percent, and only while he rides.</summary>
+    /// <summary>Whether the mount gives speed. That is given in percent, and only while the player rides.</summary>
     bool GivesSpeed => ChosenType2 == (int)eFighintPropertyCate.eFPC_MoveSpeed;
 
     public double Pace => GivesSpeed ? 1 + Chosen2 / 100.0 : 1;

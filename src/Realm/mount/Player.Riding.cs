@@ -1,9 +1,9 @@
 namespace Realm;
 
-// The player in the saddle, his own or another's. Nobody logs in mounted.
+// The player as a rider, on his own mount or on another player's. Nobody is mounted when he logs in.
 sealed partial class Player
 {
-    /// <summary>Null on foot.</summary>
+    /// <summary>The mount on which the player sits; null if he is on foot.</summary>
     public Ride? Ride { get; set; }
     public bool IsPassenger => Ride is { } ride && ride.Owner != this;
     public bool MayRide => Alive && !IsTransformed && !Buffs.Has(BUFF_TYPE.BT_CONVOY) && !Buffs.Has(BUFF_TYPE.BT_DISTORTION);
@@ -22,7 +22,7 @@ sealed partial class Player
     [OnLeave]
     public static void DismountAtLogout(Player player) => player.Dismount();
 
-    /// <summary>Onto the chosen mount, also from another of his own.</summary>
+    /// <summary>Puts the player on the mount that he has chosen, also if he sits on another of his own.</summary>
     public Result Mount()
     {
         byte index = Role.State<Stable>().Chosen;
@@ -35,7 +35,7 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>An owner's passengers get off before him.</summary>
+    /// <summary>Lets the player get off. If the mount is his own, his passengers get off before him.</summary>
     public void Dismount()
     {
         if (Ride is not { } ride) return;
@@ -51,8 +51,8 @@ sealed partial class Player
 
     public void ShowRide() => SendToSelfAndWatchers(() => MountMessages.Mounting(this));
 
-    /// <summary>Before he travels. Passengers get off, since clients take all others down with the scene; returns those who come along, on foot if
-    /// the mount may not go there.</summary>
+    /// <summary>Called before the player travels. His passengers get off, since clients remove all other players together with the scene. Returns the
+    /// passengers who travel with him, on foot if the mount may not go there.</summary>
     List<Player> PrepareRideFor(Place to, MapInstance? into)
     {
         if (Ride is not { } ride) return [];
@@ -65,7 +65,8 @@ sealed partial class Player
         return [.. passengers.Except(tooYoung)];
     }
 
-    /// <summary>Through the open world and the door of a home, but into no fight and no prison.</summary>
+    /// <summary>Whether passengers travel along. They do so through the open world and between the rooms and the courtyard of a home, but into no
+    /// fight and no prison.</summary>
     bool TakesAlongTo(MapInstance into) => HouseInstance.IsDoorBetween(Instance, into)
         || into is not PrivateInstance && Instance is not PrivateInstance && (into == Instance || !into.Map.Closed);
 

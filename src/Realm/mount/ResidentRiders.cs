@@ -25,7 +25,7 @@ static class ResidentRiders
         else resident.Dismount();
     }
 
-    /// <summary>Once a day a friend who rides by offers a seat.</summary>
+    /// <summary>Once a day a resident who is the player's friend and rides by offers him a seat.</summary>
     [OnEnter]
     public static void ExpectFriends(Player player)
     {

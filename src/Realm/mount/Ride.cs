@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A mount with its owner and his passengers, from his mounting until he gets off.</summary>
+/// <summary>A mount with its owner and his passengers, from the moment in which the owner mounts until he gets off.</summary>
 sealed class Ride(Player owner, byte index, MountRow mount)
 {
     public const int MostPassengers = 4;
@@ -11,15 +11,15 @@ sealed class Ride(Player owner, byte index, MountRow mount)
     public Player Owner => owner;
     public byte Index => index;
     public MountRow Mount => mount;
-    /// <summary>How many times faster than on foot.</summary>
+    /// <summary>How many times faster the mount is than a player on foot.</summary>
     public double Pace { get; } = owner.Server.Row<MountGiftRow>(index + 1)?.Pace ?? 1;
-    /// <summary>Those behind the owner; null where nobody sits.</summary>
+    /// <summary>The passengers behind the owner; null for a free seat.</summary>
     public Player?[] Seats { get; } = new Player?[Math.Clamp(mount.Seats - 1, 0, MostPassengers)];
 
     public List<Player> Passengers => [.. Seats.OfType<Player>()];
     public bool HasRoom => Seats.Contains(null);
 
-    /// <summary>There must be room.</summary>
+    /// <summary>Puts a passenger on the first free seat. There must be one.</summary>
     public void Seat(Player passenger)
     {
         Seats[Array.IndexOf(Seats, null)] = passenger;
@@ -38,7 +38,7 @@ sealed class Ride(Player owner, byte index, MountRow mount)
         passenger.Resident?.Release(this);
         passenger.Resident?.NoteTravel();
         passenger.ShowRide();
-        // His client shows the mount a few steps behind where it is.
+        // The passenger's client shows the mount a few steps behind its true place, so he is put on the right cell.
         passenger.PutBack();
         owner.ShowRide();
     }
@@ -50,7 +50,8 @@ sealed class Ride(Player owner, byte index, MountRow mount)
         foreach (var passenger in Seats) passenger?.Role.Place = owner.Role.Place;
     }
 
-    /// <summary>A client seats passengers only on a mount that it has loaded, and riders come into somebody's sight at any time.</summary>
+    /// <summary>Sends the riders again and again. A client seats passengers only on a mount that it has loaded, and riders may come into somebody's
+    /// sight at any time.</summary>
     bool Repeat()
     {
         repeats = Passengers.Count > 0;

@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>How a passenger comes onto a mount: the owner invites him, or he applies.</summary>
+/// <summary>How a passenger comes onto a mount: the owner invites him, or the passenger applies for a seat.</summary>
 static class SharedRides
 {
     const string Invitation = "ride invitation", Application = "ride application";
-    /// <summary>The client's dialog answers by itself after ten, which take longer where frames are slow.</summary>
+    /// <summary>Seconds for an answer. The client's dialog answers by itself after ten seconds, which take longer where frames are slow.</summary>
     const double AnswerSeconds = 30;
-    /// <summary>Cells between the two.</summary>
+    /// <summary>The greatest distance in cells between the owner and the passenger.</summary>
     const int Reach = 18;
 
     [Answers(eC2GType.C2G_GCAskInvitingMount)]
@@ -38,7 +38,8 @@ static class SharedRides
     public static Result Invite(Player owner, Player guest) =>
         Put(Invitation, owner, guest, asked: guest, MountMessages.Invitation(owner.Role), eG2CType.GS_GSNotifyReplyInviteMount);
 
-    /// <summary>One question at a time to each player, since his answer names nobody.</summary>
+    /// <summary>Asks one of the two players. Only one such question may be open to a player, since his answer does not say which question it is
+    /// about.</summary>
     static Result Put(string topic, Player owner, Player guest, Player asked, FrameWriter question, eG2CType answer)
     {
         var (asks, asker) = (owner.Server.Asks, asked == owner ? guest : owner);

@@ -9,10 +9,10 @@ sealed class Stable
     public HashSet<int> Owned { get; set; } = [];
     public byte Chosen { get; set; } = None;
     public int Stage { get; set; } = 1;
-    /// <summary>Taken in this stage.</summary>
+    /// <summary>The steps that the role has practised in its current stage.</summary>
     public int Steps { get; set; }
 
-    /// <summary>Everything begins with the first horse.</summary>
+    /// <summary>Whether the role has the first horse. Without it, it can neither get other mounts nor practise the riding art.</summary>
     [System.Text.Json.Serialization.JsonIgnore] public bool IsOpen => Owned.Contains(0);
 }
 
@@ -49,7 +49,8 @@ static class Stables
         if (player.Pay(Goods.At((ushort)place, 1)) is { Refused: true } refusal) return refusal;
         if (index == 0)
         {
-            // The client chooses it only where it may be ridden; elsewhere the player would be left without a ride button.
+            // The client chooses the first horse by itself only where it may be ridden. Elsewhere the player would be left without a ride button, so
+            // the server chooses it.
             stable.Chosen = 0;
             Tell(player);
         }
@@ -73,7 +74,7 @@ static class Stables
         return Result.Answered;
     }
 
-    /// <summary>Of eight steps he takes as many as he can pay for.</summary>
+    /// <summary>Practises the riding art by one step or by eight, but by no more steps than the player can pay for.</summary>
     [Answers(eC2GType.C2G_GCAskUpRideSkillAttri)]
     public static Result Practise(Player player, ref FrameReader r)
     {
@@ -89,7 +90,7 @@ static class Stables
         player.Send(MountMessages.Art(stable));
         foreach (var reached in stages.Take(stable.Stage)) Unlock(player, reached.Mount - 1);
         player.UpdateAttributes();
-        // Why there were fewer steps than he asked for.
+        // Tells the player why he got fewer steps than he asked for.
         if (last != Result.Done) player.Send(ResultMessage.Of(eC2GType.C2G_GCAskUpRideSkillAttri, last));
         return Result.Answered;
     }

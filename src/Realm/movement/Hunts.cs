@@ -1,10 +1,11 @@
 namespace Realm;
 
-/// <param name="Award">Of the day's goal.</param>
+/// <param name="Award">The award for reaching the day's goal.</param>
 [Table("richang")]
 sealed record HuntGoalRow(int[][] Award);
 
-/// <summary>A daily number of kills is rewarded. Beyond a greater one, monsters give less experience.</summary>
+/// <summary>The player gets an award when he has killed a certain number of monsters in a day. Beyond a higher number, monsters give less
+/// experience.</summary>
 static class Hunts
 {
     public static readonly Counter Kills = Counter.Daily("hunt.kills");
@@ -35,7 +36,7 @@ static class Hunts
         }
     }
 
-    /// <summary>What is left to him of a monster's experience.</summary>
+    /// <summary>How much of a monster's experience the player still gets today.</summary>
     public static int Yield(Player player, int experience) =>
         Limits(player) is var (most, _, percent) && player.Counters[Kills] >= most ? experience * percent / 100 : experience;
 

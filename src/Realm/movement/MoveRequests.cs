@@ -2,12 +2,12 @@ namespace Realm;
 
 static class MoveRequests
 {
-    /// <summary>A client tells each step from the cell that it leaves. It gets an answer only if the step is none that the
-    /// player can take: then he is put back.</summary>
+    /// <summary>The client reports each step, with the cell that the player leaves. It gets an answer only if the player cannot take this step: then
+    /// he is put back.</summary>
     [Answers(eC2GType.C2G_AskMove, Skips = 1)]
     public static Result Move(Player player, ref FrameReader r)
     {
-        r.Skip(4);   // always its own role
+        r.Skip(4);   // the role's id, which is always the player's own
         int x = r.I32();
         r.Skip(4);   // height
         int z = r.I32();
@@ -24,10 +24,11 @@ static class MoveRequests
     }
 }
 
-/// <summary>Each step costs the time that it takes. What the network has held back may arrive at once.</summary>
+/// <summary>Limits how fast a player moves: each step costs the time that it takes. Steps that the network has held back may arrive at
+/// once.</summary>
 sealed class Pace
 {
-    /// <summary>Seconds that can be saved up, and how much faster a client's clock may run.</summary>
+    /// <summary>The seconds that can be saved up, and how much faster than the server's clock a client's clock may run.</summary>
     const double AtOnce = 4, Leeway = 1.25;
 
     double left = AtOnce, last;

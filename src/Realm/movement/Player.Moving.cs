@@ -6,17 +6,18 @@ sealed partial class Player
 
     double quietUntil;
 
-    /// <summary>When he was last put back.</summary>
+    /// <summary>When the player was last put back on his true cell.</summary>
     public double ToldBack { get; private set; } = double.MinValue;
 
-    /// <summary>Tiles in a second.</summary>
+    /// <summary>The player's speed, in tiles a second.</summary>
     public double Speed => Role.Value(eFighintPropertyCate.eFPC_MoveSpeed) / 1000.0 * Buffs.Pace * (Ride?.Pace ?? 1);
 
-    /// <summary>He has been sent elsewhere, and his last steps may still be on their way. Putting him back for them would end
-    /// the walk that he takes up on arrival.</summary>
+    /// <summary>Called when the player is sent elsewhere. His last steps may still be on their way to the server, and putting him back for them would
+    /// end the walk that his client continues on arrival.</summary>
     public void OverlookSteps() => quietUntil = Server.Timers.Now + StepsInFlightSeconds;
 
-    /// <summary>The steps that the client has taken meanwhile start from a wrong cell too; one correction covers them all.</summary>
+    /// <summary>Puts the player back on the cell where the server has him. The steps that the client has taken in the meantime start from a wrong
+    /// cell too, and one correction covers them all.</summary>
     public Result PutBack()
     {
         if (Server.Timers.Now < quietUntil) return Result.Answered;

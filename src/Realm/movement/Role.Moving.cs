@@ -4,6 +4,7 @@ namespace Realm;
 
 sealed partial class Role
 {
-    /// <summary>The role's and not the player's, so that logging in again saves up no steps.</summary>
+    /// <summary>The time for steps that the role has left. It belongs to the role and not to the player, so that logging in again saves up no
+    /// steps.</summary>
     [JsonIgnore] public Pace Pace { get; } = new();
 }

@@ -1,12 +1,13 @@
 namespace Realm;
 
-/// <summary>Where pets come from.</summary>
+/// <summary>How players and residents get their pets.</summary>
 static class Hatching
 {
     public static readonly Counter FirstEgg = Counter.Lifetime("pet.firstEgg");
 
     const uint FoxEgg = 10000101;
-    /// <summary>Pets are numbered from here on, so that clients take them for nobody else, in either word.</summary>
+    /// <summary>The ids of pets begin here, so that neither half of such an id is ever that of another being, for which clients would take the
+    /// pet.</summary>
     public const ulong FirstId = (5ul << 32) + (1 << 28);
     const double FurtherSkillChance = 0.3;
 
@@ -28,7 +29,7 @@ static class Hatching
         pet.Bound = payment.Paid[0].Bound;
         player.Send(PetMessages.Gained(player, pet));
         player.Send(new FrameWriter(eG2CType.G2C_GCNotifyOpenPetEggRet).I32(0));
-        // A player's only pet need not be looked for in a window.
+        // A player's first pet comes out by itself, so that he need not look for it in a window.
         if (player.Pets.Pets.Count == 1) player.Retinue.CompanionOf(pet).ComeOut();
         return Result.Answered;
     }
@@ -43,7 +44,7 @@ static class Hatching
         player.Send(ScriptMessages.Notice("pet_first_egg"));
     }
 
-    /// <summary>Every third resident has his pet out; all of them would crowd the maps.</summary>
+    /// <summary>Gives a resident a pet. Only every third resident has his pet out, because all of them would crowd the maps.</summary>
     [FurnishesResidents]
     public static void GiveResidentAPet(Server server, Role role, Random dice)
     {
@@ -54,7 +55,8 @@ static class Hatching
         (state.Kind, state.Out) = (0, role.Id % 3 == 0 ? pet.Id : 0);
     }
 
-    /// <summary>One of a level, with the evolutions that this takes and its points spread evenly. Nobody is told.</summary>
+    /// <summary>Gives a role a pet of a certain level, with the evolutions that this level requires and with its points spread evenly. No client is
+    /// told.</summary>
     public static OwnedPet AddGrown(Server server, Role role, uint kind, int level, Random dice)
     {
         var pet = Add(server, role, kind, dice);
@@ -70,7 +72,8 @@ static class Hatching
         pet.Evolutions++;
     }
 
-    /// <summary>Growth and aptitudes anew, with what its evolutions add. Those of divine beasts are the same for all.</summary>
+    /// <summary>Rolls a pet's growth and aptitudes anew, and adds what its evolutions have brought. Divine beasts of one kind all have the same
+    /// aptitudes.</summary>
     public static void Roll(Server server, OwnedPet pet, Random dice)
     {
         var (row, range) = (pet.Row(server), server.Row<PetAptitudeRow>(pet.Form) ?? new());
@@ -81,7 +84,7 @@ static class Hatching
         while (pet.Evolutions < evolutions) Evolve(server, pet);
     }
 
-    /// <summary>One that belongs to nobody yet.</summary>
+    /// <summary>A new pet that belongs to nobody yet.</summary>
     public static OwnedPet New(Server server, uint kind, Random dice)
     {
         var pet = new OwnedPet { Id = FirstId + server.NewId("pet"), Kind = kind };

@@ -4,13 +4,14 @@ namespace Realm;
 sealed class PetState : IKeepsIds
 {
     public List<OwnedPet> Pets { get; } = [];
-    /// <summary>The one that is out; 0 for none.</summary>
+    /// <summary>The id of the pet that is out; 0 for none.</summary>
     public ulong Out { get; set; }
-    /// <summary>The one that fell last and has not been called again. Its master's client does that, but forgets it at the log-out.</summary>
+    /// <summary>The id of the pet that fell last and has not been called again. The client normally calls it, but forgets to do so at the
+    /// log-out.</summary>
     public ulong Fallen { get; set; }
     public ulong[] Partners { get; set; } = new ulong[PetRules.PartnerSlots];
     public int DreamlandFloors { get; set; }
-    /// <summary>Older saved games know only the kind of one pet. It becomes a whole one at the next login.</summary>
+    /// <summary>Older saved games have only the kind of a role's one pet. A whole pet is made of it at the next login.</summary>
     public uint Kind { get; set; }
 
     public OwnedPet? OutPet => Find(Out);
@@ -19,19 +20,20 @@ sealed class PetState : IKeepsIds
     public IEnumerable<(string, ulong)> KeptIds() => Pets.Select(pet => ("pet", pet.Id - Hatching.FirstId));
 }
 
-/// <summary>A pet as it is kept. While it is out, a <see cref="Pet"/> walks and fights for it.</summary>
+/// <summary>A pet as it is saved. While it is out, a <see cref="Pet"/> walks and fights for it.</summary>
 sealed class OwnedPet
 {
-    /// <summary>A level adds one point to each kind, and these for the player to spend.</summary>
+    /// <summary>The points that the player may spend for each level and each fusion. Besides, each level adds one point to every kind by
+    /// itself.</summary>
     const int FreePointsOfLevel = 4, FreePointsOfFusion = 20;
 
     public ulong Id { get; set; }
     public uint Kind { get; set; }
-    /// <summary>Its mutated form; 0 until it mutates.</summary>
+    /// <summary>The pet's mutated form; 0 until it mutates.</summary>
     public uint Look { get; set; }
-    /// <summary>Empty until it is renamed.</summary>
+    /// <summary>The name that the player has given the pet; empty if he has given none.</summary>
     public string Name { get; set; } = "";
-    /// <summary>It has hatched from a bound egg, and cannot be sold.</summary>
+    /// <summary>Whether the pet has hatched from a bound egg, and so cannot be sold.</summary>
     public bool Bound { get; set; }
     public int Level { get; set; } = 1;
     public long Exp { get; set; }
@@ -44,10 +46,10 @@ sealed class OwnedPet
     public int[] Spent { get; set; } = new int[PetRules.PointKinds];
     public int Slots { get; set; } = PetRules.OpenSkillSlots;
     public List<uint> Skills { get; set; } = [];
-    /// <summary>The one that its master has chosen; 0 until he does.</summary>
+    /// <summary>The skill that the master has chosen for the pet to cast; 0 until he chooses one.</summary>
     public uint ActiveSkill { get; set; }
     public int[] Strengthening { get; set; } = new int[PetRules.StrengthenKinds];
-    /// <summary>By part.</summary>
+    /// <summary>The pet's equipment, by its part.</summary>
     public Dictionary<int, Goods> Worn { get; } = [];
 
     public string ShownName(Server server) => Name != "" ? Name : Row(server).Name;
@@ -58,7 +60,7 @@ sealed class OwnedPet
     public int[] Points(Server server) => [.. Row(server).FirstPoints.Zip(Spent, (first, spent) => first + Level - 1 + spent)];
     public int LevelCap(Server server) => Row(server).LevelCaps is [_, ..] caps ? caps[Math.Min(Evolutions, caps.Length - 1)] : int.MaxValue;
 
-    /// <summary>The one that it casts: without a choice, the first that can be cast; 0 if there is none.</summary>
+    /// <summary>The skill that the pet casts: the chosen one, or else the first that can be cast; 0 if there is none.</summary>
     public uint CastSkill(Server server) =>
         ActiveSkill != 0 ? ActiveSkill : Skills.Find(skill => server.Row<PetSkillRow>(skill) is { IsPassive: false });
 
@@ -73,7 +75,7 @@ sealed class OwnedPet
     public int[] Percents(Server server) =>
         [.. Strengthening.Select((level, kind) => StrengthenRow(server, kind)?.Gains.ElementAtOrDefault(level - 1)?[1] ?? 0)];
 
-    /// <summary>Skills add their bonuses only while it is out.</summary>
+    /// <summary>The pet's attributes. Its skills add their bonuses only while it is out.</summary>
     public PetSheet Sheet(Server server, bool isOut)
     {
         var bonuses = new PetBonuses();

@@ -5,7 +5,7 @@ static class Partners
 {
     public static FrameWriter Message(PetState state) => new FrameWriter(eG2CType.GS_GSNotifySZPetResult).All(state.Partners, (w, id) => w.U64(id));
 
-    /// <summary>Pet 0 empties the slot.</summary>
+    /// <summary>Puts a pet into one of the slots; pet 0 empties the slot.</summary>
     [Answers(eC2GType.GC_GCReqSZPet)]
     public static Result Place(Player player, ref FrameReader r)
     {

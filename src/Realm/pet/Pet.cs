@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>A pet in the world.</summary>
+/// <summary>A pet that walks and fights in the world.</summary>
 sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(server, master)
 {
-    /// <summary>A little less than a client waits before it asks for a fallen pet.</summary>
+    /// <summary>Seconds for which a fallen pet is unconscious. This is a little less than the client waits before it calls the pet again.</summary>
     const double Unconscious = 8;
 
     PetSheet? sheet;
@@ -28,7 +28,7 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
     protected override bool WaitsToBeCalled => Owner is Player { Resident: null };
     protected override double Recovers => WaitsToBeCalled ? Unconscious : base.Recovers;
 
-    /// <summary>After anything has changed from which its attributes follow.</summary>
+    /// <summary>Called when anything has changed on which the pet's attributes depend.</summary>
     public void Recompute() => sheet = null;
 
     public override bool Knows(Skill skill) => skill.Id == BasicAttacks.OfPets || skill.Id == owned.CastSkill(Server);
@@ -44,7 +44,7 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
         player.Send(PetMessages.FightValues(this));
     }
 
-    /// <summary>The message of its appearance has no room for a name.</summary>
+    /// <summary>Sends the name that the player has given the pet, since the message by which it appears has no room for a name.</summary>
     protected override void Announce(MapInstance around)
     {
         if (owned.Name != "") around.Tell(Owner, () => PetMessages.Named(owned));
@@ -53,11 +53,12 @@ sealed class Pet(Server server, IMaster master, OwnedPet owned) : Companion(serv
 
     protected override FrameWriter Step() => PetMessages.Step(this);
 
-    /// <summary>A client tells of a pet's skill when it strikes, not when it begins; others see it by its result.</summary>
+    /// <summary>The client reports a pet's skill when it strikes, not when it begins, so the blow lands at once. Other clients see the skill by its
+    /// result.</summary>
     protected override void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target) =>
         Server.Hits.Strike(around, this, skill, x, z, target is null ? [] : [target]);
 
-    /// <summary>It strikes critically as often as its master.</summary>
+    /// <summary>The pet's attributes. Its chance of critical blows is its master's.</summary>
     protected override int Strength(eFighintPropertyCate kind) =>
         kind == eFighintPropertyCate.eFPC_Knowing ? Owner.Role.Value(kind) : (sheet ??= owned.Sheet(Server, isOut: true)).Value(kind);
 }

@@ -1,12 +1,12 @@
 namespace Realm;
 
 /// <summary>A floor of the dreamland for players of some levels; its ID ends in the number of the floor.</summary>
-/// <param name="Prizes">One of these comes on top of the reward.</param>
-/// <param name="Strength">The health and the attack of its monsters, in percent.</param>
+/// <param name="Prizes">The prizes of which one comes on top of the reward.</param>
+/// <param name="Strength">The health and the attack of the floor's monsters, in percent.</param>
 [Table("activity_pet")]
 sealed record DreamlandRow(int Id, int MinLevel, int MaxLevel, Goods[] Reward, Goods[] Prizes, int PetExp, int Strength);
 
-/// <summary>One floor: three waves of monsters of the player's level, the last with a leader.</summary>
+/// <summary>One floor of the dreamland: three waves of monsters of the player's level, the last with a leader.</summary>
 sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level) : PrivateInstance(server, map)
 {
     public const int TimesADay = 3;
@@ -15,10 +15,10 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     const int LeaderHealth = 10, Spread = 4, LastFloors = 5;
     static readonly int[] waveSizes = [3, 4, 4];
 
-    /// <summary>The wave that is being fought, from 1.</summary>
+    /// <summary>The number of the wave that is being fought, from 1.</summary>
     int wave;
 
-    /// <summary>The window reads the day's count when it opens.</summary>
+    /// <summary>Opens the window of the dreamland. The window reads the day's count when it opens, so that is sent first.</summary>
     [Performs(PetActions.OpenDreamland)]
     public static Result Open(Player player, uint unused, uint unused2)
     {
@@ -93,12 +93,13 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
         }
     }
 
-    /// <summary>The highest floor can be played again and again.</summary>
+    /// <summary>The floor that the player fights next. He can play the highest floor again and again.</summary>
     static DreamlandRow? FloorFor(Player player) => player.Server.Rows<DreamlandRow>().FirstOrDefault(row =>
         row.Id % 1000 == Math.Min(player.Pets.DreamlandFloors + 1, PetRules.DreamlandFloors)
         && row.MinLevel <= player.Level && player.Level <= row.MaxLevel);
 
-    /// <summary>Whoever plays the last floor again gets the spoils of any of the last five: only together do they hold all that is found here.</summary>
+    /// <summary>The floor whose reward the player gets. If he plays the last floor again, this is any of the last five, because only together do they
+    /// hold everything that is found in the dreamland.</summary>
     DreamlandRow SpoilsFor(Player player) => player.Pets.DreamlandFloors < PetRules.DreamlandFloors
         ? floor : Server.Row<DreamlandRow>(floor.Id - Dice.Shared.Next(LastFloors))!;
 
@@ -111,7 +112,7 @@ sealed class PetDreamland(Server server, Map map, DreamlandRow floor, int level)
     static void TellTimes(Player player) =>
         player.Send(ScriptMessages.Of(ScriptType.TellTimesLeft, text: $"{PetRules.DreamlandActivity},{TimesADay - player.Counters[Entries]}"));
 
-    /// <summary>Common monsters of the open world, as near to the player's level as there are any.</summary>
+    /// <summary>The common monsters of the open world that are nearest to the player's level, but not above it.</summary>
     List<Spot> Kinds() =>
     [
         .. Server.Rows<WorldMapRow>().SelectMany(world => Spots.OfMap(Server, world.Id))

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>The changed pieces are told first; the code that a request returns then lets the client draw.</summary>
+/// <summary>The requests about the equipment of pets. The changed pieces are sent before the result code, because the client draws the pieces when it
+/// gets that.</summary>
 static class PetEquipmentRequests
 {
     sealed record Piece(ushort Place, Goods Goods, Item Item, PetPieceRow Row);
@@ -92,8 +93,8 @@ static class PetEquipmentRequests
             ? new((ushort)place, player.Role.Bag[(ushort)place]!, item, row)
             : null;
 
-    /// <summary>A piece that shall stay unbound takes unbound materials only; null if there are too few of those. Else bound ones go
-    /// first, which cannot be sold.</summary>
+    /// <summary>The materials for a piece. If the piece is to stay unbound, only unbound materials are taken; null if there are too few of them.
+    /// Otherwise bound materials are taken first, since they cannot be sold.</summary>
     static List<Goods>? MaterialCost(Player player, Goods[] materials, bool anyMaterials)
     {
         if (anyMaterials) return [.. materials];

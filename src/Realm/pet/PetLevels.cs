@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>Experience, levels and the points that they bring.</summary>
+/// <summary>The experience and levels of pets, and the points that they bring.</summary>
 static class PetLevels
 {
-    /// <summary>The pet that is out earns this part of its master's share in a monster.</summary>
+    /// <summary>The part of its master's experience for a monster that a pet earns while it is out.</summary>
     const double ShareOfKill = 0.5;
 
     [OnKill]
@@ -15,7 +15,8 @@ static class PetLevels
                 Gain(player, pet, (int)(FightGains.Experience(share, monster.Level, player.Level) * ShareOfKill));
     }
 
-    /// <summary>A pet that had to wait for its master goes on with what it has saved. One that must evolve is left behind, and says so.</summary>
+    /// <summary>Pets that had to wait for their master's level rise with the experience that they have saved. A pet that must evolve first stays
+    /// behind, and the player is told so.</summary>
     [OnLevelUp]
     public static void CatchUp(Player player, int before)
     {
@@ -65,7 +66,7 @@ static class PetLevels
         return TellPoints(player, pet, reset: true);
     }
 
-    /// <summary>What would lead beyond the cap of its evolution is lost.</summary>
+    /// <summary>Gives a pet experience. What would lead beyond the highest level of its evolution is lost.</summary>
     public static void Gain(Player player, OwnedPet pet, int experience)
     {
         int before = pet.Level;

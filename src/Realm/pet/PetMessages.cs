@@ -10,13 +10,14 @@ static class PetMessages
     public static FrameWriter List(Player player) =>
         Records(new FrameWriter(eG2CType.GS2G_NotifyPetList).U16((ushort)player.Pets.Pets.Count), player.Server, player.Pets);
 
-    /// <summary>For one who looks at another's pets.</summary>
-    /// <param name="chosen">His client opens the window for this one, and takes the last for it; 0 for the best. Null opens none.</param>
+    /// <summary>The pets of a role, for another player who looks at them.</summary>
+    /// <param name="chosen">The pet for which the client opens its window; 0 for the best one. It is sent last, because the client shows the last of
+    /// the list. Null if no window shall open.</param>
     public static FrameWriter Inspected(Server server, Role role, ulong? chosen = null)
     {
         var state = role.State<PetState>();
         var shown = chosen > 0 ? state.Find(chosen.Value) : state.Pets.MaxBy(pet => pet.Score(server));
-        // Null if it has been released or sold since.
+        // The pet may have been released or sold since. Then the list is empty.
         List<OwnedPet> pets = shown is null ? [] : chosen is null ? state.Pets : [.. state.Pets.OrderBy(pet => pet == shown)];
         return new FrameWriter(eG2CType.G2C_NotifyQueriedOtherRolePetList).I32(pets.Count).Bool(chosen is not null)
             .All(pets, (w, pet) => Record(w, server, pet, pet.Id == state.Out));
@@ -27,11 +28,11 @@ static class PetMessages
 
     public static FrameWriter Named(OwnedPet pet) => new FrameWriter(eG2CType.G2C_GCNotifyPetRename).U64(pet.Id).Text(pet.Name, Role.NameLength);
 
-    /// <summary>For its master.</summary>
+    /// <summary>Tells the master whether his pet is out, and where it is.</summary>
     public static FrameWriter Status(Pet pet) =>
         new FrameWriter(eG2CType.G2C_GCNotifyPetStatus).U64(pet.Key).U8((byte)pet.Status).I32(pet.X).I32(0).I32(pet.Z);
 
-    /// <summary>For those who see its master; he himself takes health and mana from it.</summary>
+    /// <summary>Tells everybody who sees the master all about his pet. The master's own client takes its health and mana from this message.</summary>
     public static FrameWriter Whole(Pet pet, PetStatus status) => new FrameWriter(eG2CType.G2C_GCNotifyPlayerSetPetStatus)
         .U32(pet.Owner.Role.Id).U64(pet.Key).U32(pet.Owned.Kind).U32(pet.Owned.Look).U16((ushort)pet.Level).U8((byte)status)
         .I32(pet.X).I32(0).I32(pet.Z).I32(pet.Hp).I32(pet.Mp).I32(pet.MaxHp).I32(pet.MaxMp);
@@ -39,11 +40,11 @@ static class PetMessages
     public static FrameWriter FightValues(Pet pet) => new FrameWriter(eG2CType.s2c_902_GSNotifyPetFightProperty).U64(pet.Key).I32(pet.Hp).I32(pet.Mp)
         .All(Enumerable.Range(0, PetSlot.OfProperty.Length), (w, index) => w.I32(pet.Value(eFighintPropertyCate.eFPC_MaxHP + index)));
 
-    /// <summary>Clients lead it to the first of the two cells.</summary>
+    /// <summary>A step of the pet. The message has two cells, of which clients use only the first.</summary>
     public static FrameWriter Step(Pet pet) => new FrameWriter(eG2CType.G2C_GSNotifyPetMove)
         .U64(pet.Key).U16((ushort)pet.X).U16((ushort)pet.Z).U16((ushort)pet.X).U16((ushort)pet.Z);
 
-    /// <summary>Its part of the message by which its master appears.</summary>
+    /// <summary>Writes the pet's part of the message by which its master appears.</summary>
     public static void Beside(FrameWriter w, Pet pet) => w
         .U32(pet.Owned.Kind).U32(pet.Owned.Look).Text(pet.Name, Role.NameLength).U16((ushort)pet.Level)
         .I32(pet.Hp).I32(pet.MaxHp).I32(pet.Mp).I32(pet.MaxMp).I16((short)pet.X).I16((short)pet.Z);
@@ -61,7 +62,7 @@ static class PetMessages
 
     public static FrameWriter Points(FrameWriter w, Server server, OwnedPet pet) => PointsOfKinds(w, server, pet).I32(pet.FreePoints);
 
-    /// <param name="skill">0 for an empty slot.</param>
+    /// <param name="skill">The skill in the slot; 0 if the slot is empty.</param>
     public static FrameWriter Skill(FrameWriter w, Server server, OwnedPet pet, uint skill)
     {
         var (code, amount) = OwnedPet.BonusOf(server, skill);

@@ -1,22 +1,24 @@
 namespace Realm;
 
-/// <param name="Stage">How often it has advanced, from 1.</param>
-/// <param name="Remains">What resolving leaves of it.</param>
+/// <param name="Stage">How often the piece has advanced, from 1.</param>
+/// <param name="Remains">The goods that the player gets when he resolves the piece.</param>
 [Table("petequipment")]
 sealed record PetPieceRow(
     int Part, int[] StateValue, [Column("UPLevel")] int Stage, int DisintegrateGold, Goods[] Remains,
     uint QualityPromote = 0, int QualityPromoteGold = 0, uint EquipmentUp = 0, Goods[] EquipmentUpItem = null!, int EquipmentUpGold = 0, int UpRate = 100);
 
-/// <summary>What a level gives to each part, and what the step to the next costs.</summary>
+/// <summary>What a level of strengthening gives to each part, and what the step to the next level costs.</summary>
 /// <param name="LimitLevel">The stage that a piece needs for this level.</param>
 [Table("PetEquipmentQiangHua")]
 sealed record PetPieceLevelRow(int Level, int LimitLevel, int SpendMoney, Goods ItemUsed, [Column("Part_#")] int[][] Parts);
 
-/// <summary>By quality: the item that saves the materials of a failed promotion, and how many for one to four of them.</summary>
+/// <summary>For each quality, the item that saves the materials of a failed promotion, and how many of it are needed to save one to four of
+/// them.</summary>
 [Table("PetEquipmentBaoHuJuan")]
 sealed record PetPieceProtectionRow([Column("DeputyEquipmentItem")] uint Item, [Column("DeputyEquipment#")] int[] Counts);
 
-/// <summary>The equipment of pets is goods; a piece that has been strengthened has an <see cref="EquipmentRecord"/> for its level.</summary>
+/// <summary>The equipment of pets. Its pieces are goods, and a piece that has been strengthened has an <see cref="EquipmentRecord"/> for its
+/// level.</summary>
 static class PetPieces
 {
     const uint NoPage = uint.MaxValue;
@@ -43,7 +45,7 @@ static class PetPieces
     public static FrameWriter InDepot(int page, ushort slot, Goods piece) => Message(0, (uint)page, slot, piece);
     public static FrameWriter OnPet(OwnedPet pet, int part) => Message(pet.Id, NoPage, (ushort)part, pet.Worn.GetValueOrDefault(part));
 
-    /// <param name="place">That of a worn piece is its part.</param>
+    /// <param name="place">The place of the piece. For a worn piece this is its part.</param>
     public static FrameWriter Write(FrameWriter w, ushort place, Goods? piece, bool worn)
     {
         piece ??= new(0, 0);

@@ -9,6 +9,6 @@ static class PetRefusal
     public const Result NoPointsSpent = (Result)(-99997812), IsDivine = (Result)(-99997813);
     public const Result ScoreTooLow = (Result)(-99997815);
 
-    /// <summary>These were paid for.</summary>
+    /// <summary>The results of attempts that were paid for, but failed.</summary>
     public const Result NotStrengthened = (Result)1000002801, NotEvolved = (Result)1000002802, NotFused = (Result)1000002803;
 }

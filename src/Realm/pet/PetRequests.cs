@@ -7,7 +7,7 @@ static class PetRequests
     {
         public PetState Pets => player.Role.State<PetState>();
 
-        /// <summary>Lets a change of a pet take effect: in the fight if it is out, on its master if it is a partner.</summary>
+        /// <summary>Lets a change of a pet take effect: in the fight if the pet is out, and on its master if the pet is a partner.</summary>
         public void UpdatePet(OwnedPet pet)
         {
             var companion = player.Retinue.CompanionOf(pet);
@@ -35,7 +35,7 @@ static class PetRequests
         pet.TellMaster(player);
     }
 
-    /// <summary>Where it comes out the realm chooses itself.</summary>
+    /// <summary>Calls a pet out or back. The server itself chooses the cell on which the pet comes out.</summary>
     [Answers(eC2GType.C2G_GCRequestSetPetStatus, Skips = 12)]
     public static Result Call(Player player, ref FrameReader r)
     {
@@ -90,7 +90,7 @@ static class PetRequests
         return Result.Answered;
     }
 
-    /// <summary>Null if it may be released, fused or sold.</summary>
+    /// <summary>Why a pet cannot be released, fused or sold; null if it can.</summary>
     public static Result? WhyItMustStay(Player player, OwnedPet pet) =>
         pet.Id == player.Pets.Out ? PetRefusal.IsOut
         : player.Pets.Partners.Contains(pet.Id) ? PetRefusal.IsPartner

@@ -1,11 +1,11 @@
 namespace Realm;
 
 /// <summary>A kind of pet, or its mutated form.</summary>
-/// <param name="Growth">The lowest and the highest.</param>
-/// <param name="Skills">It hatches with the first, and with each of the others by chance.</param>
-/// <param name="Evolving">For each evolution its chance in percent, and the lucky stars that make it sure.</param>
-/// <param name="SureMutation">The rebirth at which it mutates at the latest.</param>
-/// <param name="SaleScore">The score from which it may be sold; 0 if it never may.</param>
+/// <param name="Growth">The lowest and the highest growth.</param>
+/// <param name="Skills">The skills with which a pet may hatch. It always has the first, and each of the others by chance.</param>
+/// <param name="Evolving">For each evolution, its chance in percent and the lucky stars that make it sure.</param>
+/// <param name="SureMutation">The number of the rebirth at which the pet mutates at the latest.</param>
+/// <param name="SaleScore">The score from which on the pet may be sold; 0 if it never may.</param>
 [Table("PetData")]
 sealed record PetRow(
     uint Id, [Column("pet_Name")] string Name = "", int UseLevel = 0, [Column("pet_Quality")] int Type = 2, float[] Growth = null!,
@@ -45,7 +45,7 @@ sealed record PetEvolutionRow(
         AnagenesisDodgeZizhi, AnagenesisPreciseZizhi,
     ];
 
-    /// <param name="before">The evolutions that the pet has behind it.</param>
+    /// <param name="before">How many evolutions the pet has behind it.</param>
     public int[] Raise(int[] aptitudes, int before) =>
         [.. aptitudes.Zip(Gains, (aptitude, gains) => aptitude + (int)(aptitude * (gains.ElementAtOrDefault(before) / 100f)))];
 }
@@ -70,12 +70,12 @@ sealed record PetStrengthenKindsRow(
     public int[] Rows => [N32MaxHpIntensify, N32PDefenseIntensify, N32PAttackIntensify, N32MAttackIntensify, N32MDefenseIntensify, N32MaxMpIntensify];
 }
 
-/// <param name="Gains">For each level, second: its percent.</param>
-/// <param name="Costs">For each level, from the second on: gold, potions and lucky stars.</param>
+/// <param name="Gains">For each level, several numbers. The second is the percent that the level gives.</param>
+/// <param name="Costs">For each level, several numbers. From the second on they are gold, potions and lucky stars.</param>
 [Table("petintensify")]
 sealed record PetStrengthenRow([Column("intensify#")] int[][] Gains, [Column("wastage#")] int[][] Costs);
 
-/// <summary>By the fusion level that is reached.</summary>
+/// <summary>What a fusion requires. The row's id is the fusion level that is reached.</summary>
 [Table("petmix")]
 sealed record PetFusionRow(
     int NeedPetLv, int NeedPetTimes, int NeedPetSkillNum, int NeedPetIntensify, int SuccessRate, int NeedMoney, Goods NeedItem, Goods LuckStoneItem);

@@ -46,11 +46,11 @@ static class PetSkills
         return TellActive(player, pet, skill);
     }
 
-    /// <summary>The last skill takes the place of the deleted one, as in the client.</summary>
+    /// <summary>Deletes a skill. The last skill takes its place, as in the client.</summary>
     static Result Delete(Player player, OwnedPet pet, int slot)
     {
         uint cast = pet.CastSkill(player.Server);
-        // It goes on with the one that it has cast, whatever the new order.
+        // The pet goes on casting the same skill, whatever the new order of the skills is.
         pet.ActiveSkill = cast == pet.Skills[slot] ? 0 : cast;
         pet.Skills[slot] = pet.Skills[^1];
         pet.Skills.RemoveAt(pet.Skills.Count - 1);

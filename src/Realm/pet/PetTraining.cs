@@ -4,7 +4,7 @@ namespace Realm;
 static class PetTraining
 {
     const double MutationChance = 0.12;
-    /// <summary>Each level of strengthening makes the next less likely by so much.</summary>
+    /// <summary>How much each level of strengthening lowers the chance of the next.</summary>
     const double StrengthenRisk = 0.05;
 
     enum Training : byte { Forage = 1, ResetPoints, Strengthen }
@@ -29,7 +29,7 @@ static class PetTraining
         };
     }
 
-    /// <summary>Growth and aptitudes are rolled anew. With the book none of them falls.</summary>
+    /// <summary>Rolls the growth and the aptitudes of a pet anew. With the book none of them falls.</summary>
     [Answers(eC2GType.C2G_GCRequestRenascence)]
     public static Result Rebirth(Player player, ref FrameReader r)
     {
@@ -61,12 +61,13 @@ static class PetTraining
         Hatching.Evolve(player.Server, pet);
         player.Send(ScriptMessages.Notice("pet_evolution_success"));
         TellRenewed(player, pet, Renewal.Evolved);
-        // It goes on with what it has saved at its old cap.
+        // The pet may rise at once, with the experience that it has saved at its old highest level.
         PetLevels.Gain(player, pet, 0);
         return Result.Answered;
     }
 
-    /// <summary>Each value of the result lies in the better half between those of the two. After a failure both pets remain.</summary>
+    /// <summary>Fuses two pets. Each value of the result lies in the better half between the values of the two. After a failure both pets
+    /// remain.</summary>
     [Answers(eC2GType.C2G_GCPetCrasis)]
     public static Result Fuse(Player player, ref FrameReader r)
     {

@@ -3,7 +3,7 @@ using static Rules.BUFF_TYPE;
 namespace Realm;
 
 /// <summary>A buff as the table tells it.</summary>
-/// <param name="OnCaster">It helps whoever uses the skill; others are put on those who are struck.</param>
+/// <param name="OnCaster">True if the buff is put on the caster of the skill, false if on the fighters whom the skill strikes.</param>
 sealed record BuffRow(int Id, bool OnCaster, BUFF_TYPE[] Kinds, double Seconds)
 {
     public static BuffRow? Read(Tables tables, int id) =>
@@ -19,28 +19,28 @@ sealed record SkillBuffRow(int BuffType = 0, [Column("Buff_Effect_Type")] BUFF_T
 /// <summary>The buffs on one fighter.</summary>
 sealed class Buffs(Server server, IFighter bearer)
 {
-    /// <summary>Ticks come this much early, so that the last one precedes the buff's end.</summary>
+    /// <summary>Seconds by which each tick comes early, so that the last one precedes the buff's end.</summary>
     const double Early = 0.01;
 
-    /// <param name="Value">It counts for each of the buff's kinds.</param>
+    /// <param name="Value">The strength of the buff, which counts for each of its kinds.</param>
     sealed record Active(BuffRow Row, int Value, double Until, IFighter By);
 
     readonly List<Active> all = [];
 
     public byte Count => (byte)all.Count;
-    /// <summary>The bearer cannot act, as when stunned.</summary>
+    /// <summary>Whether a buff keeps the bearer from acting, such as a stun.</summary>
     public bool Holds => all.Exists(static buff => buff.Row.Kinds.Any(BuffRules.Holds));
     public bool Roots => all.Exists(static buff => buff.Row.Kinds.Any(BuffRules.Roots));
-    /// <summary>Factor on his pace.</summary>
+    /// <summary>The factor by which the buffs change the bearer's speed.</summary>
     public double Pace => BuffRules.Pace(Strongest(BT_BUFF_ANDSPEED), Strongest(BT_BUFF_SPEED));
 
     public bool Has(BUFF_TYPE kind) => all.Exists(buff => buff.Row.Is(kind));
-    /// <summary>0 without this buff.</summary>
+    /// <summary>How long the buff with this id still lasts; 0 if the bearer does not have it.</summary>
     public double SecondsLeft(int id) => all.Find(buff => buff.Row.Id == id) is { } active ? active.Until - server.Timers.Now : 0;
-    /// <summary>0 without a buff of the kind.</summary>
+    /// <summary>The highest value among the buffs of this kind; 0 without any.</summary>
     public int Strongest(BUFF_TYPE kind) => all.Where(buff => buff.Row.Is(kind)).Select(buff => buff.Value).DefaultIfEmpty().Max();
 
-    /// <summary>A value of the bearer as it is now.</summary>
+    /// <summary>The value of one of the bearer's attributes after all buffs are counted in.</summary>
     public int Changed(eFighintPropertyCate kind, int value)
     {
         int percent = 0;
@@ -49,13 +49,14 @@ sealed class Buffs(Server server, IFighter bearer)
         return BuffRules.Changed(kind, value, percent);
     }
 
-    /// <summary>Replaces an active buff of the same id; a cure adds what that one had still to give. The dead get none.</summary>
+    /// <summary>Puts a buff on the bearer in place of an active one with the same id. A new healing buff adds what the old one had still to give. The
+    /// dead get no buffs.</summary>
     public void Add(BuffRow row, int value, IFighter by)
     {
         if (!bearer.Alive || Has(BT_EFFECT_IMMUNECTRL) && row.Kinds.Any(BuffRules.Controls)) return;
         if (row.Is(BT_EFFECT_HUIXUE) && all.Find(old => old.Row.Id == row.Id) is { } cure)
             value += (int)Math.Round(cure.Value * Math.Ceiling(cure.Until - server.Timers.Now - Early) / row.Seconds);
-        // Clients would keep both if it is one that controls, and end only one of them.
+        // The old buff is ended first: if it controls the bearer, clients would otherwise keep both buffs and end only one of them.
         End(old => old.Row.Id == row.Id);
         var buff = new Active(row, value, server.Timers.Now + row.Seconds, by);
         all.Add(buff);
@@ -70,7 +71,7 @@ sealed class Buffs(Server server, IFighter bearer)
     /// <summary>Ends all buffs, as on death.</summary>
     public void Clear() => End(static _ => true);
 
-    /// <summary>As they stand in the message by which the bearer appears.</summary>
+    /// <summary>Writes the buffs as they stand in the message by which the bearer appears.</summary>
     public FrameWriter Write(FrameWriter w) => w.All(all, static (w, buff) => FightMessages.Buff(w, buff.Row, buff.Value));
 
     void End(Predicate<Active> ends)
@@ -95,7 +96,7 @@ sealed class Buffs(Server server, IFighter bearer)
     {
         foreach (var player in server.Players.Values)
             if (player.Watches(bearer)) player.Send(message());
-        // The client times its swings by the attack speed that it was sent.
+        // The client times the player's swings by the attack speed that it was last sent.
         if (bearer is Player own && row.Is(BT_ADD_ATTACKSPEED)) own.Send(FightMessages.Values(own));
     }
 }

@@ -3,14 +3,15 @@ namespace Realm;
 /// <summary>An orb that a killed monster leaves on the ground. It gives a buff to whoever walks into it first.</summary>
 sealed record Orb(uint Id, Orb.Sort Of, int X, int Z) : IBeing
 {
-    /// <param name="Look">The row of the fighting values whose name and model it has.</param>
+    /// <param name="Look">The row of the fighting values whose name and model the orb has.</param>
     public sealed record Sort(eFighintPropertyCate Look, int Buff, int Value);
 
     public const double Lies = 30;
     const ulong Kind = 101ul << 32;
-    /// <summary>Percent of the common monsters leave one; all others do.</summary>
+    /// <summary>The percentage of common monsters that leave an orb. Elite monsters always do.</summary>
     const int Chance = 10;
-    /// <summary>Cells. Clients ask as soon as they touch its glow, so it lands further off than that.</summary>
+    /// <summary>In cells: how near a player must be to take an orb, how far from the killer it lands at least, and how far from the monster at most.
+    /// Clients ask for an orb as soon as the player touches its glow, so it must not land beside him.</summary>
     const int Reach = 6, Away = 5, Flies = 6;
 
     static readonly Sort[] sorts =
@@ -48,7 +49,7 @@ sealed record Orb(uint Id, Orb.Sort Of, int X, int Z) : IBeing
         return orb;
     }
 
-    /// <summary>No refusal if it is gone already: the client has seen it vanish.</summary>
+    /// <summary>An orb that is gone already is no failure, as the client has seen it vanish.</summary>
     [Answers(eC2GType.C2G_GCGainMapBuff)]
     public static Result Take(Player player, ref FrameReader r)
     {

@@ -5,48 +5,49 @@ sealed partial class Player
 {
     const byte Bought = 0;
 
-    /// <summary>The buff that he gets when he is revived.</summary>
+    /// <summary>The buff that the player gets when he rises.</summary>
     BuffRow? onRising;
 
-    /// <summary>How often he has risen on the spot since he came to this map.</summary>
+    /// <summary>How often the player has risen on the spot since he came to this map.</summary>
     public byte Revivals { get; set; }
 
     MapRow? MapRow => Server.Row<MapRow>(Role.Place.Map);
 
     bool IsOutOfMatch => Instance is Match { Ending: null, ReviveSeconds: double.PositiveInfinity };
 
-    /// <summary>In the field of glory everybody waits for his camp, whatever he owns.</summary>
+    /// <summary>In the field of glory no player may rise where he fell, whatever he owns: he waits to rise in his camp.</summary>
     bool MayRiseHere => !IsOutOfMatch && Instance is not GloryBattle;
 
-    /// <summary>In crystals, as the table has it for this kind of map: mostly nothing the first time.</summary>
+    /// <summary>What rising on the spot costs now, in crystals. The table has the price for each kind of map; the first time is mostly
+    /// free.</summary>
     public int PriceOfRevival => MapRow is { } map && Server.Row<RevivalRow>(map.Kind) is { Prices: [_, ..] prices }
         ? prices[Math.Min(Revivals, prices.Length - 1)] : 0;
 
     int PriceInLevel => Server.Rows<LevelRevivalRow>().MinBy(row => Math.Abs(row.Id - Revivals - 1))?.Price ?? 0;
 
-    /// <summary>His client asks him how he wants to rise.</summary>
+    /// <summary>Called when the player has been killed. His client asks him how he wants to rise.</summary>
     public void Fall(IFighter by)
     {
         Buffs.Clear();
         CalmDown();
         Resident?.NoteDeath();
         if (SoulCharm.Guards(this) && MayRiseHere) Send(FightMessages.MayRiseFreely(this));
-        // Whom a match has set against him is no enemy, and the question whether he is would cover the battle.
+        // In a match no killer is named: an opponent there is no enemy, and the client's offer to remember him as one would cover the battle.
         Send(FightMessages.KilledBy(Instance is Match ? null : by.Leader as Player));
     }
 
-    /// <summary>A second click finds him standing; that is no failure.</summary>
+    /// <summary>A second click on the button may come when the player has risen already, which is no failure.</summary>
     [Answers(eC2GType.C2G_AskRelive)]
     public static Result AskRevival(Player player, ref FrameReader r)
     {
         var (how, money, offered) = (r.U8(), (eGoldType)r.U8(), r.U32());
-        // The result of the tower asks for this to go home, also for the living.
+        // The result window of the tower sends this request for going home, also for players who are alive.
         if (player.Instance is TowerRun && player.LeavePrivateInstance() || player.Alive) return Result.Answered;
         if (player.Instance is BossLair lair) return player.RiseBeforeBoss(lair, how == Bought);
         if (how != Bought) return player.RiseAt(MapIds.City);
         bool inLevel = money == eGoldType.zuanshi || RevivalRules.AreCounted(player.Role.Place.Map);
         int price = inLevel ? player.PriceInLevel : RevivalRules.PriceInField;
-        // Nobody pays more than his window has told him.
+        // The player never pays more than the price that his window has shown.
         if (money is not (eGoldType.zuanshi or eGoldType.shuijing) || offered < price) return Result.Invalid;
         return player.RiseHere(money, price);
     }
@@ -54,7 +55,7 @@ sealed partial class Player
     [Answers(eC2GType.GC_GCReqLocalRelive)]
     public static Result AskRevivalHere(Player player, ref FrameReader r)
     {
-        // A charm would be wasted where his fall has ended the fight: he is sent home soon, or stands up for the next one.
+        // Once the player's fall has ended the fight, a charm would be wasted: he is sent home soon, or stands up for the next fight.
         if (player.Alive || SoulCharm.Guards(player) && player.Instance is TrialGround or PrivateInstance { Ending: Ending.Lost }) return Result.Answered;
         if (!player.MayRiseHere || !SoulCharm.Spend(player)) return player.RiseHere(eGoldType.shuijing, player.PriceOfRevival);
         player.Rise();
@@ -89,7 +90,7 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>Between two fights of a trial: he stands, and is whole again.</summary>
+    /// <summary>Revives the player between two fights of a trial, with full health and mana.</summary>
     public void Recover()
     {
         Rise();
@@ -97,14 +98,14 @@ sealed partial class Player
         Send(RoleMessages.Vitals(this));
     }
 
-    /// <summary>It is over: he is on his feet, and does not bleed to death any more.</summary>
+    /// <summary>Called when a fight is over: the player stops bleeding, and rises if he has fallen.</summary>
     public void StandAfterFight()
     {
         Buffs.Remove(BUFF_TYPE.BT_EFFECT_DEMAGE);
         Rise();
     }
 
-    /// <summary>Does nothing if he is alive.</summary>
+    /// <summary>Revives the player; does nothing if he is alive.</summary>
     void Rise()
     {
         if (Alive) return;
@@ -112,7 +113,7 @@ sealed partial class Player
         SendToSelfAndWatchers(() => FightMessages.Risen(this));
         TellHealth(Hp);
         Send(FightMessages.Mana(this, Mp));
-        // His client has locked the transformation when he fell.
+        // The player's client has locked the transformation at his death, and needs his anger to unlock it.
         SetAnger(Anger);
         if (onRising is { } buff) Buffs.Add(buff, 0, this);
         onRising = null;
@@ -122,10 +123,10 @@ sealed partial class Player
     }
 }
 
-/// <summary>By kind of map: the crystals for the first revival, the second, and so on.</summary>
+/// <summary>For each kind of map, the crystals that the first revival costs, the second, and so on.</summary>
 [Table("revivalType")]
 sealed record RevivalRow([Column("revivalCost")] int[] Prices = null!);
 
-/// <summary>By the number of the revival.</summary>
+/// <summary>What a revival costs, by how many there have been. The row's id is the number of the revival, from 1.</summary>
 [Table("Fuhuo")]
 sealed record LevelRevivalRow(int Id, [Column("dia_price")] int Price);

@@ -6,7 +6,7 @@ sealed class GuardedSoul
     public uint Until { get; set; }
 }
 
-/// <summary>The charm whose bearer rises where he falls, at once and for nothing: one time within the hour.</summary>
+/// <summary>The charm that lets its bearer rise where he has fallen, at once and for nothing. It works one time within an hour.</summary>
 static class SoulCharm
 {
     const uint Charm = 5100102;
@@ -26,7 +26,7 @@ static class SoulCharm
 
     public static bool Guards(Player player) => player.Server.UnixTime < player.Role.State<GuardedSoul>().Until;
 
-    /// <summary>False if he has none.</summary>
+    /// <summary>Uses up the active charm. False if the player has none.</summary>
     public static bool Spend(Player player)
     {
         if (!Guards(player)) return false;
@@ -35,7 +35,8 @@ static class SoulCharm
         return true;
     }
 
-    /// <summary>It outlasts a log-out, and a death after which nobody may rise.</summary>
+    /// <summary>Puts the charm's buff on the player again, since the charm outlasts a log-out, and also a death after which he may not rise on the
+    /// spot.</summary>
     [OnEnter]
     public static void Show(Player player)
     {

@@ -15,7 +15,7 @@ readonly record struct Blow(int Damage, long Kinds)
     public static Blow Of(int damage, DAMAGE_TYPE kind) => new(damage, 1L << (int)kind);
     public bool Is(DAMAGE_TYPE kind) => (Kinds >> (int)kind & 1) != 0;
 
-    /// <param name="factors">Those for the skill's kind of attack.</param>
+    /// <param name="factors">The factors for the skill's kind of attack, physical or magic.</param>
     public static Blow Resolve(IFighter by, IFighter target, Skill skill, HitFactors factors, Random dice)
     {
         if (target.Buffs.Has(BUFF_TYPE.BT_BE_WITHOUT_EQUAL)) return Of(0, DT_IMMUNITY);
@@ -29,7 +29,7 @@ readonly record struct Blow(int Damage, long Kinds)
         bool critical = Happens(by.Value(eFPC_Knowing), target.Value(eFPC_n32Rever1), dice);
         int defence = target.Value(guard) - ShareOf(target.Value(guard), by.Value(eFPC_DefenseReduce));
         int attack = lucky || high <= low ? high : dice.Next(low, high);
-        // A skill of several blows meets the defence once, and deals the outcome in parts.
+        // If a skill has several blows, the target's defence is taken off their whole damage once, and each blow deals an equal part of the rest.
         float whole = HitRules.Damage(attack, defence, by.Level, skill.Power, skill.Plus, factors);
         if (by.Leader is Player striker && target.Leader is Player victim)
             whole *= (100 + Formations.AdvantageOver(striker, victim)) / 100f / HitRules.PlayersEndurance;
@@ -38,7 +38,7 @@ readonly record struct Blow(int Damage, long Kinds)
         return Of(damage, look).With(CSR_CRITICAL, critical).With(CSR_LUCKY, lucky);
     }
 
-    /// <summary>How strong the buff is that a skill leaves on whom it strikes.</summary>
+    /// <summary>The strength of the buff that a skill leaves on its target.</summary>
     public static int BuffValue(IFighter by, IFighter target, Skill skill, BuffRow buff)
     {
         if (!buff.Is(BUFF_TYPE.BT_EFFECT_DEMAGE)) return skill.BuffValue;
@@ -50,12 +50,12 @@ readonly record struct Blow(int Damage, long Kinds)
     static (int Low, int High) AttackOf(IFighter by, Skill skill) => skill.Physical
         ? (by.Value(eFPC_PAttackDL), by.Value(eFPC_PAttackUL)) : (by.Value(eFPC_MAttackDL), by.Value(eFPC_MAttackUL));
 
-    /// <summary>What the target's thorns give back of this blow.</summary>
+    /// <summary>The part of this blow that the target's thorns give back.</summary>
     public Blow ReflectedBy(IFighter target) => Of(ShareOf(Damage, target.Value(eFPC_Thorns)), CSR_Thorns);
 
     static int ShareOf(int amount, int share) => (int)((long)amount * Math.Clamp(share, 0, Whole) / Whole);
 
-    /// <summary>The chance is the percent less the guard. A second roll takes the guard off, as it is finer than a percent.</summary>
+    /// <summary>The chance is the percentage less the target's guard. The guard is finer than one percent, so a second roll takes it off.</summary>
     static bool Happens(int percent, int guard, Random dice) =>
         dice.Next(100) < percent && (guard < 1 || dice.Next(Math.Min(percent * 100, Whole)) >= guard);
 

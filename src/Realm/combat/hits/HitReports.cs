@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>Clients report the blows and the experience that they have counted themselves. The realm counts its own, so it
-/// takes note and changes nothing.</summary>
+/// <summary>Clients report the blows and the experience that they have counted themselves. The realm counts its own, so it ignores these
+/// reports.</summary>
 static class HitReports
 {
     [Answers(eC2GType.G2C_GCReportHurtNew, Skips = 26)]

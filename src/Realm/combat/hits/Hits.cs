@@ -1,19 +1,17 @@
 namespace Realm;
 
-/// <summary>
-/// Every blow goes through here, whoever deals it: it resolves them, takes the health, tells those who see it, and lets the
-/// beaten fall. Who is struck and when is the business of the <see cref="Cast"/>.
-/// </summary>
+/// <summary>Every blow passes through this class, whoever deals it. It works out the damage, takes the health, tells the players who see it, and lets
+/// the beaten fall. Which fighters are struck, and when, is decided by <see cref="Cast"/>.</summary>
 sealed class Hits(Server server)
 {
-    /// <summary>Tests set a seeded one.</summary>
+    /// <summary>The dice for all blows. Tests set a seeded one.</summary>
     public Random Dice { get => field ?? Rules.Dice.Shared; set; }
 
     HitFactors Physical => field ??= Factors(HitFactors.PhysicalRow, HitFactors.PhysicalDefenceRow);
     HitFactors Magic => field ??= Factors(HitFactors.MagicRow, HitFactors.MagicDefenceRow);
 
-    /// <summary>One blow of a skill that aims at the cell x, z. The dead among the targets are passed over, and whoever has
-    /// been stunned since he began deals none.</summary>
+    /// <summary>Deals one blow of a skill that aims at the cell x, z. Targets who are dead are passed over. A fighter who has been stunned since he
+    /// began the skill deals no blow.</summary>
     public void Strike(MapInstance instance, IFighter by, Skill skill, int x, int z, IEnumerable<IFighter> targets)
     {
         if (by.Buffs.Holds) return;
@@ -22,7 +20,7 @@ sealed class Hits(Server server)
         if (by is Player striker && wounds is [var first, ..]) striker.Opponent = first.Of;
         foreach (var (one, _) in wounds)
             if (by.Leader is Player attacker && one.Leader is Player victim) victim.NoteAttack(attacker);
-        // A place may take the harm out of a blow, but not what drives it.
+        // Some maps reduce the damage of blows to nothing. The attacker still grows angry, so this is checked before the map changes the damage.
         bool angers = wounds.Exists(static wound => wound.Blow.Damage > 0);
         Deal(instance, by, skill.Id, x, z, wounds);
 
@@ -37,7 +35,7 @@ sealed class Hits(Server server)
             if (one.Alive && blow.ReflectedBy(one) is { Damage: > 0 } thorns) Deal(one, by, thorns);
     }
 
-    /// <summary>A blow or a cure whose size is settled and that no skill shows, such as a second of poison.</summary>
+    /// <summary>Deals a blow or a cure whose size is fixed and for which the client shows no skill, such as a second of poison.</summary>
     public void Deal(IFighter by, IFighter target, Blow blow)
     {
         if (target.Alive && server.Instances.Around(target) is { } instance) Deal(instance, by, 0, target.X, target.Z, [new(target, blow)]);

@@ -1,18 +1,19 @@
 namespace Realm;
 
-/// <summary>A lasting medicine at work, for the player and his clone: the health of each of its steps, until a time of the server's clock.</summary>
+/// <summary>A lasting medicine at work, for the player and his clone: the health that each of its steps restores, and its end by the server's
+/// clock.</summary>
 sealed record Dose(byte Group, int Health, uint Until);
 
-/// <summary>It outlasts a logout, which would else be a way to drink sooner.</summary>
+/// <summary>The role's medicines. They are saved, because the player could otherwise shorten a cooldown by logging out.</summary>
 [Saved("medicine")]
 sealed class MedicineState
 {
-    /// <summary>Until when each group of medicines rests.</summary>
+    /// <summary>When the cooldown of each group of medicines ends.</summary>
     public Dictionary<int, uint> MedicineRests { get; init; } = [];
     public Dose? Dose { get; set; }
 }
 
-// The player drinks.
+// How the player takes medicine.
 sealed partial class Player
 {
     const Result MedicineRests = (Result)(-99999718), DeadCannotDrink = (Result)(-99999672);
@@ -20,7 +21,7 @@ sealed partial class Player
 
     MedicineState Medicines => Role.State<MedicineState>();
 
-    /// <summary>Done, or why not; then nothing is used up.</summary>
+    /// <summary>Uses a medicine. Returns Done, or why the player cannot take it; then nothing is used up.</summary>
     public Result Drink(ushort place)
     {
         if (ItemAt(place) is not { } medicine || medicine.Level > Level || Buffs.Holds) return Result.Failed;
@@ -41,7 +42,7 @@ sealed partial class Player
         return Result.Done;
     }
 
-    /// <summary>After the login: what he drank before works on.</summary>
+    /// <summary>Called after the login: a lasting medicine that the player took before works on.</summary>
     public void ResumeDose()
     {
         if (Medicines.Dose is { } old && HasWornOff(old)) Medicines.Dose = null;
@@ -50,7 +51,7 @@ sealed partial class Player
         StartDose(dose);
     }
 
-    /// <summary>How much a medicine of this type could give; 0 for all other items.</summary>
+    /// <summary>How much health, mana or anger a medicine of this type could give now; 0 for all other items.</summary>
     public int Missing(eItemType type) => type switch
     {
         eItemType.eHPMedicine => MaxHp - Hp,

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Health and mana for gold, a coin for each point.</summary>
+/// <summary>Sells health and mana for gold, one coin for each point.</summary>
 static class Refills
 {
     const Result NothingMissing = (Result)(-99990166);
@@ -11,7 +11,7 @@ static class Refills
     [Answers(eC2GType.C2G_AskBuyMPVessel)]
     public static Result BuyMana(Player player, ref FrameReader r) => Buy(player, eItemType.eMPMedicine, r.U32());
 
-    /// <summary>Only what is missing is paid for. In a match the fuller purse must not win.</summary>
+    /// <summary>The player pays only for what he lacks. Refills are not sold in matches, which the richer player would win.</summary>
     static Result Buy(Player player, eItemType kind, uint wanted)
     {
         if (!player.Alive || player.Instance is Match) return Result.NotUsableHereNow;

@@ -1,36 +1,40 @@
 namespace Realm;
 
-// Players against players.
+// Fights between players.
 sealed partial class Player
 {
     /// <summary>Seconds online after which one point of guilt expires.</summary>
     const double GuiltDecaySeconds = 60;
-    /// <summary>The buff that keeps a killer from waiting at the place where his victim rises.</summary>
+    /// <summary>The buff that protects a player who rises, so that his killer gains nothing by waiting for him there.</summary>
     const int ProtectionBuff = 1018;
     const Result NoGuilt = (Result)(-99990169);
 
-    /// <summary>Peace mode at first.</summary>
+    /// <summary>The player's battle mode, which is peace at first.</summary>
     public BATTLE_MODE Mode { get => Temper.Mode; private set => Temper.Mode = value; }
-    /// <summary>The one to which he returns after a match.</summary>
+    /// <summary>The battle mode to which the player returns after a match.</summary>
     public BATTLE_MODE ChosenMode => Temper.ChosenMode;
-    /// <summary>Unix time until which his name blinks for an attack without need, and many may punish him; 0 for none.</summary>
+    /// <summary>Unix time until which the player's name blinks because he has attacked somebody without need, and many players may punish him; 0 for
+    /// none.</summary>
     public uint OutlawUntil => Server.Credible(Role.OutlawUntil, PkRules.Grudge) > Server.UnixTime ? Role.OutlawUntil : 0;
 
     public bool MayAttack(Player other) => other != this && !other.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) && MapRow?.Safe != true
         && !IsMateOf(other) && Allows(other, IsAttackedBy(other));
 
-    /// <summary>He may strike back now, whatever his mode. Whoever attacks is protected no longer.</summary>
+    /// <summary>Notes an attack by another player. This player may strike back now, whatever his mode, and the attacker loses his own
+    /// protection.</summary>
     public void NoteAttack(Player by)
     {
         by.Buffs.Remove(BUFF_TYPE.BT_PK_PROTECT);
-        // The companions of the dead are still struck, and may still be in the middle of a blow. Neither begins the quarrel anew.
+        // After one of the two has died, his companions can still be struck, and may still be in the middle of a blow. Neither begins the quarrel
+        // anew.
         if (!Alive || !by.Alive) return;
         bool goesOn = IsAttackedBy(by);
         var last = Temper.Attackers.GetValueOrDefault(by.Role.Id);
         bool began = goesOn ? last.Began : !by.IsAttackedBy(this);
-        // What began as no crime is none when the victim's own mark expires during the fight.
+        // An attack that was no crime at first stays none when the victim's own mark as an outlaw expires during the fight.
         bool crime = PkRules.IsCrime(goesOn ? last.Crime : began, Role.Guilt, OutlawUntil != 0);
-        // Whoever may only strike back begins no new minute: else no quarrel between two who fight by themselves would ever end.
+        // A player who is only allowed to strike back does not restart the minute. Otherwise a quarrel between two players on automatic fight would
+        // never end.
         bool answers = Instance is not Match && by.IsAttackedBy(this) && !by.Allows(this, hasAttacked: false);
         double time = answers ? Math.Max(last.Time, by.Temper.Attackers[Role.Id].Time) : Server.Timers.Now;
         Temper.Attackers[by.Role.Id] = (time, began, crime);
@@ -38,15 +42,15 @@ sealed partial class Player
         if (crime && !answers && Instance is not Match) by.Outlaw();
     }
 
-    /// <summary>After a match: what its other players did to him there is no reason to strike them outside.</summary>
+    /// <summary>Called after a match: the attacks of the other players in it are no reason to strike them outside.</summary>
     public void ForgetAttacks(IEnumerable<uint> attackers)
     {
         foreach (uint attacker in attackers)
-            // His client drops those whose minute is over.
+            // The client forgets attackers whose minute is over.
             if (Temper.Attackers.Remove(attacker)) Send(new FrameWriter(eG2CType.s2c_470).U32(attacker).U32(PkRules.Grudge));
     }
 
-    /// <summary>He has killed him: whoever strikes first from now on begins a new one.</summary>
+    /// <summary>Ends the quarrel with a victim whom this player has killed. The next attack between them begins a new one.</summary>
     void EndQuarrel(Player victim)
     {
         if (!IsAttackedBy(victim)) return;
@@ -54,7 +58,7 @@ sealed partial class Player
         Send(new FrameWriter(eG2CType.s2c_470).U32(victim.Role.Id).U32(PkRules.Grudge));
     }
 
-    /// <summary>Each further blow of his own will begins the time anew.</summary>
+    /// <summary>Marks the player as an outlaw. Each further attack without need restarts the time.</summary>
     void Outlaw()
     {
         uint until = Server.UnixTime + PkRules.Grudge;
@@ -83,7 +87,8 @@ sealed partial class Player
     public static void AddGuiltForKill(Kill kill)
     {
         if (kill is not { Victim: Player victim, Victor: { } killer, Instance: not Match }) return;
-        // He who began an old quarrel is not to blame for whoever begins it anew. Only a wound that the dead has left still belongs to it.
+        // The killer is guilty only while his attack still counts: if that quarrel is over and the victim has begun a new one, the killer is not to
+        // blame. If the killer is dead himself, a wound that he left still counts.
         bool counts = victim.IsAttackedBy(killer) || !killer.Alive;
         victim.Temper.Attackers.Remove(killer.Role.Id, out var attack);
         if (counts && attack.Crime) killer.SetGuilt(killer.Role.Guilt + PkRules.GuiltOfKill);
@@ -107,7 +112,7 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>Says nothing about a mode that he is in already.</summary>
+    /// <summary>Changes the player's battle mode. Sends no message if he is in this mode already.</summary>
     public void ChangeMode(BATTLE_MODE mode)
     {
         if (mode != Mode) SetMode(mode);
@@ -138,11 +143,11 @@ sealed partial class Player
         return Result.Answered;
     }
 
-    /// <summary>This realm locks nobody up.</summary>
+    /// <summary>Always refused: a player whom the lord of the city has arrested stays in jail until his sentence ends or he is pardoned.</summary>
     [Answers(eC2GType.G2C_GCOutJailReq)]
     public static Result LeaveJail(Player player, ref FrameReader r) => Result.Invalid;
 
-    /// <summary>Whether his mode lets him attack somebody.</summary>
+    /// <summary>Whether the player's battle mode lets him attack another player.</summary>
     bool Allows(Player other, bool hasAttacked) => PkRules.MayAttack(Mode, new(other.Level, other.Role.Guilt, hasAttacked,
         SameGuild: this.Guild is { } guild && guild == other.Guild, IsOutlaw: other.OutlawUntil != 0));
 

@@ -5,7 +5,7 @@ static class Sides
 {
     public static bool MayStrike(IFighter by, IFighter target) => (by.Leader, target.Leader) switch
     {
-        // Companions would break their master's truce before he has done anything.
+        // The companions of a protected player strike no other players, because that would end his protection before he has done anything himself.
         (Player master, Player) when by != master && master.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT) => false,
         (Player attacker, Player victim) => attacker.Instance?.MayAttack(attacker, victim) == true,
         (Player player, Monster monster) => !AreAllies(player, monster),
@@ -13,7 +13,7 @@ static class Sides
         _ => false,
     };
 
-    /// <summary>Whoever fights with him in this place: his own companions, and his team with theirs.</summary>
+    /// <summary>Whether a fighter may help another here: his own companions, his team mates and their companions.</summary>
     public static bool MayHelp(IFighter by, IFighter target) => by.Leader == target.Leader
         || by.Leader is Player helper && target.Leader is Player mate && helper.IsMateOf(mate) && !MayStrike(by, target);
 

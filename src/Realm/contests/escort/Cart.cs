@@ -2,22 +2,22 @@ namespace Realm;
 
 enum CartKind { Own = 1, Team, Guild }
 
-/// <param name="Grade">From 1 to 3.</param>
-/// <param name="Row">Of the table, for the level at which it was taken.</param>
-/// <param name="PaysDouble">It was taken in the double hours.</param>
+/// <param name="Grade">The grade of the cart, from 1 to 3.</param>
+/// <param name="Row">The row of the table for the player's level when he took the cart.</param>
+/// <param name="PaysDouble">Whether the player took the cart in the double hours.</param>
 sealed record Cart(CartKind Kind, int Grade, int Row, uint EndsAt, bool PaysDouble);
 
 [Saved("escort")]
 sealed class EscortState
 {
-    /// <summary>The grades of the next cart of his own, and of the next for his guild.</summary>
+    /// <summary>The grades of the next cart that the player escorts for himself, and of the next that he escorts for his guild.</summary>
     public int Quality { get; set; } = 1;
     public int GuildGrade { get; set; } = 1;
-    /// <summary>Null while he escorts none.</summary>
+    /// <summary>Null while the player escorts no cart.</summary>
     public Cart? Cart { get; set; }
 }
 
-/// <summary>Its ID is level * 10 + kind of cart.</summary>
+/// <summary>The row's id is level * 10 + kind of cart.</summary>
 [Table("Convoy")]
 sealed record ConvoyRow(
     int Id,
@@ -48,7 +48,7 @@ sealed record ConvoyRow(
         new(AwardID3, Of(grade, AwardNum31, AwardNum32, AwardNum33)),
     ];
 
-    /// <summary>A refresh raises the grade by one or leaves it.</summary>
+    /// <summary>The grade after a refresh, which raises the old one by 1 or leaves it.</summary>
     public int Refreshed(int grade) => Dice.Shared.Next(100) < Of(grade, Chance1, Chance2, 0) ? grade + 1 : grade;
 
     public bool PaysDoubleAt(DateTime time) =>

@@ -1,11 +1,11 @@
 namespace Realm;
 
-/// <summary>The carts that one takes alone or with a team.</summary>
+/// <summary>The requests for carts that a player escorts alone or with his team.</summary>
 static class EscortRequests
 {
     const Result NeedsTeam = (Result)(-99993222), MateCannot = (Result)(-99993223);
 
-    /// <summary>Crystals raise the quality by chance, a token for certain.</summary>
+    /// <summary>Refreshes the quality of the player's next cart. Crystals raise it by chance, a token for certain.</summary>
     [Answers(eC2GType.C2G_GCConvoyRefreshReq)]
     public static Result Refresh(Player player, ref FrameReader r)
     {
@@ -33,7 +33,7 @@ static class EscortRequests
         return Result.Answered;
     }
 
-    /// <summary>The mates who are there hand in with him.</summary>
+    /// <summary>Hands the player's cart in, together with those of his team mates who are there too.</summary>
     [Answers(eC2GType.C2G_GCConvoySubmitReq)]
     public static Result HandIn(Player player, ref FrameReader r)
     {
@@ -61,7 +61,8 @@ static class EscortRequests
         return Result.Answered;
     }
 
-    /// <summary>The leader pays for all. Real members must stand with him and have a run left.</summary>
+    /// <summary>Takes carts for the whole team, for which the leader pays. Real members must stand at the same NPC and have a run left
+    /// today.</summary>
     static Result TakeAsTeam(Player leader, int grade)
     {
         if (grade is < 1 or > EscortRules.BestGrade) return Result.Invalid;
@@ -79,7 +80,7 @@ static class EscortRequests
         var cart = Escorts.Begin(player, kind, grade);
         player.Send(new FrameWriter(eG2CType.G2C_GSConvoyGetRes).I32(0).U8((byte)grade).U8(onlyRoad)
             .U8((byte)Activities.TimesDone(player, Escorts.ActivityOf(kind))).U32(cart.EndsAt));
-        // A mate's client books the count under the kind that it has looked at last.
+        // The client of a team mate counts this run under the kind of cart that its window has shown last, so it is sent the true counts afterwards.
         player.Send(DayReport.Of(player));
     }
 }

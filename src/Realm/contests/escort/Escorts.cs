@@ -10,10 +10,10 @@ static class Escorts
 
     public static int ActivityOf(CartKind kind) => kind switch { CartKind.Own => OwnActivity, CartKind.Team => TeamActivity, _ => GuildActivity };
 
-    /// <summary>The cart is lost in any other map.</summary>
+    /// <summary>Whether a map lies on the cart's way. In any other map the cart is lost.</summary>
     public static bool IsOnRoad(uint map) => map is MapIds.City or Meadow;
 
-    /// <summary>Why he cannot take a cart of this kind here and now; null if he can.</summary>
+    /// <summary>Why the player cannot take a cart of this kind here and now; null if he can.</summary>
     public static Result? Refusal(Player player, CartKind kind) =>
         player.IsEscorting ? IsUnderWay
         : Activities.Refusal(player, ActivityOf(kind))
@@ -34,11 +34,11 @@ static class Escorts
     public static ConvoyRow RowOf(Player player, Cart cart) => player.Server.Row<ConvoyRow>(cart.Row)!;
     public static int GoalOf(Player player, Cart cart) => RowOf(player, cart).GoalOf(cart.Grade);
 
-    /// <summary>What the whole cart brings. The gold stands first.</summary>
+    /// <summary>What the player is paid for the whole cart, beginning with the gold.</summary>
     public static Goods[] PayOf(Player player, Cart cart) =>
         [.. RowOf(player, cart).AwardOf(cart.Grade).Select(goods => goods.Times(cart.PaysDouble ? 2 : 1))];
 
-    /// <summary>Pays him, and ends the escort.</summary>
+    /// <summary>Pays the player, and ends the escort.</summary>
     public static void Deliver(Player player, Cart cart)
     {
         End(player);
@@ -46,7 +46,7 @@ static class Escorts
         player.Send(ScriptMessages.Notice(cart.PaysDouble ? "镖车平安送达，报酬加倍！" : "镖车平安送达！"));
     }
 
-    /// <summary>The residents of his team have carts only for as long as one of its real players has.</summary>
+    /// <summary>Ends an escort. The residents of a team lose their carts as soon as none of its real players has one.</summary>
     public static void End(Player player)
     {
         player.Role.State<EscortState>().Cart = null;
@@ -56,7 +56,7 @@ static class Escorts
         foreach (var mate in mates.Where(mate => mate.IsEscorting)) End(mate);
     }
 
-    /// <summary>An escort outlasts a log-out.</summary>
+    /// <summary>Called after the login, since an escort outlasts a log-out.</summary>
     [OnEnter]
     public static void Resume(Player player)
     {
@@ -76,7 +76,7 @@ static class Escorts
         report.EscortsByKind[ofGuild] = (byte)Activities.TimesDone(player, GuildActivity);
     }
 
-    /// <summary>The buff's clock is the cart's, also when it is shown again.</summary>
+    /// <summary>Shows the cart's buff. It ends together with the cart's time, also when it is shown again.</summary>
     static void Show(Player player, Cart cart)
     {
         int id = cart.Kind switch { CartKind.Own => EscortRules.OwnBuff, CartKind.Team => EscortRules.TeamBuff, _ => EscortRules.GuildBuff };
@@ -95,7 +95,7 @@ static class Escorts
             else if (cart.Kind == CartKind.Guild && player.IsNearNpc(GoalOf(player, cart))) GuildEscorts.Deliver(player, cart);
             else
             {
-                // A death or a log-out has taken the buff.
+                // A death or a log-out has taken the cart's buff, so it is shown again.
                 if (!player.Buffs.Has(BUFF_TYPE.BT_CONVOY)) Show(player, cart);
                 if (ambush.Cart != cart && Robberies.TryAmbush(player, cart)) ambush.Cart = cart;
             }
@@ -103,7 +103,7 @@ static class Escorts
         });
     }
 
-    /// <summary>The cart that somebody has waylaid already. It meets no second one, even if its link fails on the way.</summary>
+    /// <summary>The cart that a resident has waylaid already. No second resident does so, even if the player's connection fails on the way.</summary>
     sealed class Ambush
     {
         public Cart? Cart { get; set; }

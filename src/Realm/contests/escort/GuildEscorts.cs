@@ -10,7 +10,7 @@ static class GuildEscorts
     [Performs(ContestActions.OfferEscort)]
     public static Result Offer(Player player, uint first, uint second) => Refusal(player) ?? TellOffer(player);
 
-    /// <summary>The first few of a day are free.</summary>
+    /// <summary>Refreshes the grade of the guild's next cart. The first few times a day are free.</summary>
     [Performs(ContestActions.RefreshEscort)]
     public static Result Refresh(Player player, uint first, uint second)
     {

@@ -19,7 +19,7 @@ static class Robberies
         public double CalledAt { get; set; } = double.NegativeInfinity;
     }
 
-    /// <summary>The robbed keeps half of his pay. The robber takes the other half of the gold, a few times a day.</summary>
+    /// <summary>A killed player keeps half of the pay for his cart. The killer gets the other half of the gold, but only a few times a day.</summary>
     [OnKill]
     public static void Rob(Kill kill)
     {
@@ -39,7 +39,7 @@ static class Robberies
         robber.Send(Notice(HasRobbed, loot));
     }
 
-    /// <summary>The better carts tempt a resident to waylay them. False as long as none has.</summary>
+    /// <summary>Lets a resident waylay the player's cart if it is a good one. False if no resident does.</summary>
     public static bool TryAmbush(Player player, Cart cart)
     {
         if (cart.Grade < LeastTemptingGrade || player.Resident is not null || !IsOnDangerousRoad(player)) return false;
@@ -50,7 +50,8 @@ static class Robberies
         return true;
     }
 
-    /// <summary>The realm words the call itself, so that its link names his true place. A resident of the guild comes at once.</summary>
+    /// <summary>Calls the player's guild for help. The server writes the text itself, so that its link names the player's true place. If a robber is
+    /// there, a resident of the guild comes at once.</summary>
     [Performs(ContestActions.CallForHelp)]
     public static Result CallForHelp(Player player, uint first = 0, uint second = 0)
     {
@@ -62,7 +63,7 @@ static class Robberies
         trouble.CalledAt = server.Timers.Now;
         string call = $"帮派的伙伴们，本人在{(at.Map == Escorts.Meadow ? "落英原" : "青岚城")}"
             + $"{HelpLink}{at.Map}_({at.X},{at.Z})_{player.Role.Id}>押镖被劫，请速来救援！";
-        // Clients drop such a link from lines of the guild's channel.
+        // Clients remove such a link from lines of the guild's channel, so the call is sent as an announcement.
         server.Guilds.SendToAll(guild, _ => ChatMessages.Line(player.Role, ChatChannel.AnnouncementAndSystem, call));
         if (trouble.Robber is { Alive: true, Mode: BATTLE_MODE.BM_FREE } robber && robber.Instance == player.Instance
             && server.Residents.Pick(1, robber.Level, role => role.Looks.Guild == guild.Id && role.Level >= PkRules.LeastLevel) is [var helper])
@@ -74,7 +75,7 @@ static class Robberies
         return Result.Answered;
     }
 
-    /// <summary>Brings him to where the caller is now, whatever place the link names.</summary>
+    /// <summary>Brings the player to where the caller is now, whatever place the link names.</summary>
     [Answers(eC2GType.C2G_GCConvoyHelp, Skips = 12)]
     public static Result GoToHelp(Player player, ref FrameReader r)
     {
@@ -87,7 +88,8 @@ static class Robberies
         return player.Travel(there.PlaceNear(caller.X, caller.Z), there);
     }
 
-    /// <summary>Residents' carts cross the meadow in the double hours, and for whoever has escorted one himself today.</summary>
+    /// <summary>Lets residents' carts cross the meadow in the double hours. A player who has escorted a cart of his own today meets them at any
+    /// hour.</summary>
     [OnEnter]
     public static void SendCartsPast(Player player)
     {

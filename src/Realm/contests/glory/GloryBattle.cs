@@ -9,7 +9,7 @@ sealed class GloryBattle : Match
     const double RecentSeconds = 10;
     static readonly int[] pointsOfRank = [30, 20, 10];
 
-    /// <summary>What is counted of a fighter besides his <see cref="Contestant"/>.</summary>
+    /// <summary>What is counted for a fighter besides his <see cref="Contestant"/>.</summary>
     sealed class Fighter(Player player, Camp camp)
     {
         public Player Player => player;
@@ -18,14 +18,14 @@ sealed class GloryBattle : Match
         public int Assists { get; set; }
         public int Series { get; set; }
         public double KilledLastAt { get; set; } = double.NegativeInfinity;
-        /// <summary>When each has last hurt him.</summary>
+        /// <summary>When each opponent has last hurt this fighter.</summary>
         public Dictionary<Fighter, double> HurtBy { get; } = [];
     }
 
     readonly List<Fighter> fighters;
     uint startTime;
 
-    /// <summary>Clients have a mark for each of the factions 1 to 3.</summary>
+    /// <summary>The camps are the factions 1 to 3, because clients have a mark for each of these.</summary>
     public GloryBattle(Server server, IReadOnlyList<IReadOnlyList<Player>> sides)
         : base(server, server.Maps[MapId]!, new Camp(1, 24, 18), new Camp(2, 10, 27), new Camp(3, 38, 27))
     {
@@ -74,7 +74,7 @@ sealed class GloryBattle : Match
         List<Fighter> helpers = [.. from hurt in victim.HurtBy where hurt.Key != killer && now - hurt.Value <= RecentSeconds select hurt.Key];
         helpers.ForEach(helper => helper.Assists++);
         victim.HurtBy.Clear();
-        // The notice goes first: the kill that is counted next may end the battle.
+        // The notice is sent before the kill is counted, as that may end the battle.
         TellAll(() => new FrameWriter(eG2CType.C2G_GSNotifyBattlefieldKillInfo)
             .U32(OfPlayer).U32(killer.Player.Role.Id).U32(OfPlayer).U32(victim.Player.Role.Id).Bool(Camps.All(camp => camp.Score == 0))
             .I32(TallyOf(killer).Streak + 1).I32(killer.Series).I32(TallyOf(victim).Streak).I32(victim.Series));
@@ -85,7 +85,7 @@ sealed class GloryBattle : Match
 
     protected override void OnReturned(Player player) => player.Send(Whole());
 
-    /// <summary>Whoever has left before the end, and can come back no more, gets nothing.</summary>
+    /// <summary>A player who has left before the end, and can come back no more, gets no award.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
@@ -109,12 +109,12 @@ sealed class GloryBattle : Match
     Fighter? FighterOf(IFighter? one) => fighters.Find(fighter => fighter.Player.Role == (one as Player)?.Role);
     Contestant TallyOf(Fighter fighter) => ContestantOf(fighter.Player) ?? new(fighter.Player.Role, fighter.Camp);
 
-    /// <summary>Equal teams share the lower rank, so that only one is ever the first.</summary>
+    /// <summary>The team's rank. Teams with equal scores share the lower rank, so that only one team is ever the first.</summary>
     int RankOf(Camp camp) => camp == Winner ? 1 : Camps.Count(other => other == Winner || other.Score >= camp.Score);
 
     float RatingOf(Fighter fighter) => (TallyOf(fighter).Kills + fighter.Assists) / (float)Math.Max(TallyOf(fighter).Deaths, 1);
 
-    /// <summary>0 if none of them has had a part in a kill.</summary>
+    /// <summary>The role id of the best of these fighters; 0 if none of them has had a part in a kill.</summary>
     uint BestOf(IEnumerable<Fighter> some) => some.Where(one => RatingOf(one) > 0).MaxBy(RatingOf)?.Player.Role.Id ?? 0;
 
     FrameWriter Update(Fighter fighter) => Write(new FrameWriter(eG2CType.C2G_GSNotifyBattlefieldMenberData), fighter);

@@ -11,12 +11,12 @@ sealed class GloryField : MatchQueue
         FirstPlaces = Counter.Lifetime("glory.firstPlaces");
     static readonly Counter claimed = Counter.Daily("glory.award");
 
-    /// <summary>The battle that each is asked to confirm.</summary>
+    /// <summary>The battle that each player is asked to confirm.</summary>
     readonly Dictionary<Player, GloryBattle> offered = [];
 
     public GloryField(Server server) : base(server, Topic, GloryRules.Teams, GloryRules.TeamSize) => ConfirmSeconds = 30;
 
-    /// <summary>A leader brings the real players of his team.</summary>
+    /// <summary>Puts the player into the queue. The leader of a team brings its real players along.</summary>
     [Answers(eC2GType.C2G_GCReqJoinMatch)]
     public static Result AskToJoin(Player player, ref FrameReader r)
     {
@@ -38,7 +38,7 @@ sealed class GloryField : MatchQueue
         return Result.Answered;
     }
 
-    /// <summary>A second tap is no failure.</summary>
+    /// <summary>A second tap on the button is no failure.</summary>
     [Answers(eC2GType.C2G_GCReqMatchConfirm)]
     public static Result Confirm(Player player, ref FrameReader r)
     {
@@ -105,7 +105,7 @@ sealed class GloryField : MatchQueue
         battle.Begin();
     }
 
-    /// <summary>One battle, two battles, a victory.</summary>
+    /// <summary>The three awards are for the first battle, the second battle and the first victory of the day.</summary>
     static bool HasEarned(Player player, int slot) => slot < Awards - 1 ? player.Counters[Battles] > slot : player.Counters.Has(Victories);
 
     static void TellQueue(Player player, bool waits, Player by) =>

@@ -1,9 +1,7 @@
 namespace Realm;
 
-/// <summary>
-/// Two minutes between two sides, in which the fallen stay down. If both still stand at the end, the teams are judged by
-/// their kills and then by their damage, the racers by their damage.
-/// </summary>
+/// <summary>A fight of two minutes between two sides, in which the fallen stay down. If both sides still stand at the end, teams are judged by their
+/// kills and then by their damage, and racers by their damage.</summary>
 sealed class Bout : Match
 {
     public const uint MapId = TournamentRules.BoutMap;
@@ -43,7 +41,8 @@ sealed class Bout : Match
         base.OnKill(kill);
     }
 
-    /// <summary>Without him it may end at once, and then only those who are still in the world are counted.</summary>
+    /// <summary>A player who logs out has lost. That is recorded first, because the bout may end at once without him, and the end only counts the
+    /// players who are still in the world.</summary>
     protected override void OnLeft(Player player)
     {
         if (Ending is null && player is { Resident: null, IsOnline: false }) tournament.Record(player, won: false);
@@ -51,7 +50,7 @@ sealed class Bout : Match
         TellStanding();
     }
 
-    /// <summary>Whoever has left has lost. That is recorded already if it was by a log-out.</summary>
+    /// <summary>A player who has left the bout has lost it. If he left by a log-out, that is recorded already.</summary>
     protected override void OnFinished(Ending ending)
     {
         base.OnFinished(ending);
@@ -64,7 +63,8 @@ sealed class Bout : Match
         }
     }
 
-    /// <summary>Clients know their own side by their team, and take any other number for the enemy.</summary>
+    /// <summary>The number of a side in the messages to one player. His client knows its own side by the id of the team, and takes any other number
+    /// for the enemy.</summary>
     uint NumberOf(Camp camp, Player toldTo) => ContestantOf(toldTo)!.Camp == camp ? toldTo.Team?.Id ?? 0 : int.MaxValue;
 
     void TellStanding()

@@ -1,17 +1,15 @@
 namespace Realm;
 
-/// <summary>Teams of three, or a race for damage between two.</summary>
+/// <summary>Fights between teams of three, or a race for damage between two players.</summary>
 enum TournamentMode : byte { Teams, Race }
 
-/// <summary>
-/// One player's way through a tournament. Everybody fights three bouts for points. In the teams' tournament two victories lead
-/// on to a semifinal and a final, and whoever has won all three has a bye in the semifinal.
-/// </summary>
+/// <summary>One player's way through a tournament. Every entrant fights three bouts for points. In the teams' tournament two victories lead on to a
+/// semifinal and a final, and a player who has won all three bouts has a bye in the semifinal.</summary>
 sealed class Entrant(TournamentMode mode)
 {
     const int Qualifiers = 3, WinsToQualify = 2, RaceStart = 100, RaceWin = 20, RaceLoss = -10;
 
-    /// <summary>Another one after each log-in.</summary>
+    /// <summary>The entrant's player, which is a new object after each log-in.</summary>
     public required Player Player { get; set; }
 
     public enum Stages { Qualifying, Bye, Semifinal, Final, Eliminated, Over }
@@ -20,25 +18,25 @@ sealed class Entrant(TournamentMode mode)
     public int Wins { get; private set; }
     public int Fights { get; private set; }
     public int Points { get; private set; } = mode == TournamentMode.Race ? RaceStart : 0;
-    /// <summary>What he is sure of in the knock-out rounds: 4, 2 or 1. 0 before them.</summary>
+    /// <summary>The place that the entrant has reached for certain in the knock-out rounds: 4, 2 or 1; 0 before them.</summary>
     public int Place { get; private set; }
     public bool IsDone => Stage is Stages.Eliminated or Stages.Over;
 
-    /// <summary>When he is sent to his next bout; null until the lounge has greeted him.</summary>
+    /// <summary>When the entrant is sent to his next bout; null until the lounge has greeted him.</summary>
     public double? DueAt { get; set; }
     public IReadOnlyList<Role> LastOpponents { get; set; } = [];
-    /// <summary>From then until its result.</summary>
+    /// <summary>True from the moment in which the entrant is called to a bout until its result.</summary>
     public bool IsCalled { get; set; }
-    /// <summary>He has given a mate the time to join him for this bout.</summary>
+    /// <summary>Whether the entrant has already given a team mate the time to join him for this bout.</summary>
     public bool HasWaited { get; set; }
-    /// <summary>His link has failed in the last one, which he has lost by that.</summary>
+    /// <summary>Whether the entrant has lost his last bout because his connection failed.</summary>
     public bool LeftBout { get; set; }
-    /// <summary>When he was last in the world.</summary>
+    /// <summary>When the entrant was last in the world.</summary>
     public double SeenAt { get; set; }
 
     public bool IsDue(double now) => this is { IsCalled: false, IsDone: false, Player.IsOnline: true } && DueAt <= now;
 
-    /// <param name="teamPoints">What the result is worth in the teams' tournament.</param>
+    /// <param name="teamPoints">The points that the result is worth in the teams' tournament.</param>
     public void Record(bool won, int teamPoints)
     {
         (Fights, Wins) = (Fights + 1, won ? Wins + 1 : Wins);
@@ -55,6 +53,6 @@ sealed class Entrant(TournamentMode mode)
         };
     }
 
-    /// <summary>The bye counts as much as a victory.</summary>
+    /// <summary>Ends a bye, which counts as much as a victory.</summary>
     public void EndBye(int points) => (Stage, Place, Points) = (Stages.Final, 2, Points + points);
 }

@@ -2,15 +2,13 @@ using static Realm.Entrant.Stages;
 
 namespace Realm;
 
-/// <summary>
-/// The lounge of one mode. Bouts begin at the same beat for all who wait there, so that real players meet each other;
-/// residents take the places that are left.
-/// </summary>
+/// <summary>The lounge of one tournament mode. Bouts begin at the same moment for all who wait there, so that real players meet each other; residents
+/// take the places that are left.</summary>
 sealed class Tournament : MatchQueue
 {
     public const uint Lounge = 8041;
     const int Beat = 10;
-    /// <summary>How long somebody whose link has failed stays an entrant.</summary>
+    /// <summary>Seconds for which a player stays an entrant after his connection has failed.</summary>
     const double AbsenceSeconds = 120;
 
     readonly Dictionary<Role, Entrant> entrants = [];
@@ -32,7 +30,7 @@ sealed class Tournament : MatchQueue
         ticks = true;
     }
 
-    /// <summary>His link has failed, and he is back in time. False if he takes no part.</summary>
+    /// <summary>Lets a player go on in the tournament if he is back in time after a lost connection. False if he takes no part in it.</summary>
     public bool Readmit(Player player)
     {
         if (EntrantOf(player) is not { } entrant) return false;
@@ -50,7 +48,7 @@ sealed class Tournament : MatchQueue
         if (entrant.IsDone) TournamentRanks.Settle(player, mode, entrant);
     }
 
-    /// <summary>Nobody meets the same opponents twice in a row.</summary>
+    /// <summary>A player never meets the same resident in two bouts in a row.</summary>
     protected override bool Suits(Role resident, IReadOnlyList<Player> players) =>
         !players.Any(player => EntrantOf(player)?.LastOpponents.Contains(resident) == true);
 
@@ -64,7 +62,8 @@ sealed class Tournament : MatchQueue
 
     int PointsOf(int row) => Server.Row<TournamentSetting>(row)?.Value ?? 0;
 
-    /// <summary>A mate has gone in the moment in which they were called. The lounge calls them anew.</summary>
+    /// <summary>Called when another player has gone in the moment in which the players were called to a bout. The lounge calls this player
+    /// anew.</summary>
     protected override void OnDropped(Player player, Player by)
     {
         if (EntrantOf(player) is { } entrant) (entrant.IsCalled, entrant.DueAt) = (false, null);
@@ -99,11 +98,12 @@ sealed class Tournament : MatchQueue
         return ticks = entrants.Count > 0;
     }
 
-    /// <summary>Mates fight side by side, though one of them comes back to the lounge a little later.</summary>
+    /// <summary>Whether a team mate will soon be ready too. The entrant waits for him once, so that they fight side by side although one of them
+    /// comes back to the lounge a little later.</summary>
     bool HasMateOnTheWay(Entrant entrant, double now) => SideSize(mode) > 1 && entrants.Values.Any(one =>
         one != entrant && one is { IsDone: false, IsCalled: false, Player.IsOnline: true } && !one.IsDue(now) && one.Player.IsMateOf(entrant.Player));
 
-    /// <summary>He has left. The points of the bouts that he has fought still count.</summary>
+    /// <summary>Removes an entrant who has left. The points of the bouts that he has fought still count.</summary>
     void Dismiss(Player player, Entrant entrant)
     {
         entrants.Remove(player.Role);
@@ -152,7 +152,7 @@ sealed class Tournaments(Server server)
 
     public Tournament this[TournamentMode mode] => byMode[(int)mode];
 
-    /// <summary>He waits in the lounge for his next bout. Whoever is out may go wherever he likes.</summary>
+    /// <summary>Whether the player waits in the lounge for his next bout. A player who is out of the tournament may go wherever he likes.</summary>
     public bool Expects(Player player) => Array.Exists(byMode, one => one.EntrantOf(player) is { IsDone: false });
 
     [Performs(ContestActions.EnterTournament)]
@@ -161,7 +161,7 @@ sealed class Tournaments(Server server)
     [Performs(ContestActions.EnterRace)]
     public static Result EnterRace(Player player, uint first, uint second) => Enter(player, TournamentMode.Race, RaceActivity);
 
-    /// <summary>From a bout that is over back to the lounge.</summary>
+    /// <summary>Brings the player from a bout that is over back to the lounge.</summary>
     [Performs(ContestActions.LeaveBout)]
     public static Result StepOn(Player player, uint first, uint second)
     {
@@ -177,7 +177,8 @@ sealed class Tournaments(Server server)
         return player.Travel(new(herald.MapId, player.Server.Maps[herald.MapId]!.Client, herald.TalkCell.X, herald.TalkCell.Z));
     }
 
-    /// <summary>Whoever was away for too long is no entrant any more.</summary>
+    /// <summary>Called after the login of a player who was in the lounge. If he was away for too long, he is no entrant any more and has to leave
+    /// it.</summary>
     [OnEnter]
     public static void Return(Player player)
     {

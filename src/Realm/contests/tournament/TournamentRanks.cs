@@ -3,9 +3,9 @@ namespace Realm;
 [Saved("tournament")]
 sealed class TournamentState
 {
-    /// <summary>Of his last tournament of each mode.</summary>
+    /// <summary>The role's points in its last tournament of each mode.</summary>
     public int[] Points { get; set; } = [0, 0];
-    /// <summary>Reached in the knock-out rounds of the last one for teams; 0 if he did not come so far.</summary>
+    /// <summary>The place that the role reached in the knock-out rounds of its last tournament for teams; 0 if it did not get that far.</summary>
     public int KnockOutPlace { get; set; }
 }
 
@@ -13,10 +13,10 @@ sealed class TournamentState
 static class TournamentRanks
 {
     const int FirstList = 13, Groups = 3, Lines = 20;
-    /// <summary>Where each group of levels begins.</summary>
+    /// <summary>The lowest level of each group.</summary>
     static readonly int[] groupLevels = [30, 50, 70];
-    /// <summary>Of the residents who stand for the knock-out rounds of the teams: less than a champion has, less than whoever loses the final, and
-    /// more than whoever comes no farther than the semifinal.</summary>
+    /// <summary>The points of the three best residents in the teams' ranking. The first has fewer than a champion, the second fewer than a player who
+    /// loses the final, and the third more than a player who only reaches the semifinal.</summary>
     static readonly int[] knockOutPoints = [55, 32, 31];
 
     public static bool Has(int list) => list is >= FirstList and < FirstList + 2 * Groups;
@@ -44,7 +44,8 @@ static class TournamentRanks
 
     static int GroupOf(Role role) => Array.FindLastIndex(groupLevels, level => role.Level >= level);
 
-    /// <summary>Equals share a place, as mates do who have won side by side. Nobody stands lower than he has come in the knock-out rounds.</summary>
+    /// <summary>The best roles of a group with their places. Roles with equal points share a place, as team mates do who have won together. Nobody is
+    /// ranked lower than the place that he has reached in the knock-out rounds.</summary>
     static IEnumerable<(Role Role, int Place)> Ranking(Server server, TournamentMode mode, int group)
     {
         var simulated = SimulatedPoints(server, mode, group);
@@ -57,7 +58,7 @@ static class TournamentRanks
             mode == TournamentMode.Teams && role.State<TournamentState>().KnockOutPlace is > 0 and var place ? place : int.MaxValue;
     }
 
-    /// <summary>Of the residents. They change from day to day, and stay below those of a champion.</summary>
+    /// <summary>The points of the residents. They change from day to day, and stay below those of a champion.</summary>
     static Dictionary<Role, int> SimulatedPoints(Server server, TournamentMode mode, int group)
     {
         const int leastOfTeams = 9, spreadOfTeams = 14, leastOfRace = 70, spreadOfRace = 83;

@@ -2,22 +2,22 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-// The companion as one who fights. A client says which skill it uses and on whom; whether it can, and what that does, is settled here.
+// How the companion fights. A client says which skill it uses and on whom; the server decides whether it can, and what the skill does.
 abstract partial class Companion
 {
     const double AttackInterval = 2, CombatTimeout = 6, RegenInterval = 2;
     /// <summary>Seconds that a request may come early, because the network delayed the one before.</summary>
     const double LatencyAllowance = 0.2;
-    /// <summary>Cells that an enemy may have gone since the client aimed.</summary>
+    /// <summary>How many cells an enemy may have moved since the client aimed.</summary>
     const int Slack = 2;
     /// <summary>Percent of health and mana that each regeneration tick restores; health only outside of combat.</summary>
     const int RegenPercent = 8;
 
-    /// <summary>When each family of skills can be used again. All basic attacks are one.</summary>
+    /// <summary>When the cooldown of each family of skills ends. All basic attacks share one.</summary>
     readonly Dictionary<uint, double> rested = [];
     double free, lastFought = double.MinValue, nextRegen;
     int wounds, spent;
-    /// <summary>A blow has brought it down.</summary>
+    /// <summary>Whether a blow has brought the companion down.</summary>
     bool felled;
 
     public abstract int Level { get; }
@@ -25,20 +25,21 @@ abstract partial class Companion
     public int MaxMp => Value(eFPC_MaxMP);
     public int Hp => Math.Max(MaxHp - Wounds, 0);
     public int Mp => Math.Max(MaxMp - spent, 0);
-    /// <summary>Nobody goes on fighting one that has left.</summary>
+    /// <summary>A companion that has left the map does not count as alive, so that nobody goes on fighting it.</summary>
     public bool Alive => instance is not null && !felled && BasicAttack is not null;
 
     public Buffs Buffs => field ??= new(server, this);
     public int Value(eFighintPropertyCate kind) => Buffs.Changed(kind, Strength(kind));
 
-    /// <summary>Null for one that only follows.</summary>
+    /// <summary>The companion's basic attack; null if it only follows its master and never fights.</summary>
     protected abstract Skill? BasicAttack { get; }
     protected abstract int Strength(eFighintPropertyCate kind);
     public abstract bool Knows(Skill skill);
-    /// <summary>Lets a skill take its course.</summary>
+    /// <summary>Begins a skill that the companion has paid for.</summary>
     protected abstract void Begin(MapInstance around, Skill skill, int x, int z, IFighter? target);
 
-    /// <summary>What it lacks. If its most health shrinks, as a clone's does when the pet beside it leaves, it keeps at least one point.</summary>
+    /// <summary>The health that the companion lacks. If its maximum shrinks, as a clone's does when the pet beside it leaves, it keeps at least one
+    /// point of health.</summary>
     int Wounds => felled ? wounds : Math.Min(wounds, Math.Max(MaxHp - 1, 0));
 
     public void Heal(int health)
@@ -53,10 +54,10 @@ abstract partial class Companion
         felled = wounds >= MaxHp;
     }
 
-    /// <summary>It has lain unconscious, or rested, for long enough.</summary>
+    /// <summary>Called when the companion has lain unconscious, or rested, for long enough.</summary>
     void BecomeWhole() => (wounds, spent, felled) = (0, 0, false);
 
-    /// <summary>Pets and clones ask alike: a skill, a cell and a target.</summary>
+    /// <summary>Answers the request of a client that its pet or clone use a skill. Both kinds of request name a skill, a cell and a target.</summary>
     public static Result Answer(Player player, Companion? companion, ref FrameReader r)
     {
         uint id = r.U32();
@@ -68,8 +69,9 @@ abstract partial class Companion
         return Result.Answered;
     }
 
-    /// <summary>False if nothing comes of it. The target may have fallen meanwhile, so that is no fault of the player.</summary>
-    /// <param name="x">The cell at which a skill for several aims; z beside it.</param>
+    /// <summary>Uses a skill. False if that is not possible now: the target may have fallen in the meantime, so this is no fault of the
+    /// player.</summary>
+    /// <param name="x">The x of the cell at which a skill for several targets aims; z is the other coordinate.</param>
     bool Use(Skill skill, ulong aimedAt, int x, int z)
     {
         if (instance is null || !Alive || !master.Alive || master.Buffs.Holds) return false;
@@ -80,7 +82,8 @@ abstract partial class Companion
         if (skill.Shape == SkillShape.AroundSelf) (x, z) = (X, Z);
         if (Terrain.Distance(this, x, z) > skill.Reach + Slack)
         {
-            // Its client has it nearer, as after a leap of its master, and will name no more cells: it catches up for the next blow.
+            // The master's client shows the companion nearer to the target, as after a leap of its master, and will not send it any closer. So the
+            // server lets it catch up for the next blow.
             SetOut(x, z);
             return false;
         }
@@ -94,7 +97,7 @@ abstract partial class Companion
         double now = server.Timers.Now;
         uint family = skill.Basic ? 0 : skill.Family;
         if (Buffs.Holds || now + LatencyAllowance < Math.Max(free, rested.GetValueOrDefault(family)) || Mp < skill.Mana) return false;
-        // Whoever always comes early gains nothing by it.
+        // The cooldown is counted from the end of the last one, so a client gains nothing by always sending its requests early.
         (free, rested[family]) = (Math.Max(now, free) + skill.Holds, Math.Max(now, rested.GetValueOrDefault(family)) + skill.Rest);
         (spent, lastFought) = (spent + skill.Mana, now);
         if (skill.Mana > 0) TellMana();
@@ -115,7 +118,7 @@ abstract partial class Companion
         instance?.Tell(this, () => FightMessages.Health(this, Hp));
     }
 
-    /// <summary>By a medicine or an energy stone.</summary>
+    /// <summary>Restores health and mana, by a medicine or an energy stone.</summary>
     public void Restore(int health, int mana)
     {
         Heal(health);

@@ -1,11 +1,12 @@
 namespace Realm;
 
-// How a companion gets about. A client only names the cell for which its companion sets out; the realm walks it there itself.
+// How the companion moves. A client only names the cell to which its companion shall go; the server walks it there itself.
 abstract partial class Companion
 {
-    /// <summary>Cells from its master: where it stops following, how far it fights, and where it is teleported back.</summary>
+    /// <summary>Distances from the master in cells: where the companion stops following, how far it fights, and from where it is teleported
+    /// back.</summary>
     const int Near = 2, FightRange = 8, Leash = 24;
-    /// <summary>Tiles a second. Those of players must keep up with a mount.</summary>
+    /// <summary>Speeds in tiles a second. The companions of real players must keep up with a mount.</summary>
     const double Speed = 1.1, TopSpeed = 3;
 
     Route? route;
@@ -16,10 +17,10 @@ abstract partial class Companion
     public int Z { get; private set; }
 
     protected abstract FrameWriter Step();
-    /// <summary>It is somewhere else without a way between.</summary>
+    /// <summary>The message that puts the companion on another cell without walking there.</summary>
     protected virtual FrameWriter Jump() => Step();
 
-    /// <summary>Walls, and cells far from its master, are no goals.</summary>
+    /// <summary>Sends the companion to a cell. Walls, and cells far from its master, are ignored.</summary>
     public void SetOut(int x, int z)
     {
         if (instance?.Map.Grid.Walkable(x, z) != true || Terrain.Distance(master, x, z) > Leash) return;
@@ -27,7 +28,7 @@ abstract partial class Companion
         Walk(server.Timers.Now);
     }
 
-    /// <summary>A pet on his left and a clone on his right, if there is room.</summary>
+    /// <summary>Puts the companion beside its master, if there is room: a pet on his left and a clone on his right.</summary>
     public void StandBeside(MapGrid grid)
     {
         int x = master.X + (this is Pet ? -Near : Near);
@@ -35,7 +36,7 @@ abstract partial class Companion
         route = null;
     }
 
-    /// <summary>The companion of a resident helps him with his prey, and else keeps near him.</summary>
+    /// <summary>The companion of a resident helps him fight his enemy, and otherwise stays near him.</summary>
     void Think(double now)
     {
         if (now < due) return;
@@ -65,7 +66,7 @@ abstract partial class Companion
             (goal, due) = ((X, Z), now + AttackInterval);
             return;
         }
-        // Catch up on the delay of one world tick, but not on a longer pause.
+        // The companion catches up on the delay of one world tick, but not on a longer pause.
         due = Math.Max(due, now - 0.1) + Steps.Time(code, master is Player { Earns: true } ? TopSpeed : Speed);
         (X, Z) = (X + Steps.Of(code).X, Z + Steps.Of(code).Z);
         instance.Tell(master, Step);

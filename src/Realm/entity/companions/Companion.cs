@@ -1,12 +1,12 @@
 namespace Realm;
 
-/// <summary>A pet or a clone. Its other files hold how it walks and how it fights.</summary>
+/// <summary>A pet or a clone. The other files of this class hold how it walks and how it fights.</summary>
 abstract partial class Companion(Server server, IMaster master) : IFighter
 {
-    /// <summary>Null while it is in no map.</summary>
+    /// <summary>The map instance in which the companion is; null while it is in none.</summary>
     MapInstance? instance;
     bool fallen;
-    /// <summary>Since when it rests.</summary>
+    /// <summary>When the companion was last called back.</summary>
     double calledBack;
 
     public IMaster Owner => master;
@@ -14,26 +14,27 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     public abstract ulong Key { get; }
     public bool IsOut => !Rests && !fallen;
 
-    /// <summary>Its master has called it back.</summary>
+    /// <summary>Whether the companion is away because its master has called it back.</summary>
     protected abstract bool Rests { get; set; }
     protected Server Server => server;
-    /// <summary>Seconds after which one that has fallen, or was called back, is whole again.</summary>
+    /// <summary>Seconds after which a companion that has fallen, or was called back, is whole again.</summary>
     protected virtual double Recovers => 20;
-    /// <summary>Else it comes back by itself then.</summary>
+    /// <summary>Whether a fallen companion stays away until its master calls it out. Otherwise it comes back by itself when it has
+    /// recovered.</summary>
     protected virtual bool WaitsToBeCalled => false;
 
-    /// <summary>That it is out, and all about it, for those who see its master already.</summary>
+    /// <summary>The message by which the companion appears to the clients that see its master already.</summary>
     public abstract FrameWriter Appearance();
     public abstract FrameWriter Vanishing(bool dead);
-    /// <summary>Tells its master's client that it is out now, or no longer.</summary>
+    /// <summary>Tells the master's client whether the companion is out.</summary>
     public abstract void TellMaster(Player player);
 
     protected bool HasFallen => fallen;
 
-    /// <summary>Shows it to those who see its master already.</summary>
+    /// <summary>Shows the companion to the clients that see its master already.</summary>
     protected virtual void Announce(MapInstance around) => around.Tell(master, Appearance);
 
-    /// <summary>False for one that is out already, or has not recovered yet.</summary>
+    /// <summary>Calls the companion out. False if it is out already, or has not recovered yet.</summary>
     public bool ComeOut()
     {
         if (IsOut || fallen || !master.Alive) return false;
@@ -43,7 +44,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         return true;
     }
 
-    /// <summary>One that has fallen meanwhile stays away then. False for one that rests already.</summary>
+    /// <summary>Calls the companion back. One that has fallen then stays away after its recovery. False if it was called back already.</summary>
     public bool GoBack()
     {
         if (Rests) return false;
@@ -52,7 +53,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         return true;
     }
 
-    /// <summary>It is made while its master is in the world, or it comes back to him.</summary>
+    /// <summary>Puts the companion beside its master: after his login, when he calls it out, or when it has recovered.</summary>
     public void Arrive()
     {
         if (server.Instances.Around(master) is not { } around) return;
@@ -61,7 +62,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
         if (master is Player player) TellMaster(player);
     }
 
-    /// <summary>It enters a map instance, or leaves it (null).</summary>
+    /// <summary>Called when the companion enters a map instance, or leaves it (null).</summary>
     public void Join(MapInstance? around)
     {
         instance = around;
@@ -93,7 +94,7 @@ abstract partial class Companion(Server server, IMaster master) : IFighter
     {
         Buffs.Clear();
         var player = master as Player;
-        // His client has its own message for that.
+        // The companion is first taken out of what its master's client sees, as the client gets a message of its own about that.
         player?.Seen.Remove(this);
         instance?.Remove(this, fallen);
         instance = null;

@@ -2,20 +2,20 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-// The monster as one who fights.
+// How the monster fights.
 sealed partial class Monster
 {
     const double AttackInterval = 2, BiteSeconds = 1, CorpseSeconds = 1, ReactionSeconds = 0.4;
-    /// <summary>Cells: how far it follows from its place, and how near it lets a weakling come.</summary>
+    /// <summary>Distances in cells: how far from its place the monster follows an enemy, and how near it lets a much weaker player come.</summary>
     const int Leash = 14;
     public const int AggroRange = 4;
-    /// <summary>It attacks players who are at least so many levels below it.</summary>
+    /// <summary>The monster attacks players who are at least so many levels below it.</summary>
     const int AggroLevelGap = 4;
 
     IFighter? enemy;
-    /// <summary>Whoever has struck it in this fight.</summary>
+    /// <summary>All fighters who have struck the monster in this fight.</summary>
     readonly HashSet<IFighter> strikers = [];
-    /// <summary>Until when somebody who has lost his link may come back to this fight.</summary>
+    /// <summary>Until when the monster keeps its wounds for players who have lost their connection and may come back to this fight.</summary>
     double awaitsUntil;
     double nextBite;
 
@@ -23,10 +23,10 @@ sealed partial class Monster
     public Spot Spot => spot;
     public int Level => spot.Level;
     public bool Alive => Hp > 0;
-    /// <summary>It has a skill besides its bite.</summary>
+    /// <summary>Whether the monster has skills besides its bite.</summary>
     public bool IsElite => spot.IsElite;
 
-    /// <summary>Cells from which it strikes. Elites are large, and would hide whom they fight.</summary>
+    /// <summary>How many cells away the monster strikes. Elites are large, and would hide their enemy if they stood closer.</summary>
     int Reach => IsElite ? 3 : 2;
 
     public Buffs Buffs => field ??= new(server, this);
@@ -61,7 +61,7 @@ sealed partial class Monster
     void Engage(IFighter against)
     {
         enemy = against;
-        // Cuts its idle time short.
+        // A monster that is at rest turns to its enemy soon.
         due = Math.Min(due, server.Timers.Now + ReactionSeconds);
     }
 
@@ -70,14 +70,14 @@ sealed partial class Monster
 
     public static bool AttacksOnSight(int level, int playerLevel) => playerLevel <= level - AggroLevelGap;
 
-    /// <summary>Monsters of the open world only attack much weaker players who come close. Elites stand among the monsters
-    /// that beginners hunt, so they never attack first.</summary>
+    /// <summary>Finds a player whom the monster attacks first. Monsters of the open world only attack much weaker players who come close. Elites
+    /// never do, as they stand among the monsters that beginners hunt.</summary>
     Player? WeakIntruder() => IsElite ? null : instance.Players.FirstOrDefault(player => AttacksOnSight(Level, player.Level)
         && MapInstance.Distance(this, player) <= AggroRange && IsInRange(player) && !player.Buffs.Has(BUFF_TYPE.BT_PK_PROTECT)
         && !instance.Terrain.IsRefuge(player.X, player.Z));
 
-    /// <summary>Turns from a dead pet to its master, and from whoever has fallen or fled to the next who fights it. With no enemy
-    /// left in range it heals fully.</summary>
+    /// <summary>The enemy whom the monster fights now. It turns from a dead pet to the pet's master, and from an enemy who has fallen or fled to the
+    /// next one. With no enemy left in range it heals fully.</summary>
     IFighter? CurrentEnemy()
     {
         if (enemy is null || IsInRange(enemy)) return enemy;
@@ -110,19 +110,20 @@ sealed partial class Monster
         if (server.Skills[spot.Skill] is { } skill) Use(skill, with);
     }
 
-    /// <summary>Between two bites it takes a step if it stands too close to its enemy, before him, or on the cell of another.</summary>
+    /// <summary>Between two bites the monster steps aside if it stands too close to its enemy, hides him from view, or shares a cell with
+    /// somebody.</summary>
     bool StepAside(IFighter with)
     {
         int best = Enumerable.Range(0, Steps.Count).MinBy(code => Crowding(X + Steps.Of(code).X, Z + Steps.Of(code).Z));
         return Steps.Of(best) is var step && Crowding(X + step.X, Z + step.Z) < Crowding(X, Z) && Step(X + step.X, Z + step.Z);
 
-        // Who presses on must not drive it from its place: beyond its leash it would heal.
+        // A pressing enemy must not drive the monster far from its place, because it heals fully as soon as he is out of its range.
         int Crowding(int x, int z) => !instance.IsWalkable(x, z) || Terrain.Distance(with, x, z) > Reach
             || Math.Max(Math.Abs(x - spot.X), Math.Abs(z - spot.Z)) > Leash / 2
             ? int.MaxValue
             : Reach - Terrain.Distance(with, x, z) + Hiding(x, z) + instance.Beings.OfType<IFighter>().Count(one => one != this && (one.X, one.Z) == (x, z));
 
-        // Who stands further down the map is drawn over those behind him.
+        // A figure that stands further down the map is drawn over the figures behind it.
         int Hiding(int x, int z) => z < with.Z ? Math.Max(Reach - Math.Abs(x - with.X), 0) : 0;
     }
 }

@@ -1,15 +1,15 @@
 namespace Realm;
 
-// The heavy blows of elites and lords: the ground warns of them, and whoever steps out of the mark in time is spared.
+// The special skills of elites and lords. A mark on the ground warns of them, and a player who steps out of it in time is not struck.
 sealed partial class Monster
 {
-    /// <summary>Seconds of a fight before the first one, and for which it stands still after each.</summary>
+    /// <summary>The seconds of a fight before the first special skill, and those for which the monster stands still after each.</summary>
     const double FirstWarning = 2, Recovers = 0.9;
 
     double? specialRested;
     int specials;
 
-    /// <summary>False if none is due, or if its enemy is beyond it.</summary>
+    /// <summary>Uses a special skill. False if none is due, or if the enemy is too far away for it.</summary>
     bool TrySpecialSkill(IFighter with)
     {
         double now = server.Timers.Now;

@@ -1,6 +1,6 @@
 namespace Realm;
 
-// How the monster gets about.
+// How the monster moves.
 sealed partial class Monster
 {
     const double ShortestRest = 2, LongestRest = 8;
@@ -8,17 +8,17 @@ sealed partial class Monster
     readonly Route route = new(instance);
     (int X, int Z) goal = (spot.X, spot.Z);
 
-    /// <summary>A fight may have led it far: it returns to its place.</summary>
+    /// <summary>Moves the monster around its place while it has no enemy. If a fight has led it away, it returns there first.</summary>
     void Wander()
     {
         if ((X, Z) != goal && Step(goal.X, goal.Z)) return;
         var ground = instance.Terrain;
         goal = ground.Find(spot.X, spot.Z, spot.Roams, (x, z) => !ground.IsRefuge(x, z) && ground.IsVacant(x, z, this)) ?? (spot.X, spot.Z);
-        // Another may have chosen the same place meanwhile.
+        // Another monster may have chosen the same cell in the meantime. Then this one soon moves on.
         due += !ground.IsVacant(X, Z, this) ? Dice.Shared.NextDouble() : double.Lerp(ShortestRest, LongestRest, Dice.Shared.NextDouble());
     }
 
-    /// <summary>False if there is no way on.</summary>
+    /// <summary>Takes one step towards a cell. False if there is no way on.</summary>
     bool Step(int toX, int toZ)
     {
         int code = Buffs.Roots ? 0 : route.Next(X, Z, toX, toZ);

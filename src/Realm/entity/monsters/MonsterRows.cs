@@ -1,7 +1,7 @@
 namespace Realm;
 
 /// <summary>A kind of monster.</summary>
-/// <param name="Drops">Its row of <see cref="DropRow"/>.</param>
+/// <param name="Drops">The kind's row of <see cref="DropRow"/>.</param>
 [Table("Monsterdata")]
 sealed record MonsterRow(int Hp = 0, int Level = 0, int AttackPower = 0, int Defence = 0, [Column("eFPC_Precise")] int Precise = 0,
     [Column("eFPC_Dodge")] int Dodge = 0, int Exp = 0, double MoveSpeed = 0, [Column("Dropitem1")] int Drops = 0);

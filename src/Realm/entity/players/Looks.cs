@@ -4,7 +4,7 @@ namespace Realm;
 [Saved("looks")]
 sealed class Looks
 {
-    // Items
+    // The ids of worn items
     public uint Weapon { get; set; }
     public uint Coat { get; set; }
     public uint Leggings { get; set; }
@@ -19,21 +19,21 @@ sealed class Looks
     public uint Wing { get; set; }
     public uint Medal { get; set; }
     public uint DivineWeapon { get; set; }
-    /// <summary>The rank of the inner arts, unless the player hides their aura.</summary>
+    /// <summary>The rank of the role's inner arts; 0 if the player hides their aura.</summary>
     public ushort Aura { get; set; }
 
     public bool ShowsChild { get; set; }
     public int Child { get; set; }
     public int ChildLevel { get; set; }
 
-    // Beside the name, and in the chat
+    // What stands beside the name, and in the chat
     public byte Title { get; set; }
     public string MasterName { get; set; } = "";
-    /// <summary>The id of the role to whom he is married, or 0.</summary>
+    /// <summary>The id of the role's husband or wife; 0 for none.</summary>
     public uint Spouse { get; set; }
-    /// <summary>What others are told: 1 for the married.</summary>
+    /// <summary>Whether the role is married, as other clients are told: 1 if it is.</summary>
     public uint Marriage => Spouse == 0 ? 0u : 1u;
-    /// <summary>0 while he is in none.</summary>
+    /// <summary>The id of the role's guild; 0 for none.</summary>
     public uint Guild { get; set; }
     public string GuildName { get; set; } = "";
     public byte GuildOffice { get; set; }
@@ -41,7 +41,7 @@ sealed class Looks
     public uint PortraitFrame { get; set; }
     public uint Portrait { get; set; }
 
-    /// <summary>What others see at one of the four parts of which they are told one by one.</summary>
+    /// <summary>What the role wears at one of the four parts whose changes are sent to others one by one: weapon, coat, fashion and hair.</summary>
     public (uint Item, ulong Colour) At(eEquipPart part) => part switch
     {
         eEquipPart.eGreatSword => (Weapon, 0),

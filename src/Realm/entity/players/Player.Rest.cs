@@ -2,16 +2,16 @@ using static Rules.eFighintPropertyCate;
 
 namespace Realm;
 
-// Whether the player is in a fight, and how he recovers when he is not.
+// Whether the player is in a fight, and how he recovers outside of it.
 sealed partial class Player
 {
     const double CombatTimeout = 6, RegenInterval = 2;
-    /// <summary>In a fight so many times less mana comes back, and no health at all.</summary>
+    /// <summary>In a fight the player recovers so many times less mana, and no health at all.</summary>
     const int SlowerInFight = 4;
 
     double nextRegen;
 
-    /// <summary>True even while he lies there, so that whoever follows him fights on.</summary>
+    /// <summary>Whether the player is in a fight. This stays true while he lies dead, so that team mates who follow him fight on.</summary>
     public bool Fights { get; private set; }
 
     public void Act(double now)
@@ -21,7 +21,7 @@ sealed partial class Player
         if (Instance is { } here && !IsPassenger) Resident?.Act(here, now);
     }
 
-    /// <summary>He does not rest for so long, though nobody strikes him.</summary>
+    /// <summary>Keeps the player in the state of a fight for so many seconds, though nobody strikes him.</summary>
     public void FightOn(double seconds) => lastFought = Server.Timers.Now + seconds - CombatTimeout;
 
     void Regenerate(double now)
@@ -37,7 +37,7 @@ sealed partial class Player
         int mana = Math.Min(Value(eFPC_MPReplySpeed) / (Fights ? SlowerInFight : 1), MaxMp - Mp);
         if (health == 0 && mana == 0) return;
         (Hp, Mp) = (Hp + health, Mp + mana);
-        // In a fight his health is told by the blows, each when it is seen to land.
+        // In a fight the client gets the player's health with each blow, when that is seen to land. So only the mana is sent here.
         if (Fights) Send(FightMessages.Mana(this, Mp));
         else SendToSelfAndWatchers(() => RoleMessages.Recovered(this, health, mana));
     }
@@ -49,7 +49,7 @@ sealed partial class Player
         else RestoreFully();
     }
 
-    /// <summary>Himself, and all who see him.</summary>
+    /// <summary>Sends a message to the player and to everybody who sees him.</summary>
     public void SendToSelfAndWatchers(Func<FrameWriter> message)
     {
         Send(message());

@@ -1,9 +1,9 @@
 namespace Realm;
 
-// The player among others.
+// The player as others see him, and the others whom he sees.
 sealed partial class Player : IBeing
 {
-    /// <summary>Whom the client knows to be there.</summary>
+    /// <summary>The beings that the player's client knows to be there.</summary>
     public HashSet<IBeing> Seen { get; } = [];
 
     public ulong Key => BeingMessages.Player + Role.Id;
@@ -12,10 +12,10 @@ sealed partial class Player : IBeing
 
     public FrameWriter Appearance() => PlayerMessages.Appear(Role, X, Z, Hp, Retinue, this);
 
-    /// <summary>Tells those who see him what he wears now: a weapon, a coat, a fashion or a hair style.</summary>
+    /// <summary>Tells everybody who sees the player what he wears there now: a weapon, a coat, a fashion or a hair style.</summary>
     public void ShowWorn(eEquipPart part) => Instance?.Tell(this, () => PlayerMessages.Wears(this, part));
 
-    /// <summary>Others see the step, and his passengers take it with him.</summary>
+    /// <summary>Shows the player's step to others, and moves the passengers of his mount along with him.</summary>
     public void TellStep(int fromX, int fromZ, byte code)
     {
         Instance?.Tell(this, () => PlayerMessages.Step(Role.Id, fromX, fromZ, code));

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>What a role finds again if it is soon back in the world.</summary>
+/// <summary>The data that a role gets back if it returns to the world soon after a log-out.</summary>
 sealed class LastVisit(Role role)
 {
     const double Seconds = 120;
@@ -18,7 +18,7 @@ sealed class LastVisit(Role role)
     public T Get<T>() where T : class => left.Get<T>();
 }
 
-/// <summary>A role while it is in the world. What a feature holds for that time goes into <see cref="Transient{T}"/>.</summary>
+/// <summary>A role while it is in the world. A feature keeps its data for that time in <see cref="Transient{T}"/>.</summary>
 sealed partial class Player
 {
     OnePerType? transient;
@@ -32,14 +32,15 @@ sealed partial class Player
 
     public Server Server { get; }
     public Role Role { get; }
-    /// <summary>Null for a resident.</summary>
+    /// <summary>The connection of the player's client; null for a resident.</summary>
     public Session? Session { get; }
-    /// <summary>What plays him in place of a client; null for a real player.</summary>
+    /// <summary>The program that plays a resident in place of a client; null for a real player.</summary>
     public Resident? Resident { get; }
-    /// <summary>False from his log-out on; the next login makes another player.</summary>
+    /// <summary>False from the log-out on. The next login makes another player object.</summary>
     public bool IsOnline { get; private set; } = true;
 
-    /// <summary>The client waits for just these three before it loads the scene; it keeps the rest until then.</summary>
+    /// <summary>Brings a role into the world. The client waits only for the messages Entered, Info and Change before it loads the scene, and puts all
+    /// others aside until then.</summary>
     public static void Enter(Session session, Role role)
     {
         session.Player?.Leave();
@@ -70,14 +71,14 @@ sealed partial class Player
 
     public void Send(FrameWriter message) => Session?.Send(message);
 
-    /// <summary>Unsaved, and gone when he leaves. Its constructor may take the player.</summary>
+    /// <summary>Data that is not saved, and is gone when the player leaves the world. The constructor of T may take the player.</summary>
     public T Transient<T>() where T : class => (transient ??= new(this)).Get<T>();
 
-    /// <summary>Unsaved, too, but he has it again if he is back within two minutes: the realm cannot tell a lost link from a log-out. He is
-    /// another player then, so it cannot take him.</summary>
+    /// <summary>Data that is not saved either, but is still there if the role is back within two minutes, since the server cannot tell a lost
+    /// connection from a log-out. The role then has another player object, so the constructor of T cannot take the player.</summary>
     public T Lasting<T>() where T : class => Role.Limit<LastVisit>().Get<T>();
 
-    /// <summary>Repeats until he leaves the world.</summary>
+    /// <summary>Calls this again and again until the player leaves the world.</summary>
     public void Every(double seconds, Action call) => Server.Timers.Every(seconds, () =>
     {
         if (IsOnline) call();

@@ -1,9 +1,10 @@
 namespace Realm;
 
-/// <summary>What is told of a player to those who see him.</summary>
+/// <summary>The messages about a player to those who see him.</summary>
 static class PlayerMessages
 {
-    /// <summary>The faction of whoever is in no camp. It differs from the viewer's own, or his client would not let him strike back.</summary>
+    /// <summary>The faction of a player who is in no camp. It differs from the viewer's own, because the viewer's client would otherwise not let him
+    /// strike back.</summary>
     const uint Stranger = uint.MaxValue;
     const byte FacesViewer = 5;
 
@@ -42,7 +43,7 @@ static class PlayerMessages
             .U32(player.Role.Id).U8((byte)part).U32(item).I32(player.Hp).I32(player.Value(eFighintPropertyCate.eFPC_MaxHP)).U64(colour);
     }
 
-    /// <summary>From the cell that he leaves.</summary>
+    /// <summary>A step of a player. The cell is the one that he leaves.</summary>
     public static FrameWriter Step(uint role, int x, int z, byte code) =>
         new FrameWriter(eG2CType.G2C_ObjectMove).U32(role).U16((ushort)x).U16((ushort)z).U8(code).U8(0);
 }

@@ -4,7 +4,7 @@ sealed partial class Role
 {
     public const int NameLength = 20;
 
-    /// <summary>What is left of them; 0 before the role has first been in the world.</summary>
+    /// <summary>The health and mana that the role has left; 0 before it has first been in the world.</summary>
     public int Hp { get; set; }
     public int Mp { get; set; }
 

@@ -21,13 +21,13 @@ static class RoleMessages
             .All(attributes, (w, value) => w.I32(value))
             .I32(role.Bag.Size).U32(looks.Wing)
             .U32(looks.Guild).I32(role.Owns(eGoldType.gongxiandu))
-            .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* its medicine */)
+            .U64(player.Retinue.Pet is { IsOut: true } pet ? pet.Key : 0).Zeros(8 /* the medicine of the pet */)
             .U32(role.Created)
             .U8((byte)role.State<Depot>().LastOpenPage).Bool(role.State<InnerArtsState>().ShowsAmbit)
             .U32(looks.ChatBubble).U32(looks.PortraitFrame).U32(looks.Portrait);
     }
 
-    /// <summary>The numbers from which a client counts the gains that it shows.</summary>
+    /// <summary>Sends the numbers that the client compares with later ones to show gains.</summary>
     [OnEnter]
     public static void TellNumbers(Player player)
     {
@@ -44,7 +44,7 @@ static class RoleMessages
     public static FrameWriter Fights(Player player) =>
         new FrameWriter(eG2CType.GS_GCNotifyBattleState).U32(player.Role.Id).U8(player.Fights ? (byte)1 : (byte)0);
 
-    /// <summary>What others are told of a new level.</summary>
+    /// <summary>Tells other players of a player's new level.</summary>
     public static FrameWriter LevelForOthers(Player player) => new FrameWriter(eG2CType.G2C_NotifyUpdatePlayerProperty)
         .U32(player.Role.Id).U16((ushort)player.Level).I32(player.Hp).I32(player.Mp).I32(player.Value(eFPC_MaxHP)).I32(player.Value(eFPC_MaxMP));
 

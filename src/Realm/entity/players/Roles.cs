@@ -4,12 +4,12 @@ namespace Realm;
 sealed class Roles(Server server)
 {
     public IEnumerable<Role> All => server.Accounts.Roles.Concat(server.Residents.All);
-    /// <summary>To send something to everybody, <see cref="Server.Players"/> is enough.</summary>
+    /// <summary>All players in the world, residents included. To send everybody a message, <see cref="Server.Players"/> is enough.</summary>
     public IEnumerable<Player> Online => server.Players.Values.Concat(server.Residents.Online);
 
     public Role? Find(uint id) => PlayerOf(id)?.Role ?? All.FirstOrDefault(role => role.Id == id);
     public Role? Find(string name) => All.FirstOrDefault(role => role.Name == name);
 
-    /// <summary>Null while he is offline.</summary>
+    /// <summary>The player of a role; null while it is offline.</summary>
     public Player? PlayerOf(uint id) => server.Players.GetValueOrDefault(id) ?? server.Residents.PlayerOf(id);
 }

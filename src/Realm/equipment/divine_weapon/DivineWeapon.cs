@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A role's divine weapon. The avatar in use stands in its <see cref="Looks"/>.</summary>
+/// <summary>A role's divine weapon. The avatar in use is kept in the role's <see cref="Looks"/>.</summary>
 [Saved("divineWeapon")]
 sealed class DivineWeapon
 {
@@ -9,9 +9,9 @@ sealed class DivineWeapon
     public int Strengthening { get; set; }
     /// <summary>The levels of metal, wood, water, fire and earth.</summary>
     public int[] Elements { get; set; } = new int[5];
-    /// <summary>The breakthroughs.</summary>
+    /// <summary>How many breakthroughs the weapon has made.</summary>
     public int Stage { get; set; }
-    /// <summary>Those that are unlocked. They stay so when a failure costs a level.</summary>
+    /// <summary>The unlocked avatars. They stay unlocked when a failure costs the weapon a level.</summary>
     public SortedSet<int> Avatars { get; set; } = [];
 
     /// <summary>Unlocks the avatars that the weapon has grown far enough for.</summary>

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Composes and raises the divine weapon. The client checks no cost.</summary>
+/// <summary>Composes and raises the divine weapon. The client does not check the costs, so all refusals come from here.</summary>
 static class DivineWeaponRequests
 {
     const int Materials = 1, Certain = 100;
@@ -10,7 +10,7 @@ static class DivineWeaponRequests
 
     enum Wish { Compose = 1, Strengthen, LevelUp, Refine, BreakThrough, UseAvatar }
 
-    /// <summary>Told even to somebody who has none, as the client keeps the weapon of the role before.</summary>
+    /// <summary>Sent even to a player without a divine weapon, as his client still holds the weapon of the previous role.</summary>
     [OnEnter]
     public static void Tell(Player player)
     {
@@ -92,7 +92,7 @@ static class DivineWeaponRequests
         return payment;
     }
 
-    /// <param name="avatar">0 shows the worn weapon again.</param>
+    /// <param name="avatar">The avatar to be shown; 0 shows the worn weapon again.</param>
     static Result UseAvatar(Player player, DivineWeapon weapon, byte avatar)
     {
         var looks = player.Role.Looks;

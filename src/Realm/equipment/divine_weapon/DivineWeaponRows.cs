@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <summary>A row with a list of attributes for each career. They are all that its level gives, not what it adds.</summary>
+/// <summary>A row with a list of attributes for each career. A list is the total at the row's level, not what this level adds to the one
+/// before.</summary>
 interface IByCareer
 {
     int[] Wuxuan { get; }
@@ -10,7 +11,7 @@ interface IByCareer
     int[] AttributesOf(int career) => career switch { 1 => Wuxuan, 2 => Jianxian, _ => Momei };
 }
 
-/// <summary>Row 1 lists the materials of the weapon: item, count, item, count.</summary>
+/// <summary>Row 1 lists the materials from which the weapon is composed: item, count, item, count.</summary>
 [Table("ArtifatCommonCfg")]
 sealed record DivineListRow(int[] Value);
 
@@ -25,21 +26,21 @@ sealed record DivineStrengthRow(
     int[] Wuxuan, int[] Jianxian, int[] Momei) : IByCareer;
 
 /// <param name="Type">The element, from 1.</param>
-/// <param name="Stage">The breakthroughs that the level needs.</param>
+/// <param name="Stage">How many breakthroughs the weapon needs for this level.</param>
 [Table("Artifact_bloodpower")]
 sealed record DivineElementRow(
     int Type, int Level, [Column("bloodpowerEX")] int Stage, Goods NeedItem, int NeedGold, int[] Wuxuan, int[] Jianxian, int[] Momei) : IByCareer
 {
-    /// <param name="element">From 0.</param>
+    /// <param name="element">The number of the element, counted from 0.</param>
     public static DivineElementRow? Of(Server server, int element, int level) =>
         server.Rows<DivineElementRow>().FirstOrDefault(row => row.Type == element + 1 && row.Level == level);
 }
 
-/// <param name="ElementLevel">What every element must have reached.</param>
+/// <param name="ElementLevel">The level that every element must have reached.</param>
 [Table("Artifact_bloodpowerEX")]
 sealed record DivineStageRow(Goods NeedItem, int NeedGold, [Column("need_bloodlv")] int ElementLevel, [Column("add_value")] int[] Attributes);
 
-/// <param name="Unlocking">What unlocks it, and at which level: 1 is the weapon's level, 2 its strengthening.</param>
+/// <param name="Unlocking">What unlocks the avatar, and at which level: 1 stands for the weapon's level, 2 for its strengthening.</param>
 [Table("Artifact_avatar")]
 sealed record DivineAvatarRow(
     int Id, [Column("profession")] int Career, [Column("unlocked_type")] int[] Unlocking,

@@ -17,19 +17,19 @@ sealed record SocketRow([Column("GemUnlockLV")] int[] Levels)
     public static SocketRow? Of(Server server, eEquipPart part) => server.Row<SocketRow>(10001 + 100 * (int)part);
 }
 
-/// <param name="Rate">In thousandths.</param>
+/// <param name="Rate">The chance that the formula succeeds, in thousandths.</param>
 [Table("Formula")]
 sealed record FormulaRow(
     uint MaterialId, int MaterialNum, int ProductPrice, uint ProductId, [Column("Successrate")] int Rate, [Column("LuckStoneUsed")] bool TakesLuck);
 
-/// <param name="Rate">What it adds to a chance, in thousandths.</param>
-/// <param name="Diamond">The price of one use for who lacks the stone.</param>
+/// <param name="Rate">What the stone adds to a chance, in thousandths.</param>
+/// <param name="Diamond">The price of one use for a player who lacks the stone.</param>
 [Table("LuckStone")]
 sealed record LuckStoneRow([Column("Successrate")] int Rate, [Column("LuckStoneUsed")] Goods Stone, int Diamond);
 
 [Table("gemtransform")]
 sealed record GemTransformRow([Column("Transform")] uint[] Targets, int Price);
 
-/// <summary>The ID is the level of the piece that receives, divided by 10.</summary>
+/// <summary>The price of passing growth to another piece. The row's id is the level of the piece that receives, divided by 10.</summary>
 [Table("equipmentinherit")]
 sealed record InheritRow([Column("SpendMoney")] int Gold);

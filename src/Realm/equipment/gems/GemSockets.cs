@@ -4,10 +4,11 @@ namespace Realm;
 [Saved("gems")]
 sealed class GemSockets
 {
-    /// <summary>By the place of the part, times ten, plus the socket. Each keeps the binding with which it left the bag.</summary>
+    /// <summary>The set gems. The key is the place of the part, times ten, plus the number of the socket. A gem that was bound in the bag stays bound
+    /// here.</summary>
     public SortedDictionary<int, Goods> Gems { get; set; } = [];
 
-    /// <summary>Null for an empty socket.</summary>
+    /// <summary>The gem in a socket; null if the socket is empty.</summary>
     public Goods? this[ushort place, int index]
     {
         get => Gems.GetValueOrDefault(place * 10 + index);
@@ -28,7 +29,7 @@ sealed class GemSockets
     [AddsAttributes]
     public static void AddShare(Server server, Role role, AttributeSum sum) => Add(server, role, EquipmentRules.RolePlaces, sum);
 
-    /// <summary>Gems give nothing while their part is bare.</summary>
+    /// <summary>Adds the attributes of the gems. They give nothing while no piece is worn on their part.</summary>
     public static void Add(Server server, Role role, int wearer, AttributeSum sum)
     {
         var outfits = role.State<Outfits>();

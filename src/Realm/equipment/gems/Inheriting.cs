@@ -1,16 +1,17 @@
 namespace Realm;
 
-/// <summary>Passes the strengthening or the refined properties of a piece in the bag to the worn one. The two pieces swap them, and with
-/// the properties a roll that waits to be saved.</summary>
+/// <summary>Swaps the strengthening or the refined properties of a worn piece with those of a piece in the bag. Rolled properties that wait to be
+/// saved are swapped too.</summary>
 static class Inheriting
 {
     const byte Strengthening = 1, Refining = 2;
     const Result NothingToInherit = (Result)(-99990203);
 
-    /// <summary>The places that the page of inheriting has named for its next request.</summary>
+    /// <summary>The places that the client's page of inheriting has announced for its next request.</summary>
     sealed class Announced { public (uint Receiver, uint Giver)? Places; }
 
-    /// <summary>Other pages send the same request for moves with other prices, and with stars where this one means refining.</summary>
+    /// <summary>Notes which request is about inheriting. Other pages send the same request for moves with other prices, and there the number that
+    /// means refining here means stars.</summary>
     [Performs(EquipmentActions.AnnounceInheritance)]
     public static Result Announce(Player player, uint receiver, uint giver)
     {
@@ -18,7 +19,7 @@ static class Inheriting
         return Result.Answered;
     }
 
-    /// <summary>Null if this request was not announced, and so is another page's.</summary>
+    /// <summary>Answers a request that was announced before. Null if it was not, because it then comes from another page.</summary>
     public static Result? Answer(Player player, ushort receiver, ushort giver, byte kinds)
     {
         var announced = player.Transient<Announced>();

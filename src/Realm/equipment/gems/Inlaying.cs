@@ -20,7 +20,7 @@ static class Inlaying
     [Answers(eC2GType.c2s_708_GCReqFSEmbedGem)]
     public static Result ChangeOfClone(Player player, ref FrameReader r) => Change(player, ClonePlaces, (eEquipPart)r.U8(), r.U8(), r.U32());
 
-    /// <param name="gem">0 takes the gem out.</param>
+    /// <param name="gem">The gem to be set; 0 takes the gem out.</param>
     static Result Change(Player player, int wearer, eEquipPart part, int index, uint gem)
     {
         if (!Parts.Contains(part) || index >= EquipmentRules.GemsOfPart) return Result.Invalid;

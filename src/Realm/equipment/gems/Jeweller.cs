@@ -4,10 +4,10 @@ namespace Realm;
 static class Jeweller
 {
     const int Npc = 10000006, Thousand = 1000;
-    /// <summary>What the client calls the two kinds of merging.</summary>
+    /// <summary>The client's numbers for the two kinds of merging.</summary>
     const byte OfGems = 0, ByFormula = 1;
 
-    /// <param name="Rate">In thousandths.</param>
+    /// <param name="Rate">The chance of success, in thousandths.</param>
     sealed record Terms(Goods Material, int Gold, int Rate, bool TakesLuck);
 
     [Performs(EquipmentActions.OpenFurnace)]
@@ -18,7 +18,8 @@ static class Jeweller
         return Result.Answered;
     }
 
-    /// <summary>Each merge is rolled by itself, and one that fails has used up its costs. Bound material binds only what it goes into.</summary>
+    /// <summary>Merges gems or materials, also several times at once. Each merge is rolled by itself, and a failed one has used up its costs. Bound
+    /// material binds only the products that it goes into.</summary>
     [Answers(eC2GType.C2G_AskCombineGem, Skips = 1)]
     public static Result Merge(Player player, ref FrameReader r)
     {
@@ -45,7 +46,7 @@ static class Jeweller
         return Result.Answered;
     }
 
-    /// <summary>One gem of the stack at a place of the bag becomes the target. It keeps its binding.</summary>
+    /// <summary>Turns one gem of a stack in the bag into the target. A bound gem stays bound.</summary>
     [Performs(EquipmentActions.TransformGem)]
     public static Result Transform(Player player, uint place, uint target)
     {
@@ -67,7 +68,7 @@ static class Jeweller
         _ => null,
     };
 
-    /// <summary>Stones if the bag has them for all merges, else diamonds for all.</summary>
+    /// <summary>What the luck for all merges costs: luck stones if the bag has enough for all of them, otherwise only diamonds.</summary>
     static Goods[] LuckCost(Player player, LuckStoneRow? row, int times) => row is null ? []
         : player.Role.Owns(row.Stone.Item) >= row.Stone.Count * times ? [row.Stone.Times(times)]
         : [Money.Diamonds(row.Diamond).Times(times)];

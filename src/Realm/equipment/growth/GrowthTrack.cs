@@ -1,9 +1,9 @@
 namespace Realm;
 
-/// <summary>What it takes to reach a level of strengthening, or a star. The ID is 100 * career + level.</summary>
+/// <summary>What it takes to reach a level of strengthening, or a star. The row's id is 100 * career + level.</summary>
 /// <param name="Weight">The chance in percent.</param>
 /// <param name="LimitLevel">The level that the piece needs.</param>
-/// <param name="LuckyItemUsed">The item, and the percent that it adds.</param>
+/// <param name="LuckyItemUsed">The luck item, and the percent that it adds to the chance.</param>
 abstract record StepRow(int Weight, int LimitLevel, int SpendMoney, Goods BaseItemUsed, int[] LuckyItemUsed, uint BlessItemUsed, int TransferMoney);
 
 [Table("Strengthening")]
@@ -14,7 +14,7 @@ sealed record StrengthenStepRow(int Weight, int LimitLevel, int SpendMoney, Good
 sealed record StarStepRow(int Weight, int LimitLevel, int SpendMoney, Goods BaseItemUsed, int[] LuckyItemUsed, uint BlessItemUsed, int TransferMoney)
     : StepRow(Weight, LimitLevel, SpendMoney, BaseItemUsed, LuckyItemUsed, BlessItemUsed, TransferMoney);
 
-/// <summary>A way in which a piece rises step by step: strengthening, or stars.</summary>
+/// <summary>A way in which a piece of equipment rises step by step: strengthening, or stars.</summary>
 sealed record GrowthTrack(
     int Function, Func<Server, int, StepRow?> Row, Func<EquipmentRecord, int> LevelOf, Func<EquipmentRecord, int, EquipmentRecord> WithLevel)
 {
@@ -27,12 +27,13 @@ sealed record GrowthTrack(
     [Answers(eC2GType.C2G_AskEquipStarLvUp)]
     public static Result RaiseStar(Player player, ref FrameReader r) => Stars.Raise(player, r.U16(), lucky: r.Bool(), guarded: r.Bool());
 
-    /// <summary>The step to a level, if the piece may have that level.</summary>
+    /// <summary>The step that leads to a level; null if the piece may not have that level.</summary>
     public StepRow? StepTo(Server server, Goods piece, int level) =>
         server.Row<WearableRow>(piece.Item) is { Career: not CHARACTER_CAREER.CC_BEGIN } item
         && Row(server, 100 * (int)item.Career + level) is { } step && item.UsedLevel >= step.LimitLevel ? step : null;
 
-    /// <summary>A lost attempt costs a level, unless it is guarded by the charm. The charm is used up either way, unless nothing could be lost.</summary>
+    /// <summary>Tries to raise a piece by one level. A failure costs a level, unless the charm guards the piece. The charm is used up in both cases,
+    /// but not if success was certain.</summary>
     /// <returns><see cref="Result.Failed"/> for an attempt that was paid and lost.</returns>
     public Result Raise(Player player, ushort place, bool lucky, bool guarded)
     {

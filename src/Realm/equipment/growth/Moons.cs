@@ -13,7 +13,7 @@ static class Moons
     const ushort RisenEffect = 201;
     const Result Lost = (Result)(-99990111);
 
-    /// <summary>The percents through which a moon goes; the client has a picture for each.</summary>
+    /// <summary>The percentages through which a moon grows. The client has a picture for each.</summary>
     static readonly ushort[] phases = [1, 2, 4, 7, 10];
 
     [Answers(eC2GType.c2s_803)]

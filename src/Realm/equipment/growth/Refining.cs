@@ -10,17 +10,18 @@ sealed record RefinementRow(int Id, eEquipPart[] Part, [Column("Lv_#")] int[][] 
 [Table("EquipPassivitySkill")]
 sealed record PieceSkillRow(eEquipPart[] Part, string SkillName, uint Skill);
 
-/// <summary>The added properties of equipment: a roll is kept beside them until the player saves it or rolls again.</summary>
+/// <summary>Refining rolls the added properties of a piece of equipment. A new roll is kept beside the current properties until the player saves it
+/// or rolls again.</summary>
 static class Refining
 {
-    /// <summary>That a roll wakes a passive skill in a piece which has none.</summary>
+    /// <summary>The chance that a roll wakes a passive skill in a piece that has none.</summary>
     const double SkillChance = 0.04;
     const Result AllLocked = (Result)(-99990112);
 
-    /// <summary>How often each of the five qualities comes.</summary>
+    /// <summary>How often each of the five qualities is rolled, in percent.</summary>
     static readonly int[] bandWeights = [40, 30, 18, 9, 3];
 
-    /// <summary>The rows that a piece lacks begin with the least amount of the part's properties.</summary>
+    /// <summary>Gives a piece the rows of properties that it lacks for its quality. New rows have the least amount.</summary>
     public static Goods WithAllRows(Server server, Goods piece)
     {
         var record = server.RecordOf(piece);
@@ -58,7 +59,8 @@ static class Refining
         return Result.Done;
     }
 
-    /// <summary>One row must stay open. A lock holds from the next roll on: one that waits to be saved stays as it is.</summary>
+    /// <summary>Locks a property, so that further rolls don't change it, or unlocks it. One property must stay open. A roll that waits to be saved
+    /// stays as it is.</summary>
     [Answers(eC2GType.C2G_GCAskWashEquip_lock)]
     public static Result Lock(Player player, ref FrameReader r)
     {
@@ -78,8 +80,8 @@ static class Refining
         return Result.Done;
     }
 
-    /// <summary>The receiver takes as many of the giver's rows as it has itself, those that are worth most to its career, and the giver's
-    /// skill. No row stays locked.</summary>
+    /// <summary>Gives the receiver as many of the giver's properties as it has itself, namely those that are worth most to its career, and the
+    /// giver's skill. No property stays locked.</summary>
     public static EquipmentRecord Absorb(Server server, CHARACTER_CAREER career, EquipmentRecord receiver, EquipmentRecord giver)
     {
         var taken = giver.Refinements.Index()

@@ -1,16 +1,16 @@
 namespace Realm;
 
-/// <summary>What an operation of sharpening takes for one part.</summary>
+/// <summary>What an operation of sharpening costs for one part.</summary>
 /// <param name="Resource">Currency and amount.</param>
-/// <param name="Steps">Each: least, most, how often.</param>
+/// <param name="Steps">The ranges of the result. Each has its least value, its highest value, and how often it comes.</param>
 [Table("Sharpen")]
 sealed record SharpenRow(SharpenType Type, eEquipPart Part, [Column("Item")] Goods[] Materials, int[] Resource, [Column("Lv_#")] int[][] Steps = null!);
 
-/// <inheritdoc cref="SharpenRow"/>
+/// <summary>A unique attribute that sharpening can give. <paramref name="Steps"/> are as in <see cref="SharpenRow"/>.</summary>
 [Table("Darkgold")]
 sealed record UniqueRow(int Type, int Weight, double Score, [Column("Lv_#")] int[][] Steps);
 
-/// <summary>Sharpens purple pieces of the last tiers, and rolls single results of that anew. No operation fails.</summary>
+/// <summary>Sharpens purple pieces of the last tiers, and rolls single results of a sharpening anew. No operation fails.</summary>
 static class Sharpening
 {
     const int Elements = 5;
@@ -28,7 +28,7 @@ static class Sharpening
     public static bool Admits(Server server, Goods piece) =>
         server.Row<WearableRow>(piece.Item) is { } item && SharpenRules.Admits(item.Quality, item.UsedLevel);
 
-    /// <summary>Bound materials bind the piece.</summary>
+    /// <summary>Carries out an operation. If it uses bound materials, the piece becomes bound.</summary>
     static Result Try(Player player, SharpenType type, ushort place, bool mayBind)
     {
         var server = player.Server;
@@ -60,7 +60,7 @@ static class Sharpening
     {
         SharpenType.WithElement => WithUnique(server, record) with { Sharpening = Draw(row.Steps), Element = (byte)Dice.Shared.Next(1, Elements + 1) },
         SharpenType.Wash => WithUnique(server, record),
-        // Any of the four others.
+        // Any of the four other elements.
         SharpenType.ChangeElement => record with { Element = (byte)(1 + (record.Element + Dice.Shared.Next(Elements - 1)) % Elements) },
         _ => record with { Sharpening = Draw(row.Steps) },
     };

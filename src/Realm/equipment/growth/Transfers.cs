@@ -5,7 +5,7 @@ static class Transfers
 {
     public const Result DoNotFit = (Result)(-99990110);
 
-    /// <summary>What both pieces will be; a giver of null is used up.</summary>
+    /// <summary>What both pieces will be after the transfer. If the giver is null, it is used up.</summary>
     sealed record Transfer(int Function, int Gold, EquipmentRecord Receiver, EquipmentRecord? Giver);
 
     [Answers(eC2GType.C2G_AskEquipInherit)]
@@ -32,7 +32,7 @@ static class Transfers
         return Result.Done;
     }
 
-    /// <summary>The giver falls to 0, and what the receiver had is lost.</summary>
+    /// <summary>Moves the strengthening or the stars. The giver falls to 0, and what the receiver had is lost.</summary>
     static Transfer? OfLevel(GrowthTrack track, Server server, Goods receiver, Goods giver)
     {
         var (to, from) = (server.RecordOf(receiver), server.RecordOf(giver));
@@ -42,7 +42,7 @@ static class Transfers
             : null;
     }
 
-    /// <summary>The moons go with the stars.</summary>
+    /// <summary>Moves the stars together with the moons.</summary>
     static Transfer? OfStars(Server server, Goods receiver, Goods giver) =>
         OfLevel(GrowthTrack.Stars, server, receiver, giver) is { Giver: { } emptied } stars
             ? stars with { Receiver = stars.Receiver with { Moons = emptied.Moons }, Giver = emptied with { Moons = [] } }

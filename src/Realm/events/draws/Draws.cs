@@ -2,25 +2,26 @@ namespace Realm;
 
 enum DrawKind { GoldChest = 1, DiamondChest, MagicBox, Turntable, LuckyWheel, BossWheel, MirrorWheel }
 
-/// <summary>The prizes of a wheel are its cells, in the order of their ids.</summary>
+/// <summary>A prize of a wheel or a chest. The cells of a wheel are its prizes in the order of their ids.</summary>
 [Table("Prize")]
 sealed record PrizeRow(int Id, DrawKind Draw, uint Item, double Weight, int Count = 1, bool Rare = false)
 {
     public Goods Goods => new(Item, Count) { Bound = true };
 }
 
-/// <summary>What a wheel has drawn and is still spinning to.</summary>
+/// <summary>The prizes that a wheel has drawn while it is still spinning.</summary>
 [Saved("prizes")]
 sealed class PendingPrizes
 {
     public List<Goods> Goods { get; } = [];
-    /// <summary>When they are handed over although no landing was reported.</summary>
+    /// <summary>When the prizes are handed over even if the client has not reported that the wheel has landed.</summary>
     public uint Due { get; set; }
 }
 
 static class Draws
 {
-    /// <summary>Seconds by which a client's count-down may end before the server's clock says so. A draw that it shows as free is free.</summary>
+    /// <summary>Seconds by which a client's count-down may end earlier than the server's. A draw that the client shows as free must be
+    /// free.</summary>
     public const int ClientAhead = 2;
     const uint LongestSpin = 30;
     const Result PlaceForEachDraw = (Result)(-99993803);
@@ -31,7 +32,7 @@ static class Draws
     /// <summary>Draws prizes, and keeps them until the wheel has landed.</summary>
     public static PrizeRow[] Draw(this Player player, DrawKind kind, int times) => [.. Enumerable.Range(0, times).Select(_ => player.DrawOne(kind))];
 
-    /// <summary>What he could not use, as the reins of a mount that he has, is passed over.</summary>
+    /// <summary>Draws one prize. Prizes that the player could not use, such as the reins of a mount that he has already, are left out.</summary>
     public static PrizeRow DrawOne(this Player player, DrawKind kind, bool rare = false)
     {
         var server = player.Server;
@@ -45,7 +46,8 @@ static class Draws
 
     public static string Ids(this IEnumerable<PrizeRow> prizes) => string.Join(',', prizes.Select(prize => prize.Item));
 
-    /// <summary>Refuses without a free place for each draw, so that a full bag cannot be used to choose among the prizes.</summary>
+    /// <summary>Takes the price of some draws. Refuses if the bag lacks a free place for each draw, so that a player cannot use a full bag to choose
+    /// among the prizes.</summary>
     public static Result? PayForDraws(this Player player, Goods? cost, int draws) =>
         player.Role.Bag.FreePlaces is var free && free < draws ? free == 0 ? Result.BagFull : PlaceForEachDraw
         : cost is not null && player.Pay(cost) is { Refused: true } refusal ? (Result)refusal

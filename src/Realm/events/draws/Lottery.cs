@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>When the next free draws are due, by <see cref="Server.UnixTime"/>.</summary>
+/// <summary>When the next free draws are due, as Unix times by <see cref="Server.UnixTime"/>.</summary>
 [Saved("lottery")]
 sealed class LotteryState
 {
@@ -8,7 +8,7 @@ sealed class LotteryState
     public uint DiamondDue { get; set; }
 }
 
-/// <summary>The chests for gold and for diamonds, and the magic box. Their prizes come at once.</summary>
+/// <summary>The chests for gold and for diamonds, and the magic box. Their prizes are handed over at once.</summary>
 static class Lottery
 {
     const uint GoldWait = 600, DiamondWait = 48 * 3600;
@@ -19,7 +19,7 @@ static class Lottery
     [Answers(eC2GType.C2G_AskLotteryInfo)]
     public static Result AskTimers(Player player, ref FrameReader r) => TellTimers(player);
 
-    /// <summary>An open window would go on showing yesterday's count.</summary>
+    /// <summary>Tells the client of the new day's free draws, because an open window would otherwise go on showing yesterday's count.</summary>
     [OnNewDay]
     public static void RenewFreeDraws(Player player) => TellTimers(player);
 
@@ -75,7 +75,8 @@ static class Lottery
     static int SecondsUntil(Player player, uint time, uint longest) => (int)Math.Max((long)player.Server.Credible(time, longest) - player.Server.UnixTime, 0);
     static int DiamondSeconds(Player player) => SecondsUntil(player, player.Role.State<LotteryState>().DiamondDue, DiamondWait);
 
-    /// <summary>When the day's draws are used, the next one waits for the new day, also for a client that is ahead.</summary>
+    /// <summary>Seconds until the next free draw for gold. When the day's draws are used, it waits for the new day; this includes the time by which a
+    /// client may be ahead.</summary>
     static int GoldSeconds(Player player) => Math.Max(SecondsUntil(player, player.Role.State<LotteryState>().GoldDue, GoldWait),
         FreeGoldLeft(player) > 0 ? 0 : Draws.ClientAhead + (int)Math.Ceiling((TimeSpan.FromDays(1) - player.Server.Clock.TimeOfDay).TotalSeconds));
 

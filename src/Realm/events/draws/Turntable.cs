@@ -3,7 +3,7 @@ namespace Realm;
 [Table("duobaoduihuan")]
 sealed record TurntableExchangeRow(uint ItemId, Goods Spend);
 
-/// <summary>The treasure turntable. Each draw raises the lucky value; a rare prize empties it, and is certain when it is full.</summary>
+/// <summary>The treasure turntable. Each draw raises the lucky value. A rare prize sets it back to 0, and is certain when it is full.</summary>
 static class Turntable
 {
     static readonly Counter luck = Counter.Lifetime("turntable.luck");

@@ -1,10 +1,10 @@
 namespace Realm;
 
-/// <summary>A turn of the newcomer's dial. It always stops on its third cell.</summary>
+/// <summary>A turn of the newcomers' dial, which always stops on its third cell.</summary>
 [Table("gambl")]
 sealed record DialTurnRow(int Id, int Cost, OnceFlag Mask, int Award3);
 
-/// <summary>The hub's lucky wheel and dial, and the two wheels that an item opens.</summary>
+/// <summary>The lucky wheel and the dial of the welfare hub, and two more wheels, each of which is opened by an item.</summary>
 static class Wheels
 {
     public const uint Mirror = 34003801, BossToken = 34003802;
@@ -32,8 +32,8 @@ static class Wheels
     [Performs(EventActions.SpinBossWheel)]
     public static Result SpinBossWheel(Player player, uint first, uint second) => Spin(player, DrawKind.BossWheel, new(BossToken));
 
-    /// <summary>The day's first lord leaves a token for each who shares in the victory: the wheel itself would close the windows of a fight that
-    /// goes on.</summary>
+    /// <summary>For the first lord that a player helps to kill in a day, he gets a token to spin the wheel later. Showing the wheel at once would
+    /// close the windows of a fight that goes on.</summary>
     [OnKill]
     public static void DropToken(Kill kill)
     {

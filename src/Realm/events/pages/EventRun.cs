@@ -3,9 +3,9 @@ namespace Realm;
 enum EventKind { Opening = 1, Festival, Merge }
 
 /// <summary>A line of an event's page: a pack, or an award for reaching something.</summary>
-/// <param name="Need">What must be reached: diamonds, points, a day. It depends on the page.</param>
+/// <param name="Need">What must be reached for the award: diamonds, points or a day, depending on the page.</param>
 /// <param name="Pack">The item that stands for a pack in the window.</param>
-/// <param name="Place">"map,x,z" of a line that leads somewhere.</param>
+/// <param name="Place">The place to which the line leads, as "map,x,z"; empty for most lines.</param>
 [Table("EventOffer")]
 sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Need = 0, int Price = 0, int FullPrice = 0, uint Pack = 0,
     string Title = "", string Words = "", string Place = "")
@@ -13,7 +13,8 @@ sealed record OfferRow(int Id, EventKind Event, int Page, Goods[] Awards, int Ne
     public string AwardText => string.Join('|', Awards.Select(goods => $"{goods.Item},{goods.Count}"));
 }
 
-/// <summary>One player's part in an event whose window the realm defines. Each kind has its own texts and numbers for the lines.</summary>
+/// <summary>One player's part in an event whose window is filled by the server. Each kind of event has its own texts and numbers for the
+/// lines.</summary>
 abstract class EventRun(Player player, EventKind kind)
 {
     public const Result NotReached = (Result)(-99993800);
@@ -22,7 +23,7 @@ abstract class EventRun(Player player, EventKind kind)
     protected Player Player => player;
     protected Server Server => player.Server;
 
-    /// <summary>Of the run that is on, or is the nearest.</summary>
+    /// <summary>The first and last day of the event that runs now, or else of the nearest one.</summary>
     protected abstract (DateOnly First, DateOnly Last) Days { get; }
 
     public bool Runs => player.Resident is null && Days.First <= Server.Today && Server.Today <= Days.Last;
@@ -42,7 +43,7 @@ abstract class EventRun(Player player, EventKind kind)
 
     protected uint TimesTaken(OfferRow row) => (uint)player.Counters[CounterOf(row)];
 
-    /// <summary>0 not reached, 1 to be claimed, 2 claimed.</summary>
+    /// <summary>The state of a line: 0 not reached, 1 to be claimed, 2 claimed.</summary>
     protected uint StateOf(OfferRow row, uint position) => TimesTaken(row) > 0 ? 2u : HasReached(row, (int)position) ? 1u : 0;
 
     protected OfferRow[] RowsOf(long page) => [.. Rows.Where(row => row.Page == page)];
@@ -73,7 +74,7 @@ abstract class EventRun(Player player, EventKind kind)
         return SendLines();
     }
 
-    /// <summary>Festivals and merge events take turns, week by week.</summary>
+    /// <summary>The Monday on which the last event of a kind began. Festivals and merge events take turns, week by week.</summary>
     protected DateOnly MondayOfWeek(bool odd)
     {
         int week = Server.Today.DayNumber / 7;
@@ -94,7 +95,7 @@ static class EventRequests
         foreach (var run in RunsOf(player)) run.Announce();
     }
 
-    /// <summary>What he buys and spends anywhere may light a red dot.</summary>
+    /// <summary>Sends the lines again when the player has bought or spent diamonds anywhere, as that may light a red dot.</summary>
     [OnEnter]
     public static void FollowDiamonds(Player player)
     {

@@ -3,11 +3,11 @@ namespace Realm;
 [Table("Hangup")]
 sealed record HuntingGround(int MapId, int Level, GridCell PosXz);
 
-/// <summary>From Wednesday to Sunday of every other week. Monsters then carry the five blessings.</summary>
+/// <summary>A festival, which runs from Wednesday to Sunday of every other week. Monsters then drop the five blessings.</summary>
 sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
 {
     const int Packs = 1, Gifts = 2, Places = 3, Recharging = 4, Spending = 5, TitleSize = 28;
-    /// <summary>States of a place: with a red dot, and without.</summary>
+    /// <summary>The states of a line that leads to a place: with a red dot, and without.</summary>
     const uint Inviting = 0, Open = 2;
     const string Buttons = "节日礼包,1|登录有礼,2|节日活动,3|充值返利,4|节日消费,5";
 
@@ -19,7 +19,7 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
         Player.Send(ScriptMessages.Of(ScriptType.AddFestivalPage, EventActions.ShowFestivalPage, EventActions.TakeOfFestival, Buttons));
     }
 
-    /// <summary>A gift that needs 1 comes each day.</summary>
+    /// <summary>A gift with a need of 1 can be taken every day, all others once a festival.</summary>
     protected override Counter CounterOf(OfferRow row) =>
         (row is { Page: Gifts, Need: 1 } ? Counter.Daily("festival.gift") : Counter.Weekly("festival")).For(row.Id);
 
@@ -38,7 +38,7 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
         return ScriptMessages.Of(ScriptType.AddFestivalRow, (uint)row.Page * 100, state, text, position, row.Pack);
     }
 
-    /// <summary>Monsters far below the player carry no blessings.</summary>
+    /// <summary>The hunting ground for the player's level, since monsters far below it drop no blessings.</summary>
     string HuntingPlace
     {
         get
@@ -52,7 +52,7 @@ sealed class Festival(Player player) : EventRun(player, EventKind.Festival)
     int Total(OfferRow row) => row.Page switch { Recharging => Diamonds.Bought, Spending => Diamonds.Spent, _ => 0 };
 }
 
-/// <summary>A full set of the five is combined at the temple, also after the festival.</summary>
+/// <summary>The five blessings of the festival. A full set can be combined at the temple, also when the festival is over.</summary>
 static class Blessings
 {
     const int Abbot = 10000013, AwardRow = 2302, MostLevelsBelow = 15;
@@ -71,7 +71,7 @@ static class Blessings
         if (player.Give(blessing).Refused) Drops.Put(kill.Instance, player, blessing.Item, blessing.Count, monster.X, monster.Z);
     }
 
-    /// <summary>A full set lights the red dot that leads to the temple.</summary>
+    /// <summary>A full set lights the red dot of the line that leads to the temple.</summary>
     [OnGain]
     public static void TellFullSet(Player player, Goods goods)
     {

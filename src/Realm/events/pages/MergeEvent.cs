@@ -8,7 +8,7 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
 
     static readonly Counter points = Counter.Weekly("merge.points"), daysSeen = Counter.Weekly("merge.days"), seenToday = Counter.Daily("merge.seen");
 
-    /// <summary>A young world has nothing to celebrate yet.</summary>
+    /// <summary>The event does not take place in the first two weeks of a world, when there is nothing to celebrate yet.</summary>
     protected override (DateOnly First, DateOnly Last) Days
     {
         get
@@ -37,7 +37,7 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
     protected override int LimitOf(OfferRow row) => row.Page == Packs ? PackLimit : 1;
     protected override bool HasReached(OfferRow row, int position) => Reached(row) >= row.Need;
 
-    /// <summary>The number 502 of the very last line lets the client open its window.</summary>
+    /// <summary>The client opens its window only when it has got the very last line, which has the number 502.</summary>
     protected override FrameWriter LineOf(OfferRow row, uint position)
     {
         uint reached = (uint)Reached(row), state = row.Page == Packs ? TimesTaken(row) : StateOf(row, position);
@@ -74,7 +74,7 @@ sealed class MergeEvent(Player player) : EventRun(player, EventKind.Merge)
         if (deed == Deed.Activity && new MergeEvent(player) is { Runs: true } run) run.Gather(PointsOfActivity);
     }
 
-    /// <summary>An open window counts along.</summary>
+    /// <summary>Adds points, and sends the lines that show them, since the player may have the window open.</summary>
     void Gather(int gained)
     {
         if (Player.Counters.Add(points, gained) - gained >= MostPoints) return;

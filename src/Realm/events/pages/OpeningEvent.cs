@@ -37,7 +37,8 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
         return ScriptMessages.Of(ScriptType.AddOpeningRow, (uint)row.Page * 100, state, text, fourth: position);
     }
 
-    /// <summary>Before the races are judged the player's own id is left out: with it the window would offer him the award.</summary>
+    /// <summary>The text about a winner. Before the races are judged the player's own id is left out, because the window would offer him the award if
+    /// it were there.</summary>
     string WinnerText(Race race, int position)
     {
         var winner = Races.Placed(Player, race, position) ?? new(0, "虚位以待");
@@ -51,6 +52,6 @@ sealed class OpeningEvent(Player player) : EventRun(player, EventKind.Opening)
         };
     }
 
-    /// <summary>A name must not add fields to its line.</summary>
+    /// <summary>Replaces the separators of a line's fields, so that a player's name cannot add fields.</summary>
     static string Plain(string name) => name.Replace(',', '，').Replace('|', '｜');
 }

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>Numbered as their pages.</summary>
+/// <summary>The races of new players. Their numbers are those of their pages.</summary>
 enum Race { Level = 3, Power, Pet, Pair }
 
 sealed record RaceWinner(uint Role, string Name, ulong Pet = 0, uint PetKind = 0, string Partner = "");
@@ -8,11 +8,11 @@ sealed record RaceWinner(uint Role, string Name, ulong Pet = 0, uint PetKind = 0
 [Saved("races")]
 sealed class RaceState
 {
-    /// <summary>The best of each race; empty until they are judged.</summary>
+    /// <summary>The winners of each race; empty until the races are judged.</summary>
     public Dictionary<Race, RaceWinner[]> Winners { get; } = [];
 }
 
-/// <summary>Each new role races the residents whom he can catch up with. The places are fixed when his fourth day begins.</summary>
+/// <summary>Each new role races the residents whom it can catch up with. The places are fixed when the role's fourth day begins.</summary>
 static class Races
 {
     const int RacingDays = 3, Places = 3, HighestRival = 40;
@@ -28,7 +28,7 @@ static class Races
         foreach (var race in Enum.GetValues<Race>()) player.Role.State<RaceState>().Winners[race] = Standings(player, race);
     }
 
-    /// <summary>The player wins a tie.</summary>
+    /// <summary>The leading places of a race. The player wins a tie.</summary>
     static RaceWinner[] Standings(Player player, Race race)
     {
         var own = Runner.Of(player.Server, player.Role, race);
@@ -39,10 +39,10 @@ static class Races
         ];
     }
 
-    /// <param name="Spouse">Only in the race of pairs.</param>
+    /// <param name="Spouse">The role id of the husband or wife, only in the race of pairs.</param>
     sealed record Runner(long Score, RaceWinner Winner, uint Spouse = 0)
     {
-        /// <summary>Null if he has nothing to race with.</summary>
+        /// <summary>The role's entry in a race; null if it has nothing to race with, such as a pet.</summary>
         public static Runner? Of(Server server, Role role, Race race) => race switch
         {
             Race.Level => new(role.Level, new(role.Id, role.Name)),
@@ -53,11 +53,11 @@ static class Races
                 ? new(role.FriendshipWith(spouse), new(role.Id, role.Name, Partner: spouse.Name), spouse.Id) : null,
         };
 
-        /// <summary>A pair races once, whichever of the two is asked.</summary>
+        /// <summary>The id under which a runner is counted. For a pair it is the lower of the two, so that the pair races only once.</summary>
         public uint First => Spouse == 0 ? Winner.Role : Math.Min(Winner.Role, Spouse);
     }
 
-    /// <summary>One more than there are places: the player's own pair may be among them.</summary>
+    /// <summary>The best residents of a race. They are one more than there are places, because the player's own pair may be among them.</summary>
     static Runner[] Rivals(Server server, Race race) => server.Service<KeptAnswers>().Get(race, () => (Runner[])
     [
         .. server.Residents.All.Where(role => race == Race.Pair || role.Level <= HighestRival).Select(role => Runner.Of(server, role, race))

@@ -3,24 +3,24 @@ namespace Realm;
 [Saved("heavenly-book")]
 sealed class HeavenlyBookState
 {
-    /// <summary>How many of each he holds.</summary>
+    /// <summary>How many of each character the role holds.</summary>
     public uint[] Characters { get; } = new uint[HeavenlyBookRules.Characters];
 }
 
 /// <param name="Item">The reward and its count; 0 if the reward is a currency.</param>
-/// <param name="Resource">That currency, and the kind of <see cref="BookAmountRow"/> that tells its amount.</param>
+/// <param name="Resource">For a reward in a currency: that currency, and the kind of <see cref="BookAmountRow"/> that tells its amount.</param>
 [Table("tianshu")]
 sealed record CharacterSetRow([Column("Word")] uint[] Characters, [Column("Award_item")] int[] Item, [Column("Award_roleResource")] int[] Resource = null!);
 
-/// <summary>The ID is kind * 10000 + level of the role.</summary>
+/// <summary>The amount of a reward in a currency. The row's id is kind * 10000 + level of the role.</summary>
 [Table("tianshu_experience")]
 sealed record BookAmountRow([Column("Experience")] int Amount);
 
-/// <summary>The ID counts the purchases of a day.</summary>
+/// <summary>The price of a fragment. The row's id is the number of the purchase within the day, from 1.</summary>
 [Table("tianshu_shop")]
 sealed record FragmentPriceRow([Column("Resource_Type")] eGoldType Currency, [Column("currency_Resource")] int Price);
 
-/// <summary>The keeper of the tower sells fragments, deciphers them into characters, and takes sets of those for rewards.</summary>
+/// <summary>The keeper of the tower sells fragments, deciphers them into characters, and gives rewards for sets of characters.</summary>
 static class HeavenlyBook
 {
     const int TowerKeeper = 10000016, FromLevel = 20, MostOfFragment = 3;
@@ -54,7 +54,7 @@ static class HeavenlyBook
         return Result.Answered;
     }
 
-    /// <summary>A character comes as often as the sets ask for it.</summary>
+    /// <summary>Deciphers a fragment into random characters. Each character comes up as often as the sets ask for it.</summary>
     [Answers(eC2GType.GC_GCReqMarkTianshu)]
     public static Result Decipher(Player player, ref FrameReader r)
     {

@@ -7,12 +7,12 @@ sealed record LearnedFormation(int Level, int Experience);
 [Saved("formations")]
 sealed class FormationState
 {
-    /// <summary>By the number of the formation.</summary>
+    /// <summary>The learned formations by their numbers.</summary>
     public Dictionary<int, LearnedFormation> Learned { get; } = [];
-    /// <summary>Its number; 0 for none.</summary>
+    /// <summary>The number of the formation in use; 0 for none.</summary>
     public int InUse { get; set; }
 
-    /// <summary>The row of a formation at his level; 0 if he has not learned it.</summary>
+    /// <summary>The id of the row for a formation at the level that the role has learned; 0 if the role has not learned it.</summary>
     public int IdOf(int number) => Learned.TryGetValue(number, out var formation) ? number * 100 + formation.Level : 0;
 }
 
@@ -23,10 +23,10 @@ sealed class FormationPlace
     public int Position { get; set; }
 }
 
-/// <param name="Experience">What fills this level.</param>
+/// <param name="Experience">The experience that fills this level.</param>
 /// <param name="Boosts">For each position, the attribute that it raises by <paramref name="Percent"/>.</param>
-/// <param name="Name">With its level behind.</param>
-/// <param name="Restrains">The names of others, without a level.</param>
+/// <param name="Name">The formation's name, followed by its level.</param>
+/// <param name="Restrains">The names of the formations that this one restrains, without their levels.</param>
 [Table("Zhenfa")]
 sealed record FormationRow(
     [Column("ActiveCost")] uint[] FirstBooks, [Column("Exp")] int Experience, [Column("Zhenfa_Book")] uint[] Books, int[] Boosts, int Percent,
@@ -50,7 +50,8 @@ static class Formations
             .All([.. Enumerable.Range(1, Count)], (w, number) => w.I32(state.IdOf(number)).I32(state.Learned.GetValueOrDefault(number)?.Experience ?? 0)));
     }
 
-    /// <summary>To be called after each change of a team. A member who is offline keeps his position, as the window shows it.</summary>
+    /// <summary>Gives the members of a team their positions. Called after each change of the team. A member who is offline keeps his position, as the
+    /// team's window shows it.</summary>
     public static void Arrange(Team? team)
     {
         if (team is not { Seats: [var first, ..] }) return;
@@ -73,12 +74,12 @@ static class Formations
             var kind => [kind],
         };
         foreach (var kind in kinds)
-            // A chance is a percentage itself.
+            // This attribute is a percentage itself, so the formation's percent is simply added to it.
             if (kind == eFPC_Knowing) sum.Add(kind, row.Percent);
             else sum.AddPercent(kind, row.Percent);
     }
 
-    /// <summary>How many percent harder one strikes whose formation restrains that of the other; else 0.</summary>
+    /// <summary>How many percent harder the striker hits if his formation restrains that of the victim; otherwise 0.</summary>
     public static int AdvantageOver(Player striker, Player victim)
     {
         return RowOf(victim) is { } his && RowOf(striker)?.Restrains.Any(name => his.Name.StartsWith(name, StringComparison.Ordinal)) == true
@@ -125,7 +126,7 @@ static class Formations
         Arrange(player.Team);
         return Result.Answered;
 
-        // The other books stay in the bag.
+        // Takes only as many books as the next level needs. The others stay in the bag.
         List<Goods> NeededOf(List<Goods> chosen, int missing)
         {
             var needed = new List<Goods>();

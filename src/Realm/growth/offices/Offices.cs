@@ -3,7 +3,7 @@ namespace Realm;
 [Saved("office")]
 sealed class OfficeState
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>The role's office; 0 for none.</summary>
     public int Held { get; set; }
 }
 
@@ -76,7 +76,8 @@ static class Offices
         return Result.Answered;
     }
 
-    /// <summary>The new title takes the place of the former, and is worn unless he has chosen another.</summary>
+    /// <summary>Gives a role the title of its new office in place of the former one. The role wears the new title, unless the player has chosen
+    /// another.</summary>
     static void ChangeTitle(Server server, Role role, int former, int title)
     {
         server.RevokeTitle(role, former);

@@ -5,21 +5,21 @@ namespace Realm;
 [Saved("inner-arts")]
 sealed class InnerArtsState
 {
-    /// <summary>The level of each.</summary>
+    /// <summary>The level of each art.</summary>
     public ushort[] Arts { get; } = new ushort[6];
-    /// <summary>Others see the aura of his arts.</summary>
+    /// <summary>Whether other players see the aura of the role's arts.</summary>
     public bool ShowsAmbit { get; set; } = true;
 
     /// <summary>The rank that the levels of all arts add up to.</summary>
     public int Ambit => Arts.Sum(level => level) / SkillRules.LevelsOfAmbit;
 }
 
-/// <summary>One level of an art: what it adds in all, and what the next one costs.</summary>
+/// <summary>One level of an art: what the art adds at this level in all, and what the next level costs.</summary>
 [Table("Citta")]
 sealed record InnerArtRow([Column("shuxing_type")] eFighintPropertyCate Attribute = 0, int TotalAdd = 0, int NeedMoney = 0, int NeedExp = 0,
     [Column("NeedXiuLianD")] int NeedPills = 0);
 
-/// <summary>One ambit of a career: career * 1000 + ambit.</summary>
+/// <summary>One ambit of a career, which is a rank of the inner arts. The row's id is career * 1000 + ambit.</summary>
 [Table("Ambit")]
 sealed record AmbitRow(int[] StateValue);
 
@@ -41,7 +41,7 @@ static class InnerArts
         foreach (var (kind, value) in ambitAttributes.Zip(values)) sum.Add(kind, value);
     }
 
-    /// <summary>He has practised a little of each, but has reached no ambit.</summary>
+    /// <summary>Gives a resident a little practice in each art, but too little to reach an ambit.</summary>
     [FurnishesResidents]
     public static void TeachResident(Server server, Role role, Random dice)
     {
@@ -58,14 +58,14 @@ static class InnerArts
         return Result.Answered;
     }
 
-    /// <summary>As many of the levels that he asks for as he can pay, with pills or with gold and experience.</summary>
+    /// <summary>Raises an art by as many of the requested levels as the player can pay for, with pills or with gold and experience.</summary>
     [Answers(eC2GType.ToGSFromGC_GCAskCittaLevel)]
     public static Result Practise(Player player, ref FrameReader r)
     {
         var (art, times, withPills) = (r.U8(), r.U8(), r.Bool());
         var state = player.Role.State<InnerArtsState>();
         if (art >= state.Arts.Length || times == 0) return Result.Invalid;
-        // He pays for all of them at once, and so reads the sum.
+        // The player pays for all levels at once, so that he is told one sum.
         var (server, level) = (player.Server, state.Arts[art]);
         InnerArtRow[] levels = [.. Enumerable.Range(level, Math.Min((int)times, SkillRules.MostArtLevels))
             .TakeWhile(one => RowOf(server, art, one + 1) is not null).Select(one => RowOf(server, art, one)).OfType<InnerArtRow>()];

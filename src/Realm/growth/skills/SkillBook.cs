@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Realm;
 
-/// <summary>The player's skills: what he is told of them, and what he does with them besides using them.</summary>
+/// <summary>What the player is told of his skills, and what he can do with them besides using them.</summary>
 static class SkillBook
 {
     const int PageNameWidth = 9, GoldForPoint = 2000, MostPointsAtOnce = 100;
@@ -17,7 +17,7 @@ static class SkillBook
         SendAll(player);
     }
 
-    /// <summary>Each level brings a point, but only some bring a skill, of which the client tells him.</summary>
+    /// <summary>Each level brings a point, but only some levels bring a new skill. The client gets the whole list only then.</summary>
     [OnLevelUp]
     public static void LearnNewSkills(Player player, int before)
     {
@@ -25,7 +25,7 @@ static class SkillBook
         else TellPoints(player);
     }
 
-    /// <summary>He has spent some of his points on his skills, and on the first talents: the higher he is, the more.</summary>
+    /// <summary>Spends a part of a resident's points on his skills and on the first talents. The part grows with his level.</summary>
     [FurnishesResidents]
     public static void TrainResident(Server server, Role role, Random dice)
     {
@@ -58,7 +58,7 @@ static class SkillBook
     {
         foreach (uint id in role.Learned.Skills)
         {
-            // What came with the role's level is counted in that.
+            // The first level of a skill of tree 0 comes with the role's level, and its power is counted with that.
             if (server.Skills[id] is not { } skill || skill is { Tree: 0, Level: 1 }) continue;
             if (skill.Passive) sum.AddPairs(skill.Attribute);
             sum.ExtraPower += skill.Worth;
@@ -80,7 +80,7 @@ static class SkillBook
 
     // ---- the shortcut bar
 
-    /// <summary>0 empties a place.</summary>
+    /// <summary>Puts a skill on a place of the shortcut bar; skill 0 empties the place.</summary>
     [Answers(eC2GType.ToGSFromGC_GCAskSetSkillShortcut)]
     public static Result SetShortcut(Player player, ref FrameReader r)
     {
@@ -132,14 +132,15 @@ static class SkillBook
         return outcome.Done ? Result.Answered : outcome;
     }
 
-    /// <summary>The realm has no skill cards.</summary>
+    /// <summary>This realm has no skill cards, so the request is refused.</summary>
     [Answers(eC2GType.C2G_AskActiveSkillCard)]
     public static Result PlayCard(Player player, ref FrameReader r) => Result.Invalid;
 
     [Answers(eC2GType.C2G_AskRefreshActiveSkillCard)]
     public static Result DrawCards(Player player, ref FrameReader r) => Result.Invalid;
 
-    /// <summary>Gives back all points: what came with the role's level falls to its first level, and what he chose is forgotten.</summary>
+    /// <summary>Gives back all points. Skills that came with the role's level fall to their first level, and those that the player chose are
+    /// forgotten.</summary>
     [Uses(eItemType.eItemCate_ResetSkillTree)]
     public static Result ResetPoints(Player player, ItemUse use)
     {
@@ -190,7 +191,7 @@ static class SkillBook
     static long PointsBefore(Player player, Skill skill) => player.Role.Learned.Skills.Select(id => player.Server.Skills[id]).OfType<Skill>()
         .Where(other => other.Tree == skill.Tree && other.Layer < skill.Layer).Sum(other => other.Level * other.Needs);
 
-    /// <summary>The first level of a skill of his career, before his own level brings it.</summary>
+    /// <summary>Sells the first level of a skill before the player's own level brings it.</summary>
     static Result Buy(Player player, uint id)
     {
         var role = player.Role;
@@ -204,7 +205,7 @@ static class SkillBook
 
     static FrameWriter Points(Role role) => new FrameWriter(eG2CType.G2C_NotifySkillPointChange).I32(role.Owns(eGoldType.fushi));
 
-    /// <summary>As many whole characters as fit; three Chinese ones fill the field.</summary>
+    /// <summary>Writes as many whole characters of a page's name as fit. Three Chinese characters fill the field.</summary>
     static void PageName(FrameWriter w, string name)
     {
         byte[] field = new byte[PageNameWidth];

@@ -3,24 +3,25 @@ namespace Realm;
 /// <summary>Whether the automatic fight may use a skill, and below which share of health it heals.</summary>
 sealed record AutoUse(bool On, byte Percent);
 
-/// <summary>What a role has learned, and where it lies on the shortcut bar.</summary>
+/// <summary>The skills that a role has learned, and their places on the shortcut bar.</summary>
 [Saved("skills")]
 sealed class SkillState
 {
-    /// <summary>One level of each skill.</summary>
+    /// <summary>The ids of the learned skills, with one level of each.</summary>
     public List<uint> Skills { get; } = [];
-    /// <summary>One page after the other; 0 for an empty place.</summary>
+    /// <summary>The skills on the shortcut bar, one page after the other; 0 for an empty place.</summary>
     public uint[] Slots { get; } = new uint[SkillRules.SlotsOfPage * SkillRules.Pages];
     public string[] PageNames { get; } = ["", "", ""];
     public byte SkillPage { get; set; }
-    /// <summary>By skills without their levels; only those that he has set.</summary>
+    /// <summary>How the automatic fight uses each skill, by the skill's id without its level. Only skills that the player has set are
+    /// listed.</summary>
     public Dictionary<uint, AutoUse> AutoUses { get; } = [];
 
     public bool HasAnyLevelOf(Skill skill) => Skills.Exists(id => id / 100 == skill.Family);
 
     public AutoUse AutoUseOf(uint skill) => AutoUses.GetValueOrDefault(skill / 100) ?? new(true, SkillRules.CuresBelow);
 
-    /// <summary>It gets the first free place of the page in use.</summary>
+    /// <summary>Adds a skill, which gets the first free place on the current page of the shortcut bar.</summary>
     public void Learn(Skill skill)
     {
         Skills.Add(skill.Id);
@@ -48,11 +49,11 @@ static class RoleSkills
     {
         public SkillState Learned => role.State<SkillState>();
 
-        /// <summary>Everybody can strike with the weapon of his career, and step aside.</summary>
+        /// <summary>Whether the role can use a skill. Every role can strike with the weapon of its career, and step aside.</summary>
         public bool Knows(Skill skill) => skill.Career == role.Career && (skill.Basic || skill.Flash) || role.Learned.Skills.Contains(skill.Id);
 
-        /// <summary>Learns what its level brings.</summary>
-        /// <returns>What is new.</returns>
+        /// <summary>Teaches the role the skills that its level brings.</summary>
+        /// <returns>The skills that are new.</returns>
         public List<Skill> LearnSkills(Skills all)
         {
             var due = all.Beginnings(role.Career).Where(skill => skill.FromLevel <= role.Level && !role.Learned.HasAnyLevelOf(skill)).ToList();

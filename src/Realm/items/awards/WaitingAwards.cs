@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="Level">A role that reaches it gets the award; 0 for awards that other features give.</param>
+/// <param name="Level">The level at which a role gets the award; 0 for awards that other features give.</param>
 [Table("StorageReward")]
 sealed record StoredAwardRow(
     int Id, uint Getitem1, int Num1, uint Getitem2 = 0, int Num2 = 0, uint Getitem3 = 0, int Num3 = 0, uint Getitem4 = 0, int Num4 = 0,
@@ -12,7 +12,7 @@ sealed record StoredAwardRow(
 [Saved("awards")]
 sealed class WaitingAwardsState
 {
-    /// <summary>Rows of the table, the oldest first.</summary>
+    /// <summary>The rows of the awards that wait, the oldest first.</summary>
     public List<int> Rows { get; set; } = [];
 }
 
@@ -21,7 +21,7 @@ static class WaitingAwards
 {
     const byte Added = 1, Removed = 2;
 
-    /// <summary>The role may be offline.</summary>
+    /// <summary>Adds an award for a role, which may be offline.</summary>
     public static void Add(Server server, Role role, int row)
     {
         role.State<WaitingAwardsState>().Rows.Add(row);

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>What it costs to open the place after this many.</summary>
+/// <summary>What it costs to open one more place of the bag. The row's id is the number of places that are open already.</summary>
 [Table("Extra_Bag")]
 sealed record PlacePriceRow([Column("CostTpye")] eGoldType Currency, [Column("CostValue")] int Price);
 
@@ -45,11 +45,12 @@ static class BagRequests
     {
         var stacks = store.Stacks.Values.OrderBy(stack => (server.Row<SortRow>(stack.Item)?.Key, stack.Item)).ToList();
         store.Stacks = [];
-        // A stack may be higher than its row allows today; it must still fit into the one place that it had.
+        // A stack may be larger than the item's row allows today. It must still fit into the one place that it had.
         foreach (var stack in stacks) store.Put(stack, Math.Max(Item.Of(server, stack.Item)?.StackSize ?? 1, stack.Count));
     }
 
-    /// <summary>An entry may name the kind that it expects at its place; then no other is touched.</summary>
+    /// <summary>Uses an item of the bag, or sells several. The request may name the item that it expects at a place; if another one lies there,
+    /// nothing is done.</summary>
     [Answers(eC2GType.C2G_UseGoods)]
     public static Result UseOrSell(Player player, ref FrameReader r)
     {
@@ -60,7 +61,7 @@ static class BagRequests
             : sells ? Recycling.Sell(player, entries.ConvertAll(entry => (entry.Place, entry.Count)))
             : entries is [var (place, count, _)] ? ItemUses.Use(player, place, count)
             : Result.Invalid;
-        // The client has dropped the records of the equipment that it offered.
+        // The client has dropped the equipment records of the pieces that it offered for sale, so it gets them again if they are not sold.
         if (sells && result != Result.Done)
             ItemMessages.Tell(player, [.. player.Role.Bag.Stacks.Keys.Intersect(entries.Select(entry => entry.Place))]);
         return result;

@@ -4,14 +4,14 @@ namespace Realm;
 [Saved("depot")]
 sealed class Depot
 {
-    /// <summary>Those that are unlocked.</summary>
+    /// <summary>The unlocked pages.</summary>
     public List<ItemStore> Pages { get; set; } = [NewPage()];
 
     public int LastOpenPage => Pages.Count - 1;
 
     public static ItemStore NewPage() => new() { Size = BagRules.PlacesOfDepotPage };
 
-    /// <summary>Null for a page that is locked.</summary>
+    /// <summary>The page with this number; null if it is locked.</summary>
     public ItemStore? Page(int page) => Pages.ElementAtOrDefault(page);
 }
 

@@ -17,7 +17,7 @@ static class DepotMessages
     public static FrameWriter Fetched(byte page, byte slot, ushort count, ItemStore bag, List<ushort> filled) =>
         Counts(new FrameWriter(eG2CType.GSFromGS_GSNotifyMoveToBagRet).U8(page).U8(slot).U16(count), bag, filled);
 
-    /// <summary>What these places hold now.</summary>
+    /// <summary>Writes how many items each of these places holds now.</summary>
     static FrameWriter Counts(FrameWriter w, ItemStore store, List<ushort> places) =>
         w.U8((byte)places.Count).All(places, (w, place) => w.U8(Slot(place)).U16((ushort)store[place]!.Count));
 

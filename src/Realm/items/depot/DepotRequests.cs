@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The warehouse. On the wire its slots and the places of the bag count from 0; in a store they count from 1.</summary>
+/// <summary>The warehouse. On the wire its slots and the places of the bag count from 0; in an <see cref="ItemStore"/> they count from 1.</summary>
 static class DepotRequests
 {
     const Result PageFull = (Result)(-99990162), PageLocked = (Result)(-99990163);
@@ -47,7 +47,7 @@ static class DepotRequests
         if (PageOf(player, page) is not { } store) return PageLocked;
         var (result, filled) = Move(player.Server, store, slot, count, player.Role.Bag, Result.BagFull);
         if (result is not (Result.Done or Result.ItemExpired)) return Refuse(player, page, result);
-        // An answer that names no place tells the client that the item has expired. It is gone then.
+        // An answer that names no place of the bag tells the client that the item has expired. The item is then removed.
         player.Send(DepotMessages.Fetched(page, slot, count, player.Role.Bag, filled));
         if (result == Result.Done) return Result.Answered;
         ushort emptied = (ushort)(slot + 1);
@@ -56,8 +56,9 @@ static class DepotRequests
         return Result.Answered;
     }
 
-    /// <summary>All or nothing. The client carries the stack over by itself, so the bag must not be told by the usual list.</summary>
-    /// <returns>The places of <paramref name="to"/> that got some.</returns>
+    /// <summary>Moves items from one store to another, either all of them or none. The client does the same by itself, so it must not be sent the
+    /// usual list of the bag.</summary>
+    /// <returns>The places of <paramref name="to"/> that have received items.</returns>
     static (Result, List<ushort> Filled) Move(Server server, ItemStore from, byte slot, int count, ItemStore to, Result full)
     {
         var (source, target) = (from.Copy(), to.Copy());
@@ -70,7 +71,8 @@ static class DepotRequests
         return (Result.Done, filled);
     }
 
-    /// <summary>The client allows no further double click until it has drawn the page again.</summary>
+    /// <summary>Refuses a request and sends the page again, because the client allows no further double click until it has drawn the page
+    /// anew.</summary>
     static Result Refuse(Player player, int page, Result why)
     {
         Tell(player, page);

@@ -7,7 +7,7 @@ sealed record SoldStack(uint Id, ushort Place, Goods Goods);
 sealed class Sales
 {
     public uint LastId { get; set; }
-    /// <summary>What can still be bought back, the oldest first.</summary>
+    /// <summary>The sold stacks that can still be bought back, the oldest first.</summary>
     public List<SoldStack> Stacks { get; set; } = [];
 }
 
@@ -16,11 +16,11 @@ static class Recycling
 {
     const Result NotForSale = (Result)(-99990160), NoLongerKept = (Result)(-99990161);
 
-    /// <summary>Later the client is only told of new sales.</summary>
+    /// <summary>Sends all sales that can be bought back. After the login the client is only told of new ones.</summary>
     [OnEnter]
     public static void TellAll(Player player) => player.Send(RecyclingMessages.Sold(player.Role.State<Sales>().Stacks));
 
-    /// <summary>All of it or nothing. A count of 0 means the whole stack.</summary>
+    /// <summary>Sells all offered items, or none of them. A count of 0 means the whole stack.</summary>
     public static Result Sell(Player player, List<(ushort Place, int Count)> offers)
     {
         if (offers.Exists(offer => player.ItemAt(offer.Place) is not { Price: > 0 })) return NotForSale;
@@ -33,7 +33,7 @@ static class Recycling
         var sold = offers.Zip(outcome.Paid, (offer, stack) => new SoldStack(++sales.LastId, offer.Place, stack)).TakeLast(BagRules.KeptSales).ToList();
         sales.Stacks = [.. sales.Stacks.Concat(sold).TakeLast(BagRules.KeptSales)];
         player.Send(RecyclingMessages.Sold(sold));
-        // The client sells a worn-out rod unasked, and tells the player so when it gets the rod's record with a count of 0.
+        // The client sells a worn-out fishing rod by itself. It tells the player so when it gets the rod's record with a count of 0.
         foreach (var rod in sold.Where(one => one.Goods is { Item: EquipmentRules.FishingRod, Equipment.Durability: 0 }))
             player.Send(ItemMessages.Equipment(player.Server, rod.Place, rod.Goods with { Count = 0 }));
         return Result.Done;
@@ -47,7 +47,7 @@ static class Recycling
         return Result.Answered;
     }
 
-    /// <summary>The stack returns as it was. That is no gain: no task counts it again.</summary>
+    /// <summary>Returns a sold stack as it was. This is not counted as a gain, so that no task counts the items again.</summary>
     static Result BuyBack(Player player, uint id, uint kind)
     {
         var kept = player.Role.State<Sales>().Stacks;

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>What hides its user for a while. A cloth before the face: others see neither the name of its wearer nor his clothes.
-/// A charm leaves him to be seen by his team and by monsters only, and a pill gives him the shape of a fox.</summary>
+/// <summary>Items that disguise their user for a while. A cloth over his face hides his name and his clothes from others. A charm makes him visible
+/// only to his team and to monsters, and a pill gives him the shape of a fox.</summary>
 static class FaceMask
 {
     const uint Cloth = 5100103, HidingCharm = 5100104, ShapePill = 5100105;
@@ -15,7 +15,8 @@ static class FaceMask
     [Uses(HidingCharm)]
     public static Result Hide(Player player, ItemUse use) => Begin(player, use, Hidden, "已隐去身形，一分钟内只有队友和怪物看得见您");
 
-    /// <summary>Nobody is a cart and a fox at once, nor does a fox ride.</summary>
+    /// <summary>Gives the player the shape of a fox. That is refused while he escorts a cart or is transformed, and he gets off his mount
+    /// first.</summary>
     [Uses(ShapePill)]
     public static Result ChangeShape(Player player, ItemUse use)
     {
@@ -24,7 +25,7 @@ static class FaceMask
         return Begin(player, use, Changed, "已化作赤尾狐，十分钟后复原");
     }
 
-    /// <summary>Until when each of them works.</summary>
+    /// <summary>When each disguise ends, by the id of its buff.</summary>
     sealed class Disguises : Dictionary<int, double>;
 
     [OnLeave]
@@ -34,7 +35,8 @@ static class FaceMask
         foreach (int id in (int[])[Masked, Hidden, Changed]) disguises[id] = player.Server.Timers.Now + player.Buffs.SecondsLeft(id);
     }
 
-    /// <summary>He has paid for them, and his link may have failed.</summary>
+    /// <summary>Puts the disguises on the player again when he is soon back in the world. He has paid for them, and perhaps only his connection has
+    /// failed.</summary>
     [OnEnter]
     public static void Resume(Player player)
     {

@@ -1,8 +1,8 @@
 namespace Realm;
 
 /// <summary>
-/// Marks what using an item does, in the folder of its feature: for one item, or else for all of a type. Place, count, level and
-/// expiry are checked before. The method takes the cost, and only if the use succeeds:
+/// Marks the method that is called when a player uses an item, or any item of a type. Place, count, level and expiry have been checked
+/// by then. The method itself takes the item from the bag, and only if the use succeeds:
 /// <code>
 /// [Uses(eItemType.eItemCate_DecPKValue)]
 /// public static Result Atone(Player player, ItemUse use)
@@ -22,13 +22,13 @@ sealed class UsesAttribute : Attribute
     public eItemType Type { get; }
 }
 
-/// <summary>So many of the item at a place of the bag.</summary>
+/// <summary>The use of a number of items at one place of the bag.</summary>
 sealed record ItemUse(Item Item, ushort Place, int Count)
 {
     public Goods Cost => Goods.At(Place, Count);
 }
 
-/// <summary>Finds the effect of an item, by whichever of its three requests the client asks for it.</summary>
+/// <summary>Finds the method that uses an item. The client has three different requests for using items, and all of them lead here.</summary>
 static class ItemUses
 {
     static readonly Dictionary<(uint Item, eItemType Type), Func<Player, ItemUse, Result>> effects = Marked.Methods<UsesAttribute>()

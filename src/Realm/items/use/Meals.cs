@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="Raises">Attribute, value, attribute, value.</param>
+/// <param name="Raises">The attributes that the food raises: attribute, value, attribute, value.</param>
 [Table("Item")]
 sealed record FoodRow(int[] Raises = null!);
 
@@ -16,7 +16,7 @@ sealed class Meal
 static class Meals
 {
     const uint Seconds = 3600, CheckSeconds = 5;
-    /// <summary>It changes nothing by itself, but lets the player see that the meal works, and for how long.</summary>
+    /// <summary>The buff that shows the player that his meal works, and for how long. The buff itself changes nothing.</summary>
     const int Buff = 1024;
 
     [Uses(eItemType.eMediciLua)]
@@ -33,7 +33,7 @@ static class Meals
         return Result.Answered;
     }
 
-    /// <summary>The meal outlasts log-out and death, which both end its buff.</summary>
+    /// <summary>Shows the meal's buff again after a log-out or a death, which end the buff but not the meal.</summary>
     [OnEnter]
     public static void Show(Player player)
     {

@@ -1,6 +1,7 @@
 namespace Realm;
 
-/// <param name="Choices">The player picks one of them for each chest. Without any, the item gives its row of the loot table.</param>
+/// <param name="Choices">The items of which the player picks one for each chest. If there are none, the chest gives its row of the loot
+/// table.</param>
 [Table("Item")]
 sealed record ChestRow(Goods[] Choices = null!, int MaxUseNum = 0);
 
@@ -33,7 +34,7 @@ static class Packages
         if (Array.Find(chest.Choices, choice => choice.Item == item) is not { } chosen) return NothingChosen;
         Goods[] cost = [new(offered, (int)count)];
         int bound = player.CanExchange(cost, []).BoundOf(offered);
-        // Bound and free ones need a place each. Where one stack of all would fit, the other comes by mail.
+        // Bound and unbound items need a place each. If the bag has room for only one stack, the other one comes by mail.
         var whenFull = player.CanExchange(cost, [chosen.Times(count) with { Bound = bound > 0 }]).Done ? WhenFull.Mail : WhenFull.Refuse;
         var outcome = player.Exchange(cost, [chosen.Times(bound) with { Bound = true }, chosen.Times(count - bound)], whenFull);
         if (outcome.Done && Item.Of(player.Server, item) is { Type: eItemType.eEquip or eItemType.eProduce })

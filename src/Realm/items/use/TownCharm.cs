@@ -5,7 +5,7 @@ static class TownCharm
 {
     const Result AlreadyThere = (Result)(-99990167);
 
-    /// <summary>It is no way out of death, nor out of a dungeon or a match.</summary>
+    /// <summary>Takes the player to the city. The charm does not work for the dead, nor in a dungeon or a match.</summary>
     [Uses(Charms.Town)]
     public static Result Travel(Player player, ItemUse use)
     {
