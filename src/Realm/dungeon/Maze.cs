@@ -1,8 +1,8 @@
 namespace Realm;
 
 /// <summary>A cell of the maze's road; the ids count from 1.</summary>
-/// <param name="Award">For whoever comes to a stop on it.</param>
-/// <param name="Price">The diamonds for which its guard steps aside.</param>
+/// <param name="Award">The goods for a player who stops on this cell.</param>
+/// <param name="Price">The diamonds for which this cell's guard lets the player pass.</param>
 [Table("Maze")]
 sealed record MazeRow(int Id, int Row, int Column, MazeCell Kind = MazeCell.Plain, Goods[] Award = null!, int Price = 0);
 
@@ -11,7 +11,7 @@ sealed record MazeRow(int Id, int Row, int Column, MazeCell Kind = MazeCell.Plai
 static class Maze
 {
     const int Level = 20, EnergyPerThrow = 2, DieFaces = 3;
-    /// <summary>Positions on the road, from 0: where he stands, and the last guard who has let him pass.</summary>
+    /// <summary>The cell on which the player stands, and the cell of the last guard who has let him pass, both counted from 0.</summary>
     static readonly Counter position = Counter.Daily("maze.position"), passedGuard = Counter.Daily("maze.guard");
 
     [Performs(DungeonActions.ShowMaze)]

@@ -5,14 +5,14 @@ static class GuildMessages
     public const int NoticeBytes = 255;
     const int NameBytes = Role.NameLength;
 
-    /// <summary>Most requests of the guild have an answer of their own that begins with the result.</summary>
+    /// <summary>Sends an answer that holds only the result. Most requests about guilds have an answer of their own which begins with it.</summary>
     public static Result Answer(this Player player, eG2CType answer, Result result)
     {
         player.Send(new FrameWriter(answer).I32((int)result));
         return Result.Answered;
     }
 
-    /// <summary>A success, with the fields that follow its result.</summary>
+    /// <summary>Sends an answer that reports success, with the fields that follow the result.</summary>
     public static Result Answer(this Player player, eG2CType answer, Func<FrameWriter, FrameWriter> fields)
     {
         player.Send(fields(new FrameWriter(answer).I32((int)Result.Done)));
