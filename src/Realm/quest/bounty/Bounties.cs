@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A bounty on a monster. The row's ID is the kind of monster. The prices rise with the number of chases that the player has begun
+/// <summary>A bounty on a monster. The row's ID is the kind of monster. The prices depend on how many chases the player has already begun
 /// today.</summary>
 [Table("Xuanshang")]
 sealed record BountyRow(
