@@ -16,7 +16,7 @@ sealed class TableAttribute(string name) : Attribute
     public string Name => name;
 }
 
-/// <summary>The column's name in the table. With a "#" in it, the columns numbered from 1 make an array.</summary>
+/// <summary>Gives the name that a parameter's column has in the table. If the name contains "#", the columns numbered from 1 make an array.</summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 sealed class ColumnAttribute(string name) : Attribute
 {
