@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>A player's sweeps of one gate, one after the other. Each is paid when it ends; a logout ends them.</summary>
+/// <summary>A player's sweeps of one gate: runs without a fight, one after the other. Each is paid when it ends. A log-out stops them.</summary>
 sealed class Sweep(Player player)
 {
     const Result BeingSweeping = (Result)(-99999870), NotBeginSweep = (Result)(-99999869);

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The dungeons for teams, and the teams that wait for one. Residents keep a few of their own waiting.</summary>
+/// <summary>The dungeons for teams, and the teams that wait for one. Residents keep a few teams of their own waiting.</summary>
 sealed class TeamDungeons
 {
     public const int MapKind = 4;

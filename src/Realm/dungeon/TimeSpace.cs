@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The abbot opens a rift in time for a whole team, once every member has agreed.</summary>
+/// <summary>The rift in time, a dungeon for a whole team. The abbot opens it once every member has agreed.</summary>
 static class TimeSpace
 {
     public const uint MapId = 200500090;

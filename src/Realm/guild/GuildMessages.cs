@@ -62,7 +62,7 @@ static class GuildMessages
         return w.I32(roles.Length).All(roles, (w, role) =>
         {
             var (member, online) = (guild.Member(role.Id)!, server.Roles.PlayerOf(role.Id) is not null);
-            WriteRole(w, role).U32(0 /* unused */).I32(role.Owns(eGoldType.gongxiandu)).I32(member.Contributed)
+            WriteRole(w, role).U32(0 /* a field that clients ignore */).I32(role.Owns(eGoldType.gongxiandu)).I32(member.Contributed)
                 .I16((short)member.Office).I16(online ? (short)1 : (short)0).U32(role.Power).U32(online ? 0 : member.LastSeen);
         });
     }

@@ -1,7 +1,7 @@
 namespace Realm;
 
-/// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares
-/// further ones beside its requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
+/// <summary>How a request went. The client shows the text that its table of texts holds for the number. A feature declares further results beside its
+/// requests: <c>const Result HasGuild = (Result)(-99999771);</c></summary>
 enum Result
 {
     /// <summary>There is nothing more to say: the messages already sent were the answer, or none is due. The client only learns that its button may
@@ -37,7 +37,8 @@ enum Result
     /// <summary>The player must leave his present instance before he can set out for another place: <see cref="Player.Hindrance"/>.</summary>
     LeaveFirst = -99990024,
     TooFast = -99990029,
-    /// <summary>Each currency has its own text, at this number minus its <see cref="eGoldType"/>.</summary>
+    /// <summary>The player has too little of a currency. Each currency has a result of its own: this number minus its
+    /// <see cref="eGoldType"/>.</summary>
     NotEnoughCurrency = -99990030,
     NotUsableHereNow = -99990165,
 }

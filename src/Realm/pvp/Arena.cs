@@ -105,7 +105,7 @@ static class Arena
         return Result.Answered;
     }
 
-    /// <summary>The quartermaster's answer to a player who wants to see his stock.</summary>
+    /// <summary>Opens the honour shop, when the player asks the quartermaster for his stock.</summary>
     [Performs(PvpActions.OpenHonourShop)]
     public static Result ShowHonourShop(Player player, uint first, uint second)
     {

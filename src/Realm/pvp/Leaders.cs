@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>The rankings of what every role has, and the names on the city's statues.</summary>
+/// <summary>The rankings of what every role has, such as power, wealth and pets, and the names on the city's statues.</summary>
 static class Leaders
 {
     const int Wuxuan = 1, Jianxian = 2, Momei = 3, WingIdStep = 1000;

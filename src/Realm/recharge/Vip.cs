@@ -62,7 +62,7 @@ static class VipLevels
     {
         int claimed = player.Server.Rows<VipRow>().Where(row => player.Counters.Has(packs.For(row.Level))).Sum(row => 1 << row.Level);
         int yuan = player.Role.State<DiamondLedger>().Total.Bought / RechargeRules.DiamondsPerYuan;
-        // The sum goes first, as the level's message redraws the progress.
+        // The sum is sent first, as the client redraws the player's progress when it gets the message with the level.
         player.Send(new FrameWriter(eG2CType.G2C_RoleLevelChange).I32(yuan).U8(SumOfRecharges));
         player.Send(ScriptMessages.Of(ScriptType.TellVip, (uint)player.Vip.Level, (uint)claimed));
     }

@@ -57,7 +57,7 @@ sealed class RowReader(Type type, TextRows rows, Action<string> fault)
         }
         if (columns is [var only] && row.TryGetValue(only, out string? text)) return Cells.Parse(text, kind);
         if (!parameter.HasDefaultValue) throw new KeyNotFoundException();
-        // An optional array is declared "= null!" and arrives empty.
+        // An optional array has the default value null, but the record gets an empty array.
         return kind.IsArray ? Cells.ArrayOf(kind.GetElementType()!, []) : parameter.DefaultValue;
     }
 

@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <summary>One player alone on the round stage of a tower.</summary>
+/// <summary>A fight of one player alone on the round stage of a tower.</summary>
 abstract class TowerStage(Player first, Map map) : PrivateInstance(first.Server, map)
 {
     protected const int Column = 24;

@@ -21,7 +21,7 @@ sealed class CityState
     public Siege? Siege { get; set; }
 }
 
-/// <summary>The five cities and the week of their war. What falls due while nobody plays is made up for at the next login.</summary>
+/// <summary>The five cities and the weekly war for them. What should have happened while nobody was playing happens at the next log-in.</summary>
 sealed class Cities(Server server)
 {
     public const int Count = 5, Capital = 0;
