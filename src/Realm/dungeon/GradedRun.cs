@@ -1,6 +1,6 @@
 namespace Realm;
 
-/// <param name="WhichChapter">0 for a map that is no gate.</param>
+/// <param name="WhichChapter">The chapter to which the gate belongs; 0 for a map that is no gate.</param>
 /// <param name="EnterPos">The cell where players arrive, if it is not the map's usual entrance.</param>
 [Table("Map")]
 sealed record DungeonRow(uint Id, [Column("mapCate")] int Kind = 0, int WhichChapter = 0, GridCell EnterPos = default);

@@ -6,8 +6,8 @@ namespace Realm;
 [Table("Maze")]
 sealed record MazeRow(int Id, int Row, int Column, MazeCell Kind = MazeCell.Plain, Goods[] Award = null!, int Price = 0);
 
-/// <summary>A road that the player walks once a day, by the throw of a die. He stops at every box and at every guard, who lets him
-/// pass when he has cleared a gate, or has paid.</summary>
+/// <summary>A road that the player walks once a day, by the throw of a die. He stops at every box and at every guard. A guard lets him pass after he
+/// has won in a gate of the story, or has paid.</summary>
 static class Maze
 {
     const int Level = 20, EnergyPerThrow = 2, DieFaces = 3;

@@ -142,8 +142,8 @@ static class GuildActivities
 
     public static bool HasWon(Player player, long fight) => player.Counters.Has(won.For(fight));
 
-    /// <summary>True if the player can claim an award of this fight. Victories from before the unclaimed awards were counted are found by the second
-    /// condition.</summary>
+    /// <summary>True if the player can claim an award for this fight. Victories from before the unclaimed awards were counted can be claimed on the
+    /// same day only.</summary>
     static bool AwardWaits(Player player, long fight) =>
         player.Counters.Has(unclaimed.For(fight)) || HasWon(player, fight) && !player.Counters.Has(claimed.For(fight));
 

@@ -174,7 +174,7 @@ class PrivateInstance(Server server, Map map) : MapInstance(server, map)
         return monster;
     }
 
-    /// <summary>Shows the rise of the boss and his words to the players who see him. They cannot move meanwhile, so the boss waits too.</summary>
+    /// <summary>Shows how the boss appears, and his words, to the players who see him. They cannot move meanwhile, so the boss waits too.</summary>
     protected void Introduce(Monster boss)
     {
         const double waits = 3.5;

@@ -19,9 +19,9 @@ sealed class Session(Server server, Link link)
     public Account? Account { get; set; }
     /// <summary>The player; null while the client plays none of its roles.</summary>
     public Player? Player { get; set; }
-    /// <summary>The number with which the client's next frame may begin a new count of its frames.</summary>
+    /// <summary>When the client was shown its roles to choose from.</summary>
     public double ChoosesSince { get; set; }
-    /// <summary>The number that the client's next frame may start with afresh.</summary>
+    /// <summary>A number with which the client may begin the count of its frames anew.</summary>
     public uint Seed { get; set; }
 
     /// <summary>True once the client has logged in, which it can do only once on each connection. While it waits in the queue it has no account

@@ -10,7 +10,7 @@ static class ArenaMessages
     {
         var (role, ladder) = (player.Role, Ladder.Of(player.Server));
         return new FrameWriter(eG2CType.G2C_NotifyArenaInfo).I32(ladder.RankOf(role)).I32(ladder.LastRankOf(role))
-            .I32(role.State<ArenaState>().Streak).I32(role.Owns(eGoldType.rongyu)).Zeros(8 /* all honour ever, and its grade */)
+            .I32(role.State<ArenaState>().Streak).I32(role.Owns(eGoldType.rongyu)).Zeros(8 /* the honour ever earned, and its grade */)
             .I32(Arena.ChallengesLeft(player)).I32(Arena.Bought(player)).I32(0 /* seconds to wait */).Bool(Arena.AwardWaits(player));
     }
 

@@ -25,8 +25,8 @@ sealed class Duel(Server server, Player challenger, Role opponent) : PrivateInst
         return Result.Answered;
     }
 
-    /// <summary>Ends the duel with the result that the client reports. If the time has just run out, the report comes too late and is
-    /// ignored.</summary>
+    /// <summary>Ends the duel with the result that the client reports. A report that arrives just after the time has run out is ignored, and is no
+    /// failure.</summary>
     [Answers(eC2GType.C2G_ReportChallengeResult)]
     public static Result Report(Player player, ref FrameReader r)
     {

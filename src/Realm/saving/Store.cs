@@ -43,7 +43,7 @@ sealed class Store : IDisposable
     public bool IsSaving { get; private set; }
 
     /// <summary>Begins a save. If the last one is still under way, it is finished at once. This method and <see cref="Continue"/> must be called
-    /// between requests, so that no request is saved by half.</summary>
+    /// between requests, so that no request is saved only in part.</summary>
     public void Save()
     {
         if (writer is null) return;

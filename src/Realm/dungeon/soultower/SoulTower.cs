@@ -111,8 +111,8 @@ sealed class SoulTower(Player climber, Map map, TowerRow monsters) : TowerStage(
         After(RankingAfter, () => ShowRanking(Climber, 0, 0));
     }
 
-    /// <summary>Returns the end of a climb that begins at the given time, without seconds and never after midnight, as the client is told the end as
-    /// a minute of the day.</summary>
+    /// <summary>Returns the end of a climb that begins at the given time, rounded down to a minute and never after midnight, as the client is told
+    /// the end as a minute of the day.</summary>
     static DateTime EndOf(DateTime now) => now.Date.AddMinutes(Math.Min((int)now.TimeOfDay.TotalMinutes + Minutes, 24 * 60 - 1));
 
     /// <summary>Returns the role's best climb. That of a resident is made up: the higher his level, the more floors.</summary>

@@ -3,7 +3,7 @@ using static Rules.TowerRules;
 namespace Realm;
 
 /// <summary>A gate of the demon tower.</summary>
-/// <param name="Box">The row of the loot in its box, which also holds the reward.</param>
+/// <param name="Box">The row with the loot of this gate's box, which also holds the reward.</param>
 /// <param name="Lord">The monster that stands between the minions at every fifth gate.</param>
 /// <param name="Strength">The strength of this gate's monsters, in percent.</param>
 [Table("Tower")]

@@ -76,8 +76,8 @@ sealed class GuildWarField : WarField
         var rival = Camps.First(camp => camp != own);
         After(1, () =>
         {
-            // Few members of a guild are near any given level, so the rival's fighters may be stronger. The player's own side is called up until it
-            // is no weaker.
+            // Few members of a guild are near any given level, so the rival's fighters may be stronger. So residents are called to the player's own
+            // side until it is no weaker.
             CallResidents(GuildOf(rival), level);
             CallResidents(GuildOf(own), level, StrengthOf(rival) - StrengthOf(own));
         });

@@ -79,8 +79,8 @@ static class MarketRequests
         return Result.Answered;
     }
 
-    /// <summary>Searches the market. If the request names items, only they are looked for. Otherwise, if it names a category, the answer holds only
-    /// the numbers of listings in it. If it names neither, its filters are applied.</summary>
+    /// <summary>Searches the market. If the request names items, only they are looked for. Otherwise, if it names a category, the answer only tells
+    /// how many listings the category has. If it names neither, its filters are applied.</summary>
     [Answers(eC2GType.C2G_SaleItemListFindReq)]
     public static Result Search(Player player, ref FrameReader r)
     {

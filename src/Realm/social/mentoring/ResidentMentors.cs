@@ -63,7 +63,7 @@ static class ResidentMentors
         }
     }
 
-    /// <summary>Lets an apprentice who is a resident do his lesson. He finishes a task every two minutes, even while his master is away.</summary>
+    /// <summary>Lets an apprentice who is a resident do his lesson. He finishes a task every few minutes, even while his master is away.</summary>
     public static void Learn(Server server, Role apprentice)
     {
         if (!IsResident(server, apprentice) || apprentice.Mentorship.Lesson is not { } lesson) return;
